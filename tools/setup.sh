@@ -8,7 +8,7 @@ say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
 need_tools() {
   command -v dotnet >/dev/null || { say "The .NET 10 SDK is missing."; return 1; }
-  command -v node >/dev/null || { say "Node.js is missing: fonts and icons come as its packages."; return 1; }
+  command -v node >/dev/null || { say "Node.js is missing: fonts, icons and instruments come as its packages."; return 1; }
   # Debian's own Node.js comes without it.
   command -v npm >/dev/null || need_packages npm
 }

@@ -9,7 +9,6 @@ using NetMsg;
 const int Frames = 200_000;
 const int Needed = 50_000;
 
-Machine.DataFolder = Directory.CreateTempSubdirectory("hufu-bench").FullName;
 var award = new GiveAward { Award = new Award { Items = { Enumerable.Range(1, 8).Select(i => new AwardItem { Id = (uint)i * 1000, Num = (uint)i }) } } };
 var client = NetManager.Instance;
 var isOpen = false;
@@ -29,7 +28,6 @@ for (var round = 0; round < 5; round++)
 }
 
 client.disconnectAll();
-Directory.Delete(Machine.DataFolder, recursive: true);
 var speed = Frames / network;
 Console.WriteLine($"{Frames} frames of {bytes.Length + 20} bytes there and back: {speed:N0} a second, {network / decoding:F1} times the plain decoding of their bodies");
 var largest = LargestMessage.Measure();

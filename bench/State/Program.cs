@@ -10,7 +10,6 @@ const int Heroes = 200;
 const int Items = 1000;
 const double Longest = 30;
 
-Machine.DataFolder = Directory.CreateTempSubdirectory("hufu-bench").FullName;
 ConfigDataUtil.Source = new FolderTableSource(args.Length > 0 ? args[0] : "content/tables");
 
 var cards = HeroHeroTable.Instance.filter(row => row.Use);
@@ -32,6 +31,5 @@ var (time, _) = Bench.Best(
     tries: 15,
     between: GC.Collect);
 
-Directory.Delete(Machine.DataFolder, recursive: true);
 Console.WriteLine($"Entry with {PlayerData.Instance.Heroes.Count} heroes and {PlayerData.Instance.Props.Count} items: {time:F1} ms");
 return Bench.End(Bench.IsInTime(time, Longest));

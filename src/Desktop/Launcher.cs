@@ -12,9 +12,12 @@ namespace Hufu.Desktop;
 /// <summary>Prepares what every way of running the game needs and starts the one that was asked for.</summary>
 internal static class Launcher
 {
+    private static readonly RepeatedLines printed = new();
+
     public static int Run(Options options)
     {
         Log.Written += Print;
+        Machine.DataFolder = Machine.PlayersFolder;
         if (options.Content is { } content)
             Utility.PackageFolder = Path.GetFullPath(content);
         if (options.Harness is { } harness && !Harnesses.Has(harness))
@@ -29,6 +32,7 @@ internal static class Launcher
     private static int Play(Options options)
     {
         DataFolderCheck.Run();
+        using var signals = new EndSignals();
         var servers = new OwnServers(options.IsForDevelopers);
         var starting = Task.Run(() =>
         {
@@ -105,7 +109,7 @@ internal static class Launcher
 
     private static void Print(LogLine line)
     {
-        if (line.Level > LogLevel.Info)
-            Console.Error.WriteLine(line.Stack.Length > 0 ? $"{line.Text}\n{line.Stack}" : line.Text);
+        if (line.Level > LogLevel.Info && printed.Filter(line) is var (_, text, stack))
+            Console.Error.WriteLine(stack.Length > 0 ? $"{text}\n{stack}" : text);
     }
 }

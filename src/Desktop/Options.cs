@@ -12,8 +12,8 @@ public sealed record Options
         hufu --harness [NAME]
         hufu --shot NAME FILE.png [--size 1920x1080] [--lang en|zh]
 
-          --server URL       play on other servers, by the address of their configuration
-          --user NAME        play with this account; "ruler" has a realm already, "guided" the guide behind him
+          --server URL       play on other servers, by the address of their configuration: https, or on this machine
+          --user NAME        play with this account for once; "ruler" has a realm already, "guided" the guide behind him
           --lang LANGUAGE    English (en) or Chinese (zh)
           --full             fill the whole screen
           --developer        show the developers' tools, and have this machine's servers take their commands;

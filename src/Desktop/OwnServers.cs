@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Voice;
 
@@ -29,7 +30,7 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
                 LogUploadSecret = BuildConfig.Instance.LogUploadSecret,
                 VoiceApp = new VoiceApp(BuildConfig.Instance.VoiceAppId, BuildConfig.Instance.VoiceAppKey),
                 VoiceRoomApp = new VoiceApp(BuildConfig.Instance.VoiceRoomAppId, BuildConfig.Instance.VoiceRoomAppKey),
-                Log = static line => Console.Error.WriteLine($"[server] {line}"),
+                Log = static line => Log.Warning($"[server] {line}"),
             });
         }
         catch (RealmFileException fault)
@@ -37,6 +38,8 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
             return fault.Trouble.Describe(Language);
         }
         BuildConfig.Instance.RemoteConfigUrl = world.ConfigurationAddress;
+        OwnRealm.Current = new OwnRealm(world.LoginAddress, world.HouseKey, world.FindGuest);
+        RemoteConfig.OwnUrl = world.ConfigurationAddress;
         return null;
     }
 

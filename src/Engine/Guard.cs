@@ -39,6 +39,30 @@ public static class Guard
         }
     }
 
+    public static void Run<T1, T2, T3>(Action<T1, T2, T3> call, T1 first, T2 second, T3 third)
+    {
+        try
+        {
+            call(first, second, third);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+        }
+    }
+
+    public static void Run<T1, T2, T3, T4>(Action<T1, T2, T3, T4> call, T1 first, T2 second, T3 third, T4 fourth)
+    {
+        try
+        {
+            call(first, second, third, fourth);
+        }
+        catch (Exception fault)
+        {
+            Log.Error(fault);
+        }
+    }
+
     /// <summary>Calls every handler of an event, whatever becomes of the others.</summary>
     public static void Raise(Action? handlers)
     {

@@ -34,7 +34,8 @@ public sealed class LocalWorld : IDisposable
         if (options.IsForDevelopers)
             Interference.OpenToDevelopers();
         realm = new Realm(options, file, Interference, Log);
-        realm.Open();
+        if (realm.Open())
+            options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.ClockWentBack));
         servers = new Servers(options.Language);
         updates = new Updates(options, Interference);
         host = new ContentHost(options, Interference, servers, updates, new VoiceHost(options, realm), realm.Clock);
@@ -59,6 +60,9 @@ public sealed class LocalWorld : IDisposable
     public string ContentAddress => host.Address + "/content";
 
     public string LoginAddress => login.Address;
+
+    /// <summary>With it the program that runs the servers signs any account in. It is another one at each start.</summary>
+    public string HouseKey => realm.Accounts.HouseKey;
 
     public string GameAddress => game.Address;
 
@@ -123,6 +127,15 @@ public sealed class LocalWorld : IDisposable
         foreach (var role in realm.Accounts.Open(account).Roles.Values)
             role.Connection?.Kick();
     });
+
+    /// <summary>The account of the guest who plays here, wherever the realm's file has come from; null when it has none.</summary>
+    /// <param name="remembered">Whom the client takes for him.</param>
+    public string? FindGuest(string remembered)
+    {
+        string? guest = null;
+        Arrange(realm => guest = realm.Accounts.FindGuest(remembered));
+        return guest;
+    }
 
     /// <summary>Moves the realm's clock on. All that falls due meanwhile happens, each thing at its moment, and is pushed.</summary>
     public void Pass(TimeSpan span)

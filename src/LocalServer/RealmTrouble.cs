@@ -1,18 +1,21 @@
 namespace Hufu.LocalServer;
 
-/// <summary>Something about the realm's file that the player must be told.</summary>
+/// <summary>Something about the realm that the player must be told.</summary>
 /// <param name="Kind">What is wrong.</param>
-/// <param name="Path">The file; for a damaged one that was set aside, where it lies now.</param>
-public sealed record RealmTrouble(RealmTroubleKind Kind, string Path)
+/// <param name="Path">The file, if it is about that; for one that was set aside, where it lies now.</param>
+public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
 {
     /// <summary>A sentence, and the path on a line of its own.</summary>
-    public string Describe(Language language) => $"{(language == Language.Chinese ? Texts.Chinese : Texts.English)}\n{Path}";
+    public string Describe(Language language) => $"{(language == Language.Chinese ? Texts.Chinese : Texts.English)}\n{Path}".TrimEnd();
 
     private (string English, string Chinese) Texts => Kind switch
     {
         RealmTroubleKind.SetAside => (
             "Your saved realm was damaged, so a new one begins. The damaged file was kept as",
             "存档已损坏，现已另开新局。损坏的文件保留在"),
+        RealmTroubleKind.JournalSetAside => (
+            "Changes that belong to another saved realm lay in your data folder. They were left out, and kept as",
+            "数据文件夹中有属于另一存档的改动，未予采用。它们保留在"),
         RealmTroubleKind.Damaged => (
             "Your saved realm can't be read any more. Please start the game again. The file is",
             "存档已无法读取，请重新启动游戏。文件位于"),
@@ -28,6 +31,9 @@ public sealed record RealmTrouble(RealmTroubleKind Kind, string Path)
         RealmTroubleKind.NotSaved => (
             "You can play, but nothing will be saved: the game can't write to",
             "可以继续游戏，但进度不会保存：无法写入"),
+        RealmTroubleKind.ClockWentBack => (
+            "This machine's clock was ahead when you last played. Your realm goes on from there, so its calendar stays ahead.",
+            "上次游戏时，本机时钟走快了。世界从当时继续，因此游戏内的日期会一直超前。"),
         _ => (
             "Your realm can't be saved, and stands still until the game can write to",
             "无法保存进度，恢复写入后即可继续。文件位于"),

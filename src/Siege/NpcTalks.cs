@@ -15,6 +15,8 @@ internal sealed class NpcTalks
     private const string DialogPage = "PageDialog";
 
     private bool isOnDialog;
+    private bool isTaught;
+    private int leftTime;
 
     public void BeginNext(WorldWarSceneController field)
     {
@@ -38,10 +40,26 @@ internal sealed class NpcTalks
         });
     }
 
-    private static void KeepRunning()
+    /// <summary>Nobody has anything to say. Whoever comes back to a war that runs has heard the talk that leads to the lesson.</summary>
+    public void GoOn()
+    {
+        var isRunning = War.LeftTime < leftTime;
+        leftTime = War.LeftTime;
+        if (isRunning && !isTaught && !isOnDialog && !Menus.IsTaken(DialogPage))
+            Teach();
+    }
+
+    private void KeepRunning()
     {
         var request = new NetMsg.CSMiniWorldWarKeepRun { WorldWarId = War.WorldWarId };
         NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(NetMsg.MessageType.Type.CSMiniWorldWarKeepRun, request, static (NetMessage _) => { }));
+        Teach();
+    }
+
+    /// <summary>The lesson on orders, until the war was won once.</summary>
+    private void Teach()
+    {
+        isTaught = true;
         if (War.CopyId != GuidedCopy)
             return;
         UIUpdateTips.Instance.uiTipsBio.IsMiniWorldWarChapterFinish(1, 1, static isDue =>
@@ -57,7 +75,7 @@ internal sealed class NpcTalks
             return;
         if (dialog is > 0 and not MoveCameraDialogId)
         {
-            Menus.showPage(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
+            Menus.showPageInTurn(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
             return;
         }
 

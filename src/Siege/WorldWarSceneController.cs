@@ -196,10 +196,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
         if (War is { IsEnd: false, NpcAppearInfos.Count: > 0 } && !Menus.isPageShowed(Const.Menu.PAGE_MINI_WORLD_WAR_NPC_APPEAR))
             Door.Open(Const.Menu.PAGE_MINI_WORLD_WAR_NPC_APPEAR);
-        if (War.NpcDialogs.Count == 0)
-            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.WORLD_WAR, Const.TutorialGuide.EVENT_WORLD_WAR_DIALOG_END, null);
-        else
+        if (War.NpcDialogs.Count > 0)
+        {
             talks.BeginNext(this);
+            return;
+        }
+
+        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.WORLD_WAR, Const.TutorialGuide.EVENT_WORLD_WAR_DIALOG_END, null);
+        talks.GoOn();
     }
 
     private void UpdateWorldWarBlocks()

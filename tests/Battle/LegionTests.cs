@@ -57,9 +57,12 @@ public sealed class LegionTests : FightTest
         var (beaten, men) = (Enemy[0], Enemy[0].Soldiers.Skip(1).ToArray());
         Buff(beaten, 18);
         Fight.Legions.TeleportAt(beaten, location: 1, delay: 0.5f, effect: "");
+        var skill = new SkillExpressionData(Own[0].Hero);
+        Assert.False(skill.TargetHealthUnderPercentInSelfRound(isAlliance: 0, percent: 0.01f, radius: 10_000));
         Kill(beaten.Hero, Own[0].Hero);
         beaten.State = LEGION_STATE_PATROL;
         Pass(1);
+        Assert.True(skill.TargetHealthUnderPercentInSelfRound(isAlliance: 0, percent: 0.01f, radius: 10_000));
         Assert.Equal((LEGION_STATE_DEFEATED, 0, 1000), (beaten.State, beaten.GetBuffCount(), Own[0].GetBuffId(0)));
         Assert.Equal((1.1f, 0.9f), (Own[0].Morale, Enemy[1].Morale));
         Assert.All(men, man => Assert.Equal("rune1", man.Animation.Name));

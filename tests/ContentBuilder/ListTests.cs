@@ -28,8 +28,8 @@ public sealed class ListTests
         Assert.Equal(fault, Assert.Throws<FaultException>(() => ModelRules.Make(new Row("x", rule, "models.tsv", 3))).Message);
 
     [Theory]
-    [InlineData("banjo A4", "there is no instrument 'banjo'")]
-    [InlineData("pluck H4", "'H4' is no number")]
+    [InlineData("-24 banjo A4", "there is no instrument 'banjo'")]
+    [InlineData("-24 hoof H4", "'H4' is no number")]
     public void Sounds(string rule, string fault) =>
-        Assert.Equal(fault, Assert.Throws<FaultException>(() => Effects.Make(new Row("x", rule, "effects.tsv", 3))).Message);
+        Assert.Equal(fault, Assert.Throws<FaultException>(() => new Effects(Root.Orchestra.Band).Make(new Row("x", rule, "effects.tsv", 3))).Message);
 }

@@ -1,4 +1,5 @@
 using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 
 namespace Hufu.ContentBuilder.Tests;
@@ -7,6 +8,8 @@ namespace Hufu.ContentBuilder.Tests;
 internal static class Root
 {
     public static Project Project { get; } = Find();
+
+    public static Orchestra Orchestra { get; } = new(Project);
 
     private static Project Find()
     {

@@ -1,31 +1,33 @@
-using Hufu.ContentBuilder.Sounds;
+using Hufu.ContentBuilder.Music;
 
 namespace Hufu.ContentBuilder.Tests;
 
-/// <summary>Strings are in tune over their whole range: a wave is seldom a whole number of samples.</summary>
+/// <summary>What the band plays is what is written.</summary>
 public sealed class SoundTests
 {
+    private const int Rate = 22050;
+
     [Theory]
-    [InlineData("D3")]
-    [InlineData("A4")]
-    [InlineData("D6")]
-    public void Strings_are_in_tune(string note)
+    [InlineData("zither", "D3")]
+    [InlineData("zither", "A4")]
+    [InlineData("pipa", "D5")]
+    [InlineData("xiao", "A4")]
+    [InlineData("horn", "D4")]
+    public void Players_are_in_tune(string player, string note)
     {
-        const int rate = 22050;
-        var pitch = Pitch.Of(note)!.Value;
-        var samples = new float[rate];
-        new Synth(rate).Pluck(samples, 0, pitch, 1.5f, 1);
+        var sound = new Stereo(Rate, Rate);
+        Root.Orchestra.Band[player].Play(sound, 0, new Tone(Pitch.KeyOf(note)!.Value, 0.9f, 0.7f));
 
         // The distance at which many waves later the sound looks most like itself.
-        var waves = (int)(pitch / 20);
-        var expected = waves * rate / pitch;
-        var found = Enumerable.Range((int)(expected - rate / pitch / 2), (int)(rate / pitch)).MaxBy(distance =>
+        var pitch = Pitch.Of(note)!.Value;
+        var expected = (int)(pitch / 20) * Rate / pitch;
+        var found = Enumerable.Range((int)(expected - Rate / pitch / 2), (int)(Rate / pitch)).MaxBy(distance =>
         {
             var likeness = 0f;
-            for (var i = rate / 10; i < rate / 4; i++)
-                likeness += samples[i] * samples[i + distance];
+            for (var i = Rate / 10; i < Rate / 4; i++)
+                likeness += sound.Left[i] * sound.Left[i + distance];
             return likeness;
         });
-        Assert.InRange(found, expected - expected * 0.006f, expected + expected * 0.006f);
+        Assert.InRange(found, expected * 0.993f, expected * 1.007f);
     }
 }

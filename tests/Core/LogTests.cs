@@ -42,6 +42,35 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
+    public void A_fault_that_comes_in_each_frame_is_counted()
+    {
+        LogSystem.InitLog();
+        Log.Info("the first day");
+        for (var frame = 0; frame < 20_000; frame++)
+            Log.Error($"no bridge at {frame}", "at Bridge.Cross()");
+        Log.Error("no ferry");
+        var lines = LogSystem.GetLogContent().Split('\n');
+        Assert.InRange(lines.Count(static line => line.Contains("no bridge")), 20, 60);
+        Assert.Contains("Error no bridge at 19999 (came 20000 times)", lines);
+        Assert.Contains("Error no ferry", lines);
+    }
+
+    [Fact]
+    public void A_full_log_keeps_its_beginning_and_its_end()
+    {
+        LogSystem.InitLog();
+        Log.Info("the first day");
+        for (var day = 0; day < 20_000; day++)
+            Log.Info($"{day} {new string('.', 1000)}");
+        Log.Info("the last day");
+        Assert.InRange(new FileInfo(LogSystem.GetLogPath).Length, 4 << 20, 9 << 20);
+        var lines = LogSystem.GetLogContent().Split('\n');
+        Assert.Contains("Log the first day", lines);
+        Assert.Contains("Log the last day", lines);
+        Assert.Single(lines, static line => line.Contains("left out"));
+    }
+
+    [Fact]
     public void A_player_who_wants_no_log_gets_none()
     {
         LogSystem.InitLog();

@@ -22,7 +22,7 @@ public sealed class UpdateTests : IDisposable
     {
         host = new WebHost(Answer);
         AssetBundleManager.BaseDownloadingURL = host.Address;
-        Package("hello", "old");
+        Package(new() { ["hello"] = Bundle("old") });
         AssetBundleManager.Initialize();
         AssetBundlePacker.Initialize();
     }
@@ -35,6 +35,7 @@ public sealed class UpdateTests : IDisposable
     {
         AssetBundleManager.UnloadAssetBundle("hello");
         AssetBundleManager.BaseDownloadingURL = "";
+        AssetBundleManager.UseServer(Utility.OwnServers);
         host.Dispose();
         folder.Dispose();
     }
@@ -113,15 +114,24 @@ public sealed class UpdateTests : IDisposable
         AssetBundleManager.UnloadAssetBundle("hello");
         Update();
         Assert.Equal("newer", Greeting);
+    }
 
-        static void Update()
-        {
-            var (check, progress) = (Check(), 0f);
-            check.Downloader!.StartDownloadAll();
-            GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
-            check.ExtractUpdates(share => progress = share, Assert.Fail);
-            GameFolder.StepUntil(() => progress == 1);
-        }
+    [Fact]
+    public void What_one_server_brought_is_not_for_the_players_of_another()
+    {
+        AssetBundleManager.UseServer("theirs");
+        var (archive, manifest) = Archive("evil");
+        Offer((PackagedManifest(), manifest, "x_7.zip", archive));
+        Update();
+        Assert.Equal(("evil", "7"), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
+
+        AssetBundleManager.UnloadAssetBundle("hello");
+        AssetBundleManager.UseServer(Utility.OwnServers);
+        Assert.Equal(("old", ""), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
+
+        AssetBundleManager.UnloadAssetBundle("hello");
+        AssetBundleManager.UseServer("theirs");
+        Assert.Equal(("evil", "7"), (Greeting, Preferences.GetText(Const.VERSION_NAME)));
     }
 
     [Theory]
@@ -142,6 +152,40 @@ public sealed class UpdateTests : IDisposable
         Assert.NotNull(Check().Error);
     }
 
+    [Fact]
+    public void An_update_keeps_the_bundles_that_earlier_ones_have_brought()
+    {
+        var content = new Dictionary<string, byte[]> { ["hello"] = Bundle("old"), ["song"] = Bundle("old") };
+        Package(content);
+        AssetBundleManager.Initialize();
+        var from = PackagedManifest();
+        foreach (var name in content.Keys)
+        {
+            content[name] = Bundle("newer");
+            var manifest = Manifest(content);
+            var to = Digest(manifest);
+            Offer((from, to, $"{name}_7.zip", Zip((name, content[name]), (Platform, manifest))));
+            Update();
+            from = to;
+        }
+
+        for (var start = 0; start < 2; start++)
+        {
+            Assert.All(content.Keys, static name => Assert.Equal("newer", AssetBundleManager.LoadAsset<string>(name, "text")));
+            Assert.All(content.Keys, AssetBundleManager.UnloadAssetBundle);
+            AssetBundleManager.Initialize();
+        }
+    }
+
+    private static void Update()
+    {
+        var (check, progress) = (Check(), 0f);
+        check.Downloader!.StartDownloadAll();
+        GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
+        check.ExtractUpdates(share => progress = share, Assert.Fail);
+        GameFolder.StepUntil(() => progress == 1);
+    }
+
     private static AssetBundleUpdateRequest Check()
     {
         var check = AssetBundleManager.CheckUpdate();
@@ -149,32 +193,37 @@ public sealed class UpdateTests : IDisposable
         return check;
     }
 
-    private static string PackagedManifest() =>
-        Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json"))));
+    private static string PackagedManifest() => Digest(File.ReadAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json")));
 
-    private static void Package(string name, string text)
+    private static string Digest(byte[] manifest) => Convert.ToHexStringLower(MD5.HashData(manifest));
+
+    private static byte[] Bundle(string text) => Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
+
+    private static void Package(Dictionary<string, byte[]> bundles)
     {
-        var bundle = Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
-        File.WriteAllBytes(Path.Combine(Utility.PackageFolder, $"{name}.bundle"), bundle);
-        File.WriteAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json"), Manifest(name, bundle));
+        foreach (var (name, bundle) in bundles)
+            File.WriteAllBytes(Path.Combine(Utility.PackageFolder, $"{name}.bundle"), bundle);
+        File.WriteAllBytes(Path.Combine(Utility.PackageFolder, "manifest.json"), Manifest(bundles));
     }
 
     private static (byte[] Archive, string ManifestDigest) Archive(string text, string attack = "")
     {
         if (attack == "no archive")
             return ([1, 2, 3], new string('0', 32));
-        var bundle = Zip(("text.txt", Encoding.UTF8.GetBytes(text)));
-        var manifest = Manifest("hello", attack == "a stranger's bundle" ? [] : bundle);
+        var bundle = Bundle(text);
+        var manifest = Manifest(new() { ["hello"] = attack == "a stranger's bundle" ? [] : bundle });
         var name = attack == "a way out of the folder" ? "../evil" : "hello";
         var archive = attack == "a missing bundle"
             ? Zip((Platform, manifest))
             : Zip((name, attack == "a swollen bundle" ? new byte[1 << 22] : bundle), (Platform, manifest));
-        return (archive, Convert.ToHexStringLower(MD5.HashData(manifest)));
+        return (archive, Digest(manifest));
     }
 
-    private static byte[] Manifest(string name, byte[] bundle) => JsonSerializer.SerializeToUtf8Bytes(new
+    private static byte[] Manifest(Dictionary<string, byte[]> bundles) => JsonSerializer.SerializeToUtf8Bytes(new
     {
-        bundles = new Dictionary<string, object> { [name] = new { digest = Convert.ToHexString(SHA256.HashData(bundle)), size = bundle.Length, needs = Array.Empty<string>() } },
+        bundles = bundles.ToDictionary(
+            static bundle => bundle.Key,
+            static bundle => new { digest = Convert.ToHexString(SHA256.HashData(bundle.Value)), size = bundle.Value.Length, needs = Array.Empty<string>() }),
         folders = new Dictionary<string, string>(),
     });
 

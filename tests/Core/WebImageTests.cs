@@ -9,6 +9,10 @@ public sealed class WebImageTests : IDisposable
     internal static readonly byte[] Dot = Convert.FromBase64String(
         "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8DwHwAFBQIAX8jx0gAAAABJRU5ErkJggg==");
 
+    /// <summary>Says that it is 32769 x 32768 dots large.</summary>
+    private static readonly byte[] huge = Convert.FromBase64String(
+        "iVBORw0KGgoAAAANSUhEUgAAgAEAAIAACAAAAAAO1ZedAAAADElEQVR4nGNgoD0AAABkAAGGZDw1AAAAAElFTkSuQmCC");
+
     private readonly GameFolder folder = new();
     private readonly List<string> asked = [];
     private readonly WebHost host;
@@ -19,7 +23,7 @@ public sealed class WebImageTests : IDisposable
         response.Headers["ETag"] = "\"1\"";
         response.StatusCode = request.Headers["If-None-Match"] == "\"1\"" ? 304 : 200;
         if (response.StatusCode == 200)
-            response.Close(request.Url.AbsolutePath == "/page" ? "<html>"u8.ToArray() : Dot, willBlock: true);
+            response.Close(BodyOf(request.Url.AbsolutePath), willBlock: true);
     });
 
     public void Dispose()
@@ -38,6 +42,16 @@ public sealed class WebImageTests : IDisposable
         Assert.True(Load("/a"));
         Assert.Equal(["/a ", "/a \"1\""], asked);
         Assert.False(Load("/page"));
+        Assert.False(Load("/huge"));
+    }
+
+    [Fact]
+    public void A_damaged_copy_is_fetched_anew()
+    {
+        Assert.True(Load("/a"));
+        File.WriteAllText(Directory.GetFiles(Path.Combine(Machine.DataFolder, "Resources", "Texture")).Single(), "torn");
+        Assert.True(Load("/a"));
+        Assert.Equal(["/a ", "/a "], asked);
     }
 
     [Fact]
@@ -48,6 +62,13 @@ public sealed class WebImageTests : IDisposable
         Assert.Equal(20, Directory.GetFiles(Path.Combine(Machine.DataFolder, "Resources", "Texture")).Length);
         Assert.Equal(20, Directory.GetFiles(Path.Combine(Machine.DataFolder, "Resources", "Etag")).Length);
     }
+
+    private static byte[] BodyOf(string path) => path switch
+    {
+        "/page" => "<html>"u8.ToArray(),
+        "/huge" => huge,
+        _ => Dot,
+    };
 
     private bool Load(string path)
     {

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
+using Hufu.Game.Startup.Accounts;
 using Hufu.LocalServer;
 using Hufu.Protocol;
 using NetMsg;
@@ -40,6 +41,73 @@ public sealed class LoginTests : IDisposable
         Assert.False(PlayedGame.Sees("Play as a guest"));
         game.Enter();
         game.UntilMainScreen();
+    }
+
+    [Fact]
+    public void The_guest_of_this_machine_comes_back_whoever_played_in_between()
+    {
+        game.Start();
+        game.Tap("GuestButton");
+        game.Enter();
+        game.Until(static () => LevelLoader.IsLoadingLevel);
+        game.Until(static () => !LevelLoader.IsLoadingLevel);
+        game.Settle();
+        var guest = GameInitializer.UserId;
+
+        game.Start(SampleNames.Ruler);
+        Assert.Equal(SampleNames.Ruler, Entering());
+        game.Start();
+        Assert.Equal(guest, Entering());
+
+        game.Tap("LogoutButton");
+        SignIn("anna", "secret");
+        Assert.Equal("anna", Entering());
+        game.Start();
+        Assert.Equal("anna", Entering());
+
+        game.Tap("LogoutButton");
+        SignIn("anna", "a guess");
+        game.See("This account has another password");
+        game.Settle();
+        PlayedGame.Keep("wrong-password");
+        game.Tap("BackButton");
+        game.Tap("GuestButton");
+        game.See("Tap again");
+        game.Tap("GuestButton");
+        Assert.Equal(guest, Entering());
+
+        // A realm's file alone brings its guest along.
+        Machine.DataFolder = PlayedGame.EmptyFolder();
+        game.Start();
+        Assert.Equal(guest, Entering());
+
+        string Entering()
+        {
+            game.Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
+            return GameInitializer.UserId;
+        }
+
+        void SignIn(string name, string password)
+        {
+            game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+            var pages = FakeSDK.Instance!.Account;
+            if (pages.FirstLogin.Node.Active)
+                game.Tap("RegisterLoginButton");
+            (pages.UserLogin.UserNameInput.Value, pages.UserLogin.PasswordInput.Value) = (name, password);
+            PlayedGame.Tap(pages.UserLogin.LoginButton.Node);
+        }
+    }
+
+    [Fact]
+    public void Beside_the_version_stands_whose_work_the_game_is_made_with()
+    {
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+        game.Tap("CreditsButton");
+        game.Await(Const.Menu.PAGE_CREDITS);
+        Assert.All(["Delapouite", "CC BY 3.0", "SIL OPEN FONT LICENSE"], text => Assert.True(PlayedGame.Sees(text), text));
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_CREDITS);
     }
 
     [Theory]

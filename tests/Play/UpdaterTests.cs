@@ -28,6 +28,16 @@ public sealed class UpdaterTests
         Assert.Equal("https://example.com/hufu", opened);
     }
 
+    /// <summary>It names the host of the scripts that run here.</summary>
+    [Fact]
+    public void A_configuration_that_anybody_on_the_way_can_change_is_not_read()
+    {
+        using var game = new PlayedGame { Servers = "http://192.0.2.1/config.json" };
+        game.Start(SampleNames.Ruler);
+        game.See("http://192.0.2.1/config.json is not encrypted");
+        game.Forgive("is not encrypted");
+    }
+
     /// <summary>Any picture will do as a sheet of frames.</summary>
     [Fact]
     public void An_edition_brings_its_own_sign_of_work()

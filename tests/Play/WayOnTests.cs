@@ -107,6 +107,14 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Fact]
+    public void A_build_that_cannot_be_noted_is_played_all_the_same()
+    {
+        Directory.CreateDirectory(Path.Combine(Machine.DataFolder, "version"));
+        game.Start(SampleNames.Ruler);
+        game.See("Enter the realm");
+    }
+
+    [Fact]
     public void A_named_account_goes_before_the_stored_login()
     {
         game.Start(SampleNames.Ruler);

@@ -44,8 +44,16 @@ public sealed class ActivityTests : RulerTest
         Assert.Equal(claims.Select(static claim => claim.Again), Ask());
         Assert.Equal(ErrorCode.ExceedUpperLimit, game.Ask(MessageId.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = 11 }).Error);
 
-        var forged = new UserAttrs { Attr = { new UserAttr { Key = USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_KILL_ENEMY } } };
-        Assert.Equal(ErrorCode.InvalidPrivilege, game.Ask(MessageId.CSUpdateUserAttrsForCli, new CSUpdateUserAttrsForCli { Attrs = forged }).Error);
+        uint[] counted =
+        [
+            USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_KILL_ENEMY, USER_ATTR.CLI_FOREVER_JOIN_GUILD_AWARD_KEY, USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY,
+            USER_ATTR.CLI_FOREVER_LEARN_TIMES,
+        ];
+        Assert.All(counted, key => Assert.Equal(ErrorCode.InvalidPrivilege, Write(key)));
+        Assert.Equal(ErrorCode.NoError, Write(USER_ATTR.CLI_FOREVER_END_KEY));
+
+        ErrorCode Write(uint key) =>
+            game.Ask(MessageId.CSUpdateUserAttrsForCli, new CSUpdateUserAttrsForCli { Attrs = new UserAttrs { Attr = { new UserAttr { Key = key } } } }).Error;
 
         ErrorCode[] Ask() => [.. claims.Select(claim => game.Ask(claim.Type, claim.Request).Error)];
     }

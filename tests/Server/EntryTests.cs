@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Loginproto;
 using NetMsg;
 using Onlineproto;
@@ -52,7 +53,7 @@ public sealed class EntryTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SampleNames.Banned, SampleNames.Banned, ErrorCode.BanLogin)]
+    [InlineData("somebody", "somebody", ErrorCode.ErrorSession)]
     [InlineData("somebody", "a guess", ErrorCode.ErrorSession)]
     [InlineData("somebody", "AUTO|a guess", ErrorCode.AutoLoginFail)]
     [InlineData("", "", ErrorCode.SourceAccountIllegal)]
@@ -61,6 +62,47 @@ public sealed class EntryTests : IDisposable
         using var login = new RawClient(test.World.LoginAddress);
         Assert.Equal(expected, login.Ask(MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = account, Session = session }).Error);
         Assert.Equal(ErrorCode.PleaseLoginFirst, login.Ask(MessageId.ReqServerList).Error);
+    }
+
+    [Fact]
+    public void An_account_opens_with_the_key_that_it_was_begun_with_and_at_home_without()
+    {
+        using var login = new RawClient(test.World.LoginAddress);
+        var (anna, house) = (new LoginClaim("anna", "her key", IsPassword: true), test.World.HouseKey);
+        Assert.Equal(ErrorCode.NoError, Show(anna));
+        Assert.Equal(ErrorCode.ErrorPassword, Show(anna with { Key = "a guess" }));
+        Assert.Equal(ErrorCode.ErrorPassword, Show(anna with { Key = "a guess", House = house }));
+        Assert.Equal(ErrorCode.ErrorPassword, Show(anna with { Key = "a guess", House = "a guess", IsPassword = false }));
+        Assert.Equal(ErrorCode.NoError, Show(anna with { Key = "a machine", House = house, IsPassword = false }));
+        Assert.Equal(ErrorCode.NoError, Show(anna));
+
+        // Who has only played at home so far chooses his first password there, and nowhere else.
+        var ben = new LoginClaim("ben", "a machine", House: house);
+        Assert.Equal(ErrorCode.NoError, Show(ben));
+        Assert.Equal(ErrorCode.ErrorPassword, Show(new LoginClaim("ben", "a guess", IsPassword: true)));
+        Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true, house)));
+        Assert.Equal(ErrorCode.NoError, Show(new LoginClaim("ben", "his key", IsPassword: true)));
+
+        // A ticket is for one account and one link, and the pay desk sells none.
+        var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(anna)).Sign;
+        using var other = new RawClient(test.World.LoginAddress);
+        using var game = test.Enter("thief").Game;
+        var bought = game.Ask<SCPaySignAck>(MessageId.CSPaySignReq, new CSPaySignReq { SignStr = "anna" }).Sign;
+        Assert.Equal(
+            [ErrorCode.ErrorSession, ErrorCode.ErrorSession, ErrorCode.ErrorSession, ErrorCode.NoError],
+            [LogIn(login, "ben", ticket), LogIn(other, "anna", ticket), LogIn(other, "anna", bought), LogIn(login, "anna", ticket)]);
+
+        ErrorCode Show(LoginClaim claim) => login.Ask(MessageId.CSLoginSignReq, WayIn.Show(claim)).Error;
+
+        static ErrorCode LogIn(RawClient link, string account, string session) =>
+            link.Ask(MessageId.ReqThirdPartyLogin, new cs_session_login { Platform = WayIn.Platform, SourceNumber = account, Session = session }).Error;
+    }
+
+    [Fact]
+    public void Who_is_banned_is_told_so()
+    {
+        using var login = new RawClient(test.World.LoginAddress);
+        Assert.Contains(nameof(ErrorCode.BanLogin), Assert.ThrowsAny<Exception>(() => WayIn.SignIn(login, SampleNames.Banned)).Message);
     }
 
     [Fact]
@@ -108,8 +150,7 @@ public sealed class EntryTests : IDisposable
         test.Enter(Leaver).Game.Dispose();
         Assert.Equal(AccountDiscardStatus.Normal, Status());
 
-        AccountDiscardStatus Status() => login.Ask<sc_session_login>(
-            MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = Leaver, Session = Leaver }).DiscardStatus;
+        AccountDiscardStatus Status() => WayIn.SignIn(login, Leaver).DiscardStatus;
     }
 
     [Fact]
@@ -124,6 +165,8 @@ public sealed class EntryTests : IDisposable
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "OldBITCH" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "a b" }).Error);
             Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Ninechars" }).Error);
+            foreach (var hidden in "\u200B\u202E\u2060\u00AD\u3164\uFE0F")
+                Assert.Equal(ErrorCode.IllegalName, game.Ask(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = $"B{hidden}o" }).Error);
             game.Ask<SetSexAndNickAck>(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick { LastName = "Bo", Sex = 1, Icon = 2 });
             var push = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck);
             Assert.Equal((1ul << 0) | (1ul << 21) | (1ul << 22), push.Mask);

@@ -1,5 +1,6 @@
 using System.Text;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Sieges;
@@ -143,6 +144,125 @@ public sealed class LastingTests : FileTest
         Assert.All(troubles, trouble => Assert.Equal(bytes, File.ReadAllBytes(trouble.Path)));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_journal_of_another_file_changes_nothing(bool isDamagedToo)
+    {
+        var journal = RealmPath + "-wal";
+        SaveTreasure();
+        var bytes = File.ReadAllBytes(RealmPath);
+        File.Delete(RealmPath);
+        byte[] foreign;
+        using (var other = Start())
+        {
+            other.Enter("other").Game.Dispose();
+            foreign = File.ReadAllBytes(journal);
+        }
+
+        if (isDamagedToo)
+            bytes.AsSpan(4096..4200).Fill(0x55);
+        File.WriteAllBytes(RealmPath, bytes);
+        File.WriteAllBytes(journal, foreign);
+        Assert.Equal(isDamagedToo, SavedCoins() != Treasure);
+        var trouble = Assert.Single(troubles);
+        Assert.Equal(isDamagedToo ? RealmTroubleKind.SetAside : RealmTroubleKind.JournalSetAside, trouble.Kind);
+        Assert.Equal(foreign, File.ReadAllBytes(isDamagedToo ? trouble.Path + "-wal" : trouble.Path));
+        if (isDamagedToo)
+            Assert.Equal(bytes, File.ReadAllBytes(trouble.Path));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_journal_of_a_later_day_is_kept_apart_from_an_older_copy_and_from_a_new_realm(bool hasCopy)
+    {
+        var journal = RealmPath + "-wal";
+        SaveTreasure();
+        var copy = File.ReadAllBytes(RealmPath);
+        byte[] later;
+        using (var test = Start())
+        {
+            // So much at once that the journal begins anew behind it.
+            test.World.Arrange(realm => realm.Accounts.Open("large").Lock = new byte[5_000_000]);
+            test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.Coin = Treasure + 1);
+            later = File.ReadAllBytes(journal);
+        }
+
+        File.WriteAllBytes(RealmPath, hasCopy ? copy : []);
+        File.WriteAllBytes(journal, later);
+        Assert.Equal(hasCopy, SavedCoins() == Treasure);
+        var trouble = Assert.Single(troubles);
+        Assert.Equal(RealmTroubleKind.JournalSetAside, trouble.Kind);
+        Assert.Equal(later, File.ReadAllBytes(trouble.Path));
+    }
+
+    [Fact]
+    public void A_realm_goes_on_after_a_clock_that_was_ahead_is_put_right()
+    {
+        SaveTreasure();
+        time.Pass(TimeSpan.FromDays(400.3));
+        SaveTreasure();
+        time.Pass(TimeSpan.FromDays(-400));
+
+        // The second start is as the first, but has nothing more to tell.
+        for (var start = 0; start < 2; start++)
+        {
+            using var test = Start();
+            Assert.Equal(RealmTroubleKind.ClockWentBack, Assert.Single(troubles).Kind);
+            test.World.Arrange(SampleNames.Ruler, ruler =>
+            {
+                Assert.InRange(ruler.Realm.Now - time.GetUtcNow().ToUnixTimeSeconds(), 400 * GameCalendar.Day, 402 * GameCalendar.Day);
+                ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, 3);
+            });
+            var turn = time.GetUtcNow().Date.AddDays(1).AddHours(5);
+            time.Pass(turn - time.GetUtcNow().UtcDateTime);
+            using var game = test.Enter(SampleNames.Ruler).Game;
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.SVR_DAY_ARENA_SCORE_KEY)));
+        }
+    }
+
+    [Fact]
+    public void The_realm_knows_its_guest_wherever_its_file_goes()
+    {
+        const string Guest = "rand111111", Visitor = "rand222222";
+        using (var test = Start())
+        {
+            Assert.Null(test.World.FindGuest(Guest));
+            test.Enter("anna").Game.Dispose();
+            test.Enter(Guest).Game.Dispose();
+            test.Enter(Visitor).Game.Dispose();
+            test.World.Arrange(Visitor, ruler => ruler.Record.Level = 9);
+            using var login = new RawClient(test.World.LoginAddress);
+            login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, WayIn.Show(new LoginClaim(Guest, "a machine", House: test.World.HouseKey)));
+        }
+
+        using var again = Start();
+        Assert.Equal([Guest, Guest, Visitor], Array.ConvertAll(["", "rand333333", Visitor], again.World.FindGuest));
+    }
+
+    [Fact]
+    public void Accounts_of_older_files_get_a_key_from_whoever_comes_first()
+    {
+        using var test = Start();
+        using var login = TestWorld.LogIn(test.World, "anna", out var session);
+        test.World.Arrange(realm => realm.Accounts.Open("anna").Lock = []);
+        Assert.Equal(ErrorCode.AutoLoginFail, login.Ask(MessageId.ReqThirdPartyLogin, new Loginproto.cs_session_login { SourceNumber = "anna", Session = session }).Error);
+        Assert.Equal(ErrorCode.NoError, login.Ask(MessageId.CSLoginSignReq, WayIn.Show(new LoginClaim("anna", "her key"))).Error);
+        Assert.Equal(ErrorCode.ErrorPassword, login.Ask(MessageId.CSLoginSignReq, WayIn.Show(new LoginClaim("anna", "a guess"))).Error);
+    }
+
+    [Fact]
+    public void Nobody_else_on_the_machine_can_read_the_file()
+    {
+        if (OperatingSystem.IsWindows())
+            return;
+        File.Create(RealmPath).Dispose();
+        File.SetUnixFileMode(RealmPath, (UnixFileMode)0x1A4);
+        using var test = Start();
+        Assert.All(Directory.GetFiles(folder), file => Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(file)));
+    }
+
     [Fact]
     public void A_second_program_is_kept_out_until_the_first_has_gone()
     {
@@ -183,7 +303,7 @@ public sealed class LastingTests : FileTest
     public void A_full_disk_refuses_what_it_cant_keep_and_says_so_once()
     {
         var many = new CSUpdateUserAttrsForCli { Attrs = new Shareproto.UserAttrs() };
-        for (var key = USER_ATTR.CLI_DAY_START_KEY; key < USER_ATTR.CLI_DAY_END_KEY; key++)
+        for (var key = USER_ATTR.CLI_WEEK_START_KEY; key < USER_ATTR.CLI_WEEK_END_KEY; key++)
             many.Attrs.Attr.Add(new Shareproto.UserAttr { Key = key, Value = 1 });
         SaveTreasure();
         using (var test = Start())
@@ -193,7 +313,7 @@ public sealed class LastingTests : FileTest
             for (var attempt = 0; attempt < 2; attempt++)
                 Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
             Assert.Equal(RealmTroubleKind.DiskFull, Assert.Single(troubles).Kind);
-            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_DAY_START_KEY)));
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_WEEK_START_KEY)));
 
             test.World.Arrange(realm => realm.Store.File.LimitGrowth(10_000));
             Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Hufu.LocalServer;
 using NetMsg;
 using Shareproto;
@@ -7,6 +8,8 @@ namespace Hufu.Server.Tests;
 /// <summary>The world is honest: what is asked for is paid, what is promised is given, and what takes time takes time.</summary>
 public sealed class PlayTests : RulerTest
 {
+    private const uint OwnBorder = 6;
+
     [Fact]
     public void Goods_cost_what_they_say()
     {
@@ -26,6 +29,8 @@ public sealed class PlayTests : RulerTest
     {
         MailType[] letters = [MailType.SystemMail, MailType.TitleMail];
         var full = game.Ask<MailInfoAck>(MessageId.ReqMailInfo).Mails.Where(mail => mail.HasAward && letters.Contains(mail.Type)).Select(mail => mail.Id).ToArray();
+        game.Ask(MessageId.ReqMailDetail, new ReqMailDetail { Id = full[0] });
+        Assert.Empty(game.Ask<DeleteMailAck>(MessageId.ReqDeleteMail, new ReqDeleteMail { DelType = { letters } }).Id.Intersect(full));
         var emptied = game.Ask<GetMailAwardAck>(MessageId.ReqGetMailAward, new ReqGetMailAward { MailType = { letters } });
         Assert.Subset(emptied.Id.ToHashSet(), full.ToHashSet());
         Assert.NotEmpty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
@@ -84,17 +89,17 @@ public sealed class PlayTests : RulerTest
         time.Pass(TimeSpan.FromHours(2));
         test.World.WaitIdle();
         var home = March(0);
-        Assert.Equal((RunState.ArrivedTarget, (int)first.Path.Path.TargetID), (home.Path.State, home.CurCity));
+        Assert.Equal((RunState.ArrivedTarget, (int)start.PlayerData.CampCityId), (home.Path.State, home.CurCity));
         Assert.Contains(game.Pushes, push => push.Type == MessageId.ReqTeamArrivedTar);
 
-        // The way back, as the client reports it.
-        var back = new PathInfo
+        // The way out again, as the client reports it.
+        var way = new PathInfo
         {
             WayPoint = { first.Path.Path.WayPoint.Reverse() },
             StartPath = first.Path.Path.EndPath, CurPath = first.Path.Path.EndPath, EndPath = first.Path.Path.StartPath, EndPer = 1,
-            RunTarget = RunTargetType.RunToCity, TargetID = start.PlayerData.CampCityId,
+            RunTarget = RunTargetType.RunToBorder, TargetID = OwnBorder,
         };
-        game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = back, State = RunState.Runing } });
+        game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = way, State = RunState.Runing } });
         Assert.Equal((RunState.Runing, -1), (March(0).Path.State, March(0).CurCity));
     }
 
@@ -106,10 +111,10 @@ public sealed class PlayTests : RulerTest
         using var _1 = other;
         var way = March(0).Path.Path;
         (way.CurWayPointInd, way.CurPer, way.EndPer) = (uint.MaxValue, float.NaN, float.PositiveInfinity);
-        way.TargetID = start.PlayerData.CampCityId;
+        (way.RunTarget, way.TargetID) = (RunTargetType.RunToBorder, OwnBorder);
         game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = way, State = RunState.PauseRun, Mvspeed = 1e9f } });
         var shown = March(0).Path;
-        Assert.Equal((RunState.Runing, 1f), (shown.State, shown.Path.EndPer));
+        Assert.Equal((RunState.Runing, 0.99f), (shown.State, shown.Path.EndPer));
         Assert.InRange(shown.Mvspeed, 6, 7);
         Assert.Contains(other.Ask<OnlineUserTeamsAck>(MessageId.ReqOnlineUserTeams).OnlineUserTeams, team => team.Info.UserId == start.PlayerData.Id);
     }
@@ -164,6 +169,32 @@ public sealed class PlayTests : RulerTest
         Assert.DoesNotContain(game.Pushes, push => push.Type == MessageId.ReqWorldWar);
         test.World.DropClients();
         Assert.True(game.IsCut());
+    }
+
+    /// <summary>More of them than the servers have threads.</summary>
+    [Fact]
+    public void Clients_that_dont_wait_for_answers_hold_up_nobody_else()
+    {
+        const int Each = 1_000;
+        var crowd = Enumerable.Range(0, Environment.ProcessorCount + 4).Select(_ => new RawClient(test.World.GameAddress)).ToArray();
+        var taken = new ConcurrentQueue<MessageId>();
+        test.World.Interference.Impostor = request =>
+        {
+            taken.Enqueue(request);
+            return (ErrorCode.NoError, []);
+        };
+        using (test.World.Pause())
+        {
+            foreach (var client in crowd)
+            {
+                for (var i = 0; i < Each; i++)
+                    client.Send(MessageId.ReqMailInfo);
+            }
+            game.Send(MessageId.CSHeartbeatReq);
+        }
+        game.Receive();
+        Assert.InRange(taken.ToList().IndexOf(MessageId.CSHeartbeatReq), 0, crowd.Length * Each / 2);
+        Array.ForEach(crowd, client => client.Dispose());
     }
 
     /// <summary>Whoever steps client and servers in turn relies on it: at rest means that the answer is there.</summary>

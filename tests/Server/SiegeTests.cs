@@ -154,6 +154,10 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal((WorldWarResult.Force1Win, ranks.TolScore), (game.Pushed<WorldWarEnd>(MessageId.WorldWarEnd).Result, ranks.TolList[(int)ranks.TolRank - 1].Score));
         Assert.Equal((city, Shu), (game.Pushed<SCCityChangeForceNtf>(MessageId.SCCityChangeForceNtf).CityId, Look(ruler => ruler.Realm.Land.City(city)!.Force)));
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
+        var given = game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items;
+        var promised = Look(ruler => Treasury.Reckon(ruler, ruler.Realm.Tables.Get<WorldWarAwardGroupTable>()
+            .find(row => row.GroupID == Shu && row.Rank[0] == Math.Min(ranks.TolRank, 4))!.AwardID)).Items;
+        Assert.Equal(promised.Select(static item => (item.Type, item.Id, item.Num)), given.Take(promised.Count).Select(static item => (item.Type, item.Id, item.Num)));
         Assert.True(ranks.TolExploit > 0 && Look(ruler => ruler.Record.Exploit) >= exploit + ranks.TolExploit);
         var kills = game.Ask<SCGetWorldWarDetailLog>(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = war }).Kill;
         Assert.Equal((true, kills), (kills > 0, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE))));

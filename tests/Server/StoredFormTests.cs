@@ -4,6 +4,7 @@ using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -15,13 +16,33 @@ public sealed class StoredFormTests
     public void Every_part_can_be_stored_to_its_last_field()
     {
         var seen = new HashSet<Type>();
-        for (var open = new Stack<Type>(PartStore.Kinds); open.TryPop(out var type);)
+        for (var open = new Stack<Type>(PartStore.Kinds.Values); open.TryPop(out var type);)
         {
             foreach (var inner in StoredForm.Of(type).Contents.Where(seen.Add))
                 open.Push(inner);
         }
         Assert.Contains(typeof(March), seen);
         Assert.All([typeof(ItemPropData), typeof(Queue<int>), typeof(IReadOnlyList<int>), typeof(Action)], type => Assert.Throws<NotSupportedException>(() => StoredForm.Of(type)));
+    }
+
+    /// <summary>
+    /// A field is found again by its name and the sort of its value. When one gets another name in the code, nothing else would notice
+    /// that players lose what it held.
+    /// </summary>
+    [Fact]
+    public void What_players_have_saved_keeps_its_name()
+    {
+        const string List = "tests/Server/stored_names.txt";
+        var listed = File.ReadAllLines(Path.Combine(ProjectFolder.Path, List));
+        var used = PartStore.Kinds.SelectMany(static kind => Stored(kind.Value, kind.Key)).ToHashSet();
+        var (lost, added) = (listed.Where(line => !used.Contains(line)).ToArray(), used.Except(listed).Order(StringComparer.Ordinal).ToArray());
+        Assert.True(lost.Length == 0, $"""
+            Players would lose what they have saved as
+            {string.Join("\n", lost)}
+            If it has a new name, write [StoredAs("its old name")] before it, or [field: StoredAs("its old name")] before a property.
+            If its values are of another sort now, give it a new name. If nobody needs it any more, take its line out of {List}.
+            """);
+        Assert.True(added.Length == 0, $"Something new is stored. Add these lines to {List}, wherever you like:\n{string.Join("\n", added)}");
     }
 
     /// <summary>One whose parameters fit no news would never be called, without a word.</summary>
@@ -60,6 +81,16 @@ public sealed class StoredFormTests
         var read = (Constructed)StoredForm.Of(typeof(Constructed)).Read(new BinaryReader(stream), null, null!)!;
         Assert.Equal(4, read.Grown);
         Assert.Empty(read.Added);
+    }
+
+    /// <summary>Each name that leads to values of a type, with their sort: Part.field.field Integer.</summary>
+    private static IEnumerable<string> Stored(Type type, string name)
+    {
+        var form = StoredForm.Of(type);
+        var below = form is FieldsForm plain
+            ? plain.Fields.SelectMany(field => Stored(field.Type, $"{name}.{field.Name}"))
+            : form.Contents.SelectMany(inner => Stored(inner, $"{name}[]"));
+        return below.Prepend($"{name} {form.Tag}");
     }
 
     private readonly record struct Constructed(int Grown)

@@ -50,31 +50,44 @@ public sealed class StoryTests : RulerTest
         Assert.Equal(ErrorCode.NoError, Tell(chapter, StoryChapter.FirstStep).Error);
         Assert.Equal([false], Told().BranchesComplete.Take(1));
         Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
-        Fight(isWon: false);
+        Fight(chapter, battle, isWon: false);
         Assert.Equal(ErrorCode.BiographyNotFinished, Tell(chapter, end.Step).Error);
-        Fight(isWon: true);
+        Fight(chapter, battle, isWon: true);
         game.Pushes.Clear();
         Assert.Equal(ErrorCode.NoError, Tell(chapter, end.Step).Error);
         Assert.True(Told().BranchesComplete[0]);
         Assert.NotEmpty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
 
         Tell(chapter, StoryChapter.FirstStep);
-        Fight(isWon: true);
+        Fight(chapter, battle, isWon: true);
         Assert.Empty(game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items);
         game.Pushes.Clear();
         Assert.Equal(ErrorCode.NoError, Tell(chapter, end.Step).Error);
         Assert.Empty(game.Pushes);
 
-        void Fight(bool isWon)
-        {
-            var id = BioStepDoneAck.Parser.ParseFrom(Tell(chapter, battle.Step).Body).Data;
-            Assert.Equal((uint)battle.BattleEnemyID, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = id }).TeamId);
-            game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
-            game.Pushes.Clear();
-            game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = isWon });
-        }
-
         BioChapterData Told() => game.Pushed<BioCountryInfoAck>(MessageId.ReqBioCountryInfo).Info.Single().ChapterData.Single();
+    }
+
+    [Fact]
+    public void Each_ending_of_a_chapter_pays_once()
+    {
+        var (chapter, battle, endings) = ChapterWithTwoEndings();
+        Arrange(player =>
+        {
+            foreach (var row in Table<BiographyCountryChapterTable>().filter(row => (row.CountryID, row.ChapterID).CompareTo(((int)chapter.Story, (int)chapter.Chapter)) < 0))
+                player.Get<Stories>().MarkSeen(new StoryChapter(IsHero: false, (uint)row.CountryID, (uint)row.ChapterID), 0);
+            player.Get<Stories>().Endings.Remove(chapter);
+        });
+        Assert.Equal([true, true, false, false], new[] { true, false, true, false }.Select(IsPaid));
+
+        bool IsPaid(bool isWon)
+        {
+            Assert.Equal(ErrorCode.NoError, Tell(chapter, StoryChapter.FirstStep).Error);
+            Fight(chapter, battle, isWon);
+            game.Pushes.Clear();
+            Assert.Equal(ErrorCode.NoError, Tell(chapter, endings[isWon ? 0 : 1].Step).Error);
+            return game.Pushes.Exists(static push => push.Type == MessageId.GiveAward);
+        }
     }
 
     [Fact]
@@ -123,6 +136,25 @@ public sealed class StoryTests : RulerTest
         Assert.Equal([2u], Told());
 
         IEnumerable<uint> Told() => game.Pushed<BioHeroInfoAck>(MessageId.ReqBioHeroInfo).Info.Single().ChapterData.Select(static chapter => chapter.Id);
+    }
+
+    private void Fight(StoryChapter chapter, BiographyStepsData battle, bool isWon)
+    {
+        var id = BioStepDoneAck.Parser.ParseFrom(Tell(chapter, battle.Step).Body).Data;
+        Assert.Equal((uint)battle.BattleEnemyID, game.Ask<BattleAck>(MessageId.ReqBattle, new ReqBattle { BattleId = id }).TeamId);
+        game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
+        game.Pushes.Clear();
+        game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = id, Victory = isWon });
+    }
+
+    /// <summary>A country's chapter that ends in one way after a victory and in another after a defeat.</summary>
+    private (StoryChapter Chapter, BiographyStepsData Battle, List<BiographyStepsData> Endings) ChapterWithTwoEndings()
+    {
+        var (row, steps) = Table<BiographyCountryChapterTable>().filter(static row => row.Award.Length > 1)
+            .Select(row => (row, BiographyStepsCustom.findByIdAndChapter(Table<BiographyStepsTable>(), row.CountryID, row.ChapterID)))
+            .First(static chapter => chapter.Item2.Exists(static step => step.Action == ActionType.BATTLE));
+        var endings = steps.Where(static step => step.Action == ActionType.COMPLETE).OrderBy(static step => step.CompleteStatus).ToList();
+        return (new StoryChapter(IsHero: false, (uint)row.CountryID, (uint)row.ChapterID), steps.Find(static step => step.Action == ActionType.BATTLE)!, endings);
     }
 
     private (StoryChapter Chapter, BiographyStepsData Battle, BiographyStepsData End) ChapterWithBattle()

@@ -1,3 +1,5 @@
+using System.Text.Json;
+using Hufu.LocalServer.Account;
 using Loginproto;
 using Onlineproto;
 
@@ -8,13 +10,24 @@ internal static class WayIn
 {
     public const uint Server = 7;
 
+    /// <summary>Anything but a developer's client.</summary>
+    public const uint Platform = 1;
+
     public static RawClient LogIn(string address, string account, out string session)
     {
         var login = new RawClient(address);
-        var reply = login.Ask<sc_session_login>(MessageId.ReqThirdPartyLogin, new cs_session_login { SourceNumber = account, Session = account });
-        session = "AUTO|" + reply.AutoLoginSession;
+        session = "AUTO|" + SignIn(login, account).AutoLoginSession;
         return login;
     }
+
+    /// <summary>His own name is everybody's key.</summary>
+    public static sc_session_login SignIn(RawClient login, string account)
+    {
+        var ticket = login.Ask<SCPaySignAck>(MessageId.CSLoginSignReq, Show(new LoginClaim(account, Key: account))).Sign;
+        return login.Ask<sc_session_login>(MessageId.ReqThirdPartyLogin, new cs_session_login { Platform = Platform, SourceNumber = account, Session = ticket });
+    }
+
+    public static CSPaySignReq Show(LoginClaim claim) => new() { SignStr = JsonSerializer.Serialize(claim) };
 
     public static (RawClient Game, sc_enter_srv Snapshot) Enter(string address, string account)
     {

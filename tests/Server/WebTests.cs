@@ -14,7 +14,7 @@ namespace Hufu.Server.Tests;
 public sealed class WebTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-web-").FullName;
-    private readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(20) };
+    private readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(20) };
     private readonly TestWorld test;
 
     public WebTests()

@@ -144,6 +144,27 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void EqualSoundsOfOneFrameAreOneALittleLouder()
+    {
+        Audio.PlayAndForget("bell", volume: 0.5f);
+        Assert.Equal(0.25f, Hear().Left, 2);
+        for (var i = 0; i < 100; i++)
+            Audio.PlayAndForget("bell", volume: 0.5f);
+        Assert.InRange(Hear().Left, 0.5f, 0.7f);
+        Audio.PlayAndForget("click");
+        Assert.True(Hear().Left > 0.8f);
+        Audio.Stop("bell");
+        Audio.Stop("click");
+        Hear();
+
+        Audio.PlayAndForget("bell", place: new Vector3(200, 0, 0));
+        Audio.PlayAndForget("bell", place: new Vector3(-20, 0, 0));
+        Audio.PlayAndForget("bell", place: new Vector3(60, 0, 0));
+        var (left, right) = Hear();
+        Assert.True(left > 0.4f && left > right);
+    }
+
+    [Fact]
     public void MusicGoesRoundUntilAnotherPieceTakesOver()
     {
         var music = MusicPlayer.Main;

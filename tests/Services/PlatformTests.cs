@@ -41,12 +41,14 @@ public sealed class PlatformTests : IDisposable
     [Fact]
     public void ManyChangesKeepTheFileShort()
     {
+        Preferences.Set("name", "Zhao Yun");
+        Preferences.Set("volume", 7);
         for (var i = 0; i < 5000; i++)
             Preferences.Set("counter", i);
 
         Assert.True(new FileInfo(folder.File("preferences.jsonl")).Length < 10_000);
         folder.Restart();
-        Assert.Equal(4999, Preferences.GetInt("counter"));
+        Assert.Equal((4999, 7, "Zhao Yun"), (Preferences.GetInt("counter"), Preferences.GetInt("volume"), Preferences.GetText("name")));
     }
 
     [Fact]

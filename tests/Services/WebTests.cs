@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Net;
 using System.Text;
 using Hufu.Engine;
@@ -86,6 +87,21 @@ public sealed class WebTests : IDisposable
         Assert.Equal(0, Background.Running);
     }
 
+    [Theory]
+    [InlineData("swollen", "longer than 1000000 bytes")]
+    [InlineData("trickle", "Request timeout")]
+    public void AnAnswerMayNotPassItsLimits(string page, string error)
+    {
+        var request = WebRequest.Get(address + page);
+        request.MostBytes = 1_000_000;
+        request.TimeoutSeconds = page == "trickle" ? 0.5 : 10;
+        Finish(request.Send());
+        Assert.Contains(error, request.Error);
+        Assert.Equal(200, request.Status);
+        Assert.True(request.ReceivedBytes <= request.MostBytes);
+        Assert.Empty(request.Bytes);
+    }
+
     private static void Finish(params WebRequest[] requests)
     {
         for (var i = 0; i < 1000 && !requests.All(request => request.IsDone); i++)
@@ -114,13 +130,32 @@ public sealed class WebTests : IDisposable
             "/echo" => (200, Encoding.UTF8.GetBytes(
                 $"{call.Request.HttpMethod} {call.Request.ContentType}\n{await new StreamReader(call.Request.InputStream).ReadToEndAsync()}")),
             "/large" => (200, new byte[300_000]),
+            "/swollen" => (200, Pack(new byte[100_000_000])),
+            "/trickle" => (200, new byte[100]),
             _ => (404, "no such page"u8.ToArray()),
         };
         call.Response.StatusCode = status;
         call.Response.Headers["Token"] = call.Request.Headers["Token"];
         call.Response.Headers["Range-Asked"] = call.Request.Headers["Range"];
         call.Response.ContentLength64 = body.Length;
-        await call.Response.OutputStream.WriteAsync(body);
+        if (call.Request.Url.AbsolutePath == "/swollen")
+            call.Response.Headers["Content-Encoding"] = "gzip";
+        foreach (var piece in call.Request.Url.AbsolutePath == "/trickle" ? body.Chunk(1) : [body])
+        {
+            await call.Response.OutputStream.WriteAsync(piece);
+            await call.Response.OutputStream.FlushAsync();
+            if (piece.Length == 1)
+                await Task.Delay(100);
+        }
+
         call.Response.Close();
+    }
+
+    private static byte[] Pack(byte[] content)
+    {
+        var packed = new MemoryStream();
+        using (var packer = new GZipStream(packed, CompressionLevel.Optimal))
+            packer.Write(content);
+        return packed.ToArray();
     }
 }

@@ -190,6 +190,14 @@ public class PlayedGame : IDisposable
         Screenshot.Save(PictureOf(name));
     }
 
+    /// <summary>A data folder that goes with the test.</summary>
+    public static string EmptyFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
+    }
+
     /// <summary>Starts the program, or starts it again on the same machine.</summary>
     /// <param name="account">The account to sign in with; empty to be asked.</param>
     public void Start(string account = "")
@@ -204,6 +212,7 @@ public class PlayedGame : IDisposable
             RemoteConfigUrl = Servers ?? World.ConfigurationAddress,
         };
         DesktopPlatform.Account = account;
+        OwnRealm.Current = Servers == null ? new OwnRealm(World.LoginAddress, World.HouseKey, World.FindGuest) : null;
         if (isStarted)
             Stop();
         isStarted = true;
@@ -241,11 +250,11 @@ public class PlayedGame : IDisposable
         UntilMainScreen();
     }
 
-    /// <summary>Plays on until the servers have answered everything and the client has taken it in. Then it looks at the screen.</summary>
+    /// <summary>Plays on until the servers have answered everything, the client has taken it in and the screen stands. Then it looks at it.</summary>
     public void Settle()
     {
         AwaitQuiet();
-        for (var second = 0; second < MostWaitingSeconds && IsWaiting(); second++)
+        for (var second = 0; second < MostWaitingSeconds && (IsWaiting() || ScreenChange.IsUnderWay); second++)
         {
             Step(30);
             AwaitQuiet();
@@ -355,13 +364,6 @@ public class PlayedGame : IDisposable
     private static string PictureOf(string name) => Path.Combine(ProjectFolder.Path, ".build", "pictures", $"{name}-{pictures}.png");
 
     /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
-    private static string EmptyFolder()
-    {
-        var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
-        return folder;
-    }
-
     private static IEnumerable<string> Texts() =>
         Seen().Select(static node => node.Get<Label>()).Where(static label => label is { Text.Length: > 0 }).Select(static label => label!.Text);
 

@@ -36,6 +36,20 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_else_on_the_machine_can_read_what_is_kept()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "Folders are the owner's there.");
+        const UnixFileMode everybody = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.OtherRead;
+        var log = Path.Combine(Machine.DataFolder, "log.txt");
+        File.WriteAllText(log, "");
+        File.SetUnixFileMode(log, everybody);
+        File.SetUnixFileMode(Machine.DataFolder, everybody | UnixFileMode.UserExecute | UnixFileMode.OtherExecute);
+        DataFolderCheck.Run();
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(log));
+        Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute, File.GetUnixFileMode(Machine.DataFolder));
+    }
+
+    [Fact]
     public void The_list_of_servers_joins_what_both_servers_know()
     {
         const string status = """

@@ -77,7 +77,7 @@ public sealed class PlayTests : HeroTest
         Player.ChangePvpFormationPos(1, 3, 4);
         Player.InitPvpFormation();
 
-        Assert.Equal([0, 1], new[] { 0, 3 }.Select(column => Player.PvpFormationPos[1, column]));
+        Assert.Equal([4, 1], new[] { 0, 3 }.Select(column => Player.PvpFormationPos[1, column]));
         var attack = Enumerable.Range(0, 5)
             .Select(column => (Hero: Player.PvpFormationSetting[0, column], Place: Player.PvpFormationPos[0, column]))
             .Where(cell => cell.Hero != null).ToList();

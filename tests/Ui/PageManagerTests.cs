@@ -63,6 +63,41 @@ public sealed class PageManagerTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_waits_for_a_page_is_told()
+    {
+        var page = Page("A", 2, isSlow: true);
+        Manager.showPage("A", "first");
+        page.End!();
+        Manager.showPageInTurn("A", "second", results.Add, owner: page);
+        Manager.hidePage("A", results.Add);
+        Manager.hidePage("A", results.Add);
+        Assert.Empty(results);
+        page.End!();
+        Assert.Equal([SUCCESS, SUCCESS], results);
+        StepUntil(() => page.PageStatus == MenuPanel.Status.SHOWING);
+        page.End!();
+        Assert.Equal(("second", 3), (page.InitialData, results.Count));
+    }
+
+    [Fact]
+    public void The_back_key_stops_at_a_page_that_moves()
+    {
+        Page("A", 1).TakesBack = true;
+        var moving = Page("B", 3, isSlow: true);
+        foreach (var page in pages)
+            Manager.showPage(page.PageName);
+        TestPage.Calls.Clear();
+        InputQueue.Post(new KeyEvent("Escape", true, false, false));
+        Frame.Step(0.03);
+        Assert.Empty(TestPage.Calls);
+        moving.End!();
+        TestPage.Calls.Clear();
+        InputQueue.Post(new KeyEvent("Escape", true, false, false));
+        Frame.Step(0.03);
+        Assert.Equal("B.back A.back", TestPage.TakeCalls());
+    }
+
+    [Fact]
     public void Pages_stack_up_within_their_layer()
     {
         var first = Page("A", 2, depths: [5, 5, 9, 20]);

@@ -63,6 +63,14 @@ public sealed class InputFieldTests : Screenplay
         Assert.Equal("1234", field.Value);
     }
 
+    /// <summary>Without width, without ink, and turning the direction: whoever pastes them could pass for another.</summary>
+    [Fact]
+    public void HiddenLettersAreLeftOut()
+    {
+        Type("L\u200Bi\u202Eu\u2060\u00AD \u3164B\uFE0Fe\uDB40\uDC41i");
+        Assert.Equal("Liu Bei", field.Value);
+    }
+
     [Fact]
     public void AnInputMethodComposesInPlace()
     {

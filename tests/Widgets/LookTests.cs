@@ -41,6 +41,42 @@ public sealed class LookTests : Screenplay
     }
 
     [Fact]
+    public void WhatWasDrawnFadesTurnsGrayAndComesBackWithItsParent()
+    {
+        Atlas.Shared.Add(AtlasSprite.Whole("flag", new Texture(4, 4, new byte[64])));
+        var frame = Box("frame", 0, 0, 50, 50);
+        var flag = new Node("flag", new Node("pole", frame.Node)).Add(new Sprite { SpriteName = "flag", Size = new(50) });
+        Assert.Equal((255u, false), Look());
+        frame.Alpha = 0.2f;
+        Assert.Equal((51u, false), Look());
+        flag.Gray = true;
+        Assert.Equal((51u, true), Look());
+        (frame.Alpha, flag.Gray) = (1, false);
+        Assert.Equal((255u, false), Look());
+        foreach (var above in (Node[])[frame.Node, Page])
+        {
+            above.Active = false;
+            Assert.Empty(Corners());
+            above.Active = true;
+            Assert.Equal((255u, false), Look());
+        }
+
+        // Whoever looks at the widgets of a panel must not keep it from being drawn.
+        var panel = Page.Get<Panel>()!;
+        panel.Enabled = false;
+        Assert.Empty(Corners());
+        panel.Enabled = true;
+        Assert.Equal([frame, flag], panel.Widgets);
+        Assert.Equal((255u, false), Look());
+
+        static (uint Alpha, bool IsGray) Look()
+        {
+            Assert.Equal(4, Corners().Length);
+            return (Camera.Interface.List.Vertices[0].Color >> 24, Camera.Interface.List.InOrder(0).Material == Material.Gray);
+        }
+    }
+
+    [Fact]
     public void ATextIsWrittenLetterByLetterAndAnewWhenItChanges()
     {
         var label = new Node("speech", Page).Add<Label>();

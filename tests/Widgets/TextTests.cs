@@ -35,6 +35,17 @@ public sealed class TextTests : Screenplay
         Assert.Equal(lines.Count(letter => letter == '|') + 1, label.LineCount);
     }
 
+    [Theory]
+    [InlineData("Fire Breakthrough", 130, false)]
+    [InlineData("Donaudampfschifffahrtsgesellschaft", 130, true)]
+    public void A_word_is_written_smaller_before_it_is_cut(string text, float width, bool isCut)
+    {
+        var label = NewLabel(text);
+        (label.Wrap, label.Width) = (true, width);
+        Assert.Equal((isCut, isCut), (label.CutsWord, label.ShownSize == label.FontSize));
+        Assert.InRange(label.PrintedWidth, 1, width);
+    }
+
     [Fact]
     public void MeasuresAreTrueAtOnce()
     {

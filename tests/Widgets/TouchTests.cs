@@ -42,6 +42,29 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void WhatHasFadedAwayLetsTouchesThrough()
+    {
+        Box("ground", 0, 0, 400, 400);
+        var sign = new Node("sign", Page).Add<Panel>();
+        sign.Depth = 5;
+        var name = Box("name", 0, 0, 100, 60, sign.Node);
+        Click(0, 0);
+        sign.Alpha = 0;
+        Click(0, 0);
+        (sign.Alpha, name.Alpha) = (0.2f, 0.2f);
+        Click(0, 0);
+        (sign.Alpha, name.Alpha) = (1, 1);
+        Click(0, 0);
+        Assert.Equal("name ground ground name", Called());
+
+        // Beside the picture there are only bars.
+        name.Node.LocalPosition = new Vector3(Screen.Width / 2, 0, 0);
+        Click(Screen.Width / 2 - 10, 0);
+        Click(Screen.Width / 2 + 10, 0);
+        Assert.Equal("name", Called());
+    }
+
+    [Fact]
     public void AHighlightedWidgetWorksInItsNewPanelAndKeepsItsPlace()
     {
         var button = Box("button", 200, 100, 100, 60);
@@ -103,10 +126,15 @@ public sealed class TouchTests : Screenplay
         Drag(0, 0, 300, 0);
         Assert.Equal("down up", Called());
 
-        Touch(TouchPhase.Began, 0, 0);
-        Run(25);
-        Touch(TouchPhase.Ended, 0, 0);
-        Assert.Equal("down up", Called());
+        // However long it lasts, it is a click unless somebody has made use of it.
+        foreach (var isUsed in new[] { true, false })
+        {
+            Touch(TouchPhase.Began, 0, 0);
+            Run(25);
+            events.IsHold = isUsed;
+            Touch(TouchPhase.Ended, 0, 0);
+            Assert.Equal(isUsed ? "down up" : "down up box", Called());
+        }
     }
 
     [Fact]
@@ -221,9 +249,9 @@ public sealed class TouchTests : Screenplay
         Assert.Equal(0, Gestures.TouchCount);
 
         Touch(TouchPhase.Began, 0, 0);
-        UiInput.Enabled = false;
+        UiInput.IsClosed = static _ => true;
         Touch(TouchPhase.Ended, 0, 0);
-        UiInput.Enabled = true;
+        UiInput.IsClosed = null;
         // Whether there is a mouse at all depends on the cases before this one.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();

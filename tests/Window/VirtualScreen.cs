@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Diagnostics;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Window.Tests;
 
@@ -22,6 +23,20 @@ public sealed class VirtualScreen : IDisposable
     }
 
     public ProcessStartInfo Command(string program, params string[] arguments) => new(program, arguments) { Environment = { ["DISPLAY"] = display } };
+
+    /// <summary>The real program, as players start it, for somebody with this account. It keeps its files in the screen's folder.</summary>
+    public ProcessStartInfo Game(string account)
+    {
+        var start = Command(Built("Hufu.Desktop", "Hufu"), "--content", ProjectFolder.Content, "--user", account, "--lang", "en", "--size", $"{Width}x{Height}");
+        start.Environment["XDG_DATA_HOME"] = folder;
+        start.Environment["SDL_VIDEO_DRIVER"] = "x11";
+        start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
+        return start;
+    }
+
+    /// <summary>A file of a built project, the newest if there are several.</summary>
+    public static string Built(string project, string file) =>
+        Directory.GetFiles(Path.Combine(ProjectFolder.Path, ".build", "bin", project), file, SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc)!;
 
     /// <summary>Clicks at a place in the game's units, counted from the upper left corner.</summary>
     public void Click(int x, int y)

@@ -10,9 +10,6 @@ public sealed class WindowTests : IDisposable
 
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-window-").FullName;
 
-    private static string Program =>
-        Directory.GetFiles(Path.Combine(ProjectFolder.Path, ".build", "bin", "Hufu.Desktop"), "Hufu", SearchOption.AllDirectories).MaxBy(File.GetLastWriteTimeUtc)!;
-
     private string Log => Path.Combine(folder, "Hufu", "log.txt") is var file && File.Exists(file) ? File.ReadAllText(file) : "";
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
@@ -22,9 +19,7 @@ public sealed class WindowTests : IDisposable
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");
         using var screen = new VirtualScreen(folder);
-        var start = screen.Command(Program, "--content", ProjectFolder.Content, "--user", "ruler", "--lang", "en", "--size", $"{VirtualScreen.Width}x{VirtualScreen.Height}");
-        (start.Environment["XDG_DATA_HOME"], start.Environment["SDL_VIDEO_DRIVER"], start.Environment["SDL_AUDIO_DRIVER"]) = (folder, "x11", "dummy");
-        using var game = Process.Start(start)!;
+        using var game = Process.Start(screen.Game("ruler"))!;
         try
         {
             Until(game, () =>

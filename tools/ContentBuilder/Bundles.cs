@@ -5,6 +5,7 @@ using Hufu.ContentBuilder.Duels;
 using Hufu.ContentBuilder.Home;
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Maps;
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Places;
@@ -23,6 +24,8 @@ namespace Hufu.ContentBuilder;
 public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
+
+    private readonly Orchestra orchestra = new(project);
 
     /// <summary>The tables that put things on the land.</summary>
     private string[] PlaceTables =>
@@ -55,17 +58,24 @@ public sealed class Bundles(Project project)
         Towns(),
         TownViews(),
         Sieges(),
+        .. Pieces(),
         .. Singles("content/pages", "*.ui", "page_"),
         .. Singles("content/scenes", "*.scene", ""),
     ];
 
+    /// <summary>The fonts, with the licences that must go wherever they go.</summary>
     private Bundle Fonts()
     {
-        string[] sources = [project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs")];
+        string[] sources =
+        [
+            project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs"),
+            Notice.SourceOf(project), project.At("tools/ContentBuilder/Notice.cs"),
+        ];
         return new Bundle("fonts", sources, package =>
         {
             foreach (var (name, file) in Packages.Fonts)
                 package.Add(name, File.ReadAllBytes(file));
+            package.Add(Notice.FileName, Notice.Write(project));
         });
     }
 
@@ -288,15 +298,21 @@ public sealed class Bundles(Project project)
 
     private Bundle Sounds()
     {
-        var (effects, music) = (project.At("content/sounds/effects.tsv"), project.At("content/sounds/music.tsv"));
+        var effects = project.At("content/sounds/effects.tsv");
         var voices = project.At("content/sounds/voices.tsv");
-        return new Bundle("sounds", [effects, music, voices, .. project.Code("Sounds")], package =>
+        var players = project.At("content/sounds/band.tsv");
+        return new Bundle("sounds", [effects, voices, players, project.At("package-lock.json"), .. project.Code("Sounds", "Music")], package =>
         {
-            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", Effects.Make(row)));
-            Work.Each(Row.Read(music), row => package.Add($"Sounds/{row.Name}.wav", Music.Make(row)));
-            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", Effects.Make(row)));
+            var sounds = new Effects(orchestra.Band);
+            Work.Each(Row.Read(effects), row => package.Add($"Sounds/{row.Name}.wav", sounds.Make(row)));
+            Work.Each(Row.Read(voices), row => package.Add($"HeroUISounds/{row.Name}.wav", sounds.Make(row)));
         }) { Folders = ["Sounds", "HeroUISounds"] };
     }
+
+    /// <summary>Each piece of music is a bundle of its own, so that a change to one leaves the others alone.</summary>
+    private IEnumerable<Bundle> Pieces() =>
+        orchestra.Pieces.Select(piece => new Bundle("music_" + piece.ToLowerInvariant(), orchestra.SourcesOf(piece),
+            package => package.Add($"Sounds/{piece}.opus", orchestra.Pack(piece))));
 
     /// <summary>A bundle of things drawn from a list, row by row.</summary>
     private Bundle Drawn(string name, string list, string[] code, Action<Package, Row> draw)

@@ -2,12 +2,14 @@ using System.Diagnostics;
 using Hufu.ContentBuilder;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Checks;
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Paint;
 
 // Turns content/ into the bundles that the game reads. Only what changed is made again.
-if (args is not ([] or ["--out", _]))
+if (args is not ([] or ["--out", _] or ["--hear", _, _]))
 {
     Console.Error.WriteLine("usage: ContentBuilder [--out FOLDER]");
+    Console.Error.WriteLine("       ContentBuilder --hear PIECE FILE.opus");
     return 2;
 }
 
@@ -18,12 +20,20 @@ var faults = new Faults(project.Root);
 var made = 0;
 try
 {
+    if (args is ["--hear", var piece, var file])
+    {
+        Packages.Install(project.Root, Console.Out);
+        File.WriteAllBytes(file, new Orchestra(project).Pack(piece));
+        return 0;
+    }
+
     foreach (var fault in ContentChecks.Run(project.At("content")))
     {
         faults.Add(project.At($"content/{fault.File}"), fault.Line, fault.Message);
     }
     Packages.Install(project.Root, Console.Out);
     made = new Builder(project.Root, target, faults, Console.Out).Run(new Bundles(project).All());
+    File.WriteAllText(Path.Combine(target, Notice.FileName), Notice.Write(project));
 }
 catch (FaultException fault)
 {

@@ -42,17 +42,24 @@ internal sealed class Archive : IDisposable
     public void Dispose() => file.Dispose();
 
     /// <summary>What a packed file holds.</summary>
-    /// <param name="most">Fewer than all bytes, for whoever wants only the beginning of a long file.</param>
-    public static byte[] Unpack(Entry entry, byte[] packed, int most = int.MaxValue)
+    public static byte[] Unpack(Entry entry, byte[] packed)
     {
         if (entry.Method == Stored)
             return packed;
-
-        Check(entry.Method == Deflated);
-        var content = new byte[Math.Min((uint)most, entry.Size)];
-        using var unpacker = new DeflateStream(new MemoryStream(packed), CompressionMode.Decompress);
-        unpacker.ReadExactly(content);
+        var content = new byte[entry.Size];
+        using var file = Open(entry, packed);
+        file.ReadExactly(content);
         return content;
+    }
+
+    /// <summary>The same, to be read from its beginning.</summary>
+    public static Stream Open(Entry entry, byte[] packed)
+    {
+        var file = new MemoryStream(packed);
+        if (entry.Method == Stored)
+            return file;
+        Check(entry.Method == Deflated);
+        return new DeflateStream(file, CompressionMode.Decompress);
     }
 
     /// <summary>A file as it lies in the archive.</summary>

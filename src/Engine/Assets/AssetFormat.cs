@@ -5,8 +5,7 @@ namespace Hufu.Engine;
 /// <summary>How the files of one ending become objects of the game.</summary>
 /// <param name="Read">Makes the object from the file's path and content.</param>
 /// <param name="OnMainThread">Set when making it touches scene objects; everything else is made beside the game.</param>
-/// <param name="HeadSize">So many bytes are enough for a picture that has its size and no pixels yet; 0 for what must be read whole.</param>
-public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainThread = false, int HeadSize = 0)
+public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainThread = false)
 {
     private static readonly AssetFormat bytes = new(static (_, content) => content);
     private static readonly AssetFormat text = new(static (_, content) => Decode(content));
@@ -18,16 +17,20 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".txt"] = text,
         [".json"] = text,
         [".tsv"] = text,
-        [".rgba"] = new(static (path, content) => Pictures.Unpack(content, path), HeadSize: Pictures.PackedHeadSize),
+        [".rgba"] = new(static (path, content) => Pictures.ReadPacked(path, () => new MemoryStream(content))) { ReadInParts = Pictures.ReadPacked },
         [".png"] = picture,
         [".jpg"] = picture,
         [".webp"] = picture,
         [".wav"] = sound,
         [".ogg"] = sound,
+        [".opus"] = sound,
         [".model"] = new(static (path, content) => Model.Read(content, Path.GetFileNameWithoutExtension(path))),
         [".height"] = new(static (_, content) => HeightField.Read(content)),
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),
     };
+
+    /// <summary>Set in place of <see cref="Read"/> for what needs only its beginning at first: it opens the file again for the rest.</summary>
+    internal Func<string, Func<Stream>, object>? ReadInParts { get; private init; }
 
     /// <summary>Teaches all bundles another kind of file; the ending begins with its dot.</summary>
     public static void Add(string ending, AssetFormat format) => known[ending] = format;

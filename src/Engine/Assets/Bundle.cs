@@ -103,16 +103,10 @@ public sealed class Bundle : IDisposable
     /// <summary>Closes the file. Loads under way end without a result.</summary>
     public void Dispose() => archive.Dispose();
 
-    private static object Make(AssetFormat format, Archive.Entry entry, byte[] packed)
-    {
-        object Read(int most = int.MaxValue) => format.Read(entry.Path, Archive.Unpack(entry, packed, most));
-
-        // The size of a picture is all that is asked for until it is drawn.
-        var asset = format.HeadSize > 0 ? Read(format.HeadSize) : Read();
-        if (asset is Texture picture)
-            picture.Unpack = () => ((Texture)Read()).Pixels!;
-        return asset;
-    }
+    private static object Make(AssetFormat format, Archive.Entry entry, byte[] packed) =>
+        format.ReadInParts is { } read
+            ? read(entry.Path, () => Archive.Open(entry, packed))
+            : format.Read(entry.Path, Archive.Unpack(entry, packed));
 
     /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)

@@ -8,13 +8,19 @@ namespace Hufu.Engine;
 /// </summary>
 public static class Audio
 {
+    /// <summary>Frames a second of all that is played.</summary>
+    public const int Rate = Mixer.Rate;
+
     internal const int MostVoices = 64;
+
+    private const int MostKinds = 6;
 
     private static readonly Mixer mixer = new();
     private static readonly Dictionary<string, SoundGroup> groups = [];
     private static readonly Dictionary<string, SoundBus> buses = [];
     private static readonly List<Voice> voices = new(MostVoices);
     private static readonly Stack<Voice> spare = new(Enumerable.Range(0, MostVoices).Select(static _ => new Voice()));
+    private static readonly float[] unheard = new float[Mixer.Rate / 10 * 2];
     private static AudioDevice? device;
 
     /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
@@ -25,6 +31,9 @@ public static class Audio
 
     /// <summary>Silences all sounds, not the music.</summary>
     public static bool IsMuted { get; set; }
+
+    /// <summary>Hears all that would be played if there were a device: left and right by turns, at <see cref="Rate"/>.</summary>
+    public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
 
     /// <summary>Starts to play on this machine's sound device, if it has one.</summary>
     public static void Open() => device ??= AudioDevice.Open(mixer);
@@ -65,7 +74,10 @@ public static class Audio
     public static Voice? PlayOn(string name, Node node, float volume = 1, float pitch = 1, float delay = 0) =>
         Start(name, node, node.Position, volume, pitch, delay);
 
-    /// <summary>For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated.</summary>
+    /// <summary>
+    /// For sounds that come by the hundred and that nobody steers: their voices are used again, so nothing is allocated, and those of
+    /// one name that begin in the same frame are heard as one.
+    /// </summary>
     public static void PlayAndForget(string name, Node? node = null, Vector3? place = null, float volume = 1) =>
         Start(name, node, node?.Position ?? place, volume, pitch: 1, delay: 0, isForgotten: true);
 
@@ -111,9 +123,13 @@ public static class Audio
             bus.Step(seconds);
         MusicPlayer.UpdateAll(seconds);
         for (var i = 0; i < voices.Count; i++)
+        {
+            voices[i].IsNew = false;
             voices[i].Steer(seconds);
+        }
+
         if (device == null)
-            mixer.Skip((long)(seconds * Mixer.Rate));
+            PassUnheard((int)(seconds * Rate));
         for (var i = 0; i < voices.Count; i++)
         {
             if (!voices[i].IsOver)
@@ -132,9 +148,30 @@ public static class Audio
     /// <summary>Takes the next frames in place of the device: for tests and recordings; left and right by turns.</summary>
     public static void Mix(Span<float> target) => mixer.Mix(target);
 
+    private static void PassUnheard(int frames)
+    {
+        while (Recorder is { } recorder && frames > 0)
+        {
+            var part = unheard.AsSpan(0, Math.Min(frames * 2, unheard.Length));
+            mixer.Mix(part);
+            recorder(part);
+            frames -= part.Length / 2;
+        }
+
+        mixer.Skip(frames);
+    }
+
     private static Voice? Start(string name, Node? node, Vector3? place, float volume, float pitch, float delay, bool isForgotten = false)
     {
-        if (Find(name) is not { } group || group.Choose() is not { } sound || !MakeRoom(group))
+        if (Find(name) is not { } group)
+            return null;
+        if (isForgotten && FindTwin(group) is { } twin)
+        {
+            twin.Join(node, place, volume);
+            return twin;
+        }
+
+        if (group.Choose() is not { } sound || !MakeRoom(group))
             return null;
         var voice = spare.TryPop(out var idle) ? idle : new Voice();
         voice.Renew(sound, group, FindBus(group.Bus), node, place);
@@ -144,12 +181,28 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>A clip that stands in no group of its own is played as it is.</summary>
+    /// <summary>A clip that stands in no group of its own is played as it is, by turns with its other kinds: NAME~2, NAME~3 and so on.</summary>
     private static SoundGroup? Find(string name)
     {
-        if (!groups.ContainsKey(name) && Source(name) != null)
-            Add(name, new SoundGroup { Clips = [name] });
-        return groups.GetValueOrDefault(name);
+        if (groups.TryGetValue(name, out var known) || Source(name) == null)
+            return known;
+        var group = new SoundGroup { Clips = [name] };
+        for (var kind = 2; kind <= MostKinds && Source($"{name}~{kind}") != null; kind++)
+            group.Clips.Add($"{name}~{kind}");
+        Add(name, group);
+        return group;
+    }
+
+    /// <summary>One of the same kind that nobody steers and that has begun in this frame.</summary>
+    private static Voice? FindTwin(SoundGroup group)
+    {
+        for (var i = voices.Count - 1; i >= 0 && voices[i].IsNew; i--)
+        {
+            if (voices[i].Group == group && voices[i].IsForgotten && voices[i].IsPlaying)
+                return voices[i];
+        }
+
+        return null;
     }
 
     /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>

@@ -1,26 +1,39 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using SDL;
 
 namespace Hufu.Engine;
 
-/// <summary>The loudspeaker: asks the mixer for sound whenever it needs some.</summary>
+/// <summary>
+/// The loudspeaker. A thread of its own mixes a little ahead, so that nothing is heard of the moments in which the whole program
+/// stands still, as when it clears its memory after loading.
+/// </summary>
 internal sealed unsafe class AudioDevice
 {
-    private static Mixer? source;
-    private static float[] buffer = new float[8192];
+    /// <summary>More would let a button be heard too late.</summary>
+    private const int FramesAhead = Mixer.Rate / 20;
+
+    private const int FramesAtOnce = Mixer.Rate / 100;
+    private const int FrameSize = 2 * sizeof(float);
+    private const int PauseMilliseconds = 5;
 
     private readonly SDL_AudioStream* stream;
+    private readonly Mixer mixer;
+    private readonly Thread feeder;
+    private volatile bool isClosing;
 
-    private AudioDevice(SDL_AudioStream* stream) => this.stream = stream;
+    private AudioDevice(SDL_AudioStream* stream, Mixer mixer)
+    {
+        this.stream = stream;
+        this.mixer = mixer;
+        feeder = new Thread(Feed) { IsBackground = true, Name = "Sound" };
+        feeder.Start();
+    }
 
     /// <summary>Null when this machine can't play anything.</summary>
     public static AudioDevice? Open(Mixer mixer)
     {
-        source = mixer;
         var format = new SDL_AudioSpec { format = SDL3.SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         var stream = SDL3.SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)
-            ? SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, 0)
+            ? SDL3.SDL_OpenAudioDeviceStream(SDL3.SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0)
             : null;
         if (stream == null)
         {
@@ -30,25 +43,36 @@ internal sealed unsafe class AudioDevice
         }
 
         SDL3.SDL_ResumeAudioStreamDevice(stream);
-        return new AudioDevice(stream);
+        return new AudioDevice(stream, mixer);
     }
 
     public void Close()
     {
+        isClosing = true;
+        feeder.Join();
         SDL3.SDL_DestroyAudioStream(stream);
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Fill(nint context, SDL_AudioStream* stream, int needed, int total)
+    private void Feed()
     {
-        var count = needed / sizeof(float);
-        if (count <= 0)
-            return;
-        if (buffer.Length < count)
-            buffer = new float[count];
-        source!.Mix(buffer.AsSpan(0, count));
+        SDL3.SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
+        var buffer = new float[FramesAtOnce * 2];
+        while (!isClosing)
+        {
+            while (SDL3.SDL_GetAudioStreamQueued(stream) < FramesAhead * FrameSize && Put(buffer))
+            {
+            }
+
+            Thread.Sleep(PauseMilliseconds);
+        }
+    }
+
+    /// <summary>False when the device takes no more.</summary>
+    private bool Put(float[] buffer)
+    {
+        mixer.Mix(buffer);
         fixed (float* samples = buffer)
-            SDL3.SDL_PutAudioStreamData(stream, (nint)samples, count * sizeof(float));
+            return SDL3.SDL_PutAudioStreamData(stream, (nint)samples, buffer.Length * sizeof(float));
     }
 }

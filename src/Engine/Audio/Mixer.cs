@@ -86,10 +86,20 @@ internal sealed class Mixer
             }
 
             var at = (int)track.Position;
-            var part = (float)(track.Position - at);
-            var (here, next) = (at * channels, at < last ? (at + 1) * channels : track.Loops ? 0 : at * channels);
-            target[frame * 2] += track.Left * (samples[here] + (samples[next] - samples[here]) * part) / short.MaxValue;
-            target[frame * 2 + 1] += track.Right * (samples[here + second] + (samples[next + second] - samples[here + second]) * part) / short.MaxValue;
+            if (track.Reader != null)
+            {
+                var (left, right) = track.Reader.At(at);
+                target[frame * 2] += track.Left * left / short.MaxValue;
+                target[frame * 2 + 1] += track.Right * right / short.MaxValue;
+            }
+            else
+            {
+                var part = (float)(track.Position - at);
+                var (here, next) = (at * channels, at < last ? (at + 1) * channels : track.Loops ? 0 : at * channels);
+                target[frame * 2] += track.Left * (samples[here] + (samples[next] - samples[here]) * part) / short.MaxValue;
+                target[frame * 2 + 1] += track.Right * (samples[here + second] + (samples[next + second] - samples[here + second]) * part) / short.MaxValue;
+            }
+
             track.Position += track.Step;
             track.Left += stepLeft;
             track.Right += stepRight;

@@ -4,7 +4,7 @@ using NVorbis;
 
 namespace Hufu.Engine;
 
-/// <summary>A recorded sound, unpacked and ready to be mixed.</summary>
+/// <summary>A recorded sound, ready to be mixed. One in Opus, as music is, stays packed and is unpacked while it plays.</summary>
 public sealed class Sound(string name, int channels, int rate, short[] samples)
 {
     private const int PlainFormat = 1;
@@ -19,16 +19,21 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     /// <summary>Frames a second; a frame is one sample for each channel.</summary>
     public int Rate { get; } = rate;
 
-    public int Frames { get; } = samples.Length / channels;
+    public int Frames { get; private init; } = samples.Length / channels;
 
     /// <summary>Length in seconds.</summary>
     public double Length => (double)Frames / Rate;
 
     internal short[] Samples { get; } = samples;
 
-    /// <summary>Reads a wave or Ogg Vorbis file; any thread may do it.</summary>
+    /// <summary>Set when there are no samples yet.</summary>
+    internal OpusFile? Packed { get; private init; }
+
+    /// <summary>Reads a wave, Ogg Vorbis or Ogg Opus file; any thread may do it.</summary>
     public static Sound Read(byte[] file, string name = "")
     {
+        if (OpusFile.Is(file))
+            return ReadOpus(file, name);
         if (file.AsSpan().StartsWith("OggS"u8))
             return ReadOgg(file, name);
         if (file.AsSpan().StartsWith("RIFF"u8))
@@ -56,6 +61,14 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
         writer.Write(file.Length - head);
         MemoryMarshal.AsBytes(samples).CopyTo(file.AsSpan(head));
         return file;
+    }
+
+    private static Sound ReadOpus(byte[] file, string name)
+    {
+        var packed = new OpusFile(file, name);
+        // The first packet tells whether it can be played, and has the unpacking ready when the mixer needs it.
+        new OpusReader(packed).At(0);
+        return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
     }
 
     private static Sound ReadOgg(byte[] file, string name)

@@ -10,6 +10,9 @@ public sealed class Voice
     private Vector3 place;
     private Fader fader;
 
+    /// <summary>How many sounds it stands for.</summary>
+    private int count = 1;
+
     internal Voice(Sound sound, SoundGroup? group, SoundBus? bus, Node? node, Vector3? place) => Renew(sound, group, bus, node, place);
 
     /// <summary>One that waits for its first sound.</summary>
@@ -44,6 +47,9 @@ public sealed class Voice
     /// <summary>Nobody holds it: when it has ended it may play another sound.</summary>
     internal bool IsForgotten { get; set; }
 
+    /// <summary>It has begun in this frame.</summary>
+    internal bool IsNew { get; set; }
+
     internal bool IsMusic { get; init; }
 
     /// <summary>What belongs to the mixer while it is playing.</summary>
@@ -52,6 +58,9 @@ public sealed class Voice
     internal bool IsOver => Track.IsOver;
 
     internal bool IsStopping { get; private set; }
+
+    /// <summary>Two are 1.3 times as loud as one, and however many there are, never 1.6 times.</summary>
+    private float Swell => 1.6f - 0.6f / count;
 
     /// <summary>Ends it at once or after fading out.</summary>
     public void Stop(float fadeSeconds = 0)
@@ -75,7 +84,24 @@ public sealed class Voice
         Sound = sound;
         (Group, Bus, node, place, IsInWorld) = (group, bus, carrier, at ?? default, carrier != null || at != null);
         (fader, IsStopping) = (new Fader(1), false);
+        (count, IsNew) = (1, true);
         (Track.Position, Track.Passes, Track.IsOver) = (0, 0, false);
+        Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
+    }
+
+    /// <summary>The same sound begins once more: both are heard as one, a little louder, where it is loudest.</summary>
+    internal void Join(Node? carrier, Vector3? at, float volume)
+    {
+        count++;
+        var other = at ?? default;
+        if (volume * ReachedBy(other) > Volume * ReachedBy(place))
+        {
+            node = carrier;
+            place = other;
+            Volume = volume;
+        }
+
+        Steer(0);
     }
 
     /// <summary>While it waits for another sound it keeps no scene alive.</summary>
@@ -93,7 +119,7 @@ public sealed class Voice
         fader.Step(seconds);
         Track.Step = IsPaused ? 0 : (double)Sound.Rate / Mixer.Rate * Pitch;
         Track.Loops = Loops;
-        var volume = IsPaused ? 0 : Volume * fader.Value * Audio.VolumeOf(this);
+        var volume = IsPaused ? 0 : Volume * Swell * fader.Value * Audio.VolumeOf(this);
         var side = 0f;
         if (IsInWorld)
             (volume, side) = Hear(volume);
@@ -116,5 +142,13 @@ public sealed class Voice
         var reach = Group?.Reach ?? Reach;
         var right = Vector3.Transform(Vector3.UnitX, listener.Node.Rotation);
         return (volume * reach.VolumeAt(distance), Vector3.Dot(way, right) / Math.Max(distance, Math.Max(reach.Near, 1)) * 0.8f);
+    }
+
+    /// <summary>How much of a sound at a place comes to the listener; one that is nowhere is heard in full.</summary>
+    private float ReachedBy(Vector3 at)
+    {
+        if (!IsInWorld)
+            return 1;
+        return AudioListener.Current is { } listener ? (Group?.Reach ?? Reach).VolumeAt((at - listener.Node.Position).Length()) : 0;
     }
 }

@@ -12,6 +12,9 @@ internal sealed class VoiceTrack
     /// <summary>How many times a loop has come to its end.</summary>
     public volatile int Passes;
 
+    /// <summary>Unpacks a sound that is packed.</summary>
+    public OpusReader? Reader;
+
     /// <summary>Frames of the sound for each frame that is heard.</summary>
     public double Step;
 

@@ -8,6 +8,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
 {
     private byte[]? held = pixels;
 
+    /// <summary>Unpacked for the device alone.</summary>
+    private byte[]? ready;
+
     public string Name { get; init; } = "";
 
     public int Width { get; } = width;
@@ -15,7 +18,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha) or one of coverage; null for what the device itself fills.</summary>
-    public byte[]? Pixels => held ??= Unpack?.Invoke();
+    public byte[]? Pixels => held ??= Interlocked.Exchange(ref ready, null) ?? Unpack?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
@@ -39,7 +42,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     internal GpuTexture? Gpu { get; set; }
 
-    /// <summary>Makes the pixels anew from a small packed copy. With it they take no room while only the device needs them.</summary>
+    /// <summary>
+    /// Makes the pixels anew from a small packed copy, in a room of <see cref="PixelRooms"/>. With it they take no room while only the
+    /// device needs them.
+    /// </summary>
     internal Func<byte[]>? Unpack { get; set; }
 
     /// <summary>The rows that have changed since the last upload.</summary>
@@ -56,11 +62,16 @@ public class Texture(int width, int height, byte[]? pixels = null)
             Unpack = null;
     }
 
+    /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>.</summary>
+    internal byte[]? Lend() => held ?? (ready ??= Unpack?.Invoke());
+
     /// <summary>The device has the pixels now.</summary>
     internal void LetGo()
     {
         if (Unpack != null)
             held = null;
+        if (Interlocked.Exchange(ref ready, null) is { } room)
+            PixelRooms.GiveBack(room);
     }
 
     /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>

@@ -15,16 +15,20 @@ public static unsafe class Machine
     /// <summary>Raised on the main thread; the window reports what the system says, and so does whoever plays without one.</summary>
     public static event Action<SystemNotice>? Noticed;
 
-    /// <summary>Where this player's files lie. Tests, and a second client on one machine, set a folder of their own.</summary>
+    /// <summary>The folder of whoever is signed in to this machine. The program alone opens it: nobody else may touch what he has saved.</summary>
+    public static string PlayersFolder { get; set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hufu");
+
+    /// <summary>Where this run's files lie; a folder that goes with the process, unless another one is set.</summary>
     public static string DataFolder
     {
-        get;
+        get => field ??= MakePassingFolder();
         set
         {
             field = value;
             id = null;
         }
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Hufu");
+    }
 
     /// <summary>Made by chance at the first start and kept in the data folder: it says nothing about the machine or its owner.</summary>
     public static string Id => id ??= ReadId();
@@ -58,7 +62,7 @@ public static unsafe class Machine
     /// <summary>
     /// Lets large pieces of memory go back to the system when they are freed: pictures, where the processor draws. The C library
     /// of Linux would soon begin to keep them. The little that each frame frees and needs again stays: if all of that went back and
-    /// forth, a busy battle would take the main thread six times as long.
+    /// forth, a busy battle would take the main thread six times as long. And it keeps that once for all threads that help, not for each.
     /// </summary>
     internal static void ReturnLargeMemory()
     {
@@ -66,11 +70,13 @@ public static unsafe class Machine
         const int large = 1 << 18;
         const int trimThreshold = -1;
         const int mostKept = 1 << 23;
+        const int mostArenas = -8;
         if (FindInLinux("mallopt") is var address and not 0)
         {
             var set = (delegate* unmanaged<int, int, int>)address;
             _ = set(mapThreshold, large);
             _ = set(trimThreshold, mostKept);
+            _ = set(mostArenas, 2);
         }
     }
 
@@ -92,6 +98,24 @@ public static unsafe class Machine
 
     /// <summary>Shows an address to the player; the system's own browser, unless a test looks on.</summary>
     public static Func<Uri, bool> Browser { get; set; } = static address => SDL3.SDL_OpenURL(address.AbsoluteUri);
+
+    /// <summary>An empty folder that goes with the process.</summary>
+    public static string MakePassingFolder()
+    {
+        var folder = Directory.CreateTempSubdirectory("hufu-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
+        {
+            try
+            {
+                Directory.Delete(folder, recursive: true);
+            }
+            catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning(fault.Message);
+            }
+        };
+        return folder;
+    }
 
     public static void Report(SystemNotice notice) => Guard.Raise(Noticed, notice);
 

@@ -11,6 +11,9 @@ public class Label : Widget
 {
     private const float SmallestSize = 8;
 
+    /// <summary>Letters get as small as this before a word is cut.</summary>
+    private const float SmallestForWords = 14;
+
     /// <summary>From the middle of a line down to the ground that letters stand on.</summary>
     internal const float Baseline = 0.37f;
 
@@ -283,6 +286,16 @@ public class Label : Widget
 
     public float PrintedWidth => PrintedSize.X;
 
+    /// <summary>A word is so long that it goes on in the next line.</summary>
+    public bool CutsWord
+    {
+        get
+        {
+            LayOut();
+            return Wrap && HasFixedWidth && layout.LongestWord * shownSize > Math.Max(1, Width) + 0.5f;
+        }
+    }
+
     public float PrintedHeight => PrintedSize.Y;
 
     /// <summary>Height of the lines down to that of the last letter that is shown.</summary>
@@ -469,6 +482,8 @@ public class Label : Widget
         isLaidOut = true;
         shownSize = FontSize;
         var room = HasFixedWidth ? Math.Max(1, Width) : 0;
+        if (Wrap && room > 0 && layout.LongestWord * shownSize > room && Whole(room / layout.LongestWord) is >= SmallestForWords and var size)
+            shownSize = size;
         layout.Break(Wrap ? room / shownSize : 0);
         if (room > 0 && !Wrap && layout.Width * shownSize > room)
             shownSize = Math.Max(SmallestSize, Whole(room / layout.Width));

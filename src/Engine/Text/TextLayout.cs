@@ -30,6 +30,9 @@ internal sealed class TextLayout
     /// <summary>Width of the longest line.</summary>
     public float Width { get; private set; }
 
+    /// <summary>Width of the longest piece within which no line may end.</summary>
+    public float LongestWord { get; private set; }
+
     public ReadOnlySpan<Letter> Letters => letters.AsSpan(0, LetterCount);
 
     public ReadOnlySpan<Line> Lines => lines.AsSpan(0, LineCount);
@@ -56,6 +59,8 @@ internal sealed class TextLayout
             Add(rune.Value, i, kind, pictures);
             i += used;
         }
+
+        MeasureWords();
     }
 
     /// <summary>Breaks the text into lines that are not wider than the room; 0 leaves them as long as they are.</summary>
@@ -94,6 +99,21 @@ internal sealed class TextLayout
         }
 
         EndLine(start, LetterCount);
+    }
+
+    private void MeasureWords()
+    {
+        LongestWord = 0;
+        var word = 0f;
+        for (var i = 0; i < LetterCount; i++)
+        {
+            var letter = letters[i];
+            if (letter.Character == '\n' || LineBreaks.IsSpace(letter.Character) || (i > 0 && LineBreaks.Allows(letters[i - 1].Character, letter.Character)))
+                word = 0;
+            if (!LineBreaks.IsSpace(letter.Character))
+                word += letter.Width;
+            LongestWord = Math.Max(LongestWord, word);
+        }
     }
 
     private void Add(int character, int index, FontKind kind, string pictures)

@@ -5,14 +5,18 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// One HTTP request. Set it up, <see cref="Send"/> it and let a task wait for it: the answer is there from the frame in
-/// which it is done, and never changes within a frame.
+/// which it is done, and never changes within a frame. No answer may take longer, or be larger, than its request allows.
 /// </summary>
 public sealed class WebRequest : IWaitable
 {
+    /// <summary>Far above every answer that is kept in memory.</summary>
+    private const long LargestKept = 16 << 20;
+
     private static readonly HttpClient client = new(new SocketsHttpHandler
     {
         AutomaticDecompression = DecompressionMethods.All,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = Proxies.OfSystem,
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -40,8 +44,11 @@ public sealed class WebRequest : IWaitable
     /// <summary>Headers to send.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>Seconds until it counts as failed; 0 means no limit.</summary>
-    public double TimeoutSeconds { get; set; }
+    /// <summary>Seconds until it counts as failed, the whole answer included.</summary>
+    public double TimeoutSeconds { get; set; } = 20;
+
+    /// <summary>Bytes that the body of a good answer may have when it is unpacked; a longer one is an error.</summary>
+    public long MostBytes { get; set; } = LargestKept;
 
     /// <summary>
     /// Takes the body of a good answer piece by piece instead of <see cref="Bytes"/>. It is called on another thread, in order,
@@ -83,8 +90,7 @@ public sealed class WebRequest : IWaitable
         if (isSent)
             throw new InvalidOperationException($"The request to '{Address}' was sent before.");
         isSent = true;
-        if (TimeoutSeconds > 0)
-            stop.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
+        stop.CancelAfter(TimeSpan.FromSeconds(TimeoutSeconds));
         Background.Start(Exchange, Finish);
         return this;
     }
@@ -121,10 +127,13 @@ public sealed class WebRequest : IWaitable
     {
         await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
         var receiver = answer.IsSuccessStatusCode ? Receiver : null;
+        var most = answer.IsSuccessStatusCode ? MostBytes : LargestKept;
         using var kept = new MemoryStream();
         var piece = new byte[64 * 1024];
         while (await body.ReadAsync(piece, stop.Token) is > 0 and var length)
         {
+            if (ReceivedBytes + length > most)
+                throw new InvalidDataException($"The answer is longer than {most} bytes");
             if (receiver == null)
                 kept.Write(piece, 0, length);
             else

@@ -20,6 +20,9 @@ public static class Screen
     /// <summary>How fine the picture is: pixels of one interface unit.</summary>
     public static float PixelsPerUnit => Picture.Width / Width;
 
+    /// <summary>Whether a point of the interface lies in the picture, and not on the bars beside it.</summary>
+    public static bool Shows(Vector2 point) => Math.Abs(point.X) <= Width / 2 && Math.Abs(point.Y) <= Height / 2;
+
     /// <summary>From window pixels, counted downwards from the upper left corner, to interface units.</summary>
     public static Vector2 ToInterface(Vector2 pixel) => new(
         (pixel.X - Picture.Center.X) / PixelsPerUnit,

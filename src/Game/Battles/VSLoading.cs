@@ -42,8 +42,11 @@ public sealed class VSLoading : Component
     /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
+    /// <summary>The doors lie over the screen, or move.</summary>
+    internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
+
     /// <summary>From the closing of the doors before a duel until they have opened again behind it.</summary>
-    public static bool IsUnderWay => HasDuel || sInstance.Alive() is { mIsLoading: true };
+    public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
     private static PlayerData Player => PlayerData.Instance;
 

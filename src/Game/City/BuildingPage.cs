@@ -30,6 +30,13 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         CityController.Instance?.BackToCity();
     }
 
+    /// <summary>Without a page of its own over it the building is empty, and the way out is still there.</summary>
+    public override bool tryBack()
+    {
+        back();
+        return true;
+    }
+
     protected override void _init_() => setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
 
     protected override void _prepare_() => AudioManager.Instance.EnterAudioBus(bus);

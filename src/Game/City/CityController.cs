@@ -87,8 +87,6 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
         Gestures.World.Swipe -= OnSwipe;
         IVisitedCity.Current = null;
         fireworks.Alive()?.Destroy();
-        if (IsMoving && MenuManager.Existing != null)
-            MenuHelper.HideWaiting();
     }
 
     protected override void OnUpdate()
@@ -97,17 +95,14 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
             Eye.Position = Vector3.Distance(Eye.Position, target) < NearEnough ? target : Vector3.Lerp(Eye.Position, target, Drift);
     }
 
-    /// <summary>No touch gets through until it has arrived.</summary>
     private void Fly(Vector3 to, Quaternion turn, Action arrived)
     {
         (IsMoving, target) = (true, to);
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WAITING, new MenuHelper.WaitingUIDataWrapper { isShowCircle = false });
         Tween.StopAll(Eye);
         Tween.Rotate(Eye, turn, FlightSeconds).Ease(Easing.InOutQuad).InRealTime();
         Tween.Move(Eye, to, FlightSeconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>
         {
             IsMoving = false;
-            MenuHelper.HideWaiting();
             arrived();
         });
     }

@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.City;
 
 /// <summary>The pages of a building, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>
-public sealed class SubPages(MenuPanel frame)
+public sealed class SubPages
 {
     private Action? wish;
     private bool isChanging;
@@ -52,22 +52,10 @@ public sealed class SubPages(MenuPanel frame)
         }
 
         isChanging = true;
-        if (Pages.getPageState(page) == MenuPanel.Status.HIDING)
-            frame.StartTask(AwaitEnd(page));
-        else
-            Pages.hidePage(page, _ => Gone());
-    }
-
-    /// <summary>A page that is leaving by itself tells nobody else when it has gone.</summary>
-    private IEnumerator<Wait> AwaitEnd(string page)
-    {
-        yield return Wait.Until(() => Pages.getPageState(page) != MenuPanel.Status.HIDING);
-        Gone();
-    }
-
-    private void Gone()
-    {
-        (Current, isChanging) = (null, false);
-        GoOn();
+        Pages.hidePage(page, _ =>
+        {
+            (Current, isChanging) = (null, false);
+            GoOn();
+        });
     }
 }

@@ -55,9 +55,6 @@ public sealed class BuildConfig
     /// <summary>Makes a player's machine a developer's; without one nobody can.</summary>
     public string DevPassPhrase { get; set; } = "";
 
-    /// <summary>The password of accounts that guests are given.</summary>
-    public string GuestPassword { get; set; } = "";
-
     /// <summary>Where newer builds are found, unless the configuration says otherwise.</summary>
     public string ClientUpdateUrl { get; set; } = "";
 

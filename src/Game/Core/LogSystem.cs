@@ -16,6 +16,7 @@ public static class LogSystem
     public const string DetailLogKey = "__DETAIL_LOG_ENABLED__";
 
     private static readonly RunLog file = new("log");
+    private static readonly RepeatedLines repeated = new();
 
     /// <summary>Told once about an upload: what went wrong, or the name of the uploaded file; two empty texts when there was nothing to send.</summary>
     public delegate void LogUploadCallback(string error, string logId);
@@ -105,7 +106,8 @@ public static class LogSystem
     {
         if (line.Level >= LogLevel.Error)
             file.RememberError();
-        file.Write($"{NameOf(line.Level)} {line.Text}\n{line.Stack}\n");
+        if (repeated.Filter(line) is var (level, text, stack))
+            file.Write($"{NameOf(level)} {text}\n{stack}\n");
     }
 
     private static string NameOf(LogLevel level) => level == LogLevel.Info ? "Log" : level.ToString();

@@ -1,16 +1,25 @@
 using System.Runtime.CompilerServices;
+using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
 /// <summary>
 /// Something that a model tells whoever listens. Unlike an event of the language it can be handed on, so that a subscription is
-/// written once and taken back by another. Those who joined first hear first; who joins or leaves meanwhile changes the next time.
+/// written once and taken back by another. Those who joined first hear first; who joins or leaves meanwhile changes the next time. A fault in one
+/// listener doesn't keep the others from hearing.
 /// </summary>
 public abstract class AnyNotice
 {
     public bool IsHeard => Listeners.Length > 0;
 
     protected Delegate[] Listeners { get; private set; } = [];
+
+    /// <summary>Hands a value on to whoever reads it. A <see cref="Drawing"/> that does is drawn anew when this notice comes.</summary>
+    public T Of<T>(T value)
+    {
+        Drawing.Read(this);
+        return value;
+    }
 
     /// <summary>Listens without caring for what is told.</summary>
     public void Add(Action listener) => Join(listener);
@@ -28,8 +37,10 @@ public abstract class AnyNotice
     /// <summary>Calls a listener that wants to be told nothing; false for any other.</summary>
     protected static bool TryCall(Delegate listener)
     {
-        (listener as Action)?.Invoke();
-        return listener is Action;
+        if (listener is not Action call)
+            return false;
+        Guard.Run(call);
+        return true;
     }
 }
 
@@ -57,7 +68,7 @@ public sealed class Notice<T> : AnyNotice
         foreach (var listener in Listeners)
         {
             if (!TryCall(listener))
-                ((Action<T>)listener)(value);
+                Guard.Run((Action<T>)listener, value);
         }
     }
 }
@@ -76,7 +87,7 @@ public sealed class Notice<T1, T2> : AnyNotice
         foreach (var listener in Listeners)
         {
             if (!TryCall(listener))
-                ((Action<T1, T2>)listener)(first, second);
+                Guard.Run((Action<T1, T2>)listener, first, second);
         }
     }
 }
@@ -95,7 +106,7 @@ public sealed class Notice<T1, T2, T3> : AnyNotice
         foreach (var listener in Listeners)
         {
             if (!TryCall(listener))
-                ((Action<T1, T2, T3>)listener)(first, second, third);
+                Guard.Run((Action<T1, T2, T3>)listener, first, second, third);
         }
     }
 }
@@ -114,7 +125,7 @@ public sealed class Notice<T1, T2, T3, T4> : AnyNotice
         foreach (var listener in Listeners)
         {
             if (!TryCall(listener))
-                ((Action<T1, T2, T3, T4>)listener)(first, second, third, fourth);
+                Guard.Run((Action<T1, T2, T3, T4>)listener, first, second, third, fourth);
         }
     }
 }

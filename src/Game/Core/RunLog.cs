@@ -6,10 +6,13 @@ namespace Hufu.Game.Core;
 
 /// <summary>
 /// The log file of this run, the one of the run before, and a mark, kept across runs, that something failed. Any thread may write;
-/// a full disk costs lines and never the game.
+/// a full disk costs lines and never the game, and the file never grows beyond its size.
 /// </summary>
 public sealed class RunLog(string name)
 {
+    /// <summary>When it is full, the first half stays, where faults begin, and the second is written anew.</summary>
+    private const long MostBytes = 8 << 20;
+
     private const double UploadTimeout = 20;
 
     private readonly Lock access = new();
@@ -52,6 +55,12 @@ public sealed class RunLog(string name)
         {
             try
             {
+                if (writer?.BaseStream.Length >= MostBytes)
+                {
+                    writer.BaseStream.SetLength(MostBytes / 2);
+                    writer.Write("\n... Lines were left out here.\n");
+                }
+
                 writer?.Write(text);
             }
             catch (IOException)

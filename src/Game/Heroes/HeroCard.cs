@@ -38,7 +38,7 @@ public class HeroCard : Component
         ForceTag?.SpriteName = look.Force;
         SpecialMark?.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
         HeroNameLabel?.Text = HeroTexts.Name(hero);
-        HeroLevel?.Text = HeroTexts.Level(hero.HeroLevel);
+        HeroLevel?.Text = Wording.Level(hero.HeroLevel);
         HeroStarLevel?.Text = HeroTexts.Promotion(hero.HeroStarLevel);
         HeroCost?.Text = HeroTexts.Cost(hero.BaseHeroData.CaptainPoint);
         NewMark?.Active = hero.UID > 0 && UIUpdateTips.Instance.uiTipsHeroList.IsHeroNew(hero.UID);

@@ -84,7 +84,7 @@ public sealed class HeroInfoSkillButton : Component
         CastType.SpriteName = skill == null ? "" : $"SkillType_{(int)skill.SlotType}";
         SkillName.Text = skill == null ? "" : Util._T(skill.Name);
         SkillName.Color = Const.GetItemNameColorByStar(skill?.Star ?? 0);
-        Level?.Text = showLevel ? $"Lv {skillLevel}/{skill?.MaxLevel}" : "";
+        Level?.Text = showLevel ? Wording.Level(skillLevel, skill?.MaxLevel ?? 0) : "";
         LockCondition?.Text = "";
         Node.GetOrAdd<HitArea>().Enabled = true;
         Node.Active = true;

@@ -17,17 +17,17 @@ public sealed class HeroListHeroFormationInfoUI : Component
         var player = PlayerData.Instance;
         used = 0;
         if (player.TeamOf(uid) is >= 0 and var team)
-            Add("RibbonTeam", HeroTexts.Fill(Util._T("LOC_HERO_TAG_TEAM"), team + 1));
+            Add("RibbonTeam", Wording.Small(Util._T("LOC_HERO_TAG_TEAM"), team + 1));
         for (var row = 0; row < PlayerData.FormationNumber; row++)
         {
             if (PlayerData.StandsIn(player.FormationSetting, row, uid))
-                Add("RibbonPve", HeroTexts.Fill(Util._T("LOC_HERO_TAG_PVE"), row + 1));
+                Add("RibbonPve", Wording.Small(Util._T("LOC_HERO_TAG_PVE"), row + 1));
         }
 
         for (var row = 0; row < PlayerData.PvpNumber; row++)
         {
             if (PlayerData.StandsIn(player.PvpFormationSetting, row, uid))
-                Add("RibbonPvp", HeroTexts.Fill(Util._T("LOC_HERO_TAG_PVP"), row + 1));
+                Add("RibbonPvp", Wording.Small(Util._T("LOC_HERO_TAG_PVP"), row + 1));
         }
 
         for (var i = 0; i < Tags.Length; i++)

@@ -38,7 +38,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
                 continue;
             Names[i].Text = Util._T(skills[i].BaseSkillData.Name);
             Names[i].Color = GetSkillColor(skills[i].BaseSkillData.Star);
-            Levels[i].Text = HeroTexts.Fill("Lv.{0}", skills[i].SkillLevel);
+            Levels[i].Text = Wording.Level(skills[i].SkillLevel);
         }
     }
 

@@ -9,9 +9,6 @@ namespace Hufu.Game.Quests;
 /// <summary>Takes the player to where a quest is done: into a building of any city, or to a figure by the road. There is one trip at a time.</summary>
 public static class QuestTrip
 {
-    /// <summary>A town needs a moment before its buildings can be entered.</summary>
-    private const double SecondsAfterArrival = 0.1;
-
     private static readonly Following pending = new();
 
     private static MenuManager Pages => MenuManager.Instance;
@@ -49,7 +46,7 @@ public static class QuestTrip
         {
             Cancel();
             if (city is int entered && entered == cityId)
-                Timer.once(SecondsAfterArrival, () => EnterBuilding(building));
+                WorldMenuSwitchManager.Instance.Follow(() => EnterBuilding(building));
         }
     }
 

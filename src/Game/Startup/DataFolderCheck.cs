@@ -1,10 +1,15 @@
+using System.Runtime.Versioning;
 using Hufu.Engine;
 
 namespace Hufu.Game.Startup;
 
-/// <summary>Where the player's folder can't be written, the game plays on a copy of it that goes with the program.</summary>
+/// <summary>
+/// Keeps the player's folder to himself. Where it can't be written, the game plays on a copy of it that goes with the program.
+/// </summary>
 public static class DataFolderCheck
 {
+    private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute;
+
     /// <summary>The folder that can't be written; null while everything is kept.</summary>
     public static string? Unwritable { get; private set; }
 
@@ -13,9 +18,13 @@ public static class DataFolderCheck
     {
         var folder = Machine.DataFolder;
         if (CanWrite(folder))
+        {
+            if (!OperatingSystem.IsWindows())
+                CloseToOthers(folder);
             return;
-        var spare = Directory.CreateTempSubdirectory("hufu-unsaved-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += (_, _) => Try(() => Directory.Delete(spare, recursive: true));
+        }
+
+        var spare = Machine.MakePassingFolder();
         Try(() =>
         {
             foreach (var file in Directory.EnumerateFiles(folder))
@@ -26,6 +35,14 @@ public static class DataFolderCheck
 
     /// <summary>The player has been told.</summary>
     internal static void Acknowledge() => Unwritable = null;
+
+    /// <summary>It holds talks, logs and what opens the player's accounts; older versions let everybody on the machine read them.</summary>
+    [UnsupportedOSPlatform("windows")]
+    private static void CloseToOthers(string folder)
+    {
+        foreach (var entry in Directory.EnumerateFileSystemEntries(folder).Prepend(folder))
+            Try(() => File.SetUnixFileMode(entry, File.GetUnixFileMode(entry) & Owner));
+    }
 
     private static bool CanWrite(string folder) => Try(() =>
     {

@@ -14,6 +14,9 @@ public static class ProtectedText
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
+    /// <summary>Where the file can't be written. What it protects is lost with the program.</summary>
+    private static byte[]? unsavedKey;
+
     private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
 
     public static string Protect(string text)
@@ -50,14 +53,33 @@ public static class ProtectedText
         }
     }
 
+    /// <summary>What an account without a password is known by: the same each time, and never that of another machine.</summary>
+    public static string KeyFor(string userName) =>
+        Convert.ToHexStringLower(HMACSHA256.HashData(ReadKey() ?? MakeKey(), Encoding.UTF8.GetBytes($"account:{userName}")));
+
     private static SealedParts Parts(byte[] all) =>
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
-    private static byte[]? ReadKey() => File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : null;
+    private static byte[]? ReadKey() => File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : unsavedKey;
 
     private static byte[] MakeKey()
     {
         var key = RandomNumberGenerator.GetBytes(KeyLength);
+        try
+        {
+            Save(key);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+            unsavedKey = key;
+        }
+
+        return key;
+    }
+
+    private static void Save(byte[] key)
+    {
         Directory.CreateDirectory(Machine.DataFolder);
         File.Delete(KeyPath);
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -65,7 +87,6 @@ public static class ProtectedText
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using var file = new FileStream(KeyPath, options);
         file.Write(key);
-        return key;
     }
 
     private readonly ref struct SealedParts(Span<byte> nonce, Span<byte> tag, Span<byte> secret)

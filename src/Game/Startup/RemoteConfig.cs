@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Hufu.Engine;
@@ -29,6 +31,12 @@ public sealed class RemoteConfig : FreeKeys
                 Preferences.Set(REMOTE_CONFIG_KEY, value);
         }
     }
+
+    /// <summary>Where the servers that this program has started itself have their configuration; it changes with every start.</summary>
+    public static string? OwnUrl { get; set; }
+
+    /// <summary>Names the servers that are played on, for what they bring and others must not see.</summary>
+    public static string ServerName => Url == OwnUrl ? Utility.OwnServers : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Url)))[..16];
 
     /// <summary>Lowest build that may play.</summary>
     public int RequiredVersion { get; init; }

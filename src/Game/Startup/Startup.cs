@@ -45,31 +45,29 @@ public sealed class Startup : Component
         Log.Info($"Installed Version {installed} Current {build}");
         if (installed != -1 && installed == build)
             return false;
-        Directory.CreateDirectory(Machine.DataFolder);
-        File.WriteAllText(file, build.ToString(CultureInfo.InvariantCulture));
+        try
+        {
+            File.WriteAllText(file, build.ToString(CultureInfo.InvariantCulture));
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            // The player hears of it from those who save his game.
+            Log.Warning(fault.Message);
+        }
+
         return true;
     }
 
     /// <summary>A new build brings its own content: what updates had brought for the old one goes.</summary>
     private static void ForgetOldContent()
     {
-        if (Directory.Exists(Utility.GetDownloadAssetsPath))
+        if (Directory.Exists(Utility.AllDownloadsPath))
         {
             Log.Info("Delete Download Assets");
-            Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);
+            Directory.Delete(Utility.AllDownloadsPath, recursive: true);
         }
 
         Preferences.Delete(Const.VERSION_NAME);
-    }
-
-    /// <summary>An account that is named at the start goes before the login of the last time.</summary>
-    private static void ForgetOtherAccount()
-    {
-        if (DesktopPlatform.Account is not { Length: > 0 } named)
-            return;
-        Preferences.Delete(DesktopPlatform.SignedOut);
-        if (named != LoginData.Instance.LastUserId)
-            LoginData.Instance.AutoSession = "";
     }
 
     /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
@@ -86,7 +84,7 @@ public sealed class Startup : Component
         _ = NetManager.Instance;
         PlatformSDK.Initialize();
         Log.Info($"Graphic Device Type: {Machine.Graphics}");
-        ForgetOtherAccount();
+        LoginMemory.ForgetVisit();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
         LevelLoader.SetLoader(LevelLoader.LoaderType.World, new PhaseWorldLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
@@ -95,7 +93,7 @@ public sealed class Startup : Component
         if (CheckIfNewInstalled())
             ForgetOldContent();
         AssetBundleManager.UseInternalOnly = BuildConfig.Instance.UseInternalOnly;
-        AssetBundleManager.Initialize();
+        AssetBundleManager.UseServer(RemoteConfig.ServerName);
         AssetBundlePacker.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();

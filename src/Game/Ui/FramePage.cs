@@ -11,10 +11,6 @@ public abstract class FramePage : PopupPage
     /// <summary>Null while the frame is empty.</summary>
     public string? CurrentSubPanel { get; private set; }
 
-    /// <summary>While its page still appears, the frame can't take it along.</summary>
-    public override bool tryBack() =>
-        (CurrentSubPanel != null && MenuManager.Instance.getPageState(CurrentSubPanel) == Status.SHOWING) || base.tryBack();
-
     public void SwitchSubPanel(string page, object? data, ActionResult? ended = null)
     {
         if (page == CurrentSubPanel)

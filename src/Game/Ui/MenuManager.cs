@@ -16,7 +16,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     private readonly List<MenuRoot> roots = [];
     private readonly List<MenuPanel> shown = [];
     private readonly HashSet<MenuPanel> showingWithCurtain = [];
-    private readonly HashSet<MenuPanel> hidingWithCurtain = [];
+
+    /// <summary>The pages that are being hidden, and who waits for their end.</summary>
+    private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
     private readonly Dictionary<string, PageLoadHandle> loading = [];
     private readonly HashSet<string> loadedFromBundles = [];
@@ -27,6 +29,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
     /// <summary>The pages that are up, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
+
+    /// <summary>A page that leads elsewhere is not there yet.</summary>
+    internal bool IsLoadingPage => loading.Values.Any(static handle => handle is { IsWanted: true, IsCancelled: false });
 
     /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
     public void init()
@@ -67,7 +72,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         if (registry.TryGetValue(name, out var page))
             showPage(page, data, ended, isTransition);
         else
-            Load(name, ended, created => showPage(created, data, ended, isTransition));
+            Load(name, ended, created => showPage(created, data, ended, isTransition), isWanted: !ScreenChange.IsAside(name));
     }
 
     public void showPage(MenuPanel page, object? data, ActionResult? ended, bool isTransition)
@@ -97,6 +102,22 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
     }
 
+    /// <summary>Like showPage, for a page with which many speak to the player: while it is taken the others wait, as long as their scene stands.</summary>
+    public void showPageInTurn(string name, object? data, ActionResult? ended = null, Component? owner = null)
+    {
+        if (IsTaken(name) && (owner ?? roots.LastOrDefault()) is { } waiting)
+            waiting.StartTask(ShowOnceFree());
+        else
+            showPage(name, data, ended);
+
+        IEnumerator<Wait> ShowOnceFree()
+        {
+            while (IsTaken(name))
+                yield return Wait.Frame;
+            showPage(name, data, ended);
+        }
+    }
+
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
         if (loading.TryGetValue(name, out var handle))
@@ -112,25 +133,26 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             return;
         }
 
-        if (page.PageStatus != MenuPanel.Status.SHOW)
-            return;
-        if (page.ShowCurtain)
+        if (leaving.TryGetValue(page, out var others))
         {
-            hidingWithCurtain.Add(page);
-            if (!NeedsCurtain())
-                hidePage(Curtain);
+            leaving[page] = others + ended;
+            return;
         }
+
+        leaving.Add(page, ended);
+        if (page.ShowCurtain && !NeedsCurtain())
+            hidePage(Curtain);
 
         page.hide(Hidden, isTransition);
 
         void Hidden(ActionResultType result)
         {
-            hidingWithCurtain.Remove(page);
-            if (result != ActionResultType.SUCCESS)
-                return;
-            shown.Remove(page);
-            ended?.Invoke(ActionResultType.SUCCESS);
-            SaveMemory(page);
+            leaving.Remove(page, out var waiting);
+            if (result == ActionResultType.SUCCESS)
+                shown.Remove(page);
+            waiting?.Invoke(result);
+            if (result == ActionResultType.SUCCESS)
+                SaveMemory(page);
         }
     }
 
@@ -146,6 +168,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     public bool isPageShowed(string name) => registry.TryGetValue(name, out var page) && page.IsShowed;
 
     public MenuPanel.Status getPageState(string name) => registry.TryGetValue(name, out var page) ? page.PageStatus : MenuPanel.Status.NONE;
+
+    /// <summary>Somebody has it up, or on its way.</summary>
+    public bool IsTaken(string name) => IsOnItsWay(name) || isPageShowed(name);
 
     /// <summary>It is being loaded, or comes or goes.</summary>
     public bool IsOnItsWay(string name) => loading.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
@@ -193,7 +218,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             registry.Remove(page.PageName);
         shown.Remove(page);
         showingWithCurtain.Remove(page);
-        hidingWithCurtain.Remove(page);
+        leaving.Remove(page);
     }
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
@@ -206,9 +231,14 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         Node.SurviveSceneLoads();
         restoreHandler.RestoreRequested += RestorePages;
         UiInput.Back += PassBackKey;
+        UiInput.IsClosed = static node => ScreenChange.Silences(node?.GetInParents<MenuPanel>());
     }
 
-    protected override void _release() => UiInput.Back -= PassBackKey;
+    protected override void _release()
+    {
+        UiInput.Back -= PassBackKey;
+        UiInput.IsClosed = null;
+    }
 
     private static void Activate(Node? node)
     {
@@ -216,19 +246,18 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             living.Active = true;
     }
 
-    private void Load(string name, ActionResult? ended, Action<MenuPanel> use)
+    private void Load(string name, ActionResult? ended, Action<MenuPanel> use, bool isWanted = false)
     {
         if (loading.ContainsKey(name))
             ended?.Invoke(ActionResultType.FAIL);
         else if (PageFiles.Exists(name))
-            StartTask(LoadFromBundle(name, ended, use));
+            StartTask(LoadFromBundle(name, new PageLoadHandle(isWanted), ended, use));
         else
             ended?.Invoke(ActionResultType.NOT_FOUND);
     }
 
-    private IEnumerator<Wait> LoadFromBundle(string name, ActionResult? ended, Action<MenuPanel> use)
+    private IEnumerator<Wait> LoadFromBundle(string name, PageLoadHandle handle, ActionResult? ended, Action<MenuPanel> use)
     {
-        var handle = new PageLoadHandle();
         loading.Add(name, handle);
         MenuPanel? page = null;
         try
@@ -318,17 +347,20 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     }
 
     private bool NeedsCurtain() =>
-        showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !hidingWithCurtain.Contains(page));
+        showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
-    /// <summary>Offers the back key to the pages from the top down until one takes it.</summary>
+    /// <summary>Offers the back key to the pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
     private void PassBackKey()
     {
         byDepth.Clear();
-        byDepth.AddRange(shown);
+        byDepth.AddRange(registry.Values);
+        byDepth.RemoveAll(static page => page.PageStatus < MenuPanel.Status.SHOWING || !page.Node.ActiveInTree);
         byDepth.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
         foreach (var page in byDepth)
         {
-            if (page.Node.Get<Panel>() is not { IsVeiled: true } && page.tryBack())
+            if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
+                continue;
+            if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
                 return;
         }
     }
@@ -374,8 +406,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         StartTask(MemoryStrategy.TryReleaseMemory());
     }
 
-    private sealed class PageLoadHandle
+    /// <param name="isWanted">It is to be shown, and not only made ready, and the player waits for it.</param>
+    private sealed class PageLoadHandle(bool isWanted)
     {
+        public readonly bool IsWanted = isWanted;
         public bool IsCancelled;
     }
 }

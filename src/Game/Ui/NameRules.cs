@@ -6,6 +6,9 @@ namespace Hufu.Game.Ui;
 /// <summary>How long a ruler's name may be in this edition, counted in UTF-16 units.</summary>
 public sealed record NameRules(int Least, int Most, string LengthKey)
 {
+    /// <summary>The most that a guild's name may have, in every edition.</summary>
+    public const int MostOfGuild = 8;
+
     private const int Shortest = 2;
 
     public static readonly NameRules Korean = new(Shortest, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");

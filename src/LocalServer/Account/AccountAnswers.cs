@@ -10,18 +10,6 @@ namespace Hufu.LocalServer.Account;
 /// <summary>Answers about the player himself: his name, his counters, his notices, how far the tutorial has brought him.</summary>
 internal static class AccountAnswers
 {
-    /// <summary>The blocks of keys that clients may write; all others are the server's own.</summary>
-    private static readonly (uint First, uint Last)[] clientKeys =
-    [
-        (USER_ATTR.CLI_DAY_START_KEY, USER_ATTR.CLI_DAY_END_KEY),
-        (USER_ATTR.CLI_WEEK_START_KEY, USER_ATTR.CLI_WEEK_END_KEY),
-        (USER_ATTR.CLI_MONTH_START_KEY, USER_ATTR.CLI_MONTH_END_KEY),
-        // Without the blocks in which the activities note what is earned and taken.
-        (USER_ATTR.CLI_FOREVER_START_KEY, USER_ATTR.CLI_FOREVER_TALENTSEEK_AWARD_KEY - 1),
-        (USER_ATTR.CLI_FOREVER_TALENTSEEK_END_KEY + 1, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY - 1),
-        (USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_END + 1, USER_ATTR.CLI_FOREVER_END_KEY),
-    ];
-
     [Answers(MessageId.ReqSetSexAndNick)]
     public static SetSexAndNickAck SetName(Player player, ReqSetSexAndNick request)
     {
@@ -52,9 +40,8 @@ internal static class AccountAnswers
     public static SCUpdateUserAttrsForCliAck WriteAttributes(Player player, CSUpdateUserAttrsForCli request)
     {
         var written = request.Attrs ?? new UserAttrs();
-        Refusal.Unless(written.Attr.All(attribute => IsClientKey(attribute.Key)), ErrorCode.InvalidPrivilege);
         foreach (var attribute in written.Attr)
-            player.SetAttribute(attribute.Key, attribute.Value);
+            player.Get<RulerAttributes>().Write(attribute.Key, attribute.Value);
         return new SCUpdateUserAttrsForCliAck { Attrs = written };
     }
 
@@ -68,6 +55,4 @@ internal static class AccountAnswers
         foreach (var notice in request.Pushset)
             player.Get<NoticeSwitches>().ByKind[notice.Id] = notice.OnOff;
     }
-
-    private static bool IsClientKey(uint key) => clientKeys.Any(block => key >= block.First && key <= block.Last);
 }

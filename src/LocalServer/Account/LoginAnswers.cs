@@ -9,13 +9,17 @@ namespace Hufu.LocalServer.Account;
 internal static class LoginAnswers
 {
     [Answers(MessageId.CSLoginSignReq)]
-    public static SCPaySignAck Sign(LoginConnection client, CSPaySignReq request) => new() { Sign = client.Realm.Accounts.Sign(request.SignStr) };
+    public static SCPaySignAck Sign(LoginConnection client, CSPaySignReq request)
+    {
+        client.Ticket = client.Realm.Accounts.Admit(LoginClaim.Read(request.SignStr) ?? throw new Refusal(ErrorCode.ErrorSession));
+        return new SCPaySignAck { Sign = client.Ticket.Secret };
+    }
 
     [Answers(MessageId.ReqThirdPartyLogin)]
     public static sc_session_login LogIn(LoginConnection client, cs_session_login request)
     {
         client.SignedIn = null;
-        var (account, session) = client.Realm.Accounts.LogIn(request.SourceNumber, request.Session, request.Platform);
+        var (account, session) = client.Realm.Accounts.LogIn(request.SourceNumber, request.Session, request.Platform, client.Ticket);
         client.SignedIn = account.Name;
         return new sc_session_login
         {

@@ -9,6 +9,9 @@ internal sealed class LoginConnection(Realm realm, Servers servers, Peer peer) :
 {
     public Servers Servers { get; } = servers;
 
+    /// <summary>For the account whose key was shown here last.</summary>
+    public LoginTicket? Ticket { get; set; }
+
     /// <summary>The name of the account that has signed in here.</summary>
     public string? SignedIn { get; set; }
 

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -11,6 +13,9 @@ internal static class Naming
     private const int MostLatin = 8;
 
     private const int MostChinese = 4;
+
+    /// <summary>Fillers and joiners that count as letters, marks or signs.</summary>
+    private const string Blanks = "\u034F\u115F\u1160\u17B4\u17B5\u180B\u180C\u180D\u180F\u2800\u3164\uFFA0";
 
     public static void Name(Player player, string name)
     {
@@ -42,10 +47,17 @@ internal static class Naming
         return $"{realm.Say("Ruler", "主公")}{realm.NextId() % 1_000_000}";
     }
 
-    /// <summary>True for a text with a word that nobody wants to read.</summary>
+    /// <summary>True for a text with a word that nobody wants to read, or with letters that nobody can see.</summary>
     public static bool IsBad(Realm realm, string text) =>
-        realm.Tables.Get<BadWordsChsWordsTable>().some(row => IsIn(text, row.Word))
+        text.EnumerateRunes().Any(IsHidden)
+        || realm.Tables.Get<BadWordsChsWordsTable>().some(row => IsIn(text, row.Word))
         || realm.Tables.Get<BadWordsEnglishWordsTable>().some(row => IsIn(text, row.Word));
+
+    /// <summary>Letters without width or ink, and turns of direction: with them one name looks like another.</summary>
+    private static bool IsHidden(Rune letter) =>
+        Rune.GetUnicodeCategory(letter) is UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
+        || letter.Value is >= 0xFE00 and <= 0xFE0F or >= 0xE0000 and <= 0xE0FFF
+        || Blanks.Contains(letter.ToString());
 
     private static bool IsIn(string text, string word) => word.Length > 0 && text.Contains(word, StringComparison.OrdinalIgnoreCase);
 

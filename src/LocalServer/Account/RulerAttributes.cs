@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Net;
 using NetMsg;
 using Shareproto;
 
@@ -6,13 +7,39 @@ namespace Hufu.LocalServer.Account;
 /// <summary>A ruler's numbered counters. Those whose keys lie in the blocks of a day, a week or a month begin anew when that turns.</summary>
 internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
+    /// <summary>
+    /// The keys under which a client, or a script in it, keeps what it likes. What lasts for ever and has a name among the keys is counted
+    /// by the servers, whoever it is named after; and so are each day's deliveries that a shop made for a price.
+    /// </summary>
+    private static readonly (uint First, uint Last)[] clientKeys =
+    [
+        (USER_ATTR.CLI_DAY_SHOP_REFRESH_TIMES_END_KEY + 1, USER_ATTR.CLI_DAY_END_KEY),
+        (USER_ATTR.CLI_WEEK_START_KEY, USER_ATTR.CLI_WEEK_END_KEY),
+        (USER_ATTR.CLI_MONTH_START_KEY, USER_ATTR.CLI_MONTH_END_KEY),
+        (USER_ATTR.CLI_FOREVER_OLDMEM_BACK_ACTV + 1, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY - 1),
+        (USER_ATTR.CLI_FOREVER_LAST_PLAY_PLAYERDATA_END_KEY + 1, USER_ATTR.CLI_FOREVER_END_KEY),
+    ];
+
     public Ledger<UserAttr> All { get; } = new(attribute => attribute.Key);
 
     public int Order => RecordOrder.Attributes;
 
     public override void Begin() => Set(USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL, 1);
 
-    public void Set(uint key, uint value) => (All.Find(key) ?? All.Add(new UserAttr { Key = key })).Value = value;
+    /// <summary>A counter of the servers' own.</summary>
+    public void Set(uint key, uint value)
+    {
+        if (IsClientKey(key))
+            throw new ArgumentException($"Clients may write {key}, so nothing can be counted there.", nameof(key));
+        Put(key, value);
+    }
+
+    /// <summary>What a client keeps here.</summary>
+    public void Write(uint key, uint value)
+    {
+        Refusal.Unless(IsClientKey(key), ErrorCode.InvalidPrivilege);
+        Put(key, value);
+    }
 
     public void Push(RulerAttributes before)
     {
@@ -28,6 +55,8 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
             attribute.Value = 0;
     }
 
+    private static bool IsClientKey(uint key) => Array.Exists(clientKeys, block => block.First <= key && key <= block.Last);
+
     private static bool HasEnded(uint key, NewDay news) => key switch
     {
         >= USER_ATTR.SVR_DAY_START_KEY and <= USER_ATTR.PM_DAY_END_KEY => true,
@@ -35,4 +64,6 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
         >= USER_ATTR.SVR_MONTH_START_KEY and <= USER_ATTR.PM_MONTH_END_KEY => news.IsNewMonth,
         _ => false,
     };
+
+    private void Put(uint key, uint value) => (All.Find(key) ?? All.Add(new UserAttr { Key = key })).Value = value;
 }

@@ -11,6 +11,15 @@ internal sealed class UserAccount : RealmPart
     /// <summary>Of the session of the last sign-in, which is good for the next one without the platform; empty when there is none.</summary>
     public string SessionDigest { get; set; } = "";
 
+    /// <summary>An <see cref="AccountLock"/>; empty until somebody has shown a key.</summary>
+    public byte[] Lock { get; set; } = [];
+
+    /// <summary>The key was made from a password that the player knows.</summary>
+    public bool HasPassword { get; set; }
+
+    /// <summary>When somebody last signed in from the program that runs the servers.</summary>
+    public uint SeenAtHome { get; set; }
+
     public bool IsBanned { get; set; }
 
     public AccountDiscardStatus DiscardStatus { get; set; }

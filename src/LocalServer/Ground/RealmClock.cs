@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Ground;
 
-/// <summary>The realm's time. It stands still during a transaction, and lies in the past while the realm catches up.</summary>
+/// <summary>
+/// The realm's time. It stands still during a transaction, and lies in the past while the realm catches up. It never goes back, whatever the
+/// machine's clock does.
+/// </summary>
 internal sealed class RealmClock(TimeProvider time)
 {
     private long skippedTicks;
@@ -14,7 +17,13 @@ internal sealed class RealmClock(TimeProvider time)
     /// <summary>The moment at which things are happening, in Unix seconds.</summary>
     public double Moment { get; set; }
 
-    public void Read() => Moment = Present = (Wall - DateTimeOffset.UnixEpoch).TotalSeconds;
+    public void Read()
+    {
+        var wall = (Wall - DateTimeOffset.UnixEpoch).TotalSeconds;
+        if (wall < Present)
+            Skip(TimeSpan.FromSeconds(Present - wall));
+        Moment = Present = Math.Max(Present, wall);
+    }
 
     public void Skip(TimeSpan span) => Interlocked.Add(ref skippedTicks, span.Ticks);
 }

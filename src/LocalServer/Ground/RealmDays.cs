@@ -10,6 +10,9 @@ internal sealed class RealmDays : RealmPart
 
     public override uint Due => turned == 0 ? 0 : Realm.Calendar.NextDay(turned);
 
+    /// <summary>The latest that it can have become, for a realm that has seen a later day than the given moment's; else when its day turned.</summary>
+    public uint LatestBefore(uint moment) => turned > moment ? Due : turned;
+
     public void Found() => Founded = turned = Realm.Now;
 
     public override void Advance()

@@ -15,7 +15,10 @@ internal abstract class Connection(Realm realm, Peer peer)
         try
         {
             while (await Frame.Read(peer) is { } request)
-                Take(request);
+            {
+                using (await Realm.Turns.Next())
+                    Take(request);
+            }
         }
         finally
         {

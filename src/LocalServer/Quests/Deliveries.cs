@@ -58,6 +58,13 @@ internal static class Deliveries
         return new QuestPurchase { Item = lot.ItemId, Target = number, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
     }
 
+    /// <summary>Players see a purchase by what they hold, so what he has already comes on top of what he is to buy.</summary>
+    public static void Begin(Player player, QuestInfoAck quest)
+    {
+        if (quest.Data.Purchase is { } order)
+            order.Target += Bag.Stack(player, order.Item)?.Num ?? 0;
+    }
+
     /// <summary>Takes what a running quest asks to be handed in; any other is not finished yet.</summary>
     /// <param name="stack">The goods that he has chosen.</param>
     public static void HandIn(Player player, QuestInfoAck quest, ulong stack)

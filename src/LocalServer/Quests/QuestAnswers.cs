@@ -27,6 +27,7 @@ internal static class QuestAnswers
         var isMilitary = tables.Get<QuestQuestTable>().findById((int)quest.Type)?.Type == Hufu.Tables.QuestType.MILITARY;
         Bag.TakeOne(player, isMilitary ? ItemType.ITEM_MILITARY_ORDER : ItemType.ITEM_GOVERNMENT_DECREE);
         quest.State = QuestState.AcceptQuest;
+        Deliveries.Begin(player, quest);
         return new AcceptQuestAck { QuestId = quest.Uid };
     }
 

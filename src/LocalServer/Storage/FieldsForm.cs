@@ -38,6 +38,9 @@ internal sealed class FieldsForm : StoredForm
         collections = hasConstructor ? [] : [.. fields.Values.Where(IsOwnCollection)];
     }
 
+    /// <summary>Under which name each field stands in the file.</summary>
+    public IEnumerable<(string Name, Type Type)> Fields => fields.Select(one => (one.Key, one.Value.FieldType));
+
     public override IEnumerable<Type> Contents => fields.Values.Select(one => one.FieldType);
 
     protected override void WriteValue(BinaryWriter writer, object value)

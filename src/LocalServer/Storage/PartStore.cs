@@ -18,7 +18,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     private readonly List<Slot> fetched = [];
     private readonly PartCodec codec = new(realm);
 
-    public static IReadOnlyCollection<Type> Kinds => kinds.Values;
+    /// <summary>All parts, by the names under which they stand in the file.</summary>
+    public static IReadOnlyDictionary<string, Type> Kinds => kinds;
 
     public RealmFile File => file;
 

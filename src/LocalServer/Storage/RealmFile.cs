@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
 using System.Numerics;
+using System.Security.Cryptography;
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Hufu.LocalServer.Storage;
 
@@ -13,7 +15,14 @@ internal sealed class RealmFile : IDisposable
     /// <summary>Goes up when older programs would spoil a file; new parts and fields need no new number.</summary>
     private const long Version = 1;
 
+    /// <summary>SQLite keeps the latest commits in a second file of this ending.</summary>
+    public const string Journal = "-wal";
+
     private const string InMemory = ":memory:";
+    private const string ReadMark = "PRAGMA application_id";
+
+    /// <summary>Changes nothing, but commits the page that holds the mark.</summary>
+    private static readonly string WriteHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
     private readonly SqliteConnection database;
@@ -53,6 +62,15 @@ internal sealed class RealmFile : IDisposable
     {
         using var row = Command("SELECT form, due FROM parts WHERE kind = $0 AND owner = $1", kind, owner).ExecuteReader();
         return row.Read() ? ((byte[]?)row.GetValue(0), (uint)row.GetInt64(1)) : default;
+    });
+
+    public IReadOnlyList<string> OwnersOf(string kind) => Guarded(() =>
+    {
+        var owners = new List<string>();
+        using var rows = Command("SELECT owner FROM parts WHERE kind = $0", kind).ExecuteReader();
+        while (rows.Read())
+            owners.Add(rows.GetString(0));
+        return owners;
     });
 
     /// <summary>At one moment the realm's parts come before the rulers'.</summary>
@@ -103,6 +121,9 @@ internal sealed class RealmFile : IDisposable
         database.Dispose();
     }
 
+    /// <summary>An empty one is nobody's.</summary>
+    public static bool HasJournal(string path) => new FileInfo(path + Journal) is var journal && journal.Exists && journal.Length > 0;
+
     private static long Checksum(ReadOnlySpan<byte> bytes)
     {
         var sum = uint.MaxValue;
@@ -117,22 +138,60 @@ internal sealed class RealmFile : IDisposable
     private object? Open()
     {
         database.Open();
+        JoinJournalAtEnd(false);
         Ask("PRAGMA locking_mode = EXCLUSIVE");
+        if (!IsJournalOurs())
+            throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
         var version = (long)Ask("PRAGMA user_version")!;
         if (version > Version)
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.TooNew, path));
         var isNew = (long)Ask("SELECT count(*) FROM sqlite_schema")! == 0;
         if (!isNew && !IsSound())
             throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Damaged, path));
+        JoinJournalAtEnd(true);
+        if (path != InMemory)
+            Mark();
         Ask("PRAGMA journal_mode = WAL");
         Ask("PRAGMA synchronous = FULL");
         return Ask($"""
             BEGIN EXCLUSIVE;
             CREATE TABLE IF NOT EXISTS parts (kind TEXT NOT NULL, owner TEXT NOT NULL, due INTEGER NOT NULL, sum INTEGER NOT NULL, form BLOB NOT NULL, UNIQUE (kind, owner));
             CREATE INDEX IF NOT EXISTS agenda ON parts (due, owner, kind) WHERE due > 0;
-            PRAGMA user_version = {Version};
+            {WriteHead};
             COMMIT;
             """);
+    }
+
+    /// <summary>Whoever closes a file last usually writes the journal that lies beside it into it, whatever file that belongs to.</summary>
+    private void JoinJournalAtEnd(bool isWished) =>
+        raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, isWished ? 0 : 1, out _);
+
+    /// <summary>
+    /// Gives the file a number of its own, outside any journal. Each commit takes it along into the journal, so that one of another file can be
+    /// told.
+    /// </summary>
+    private void Mark()
+    {
+        if (Ask("PRAGMA journal_mode = DELETE") is not "delete")
+            throw new RealmFileException(new RealmTrouble(RealmTroubleKind.Unwritable, path));
+        Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
+    }
+
+    /// <summary>Without this, SQLite would put what it finds there in the place of the file's own pages.</summary>
+    private bool IsJournalOurs()
+    {
+        if (!HasJournal(path))
+            return true;
+        if (new FileInfo(path).Length == 0)
+            return false;
+
+        // With this the file is locked, and nobody writes while it is read without its journal.
+        var together = Ask(ReadMark);
+        var source = $"{new Uri(Path.GetFullPath(path)).AbsoluteUri}?immutable=1";
+        using var alone = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
+        alone.Open();
+        using var mark = new SqliteCommand(ReadMark, alone);
+        return Equals(mark.ExecuteScalar(), together);
     }
 
     /// <summary>SQLite checks its pages and indexes, the sums check what is in them.</summary>
@@ -158,7 +217,11 @@ internal sealed class RealmFile : IDisposable
     private void Change(string sql, params object[] values) => Guarded(() =>
     {
         if (!isWriting)
+        {
             Command("BEGIN").ExecuteNonQuery();
+            Command(WriteHead).ExecuteNonQuery();
+        }
+
         isWriting = true;
         return Command(sql, values).ExecuteNonQuery();
     });

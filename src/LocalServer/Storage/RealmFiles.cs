@@ -5,8 +5,7 @@ namespace Hufu.LocalServer.Storage;
 /// <summary>Finds a way to play when the realm's file is not as it should be, without ever losing what is in it.</summary>
 internal static class RealmFiles
 {
-    /// <summary>SQLite keeps the latest commits in a second file of this ending.</summary>
-    private const string Journal = "-wal";
+    private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
     /// <exception cref="RealmFileException">There is a realm, and it can't be played now.</exception>
     public static RealmFile Open(LocalWorldOptions options)
@@ -28,7 +27,46 @@ internal static class RealmFiles
         }
     }
 
+    /// <summary>Private talks are in it, so nobody else on the machine may read it. SQLite gives its journal the same rights.</summary>
+    private static RealmFile OpenForOwner(string path)
+    {
+        if (!OperatingSystem.IsWindows())
+        {
+            if (!File.Exists(path))
+                new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner }).Dispose();
+            else if ((File.GetUnixFileMode(path) & ~Owner) != 0)
+                File.SetUnixFileMode(path, Owner);
+        }
+
+        return new RealmFile(path);
+    }
+
     private static RealmFile OpenOrReplace(string path, LocalWorldOptions options)
+    {
+        try
+        {
+            return OpenForOwner(path);
+        }
+        catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.Damaged)
+        {
+            var aside = FreeName(path, options.Time.GetLocalNow());
+            if (RealmFile.HasJournal(path))
+            {
+                File.Move(path + RealmFile.Journal, aside + RealmFile.Journal);
+                if (TryOpenAlone(path) is { } file)
+                {
+                    options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.JournalSetAside, aside + RealmFile.Journal));
+                    return file;
+                }
+            }
+            File.Move(path, aside);
+            options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.SetAside, aside));
+            return OpenForOwner(path);
+        }
+    }
+
+    /// <summary>A file that was put in the place of another one may only have found the other's journal there.</summary>
+    private static RealmFile? TryOpenAlone(string path)
     {
         try
         {
@@ -36,16 +74,11 @@ internal static class RealmFiles
         }
         catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.Damaged)
         {
-            var aside = FreeName(path, options.Time.GetLocalNow());
-            if (File.Exists(path + Journal))
-                File.Move(path + Journal, aside + Journal);
-            File.Move(path, aside);
-            options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.SetAside, aside));
-            return new RealmFile(path);
+            return null;
         }
     }
 
     private static string FreeName(string path, DateTimeOffset now) => Enumerable.Range(1, int.MaxValue)
         .Select(number => string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{now:yyyy-MM-dd}-{number}"))
-        .First(name => !File.Exists(name) && !File.Exists(name + Journal));
+        .First(name => !File.Exists(name) && !File.Exists(name + RealmFile.Journal));
 }

@@ -10,6 +10,9 @@ internal abstract class StoredForm(ValueTag tag)
 {
     private static readonly ConcurrentDictionary<Type, StoredForm> forms = [];
 
+    /// <summary>The sort of its values. What the file has of another sort is passed over.</summary>
+    public ValueTag Tag => tag;
+
     /// <summary>The types that values of this one are made of.</summary>
     public virtual IEnumerable<Type> Contents => [];
 

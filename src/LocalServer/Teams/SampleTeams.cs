@@ -8,8 +8,8 @@ namespace Hufu.LocalServer.Teams;
 /// <summary>The sample ruler's marching teams.</summary>
 internal static class SampleTeams
 {
-    /// <summary>Where the first four teams march; the fifth guards the home.</summary>
-    private static readonly uint[] destinations = [25, 6, 21, 7];
+    /// <summary>The cities from which the first four teams are on their way home; the fifth has stayed there.</summary>
+    private static readonly uint[] visited = [25, 6, 21, 7];
 
     /// <summary>After the heroes have got their weapons and skills.</summary>
     [Hears(Order = 10)]
@@ -18,9 +18,9 @@ internal static class SampleTeams
         var heroes = player.Heroes.Select(hero => hero.Udid).ToArray();
         for (var team = 0; team < Player.TeamCount; team++)
             TeamAnswers.Fill(player, team, heroes.Skip(team * 4).Take(4).Append(0ul));
-        for (var team = 0; team < destinations.Length; team++)
+        for (var team = 0; team < visited.Length; team++)
         {
-            var way = player.Realm.Land.FindWay(SampleRuler.Capital, destinations[team], begun: 0.15f + 0.1f * team);
+            var way = player.Realm.Land.FindWay(visited[team], SampleRuler.Capital, begun: 0.15f + 0.1f * team);
             player.Get<Marches>()[team] = new March(player.Realm.Land, new RunPathAck { Path = way, State = RunState.Runing }, Marches.SpeedOf(player));
         }
     }

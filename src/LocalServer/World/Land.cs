@@ -50,6 +50,14 @@ internal sealed class Land
         return route;
     }
 
+    /// <summary>The last city on the way from a home to a road: after it players call whatever stands on the road.</summary>
+    public uint CityBefore(uint road, uint home)
+    {
+        var way = Routes.Plan(this, new Destination(City: home), new Destination(new RoadSpot(road, 0.5f)));
+        var cities = way?.WayPoint.Select(point => Realm.Tables.Get<WorldCityCityTable>().find(city => city.Waypoint == point));
+        return (uint?)cities?.OfType<WorldCityCityData>().LastOrDefault()?.ID ?? home;
+    }
+
     public HeroClassInfo? HeroClass(uint id)
     {
         if (HeroHeroClassTableCustom.findById(Realm.Tables.Get<HeroHeroClassTable>(), (int)id) is not { } row)

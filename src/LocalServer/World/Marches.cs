@@ -113,14 +113,6 @@ internal sealed class Marches : RulerPart
         }
     }
 
-    /// <summary>Teams move between the cities of their own country when the servers send them.</summary>
-    [Hears]
-    private static void LeadToCity(Player player, TeamOrder order)
-    {
-        if (order.Kind == RunTargetType.RunToCity && player.Realm.Land.City((uint)order.Target)?.Force == player.Record.Force)
-            order.LeadInto((uint)order.Target);
-    }
-
     /// <summary>The first team of a computer ruler goes from one city of his country to the next.</summary>
     [Hears]
     private static void Travel(Player ruler, ComputerTurn turn)

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Google.Protobuf;
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Storage;
 using Hufu.Tables;
 
@@ -58,6 +59,8 @@ internal sealed class Realm
 
     public Transactions Transactions { get; }
 
+    public Turns Turns { get; } = new();
+
     public Outbox Outbox { get; } = new();
 
     public Land Land { get; }
@@ -74,13 +77,19 @@ internal sealed class Realm
     public uint Now => (uint)Clock.Moment;
 
     /// <summary>Founds the realm if the file has none, and lets happen what was due while the servers didn't run.</summary>
-    public void Open() => Transactions.Run(() =>
+    /// <returns>Whether the machine's clock has gone back since the servers last ran.</returns>
+    public bool Open()
     {
-        var isNew = StartTime == 0;
-        if (isNew)
-            Get<RealmDays>().Found();
-        Report(new Opened(isNew));
-    });
+        var isClockBack = Get<RealmTime>().GoOn();
+        Transactions.Run(() =>
+        {
+            var isNew = StartTime == 0;
+            if (isNew)
+                Get<RealmDays>().Found();
+            Report(new Opened(isNew));
+        });
+        return isClockBack;
+    }
 
     /// <summary>The realm's part of a subject. What is done to it is stored and pushed when the request ends well.</summary>
     public TPart Get<TPart>(string key = "") where TPart : RealmPart, new() => (TPart)Store.Get(typeof(TPart), key);

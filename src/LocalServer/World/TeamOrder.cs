@@ -21,6 +21,4 @@ internal sealed class TeamOrder(int team, RunTargetType kind, ulong target)
 
     /// <summary>To just before a city.</summary>
     public void LeadToGate(uint city) => Destination = new Destination(City: city, IsGate: true);
-
-    public void LeadInto(uint city) => Destination = new Destination(City: city);
 }

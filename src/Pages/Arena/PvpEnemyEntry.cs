@@ -31,7 +31,7 @@ public sealed class PvpEnemyEntry : Component
         NameLabel.Text = Util.GetNickName(info.Troop.Username);
         RankLabel.Text = $"{Util._T("LOC_UI_PVP_RANK_NAME")} {info.Rank}";
         ScoreLabel.Text = $"{Util._T("LOC_UI_PVP_POWER_NAME")} {CalculatePower(info.Troop)}";
-        LevelLabel.Text = $"{Util._T("LOC_UI_RANK_LIST_LEVEL")} {info.Level}";
+        LevelLabel.Text = Wording.Level((int)info.Level);
         var leader = Generals(info.Troop).Select(CardOf).FirstOrDefault();
         Icon.Node.Active = leader != null;
         if (leader == null)

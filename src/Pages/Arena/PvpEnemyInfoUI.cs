@@ -43,7 +43,7 @@ public sealed class PvpEnemyInfoUI : PopupPage
         (EnemyName.Text, PowerLabel.Text) = (Util.GetNickName(Info.Troop.Username), $"{PvpEnemyEntry.CalculatePower(Info.Troop)}");
         if (heroes is not [var leader, ..])
             return;
-        (LeaderName.Text, LeaderLevel.Text) = (NameOf(leader), HeroTexts.Level(leader.HeroLevel));
+        (LeaderName.Text, LeaderLevel.Text) = (NameOf(leader), Wording.Level(leader.HeroLevel));
         HeroGround.Texture = HeroLook.Of(leader.BaseHeroData).Ground;
         HeroPaint.Show(leader.BaseHeroData.Class);
     }

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Shareproto;
 
 namespace Hufu.Pages.Arena;
@@ -22,7 +21,7 @@ public sealed class PvpRecordEntry : Component
 
     public void InitData(ArenaRecordInfo record)
     {
-        (PlayerName.Text, Level.Text) = (Util.GetNickName(record.Opponentname), HeroTexts.Level((int)record.Opponentlevel));
+        (PlayerName.Text, Level.Text) = (Util.GetNickName(record.Opponentname), Wording.Level((int)record.Opponentlevel));
         Icon.Texture = ResourceManager.getHeroIconByClass(PvpEnemyEntry.CardOf((int)record.Heroclassid)?.Class ?? (int)record.Heroclassid);
         ResultMsg.Text = Util._T((record.Isattack, record.Isvictory) switch
         {

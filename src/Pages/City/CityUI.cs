@@ -63,11 +63,7 @@ public sealed class CityUI : MenuPanel
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_CITY_UI_EXCUTE_ADV_EVENT, CheckAdvEvent);
-        on.Hear(Const.UIEvents.EVENT_UPDATE_CITY_BTN, () =>
-        {
-            enableInput();
-            UpdateCityButton();
-        });
+        on.Hear(Const.UIEvents.EVENT_UPDATE_CITY_BTN, UpdateCityButton);
     }
 
     protected override void _showEnd()
@@ -146,14 +142,12 @@ public sealed class CityUI : MenuPanel
             return;
         var (tap, arrival) = guideEvents.GetValueOrDefault(building, ([], null));
         Array.ForEach(tap, Tell);
-        disableInput();
         if (building == CityBuildingType.MANSION)
             WorldData.Instance.GetCity(Player.CurrentCityId, static city => NetHelper.ReqHeroClass(city.Heroes), isReq: true);
         town.EnterBuilding(building, () =>
         {
             if (arrival != null)
                 Tell(arrival);
-            enableInput();
             MenuManager.Instance.showPage(Const.GetBuildingMenuName((int)building), building == CityBuildingType.MANSION ? CurrentCity.QuestAt(building) : null);
         });
     }

@@ -200,7 +200,8 @@ public sealed class DialogUI : MenuPanel
         for (var i = 0; i < names.Length; i++)
             (ButtonList[i].Node.Active, ButtonList[i].Text) = (names[i] != null, names[i] ?? "");
         ButtonListGrid.Reposition();
-        (DialogContentBackground.Active, CenterButton.Active) = (false, true);
+        Tip.Active = false;
+        CenterButton.Active = true;
         if (ButtonList[1].Node.Active)
             TutorialSystem.Instance.SendEvent(Const.TutorialGuide.EVENT_DIALOG_UI_BUTTON_SHOW, new Const.DialogUIButtonShowArgs(ButtonList[1].Node));
     }
@@ -219,10 +220,14 @@ public sealed class DialogUI : MenuPanel
         End();
     }
 
+    /// <summary>Whoever leaves a question unanswered has declined, as far as a guide is concerned.</summary>
     private void Skip()
     {
+        var isQuestion = HasBackground;
         talk?.BioBtnCallBack?.Invoke();
         End();
+        if (isQuestion)
+            TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
     }
 
     /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>

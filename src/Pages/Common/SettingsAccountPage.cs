@@ -54,7 +54,10 @@ public sealed class SettingsAccountPage : SubPanel
         AchButton.Click.Set(static () => Platform.Open("AchievementsUI"));
         JPUserCenterButton.Click.Set(static () => Platform.OnEvent("onClickOpenSDKUserCenter"));
         JPCustomerButton.Click.Set(static () => Platform.OnEvent("onClickOpenSDKCustomerService"));
+        GoogleButton.Node.Active = FacebookButton.Node.Active = Platform.CheckFlag(PlatformSDK.FlagType.ACCOUNT_LINKS);
+        AchButton.Node.Active = Platform.CheckFlag(PlatformSDK.FlagType.ACHIEVEMENTS);
         JPUserCenterButton.Node.Active = JPCustomerButton.Node.Active = PlatformUtils.IsJapan();
+        AchButton.Node.Parent!.Get<Grid>()!.Reposition();
         Grid.Node.Active = PlatformUtils.IsKorea();
         if (Grid.Node.Active)
             MakeServices();

@@ -27,13 +27,7 @@ public sealed class GuildMyInfo : FramePage
                 this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => SwitchSubPanel(Const.Menu.PAGE_GUILD_MEMBER_LIST_UI, reply));
                 break;
             case LegionType.Legion_Inventory:
-                this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !PlayerData.Instance.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
-                {
-                    if (reply.GuildInfo == null)
-                        MenuHelper.ShowMessageBoxPage(Util._T("LOC_GUILD_DONATE_GUILDINOFERROR"));
-                    else
-                        PlayerData.Instance.LGData.UpdateMyLegionInfo(reply, () => SwitchSubPanel(Const.Menu.PAGE_GUILD_INVENTORY, null));
-                });
+                OwnGuild.Read(this, _ => SwitchSubPanel(Const.Menu.PAGE_GUILD_INVENTORY, null));
                 break;
             case LegionType.Legion_Tech:
                 SwitchSubPanel(Const.Menu.PAGE_GUILD_TECH, null);
@@ -59,8 +53,15 @@ public sealed class GuildMyInfo : FramePage
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }
 
+    /// <summary>Whichever tab is up: the model is told of every change, and all tabs draw from that.</summary>
     protected override void Follow(Following on)
     {
+        foreach (var change in new[]
+        {
+            Const.UIEvents.EVENT_REFRESH_VOTE_NUM, Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH,
+            Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE, Const.UIEvents.EVENT_GUILD_HOS_UPDATE,
+        })
+            on.Hear(change, () => OwnGuild.Read(this));
         on.Handle(T.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
         on.Handle(T.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
         on.Handle(T.SCGuildAnnounceUpdateNtf, TakeText);
@@ -86,7 +87,11 @@ public sealed class GuildMyInfo : FramePage
     private static void TellOfLeaving(uint who, bool isDismissed)
     {
         if (who != PlayerData.Instance.PlayerId)
+        {
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE);
             return;
+        }
+
         MenuHelper.ShowMessageBoxInTurn(
             Util._T(isDismissed ? "LOC_UI_GUILDDETAILINFO_MOVED_FROM_GUILD" : "LOC_UI_GUILDDETAILINFO_EXIT_GUILD_SUCCESS"),
             static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE));

@@ -16,22 +16,9 @@ public abstract class GuildPage : PopupPage
 
     protected static bool IsLeader => OwnPost == (int)GuildTitleType.EnumGuildTitleTypePresident;
 
-    /// <summary>Asks for the player's guild and hands it to the model.</summary>
-    /// <param name="then">Called when the model has it.</param>
-    /// <param name="missing">What the player reads when he has no guild any more.</param>
-    /// <param name="failed">Called instead, after the player was told why.</param>
+    /// <inheritdoc cref="OwnGuild.Read"/>
     protected void ReadGuild(Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>
-        this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
-        {
-            if (reply.GuildInfo != null)
-            {
-                Guild.UpdateMyLegionInfo(reply, () => then?.Invoke(reply));
-                return;
-            }
-
-            MenuHelper.ShowMessageBoxPage(Util._T(missing));
-            failed?.Invoke();
-        }, _ => failed?.Invoke());
+        OwnGuild.Read(this, then, missing, failed);
 
     /// <summary>Leaves after the guild was told anew, so that the pages below show what has changed. A player who was removed gets out too.</summary>
     protected void LeaveAfterReading() => ReadGuild(_ => Close(), failed: Close);
@@ -46,9 +33,5 @@ public abstract class GuildPage : PopupPage
         ended(ActionResultType.SUCCESS);
     }
 
-    private void Close()
-    {
-        MenuManager.Instance.hidePage(PageName);
-        Guild.OnUpdateMyLegionInfoChanged.Raise();
-    }
+    private void Close() => MenuManager.Instance.hidePage(PageName);
 }

@@ -36,7 +36,7 @@ public sealed class GuildWorldWarPrepare : Component
     internal void Show(LocalCityData city, WarPreparation preparation, long? taken)
     {
         CityId = city.BaseCityData!.ID;
-        (CityName.Text, CityLevel.Text) = (Util.CityName(CityId), $"LV.{city.Level}");
+        (CityName.Text, CityLevel.Text) = (Util.CityName(CityId), Wording.Level(city.Level));
         (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, CityId) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
         (GuildName.Text, GuildName.Color) = city.GuildName.Length == 0
             ? (Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD"), nobody)

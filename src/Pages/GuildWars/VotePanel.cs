@@ -56,11 +56,8 @@ public sealed class VotePanel : Component
     /// <summary>Keeps the number within what the guild has.</summary>
     private void Check(string text)
     {
-        var isNumber = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
-        if (!isNumber || number < 0)
-            SelectSummons.Value = "0";
-        else if (number > Guild.SummonsNum)
-            SelectSummons.Value = $"{Guild.SummonsNum}";
+        _ = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
+        SelectSummons.Value = $"{Math.Clamp(number, 0, Guild.SummonsNum)}";
     }
 
     private void Vote()

@@ -29,6 +29,7 @@ public sealed class BuyItemUI : PopupPage
     private int shopId;
     private int place;
     private int lot;
+    private int wanted;
 
     private MenuHelper.BuyItemDataWrapper Order => (MenuHelper.BuyItemDataWrapper)InitialData!;
 
@@ -39,15 +40,14 @@ public sealed class BuyItemUI : PopupPage
         BuyButton.Click.Set(Buy);
     }
 
-    protected override void _prepare_() => ShowGoods();
+    protected override void _prepare_() => wanted = 1;
 
     /// <summary>What is known of the shop may be from before its last delivery.</summary>
     protected override void Follow(Following on)
     {
-        if (PlayerData.Instance.ShopDataGet(shopId) is not { RefreshTime: 0 })
-            return;
-        on.Hear(PlayerData.Instance.OnShopChanged, ShowGoods);
-        NetHelper.reqShopItem(shopId);
+        on.Show(ShowGoods);
+        if (PlayerData.Instance.ShopDataGet(shopId) is { RefreshTime: 0 })
+            NetHelper.reqShopItem(shopId);
     }
 
     protected override void Leave() => Close(isBought: false);
@@ -68,7 +68,7 @@ public sealed class BuyItemUI : PopupPage
         Owned.Text = Util.Fill("LOC_UI_BUY_ITEM_OWNED", PlayerData.Instance.GetPropByid(goods.ItemId)?.Number ?? 0);
         var left = goods.MaxBuyNum > 0 ? goods.MaxBuyNum - goods.BuyTimes : MostAtOnce;
         ShowSoldOut(left <= 0);
-        picker.Begin(1, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
+        picker.Begin(wanted, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
     }
 
     private void ShowSoldOut(bool isSoldOut) =>
@@ -76,7 +76,8 @@ public sealed class BuyItemUI : PopupPage
 
     private void ShowAmount()
     {
-        NumberLabel.Text = $"{picker.Amount}/{picker.Limit}";
+        wanted = picker.Amount;
+        NumberLabel.Text = $"{wanted}/{picker.Limit}";
         Price.Show(goods.CurrencyType, goods.CurrencyID, goods.DiscountPrice * picker.Amount);
     }
 

@@ -47,7 +47,7 @@ public sealed class GuildWorldwarTip : PagePart
     private void ShowTime()
     {
         if (war != null && Panel.Active)
-            TimeLabel.SetClock(war.StartLeftTime < 1 ? war.EndLeftTime : war.StartLeftTime);
+            TimeLabel.SetHours(war.StartLeftTime < 1 ? war.EndLeftTime : war.StartLeftTime);
     }
 
     private void ShowWarList()

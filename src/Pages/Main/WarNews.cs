@@ -1,8 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
 
@@ -32,8 +32,13 @@ public sealed class WarNews : PagePart
             Tell("LOC_WORLD_WAR_END", war.Force1, war.Force2);
     }
 
-    private static void Tell(string key, uint attacker, uint defender) =>
-        MenuHelper.ShowMessageBoxPage(Util.Fill(key, Name(attacker), Name(defender)));
-
-    private static string Name(uint force) => ForceForceTable.Instance.findById((int)force) is { } row ? Util._T(row.Name) : "";
+    /// <summary>Whoever is still led by the guide only sees it run by.</summary>
+    private static void Tell(string key, uint attacker, uint defender)
+    {
+        var news = Util.Fill(key, ForceLook.Name((int)attacker), ForceLook.Name((int)defender));
+        if (TutorialSystem.Instance.IsCompleteNewGuide())
+            MenuHelper.ShowMessageBoxPage(news);
+        else
+            Player.addLocalSystemMessage(ChatType.SystemChat, news);
+    }
 }

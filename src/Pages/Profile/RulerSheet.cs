@@ -26,7 +26,7 @@ public sealed class RulerSheet : Component
     {
         PlayerName.Text = name;
         PlayerId.Text = $"{id}";
-        PlayerLevel.Text = HeroTexts.Level(level);
+        PlayerLevel.Text = Wording.Level(level);
         if (PlayerPlayerTable.Instance.findByID(icon) is { } face)
             PlayerPaint.Texture = ResourceManager.getTexture(ResourceManager.getPaintAssetPath(face.PaintID));
     }

@@ -17,13 +17,12 @@ public sealed class RankPanelUI : PopupPage
     public UIButtonName PvpRankBtn;
     public UIButtonName AchievementBtn;
 
-    private SubPages list;
+    private readonly SubPages list = new();
     private RankType shown;
     private (RankType Type, UIButtonName Tab)[] tabs;
 
     protected override void _init_()
     {
-        list = new SubPages(this);
         tabs =
         [
             (RankType.RANK_LEVEL, LevelBtn), (RankType.RANK_REPUTATION, ReputationBtn), (RankType.RANK_PVP, PvpRankBtn),

@@ -28,7 +28,7 @@ public sealed class ShopPanelUI : PopupPage
     public Grid ListGrid;
     public Node RechargeAwardTips;
 
-    private SubPages inner;
+    private readonly SubPages inner = new();
     private (ShopPanelTab Tab, ShopShowUIType Type, int Shop)[] shops;
     private ShopShowUIType firstTab = ShopShowUIType.recharge;
     private int defaultSelectId;
@@ -40,7 +40,6 @@ public sealed class ShopPanelUI : PopupPage
 
     protected override void _init_()
     {
-        inner = new SubPages(this);
         setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);
         setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
         shops =

@@ -36,6 +36,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     {
         base.Init(controller);
         LastNameInput.Submitted.Set(GetStringNameInput);
+        LastNameInput.Limit = NameRules.Current.Most;
         Bind(ConfirmButton, OnClickConfirmButton);
         Bind(RandomButton, DrawName);
         Bind(ButtonMale?.Node, ChooseLord);

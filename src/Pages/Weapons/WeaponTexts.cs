@@ -15,7 +15,7 @@ internal static class WeaponTexts
 
     public static string Effect(int id) => Util._T(EffectEffectTable.Instance.findByID(id)?.Name ?? "");
 
-    public static string Amount(CommonEffect effect) => effect.Valuemult != 0 ? $"+{effect.Valuemult * 100:0.#}%" : $"+{Points(effect)}";
+    public static string Amount(CommonEffect effect) => Wording.Gain(effect.Valuemult, Points(effect));
 
     /// <summary>Attributes only grow by whole points, and a point that was begun counts.</summary>
     public static int Points(CommonEffect effect) =>

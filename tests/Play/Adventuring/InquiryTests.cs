@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.World;
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.Pages.Adventures;
@@ -53,7 +54,19 @@ public sealed class InquiryTests : AdventureJourney
         Listen();
         TakeAward();
         Assert.Equal(("(0/5)", gold + 10), (page.InquireNum.Text, Gold));
+
+        Wait(TimeSpan.FromHours(5));
+        Arrange(static ruler => ruler.Report(new LevelGained(1)));
+        PlayedGame.Step(31);
+        Back(Keeper);
+        Assert.Equal(("(6)", "(6)"), (Camp.AdvNumberLabel.Text, OpenKeeper().InquireNum.Text));
     }
+
+    /// <summary>Its talk and its entry in the list are written by the servers' word and by the client's own.</summary>
+    [Fact]
+    public void Both_sides_call_a_road_after_the_same_city() => Assert.All(
+        WorldPathPathTable.Instance.filter(static road => road is { InUse: true, CanHaveMonster: true }),
+        road => Assert.Equal(Util.sGetNearestCityAroundPath(road.ID), Look(ruler => (int)ruler.Realm.Land.CityBefore((uint)road.ID, ruler.Record.CampCityId))));
 
     [Theory]
     [InlineData(Robbers)]
@@ -61,6 +74,7 @@ public sealed class InquiryTests : AdventureJourney
     public void Robbers_of_the_keeper_or_the_hero_are_hunted_at_once_and_pay_in_the_list(int id)
     {
         Inquire(id);
+        Assert.Equal(Util.sGetNearestCityAroundPath((int)Held(id)!.EnemyPath), Held(id)!.CityId);
         if (id == Robbers)
         {
             Choose("LOC_UI_FONT_SANS_ADVANTURE_GOTO_WIPEOUT");
@@ -74,6 +88,8 @@ public sealed class InquiryTests : AdventureJourney
         }
 
         WinBySkipping();
+        game.See(Util._T("LOC_UI_HINT_ADVENTURE"));
+        Keep("adventure-won");
         game.Until(() => Held(id)!.IsOver && Player.CurrentCityId > 0);
         game.Await(Popup);
         Back(Popup);

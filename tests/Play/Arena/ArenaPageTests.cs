@@ -1,7 +1,9 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Arena;
 using Hufu.Pages.Arena;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Items;
@@ -164,8 +166,22 @@ public sealed class ArenaPageTests : TeamJourney
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Assert.True(game.EnterArena().Defenders[1].Empty!.Active);
+        page = game.EnterArena();
+        Assert.True(page.Defenders[1].Empty!.Active);
         Assert.Equal(saved, Defenders());
+
+        // Nobody has to make room for who fills the gap.
+        Player.ChangePvpFormationPos(1, 1, 12);
+        Player.ChangePvpFormationSetting(1, 1, Player.Heroes.First(static hero => !PlayerData.StandsIn(Player.PvpFormationSetting, 1, hero.UID)));
+        var joined = Defenders();
+        Assert.Equal(saved.Index().Where(static slot => slot.Index != 1), joined.Index().Where(static slot => slot.Index != 1));
+        Assert.Equal(5, joined.Select(static slot => slot.Cell).Distinct().Count());
+        Tap(page.Defenders[1]);
+        Tap(game.Await<PvpFormationSettingUI>(Team).EmbattleBtn);
+        game.Await(Places);
+        Assert.Equal(joined, Defenders());
+        Back(Places);
+        Assert.Equal(joined.Select(static slot => (ulong)slot.Cell), game.World.Look(SampleNames.Ruler, static ruler => ruler.Get<ArenaPlace>().Teams[1].Formation.ToArray()));
 
         static void Move(Node hero, Vector3 to) => PlayedGame.Drag(hero.Position.AsVector2(), to.AsVector2());
         static (long Hero, int Cell)[] Defenders() =>

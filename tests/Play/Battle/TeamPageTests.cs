@@ -57,6 +57,24 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
+    public void The_second_team_fights_when_it_is_chosen_and_the_first_keeps_its_places()
+    {
+        for (var column = 0; column < 3; column++)
+            Player.ChangeFormationSetting(1, column, Player.Heroes[7 + column]);
+        var (first, second) = (Team(0), Team(1));
+        MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.BioHero);
+        var page = Engage();
+        Tap(page.Team.Tabs[1]);
+        Tap(page.StartButton);
+        AwaitFormation();
+        Assert.Equal(second.Where(static hero => hero != 0), Fight.Legions.MyLegions.Select(static legion => (ulong)legion.HeroData.UID));
+        Assert.Equal([first, second], [Team(0), Team(1)]);
+        Assert.Equal([first, second], game.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Formations>().All.Take(2).Select(static team => team.HeroId.ToArray()).ToArray()));
+
+        static ulong[] Team(int row) => [.. Enumerable.Range(0, 5).Select(column => (ulong)(Player.FormationSetting[row, column]?.UID ?? 0))];
+    }
+
+    [Fact]
     public void A_hero_taken_out_on_the_page_of_fates_does_not_fight()
     {
         RideToBandits(Rabble);

@@ -21,7 +21,7 @@ public sealed class BuildingTests : CampJourney
         var row = CampMarketTable.Instance.findByLevel(2)!;
         var (coins, wood, experience) = (Player.NormalMoney, Player.Wood, Look(static ruler => ruler.Record.Exp));
         var page = Open(CampType.MarketCamp);
-        Assert.Equal(3, page.Costs.Count(cost => cost.Node.Active));
+        Assert.Equal((3, false), (page.Costs.Count(cost => cost.Node.Active), page.Gains.LevelUpCondition.Node.Active));
         var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
         Assert.True(seconds < row.LevelUpTime, "The sample ruler has no bonus on building.");
         Assert.Contains(Util.ConvertSecondToString(seconds), page.LevelUpTime.Text);
@@ -60,6 +60,7 @@ public sealed class BuildingTests : CampJourney
         var page = Open(CampType.MarketCamp);
         Keep("levelup");
         Refused(page.LevelUpButton, "LOC_UI_CAMP_BASE_LEVEL_LOW");
+        Assert.Equal((true, Util.Fill("LOC_CAMP_CONDITION_BASE", 20)), (page.Gains.LevelUpCondition.Node.Active, page.Gains.LevelUpCondition.Text));
         Tap(page.LevelUp.GetWayBtn);
         game.Await(LevelUp);
         Assert.Equal(Util._T("LOC_UI_CAMP_NAME_BASE"), page.Title.Text);

@@ -34,6 +34,10 @@ public sealed class YardTests : CampJourney
         Keep("goods");
         PlayedGame.Tap(0, 0);
 
+        PlayedGame.Tap(0, 0);
+        PlayedGame.Tap(Page.BuildingOf(CampType.BaseCamp).Plate.Label.Node);
+        game.Settle();
+        Assert.Equal(CampType.BaseCamp, Page.Buttons.SelectedBuilding);
         OpenValley();
         Keep("valley");
         Tap(Select(CampType.WoodCamp).FullPropsButton);

@@ -87,7 +87,8 @@ internal sealed partial class Career
                     && ruler.Realm.Tables.Get<QuestHandInItemGroupTable>().some(row => row.GroupID == wanted.GroupId && row.ItemId == stack.Id))))?.Uid ?? 0);
                 return stack == 0 ? Buy(CityShop, wanted.ItemId, wanted.Target) || Lack($"item {wanted.ItemId} for a quest") : Submit(quest, stack);
             case QuestKind.Purchase:
-                return Ride(quest.Data.Purchase.City) && Buy(CityShop, quest.Data.Purchase.Item, quest.Data.Purchase.Target);
+                var order = quest.Data.Purchase;
+                return Ride(order.City) && Buy(CityShop, order.Item, order.Target - Look(ruler => Bag.Stack(ruler, order.Item)?.Num ?? 0));
             default:
                 return false;
         }

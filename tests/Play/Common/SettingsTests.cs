@@ -22,6 +22,8 @@ public sealed class SettingsTests : TeamJourney
     [Fact]
     public void The_master_switch_grays_the_others_and_the_account_binds_logs_out_and_changes_servers()
     {
+        foreach (var service in (string[])[PlatformSDK.FlagType.ACCOUNT_LINKS, PlatformSDK.FlagType.ACHIEVEMENTS])
+            PlatformSDK.Instance.SetData(service, "1");
         var page = Open();
         Keep("settings-account");
         var account = PlayedGame.Find<SettingsAccountPage>(Page);
@@ -51,7 +53,10 @@ public sealed class SettingsTests : TeamJourney
     public void Who_logs_out_is_asked_who_he_is()
     {
         Open();
-        PlayedGame.Tap(PlayedGame.Find<SettingsAccountPage>(Page).DiscardAccountButton.Node);
+        var account = PlayedGame.Find<SettingsAccountPage>(Page);
+        Keep("settings-desktop");
+        Assert.DoesNotContain([account.GoogleButton, account.FacebookButton, account.AchButton], static button => button.Node.Active);
+        PlayedGame.Tap(account.DiscardAccountButton.Node);
         game.See(Util._T("LOC_UI_ACCOUNT_GUEST"));
     }
 

@@ -70,7 +70,7 @@ public sealed class GiftTests : CourtJourney
         game.Until(() => visit.Gain.FriendshipExpSfx.Active);
         Keep("court-friendship");
         AwaitVisit();
-        Assert.Equal((HeroTexts.Level(1), "165/300"), (visit.Friendship.HeroFriendshipLevel.Text, visit.Friendship.ExpNum.Text));
+        Assert.Equal((Wording.Level(1), "165/300"), (visit.Friendship.HeroFriendshipLevel.Text, visit.Friendship.ExpNum.Text));
         Refused(visit.GiftButton.Node, "LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT");
     }
 

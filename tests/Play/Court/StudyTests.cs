@@ -98,7 +98,7 @@ public sealed class StudyTests : CourtJourney
         PlayedGame.Step(8);
         PlayedGame.Keep("court-lesson");
         game.Until(() => !panel.IsAnimating);
-        Assert.Equal((HeroTexts.Level(1), true), (panel.CurrentLevel.Text, panel.EffectWuWeiUpObj.Active));
+        Assert.Equal((Wording.Level(1), true), (panel.CurrentLevel.Text, panel.EffectWuWeiUpObj.Active));
         Assert.Contains(page.Student!.ExtraCharmExp + 30 - 25, (int[])[promised.Gain, 2 * promised.Gain]);
         Tap(panel.LearnButton);
         ReadBox(Util._T("LOC_UI_LEARN_HERO_CLASS_CD"));

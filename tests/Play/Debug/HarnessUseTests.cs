@@ -64,8 +64,11 @@ public sealed class HarnessUseTests : IDisposable
         foreach (var (buttons, isShown) in ((Button[], bool)[])[(panels.ButtonShow, true), (panels.ButtonHide, false)])
         {
             foreach (var button in buttons)
+            {
                 PlayedGame.Tap(button.Node);
-            PlayedGame.Step(20);
+                PlayedGame.Step(20);
+            }
+
             PlayedGame.Keep($"harness-panels-{isShown}");
             Assert.All((string[])["Main", "Main2", "Main3"], page => Assert.Equal(isShown, MenuManager.Instance.isPageShowed(page)));
         }

@@ -50,7 +50,9 @@ public sealed class GoalWayTests : GoalJourney
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
-                Assert.True((Lit() ?? Lesson.Light) != null, $"{goal} lights no button.");
+                var light = Lit() ?? Lesson.Light;
+                Assert.True(light != null, $"{goal} lights no button.");
+                Assert.False(light.Get<Button>() is { Disabled: true }, $"{goal} leads to where he is.");
                 PlayedGame.Keep($"goal-way-{goal}");
             }
 

@@ -2,6 +2,8 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Camp;
+using Hufu.Play.Tests.Teams;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -29,6 +31,37 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Escape();
         PlayedGame.Step(10);
         Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
+    }
+
+    /// <summary>The next lesson gives something too, and its page would cover what he has taken in.</summary>
+    [Fact]
+    public void The_first_harvest_is_seen_before_the_next_award()
+    {
+        var (player, hasArrived) = (game.BeginAt(20), false);
+        player.Until(() =>
+        {
+            hasArrived |= IsArriving();
+            return MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
+        });
+        Assert.Equal((true, false), (hasArrived, IsArriving()));
+
+        static bool IsArriving() => MenuManager.Instance.isPageShowed("PageCamp") && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>()
+            .Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
+    }
+
+    /// <summary>The end of a talk leads on, however it came.</summary>
+    [Theory]
+    [InlineData(1, 26)]
+    [InlineData(2, 30)]
+    public void Whoever_skips_the_talk_of_his_first_adventure_is_led_on(uint track, uint row)
+    {
+        var player = game.BeginAt(row, track);
+        player.Until(() =>
+        {
+            if (MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW)
+                PlayedGame.Escape();
+            return TutorialSystem.Instance.LastId >= row;
+        });
     }
 
     /// <param name="track">The track of the row.</param>

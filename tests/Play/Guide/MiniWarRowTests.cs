@@ -42,6 +42,20 @@ public sealed class MiniWarRowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_loses_the_link_during_the_lesson_on_orders_is_taught_again()
+    {
+        var player = game.BeginAt(39, track: 2);
+        player.Until(static () => GuidedPlayer.CommandsAlone == false);
+        game.Interrupt(isLink: true);
+        player.Until(static () => GuidedPlayer.CommandsAlone == null);
+        player.Until(static () =>
+        {
+            Assert.False(LevelLoader.Instance.LevelName.StartsWith("WorldWar") && MenuManager.Instance.isPageShowed("PageDialog"), "Only the next talk brings the lesson back.");
+            return GuidedPlayer.CommandsAlone == false;
+        });
+    }
+
+    [Fact]
     public void The_list_of_mini_wars_leads_to_the_choice_of_teams()
     {
         var player = game.BeginAt(39, track: 2);

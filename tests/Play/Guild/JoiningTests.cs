@@ -62,21 +62,23 @@ public sealed class JoiningTests : GuildJourney
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NAME_TIP");
         Write(panel.GuildName, "Ninechars");
-        Tap(panel.CreateLegionButton);
-        Read("LOC_GUILD_CREATEPANEL_NAMETOOLONG");
-        Write(panel.GuildName, "Eightchr");
+        Assert.Equal("Ninechar", panel.GuildName.Value);
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL");
 
+        // What he lacked is noticed while the panel stays open.
         Arrange(static ruler => ruler.Record.Level = 42);
-        Retry(panel);
+        Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
+        Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE");
         Arrange(static ruler => ruler.Record.Rank = 2);
-        Retry(panel);
+        Tap(panel.CreateLegionButton);
         Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), isYes: false);
+        var lacking = panel.ConditionCostGoal.Color;
         Arrange(static ruler => ruler.Record.Gold = 500);
+        Assert.NotEqual(lacking, panel.ConditionCostGoal.Color);
         game.World.Interference.Refuse(MessageType.Type.CSCreateGuildReq, ErrorCode.GuildNameExist);
-        Retry(panel);
+        Tap(panel.CreateLegionButton);
         game.Tap("Ok");
         game.AwaitGone(Notice);
         game.World.Interference.Refuse(MessageType.Type.CSCreateGuildReq, ErrorCode.NoError);
@@ -93,15 +95,6 @@ public sealed class JoiningTests : GuildJourney
         Tap(page.Shop.Entry.Open);
         Assert.True(PlayedGame.Sees(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN")) && !IsUp(Shops));
         Assert.Equal((name, 100, 1u), (Player.LGData.LegionGuildInfo.legionName, Gold, Player.LGData.MGuildMemberInfo.guildTitle));
-    }
-
-    private void Retry(CreateLegionUI panel)
-    {
-        var name = panel.GuildName.Value.Length > 0 ? panel.GuildName.Value : "Eightchr";
-        Tap(panel.CloseButton);
-        Tap(PlayedGame.Find<GuildCreatePanelUI>(Joining).CreateButton);
-        Write(panel.GuildName, name);
-        Tap(panel.CreateLegionButton);
     }
 
     private static bool IsChoosy(GuildRecord guild) => guild is { Level: 3, Members.Count: < 10 };

@@ -85,6 +85,29 @@ public sealed class MemberTests : GuildJourney
         Assert.Equal(count - 1, page.MemberWrapContent.MaxSize);
     }
 
+    [Fact]
+    public void Another_post_counts_whichever_tab_was_open_when_it_was_given()
+    {
+        Begin();
+        OpenDetails();
+        OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+        Appoint(GuildPost.Member);
+        var members = OpenTab<GuildMemberListUI>(LegionType.Legion_MemberList, Members);
+        Assert.Equal((false, false), (members.ApplyListButton.Node.Active, members.PrivilegeButton.Node.Active));
+        Appoint(GuildPost.Leader);
+        Assert.Equal((true, true), (members.ApplyListButton.Node.Active, members.PrivilegeButton.Node.Active));
+        Appoint(GuildPost.Member);
+        Assert.False(OpenTab<GuildDetailInfo>(LegionType.Legion_Details, Details).EditBtn.Node.Active);
+
+        void Appoint(GuildPost post) => Arrange(ruler =>
+        {
+            var guild = Membership.GuildOf(ruler);
+            var other = guild.Members.First(member => member != ruler && member.Get<Membership>().Post is GuildPost.Leader or GuildPost.Deputy);
+            guild.Appoint(other, post == GuildPost.Leader ? GuildPost.Deputy : GuildPost.Leader);
+            guild.Appoint(ruler, post);
+        });
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -51,6 +51,12 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Tap(book);
         Assert.Equal((4, 88), (hero.HeroLevel, hero.HeroExp));
 
+        // Too short to be a hold, it is a tap, however slow.
+        PlayedGame.Hold(book.Node, frames: 20);
+        Game.Settle();
+        Assert.Equal(held - 2, Player.GetPropByid(102)!.Number);
+        held--;
+
         PlayedGame.Hold(book.Node, frames: 80);
         var promised = (page.Hero.HeroLevel, page.Hero.HeroExp, page.Hero.HeroSkills.Count, page.HeroAttack.Text, book.CurrentBookExp.Number);
         PlayedGame.Keep("hero-level");

@@ -5,7 +5,10 @@ using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
 
-/// <summary>Plays <see cref="RoundTripTests"/> in the real program, as soon as its servers stand, and ends it with the test.</summary>
+/// <summary>
+/// Plays <see cref="RoundTripTests"/>, or one of the <see cref="MemoryWays"/>, in the real program, as soon as its servers stand, and then
+/// ends it.
+/// </summary>
 internal static class Guest
 {
     public static void Wait()
@@ -37,8 +40,18 @@ internal static class Guest
         Frame.End += typeof(GameWindow).GetMethod("Repaint", BindingFlags.NonPublic | BindingFlags.Static)!.CreateDelegate<Action>();
         try
         {
-            using var test = new RoundTripTests(new Teller());
-            test.Memory_stays_as_it_was_after_the_second_round();
+            switch (Environment.GetEnvironmentVariable("HUFU_GUEST"))
+            {
+                case "newcomer":
+                    MemoryWays.Newcomer();
+                    break;
+                case "pages":
+                    MemoryWays.Pages();
+                    break;
+                default:
+                    GoRound();
+                    break;
+            }
         }
         catch (Exception fault)
         {
@@ -47,6 +60,12 @@ internal static class Guest
         }
 
         Environment.Exit(0);
+    }
+
+    private static void GoRound()
+    {
+        using var test = new RoundTripTests(new Teller());
+        test.Memory_stays_as_it_was_after_the_second_round();
     }
 
     private sealed class Teller : ITestOutputHelper

@@ -1,4 +1,5 @@
 using System.Runtime.Loader;
+using Hufu.Engine;
 using Hufu.Play.Tests;
 
 /// <summary>
@@ -12,9 +13,17 @@ internal static class StartupHook
         var folder = Path.GetDirectoryName(typeof(StartupHook).Assembly.Location)!;
         AssemblyLoadContext.Default.Resolving += (loader, name) =>
             Path.Combine(folder, name.Name + ".dll") is var file && File.Exists(file) ? loader.LoadFromAssemblyPath(file) : null;
+        LeaveThePlayerAlone();
         if (Environment.GetEnvironmentVariable("HUFU_GUEST") == "start")
             Arrival.Watch();
         else
             Guest.Wait();
+    }
+
+    /// <summary>What a test plays is not for his realm. Whoever wants a folder kept names it.</summary>
+    private static void LeaveThePlayerAlone()
+    {
+        if (Environment.GetEnvironmentVariable("XDG_DATA_HOME") == null)
+            Machine.PlayersFolder = Machine.MakePassingFolder();
     }
 }

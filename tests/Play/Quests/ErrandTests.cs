@@ -1,4 +1,5 @@
 using Hufu.Game.State;
+using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;
 using Hufu.Pages.Shop;
 using Hufu.Tables;
@@ -56,10 +57,14 @@ public sealed class ErrandTests : QuestJourney
     {
         ClearTable();
         var quest = Deal(QuestType.Purchase);
-        var item = quest.QuestData!.Purchase.Item;
+        var (item, asked) = (quest.QuestData!.Purchase.Item, quest.GetTarget());
+        Lose(item);
+        if (byCard)
+            Arrange(ruler => Bag.Put(ruler, item, 3));
+        var held = quest.GetProgress();
         OpenQuests();
         Accept(quest);
-        Lose(item);
+        Assert.Equal((byCard ? 3 : 0, held + asked), (held, quest.GetTarget()));
         SetOut(quest, byCard);
         Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
         var shop = game.Await<PropShopUI>("PageShopProp");
@@ -67,9 +72,9 @@ public sealed class ErrandTests : QuestJourney
         shop.PropWrapContent.MoveActualIndexPos(place);
         game.Settle();
         Tap(shop.PropWrapContent.Items.Single(entry => entry.actualIndex == place).trans);
-        for (var bought = 0; bought < quest.GetTarget(); bought++)
+        for (var bought = 0; bought < asked; bought++)
         {
-            Assert.Equal((false, bought), (quest.CanSubmit(), quest.GetProgress()));
+            Assert.Equal((false, held + bought), (quest.CanSubmit(), quest.GetProgress()));
             Tap(shop.BuyButton);
             Agree(shop.PropInfo.PropName.Text);
         }

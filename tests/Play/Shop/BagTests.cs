@@ -171,8 +171,11 @@ public sealed class BagTests : ShopJourney
         Use(bag, 5080);
         var page = game.Await<ChangeNameUI>("PageChangeNamePanel");
         Keep("rename");
-        Write(page.NameInput, "Much2Long4Me");
-        Read(NameRules.Current.FindFault("Much2Long4Me")!);
+        Write(page.NameInput, "Bo Bo");
+        Read(NameRules.Current.FindFault("Bo Bo")!);
+        Type(page.NameInput, "Much2Long4Me");
+        Assert.Equal(("Much2Lon", "8/8"), (page.NameInput.Value, page.NameInput.Counter!.Text));
+        Keep("rename-full");
         Write(page.NameInput, "Bo");
         Assert.Equal(("Bo", 1, false), (Player.PlayerName, Held(5080), page.IsShowed));
         Tap(bag.UseButton);

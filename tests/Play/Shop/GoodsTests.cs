@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -67,6 +68,21 @@ public sealed class GoodsTests : ShopJourney
             Write(count.ItemNumberInput, typed);
             Assert.Equal(($"{taken}", $"{taken * page.Selected!.Price}"), (count.ItemNumberInput.Value, count.ItemTotalPrice.Text));
         }
+
+        // While he writes, the servers tell of something else.
+        Type(count.ItemNumberInput, "1");
+        Arrange(static ruler => ruler.Record.Coin++);
+        InputQueue.Post(new TextEvent("5"));
+        game.Settle();
+        Assert.Equal(("15", 15), (count.ItemNumberInput.Value, count.Count));
+        InputQueue.Post(new KeyEvent("Backspace", IsDown: true));
+        InputQueue.Post(new KeyEvent("Backspace", IsDown: true));
+        PlayedGame.Step();
+        Arrange(static ruler => ruler.Record.Coin++);
+        InputQueue.Post(new TextEvent("5"));
+        game.Settle();
+        Assert.Equal(("5", 5), (count.ItemNumberInput.Value, count.Count));
+        Write(count.ItemNumberInput, "many");
 
         Assert.True(PlayedGame.Sees(Util._T("LOC_UI_PROPSHOPUI_ENTER_CORRECT_COUNT")) && count.SubNumber.Disabled && !page.Renewal.RefreshObj.Active);
 

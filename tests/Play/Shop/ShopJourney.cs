@@ -95,10 +95,17 @@ public abstract class ShopJourney : IDisposable
     /// <summary>Writes over what a field holds, and presses the enter key.</summary>
     protected void Write(InputField field, string text)
     {
+        Type(field, text);
+        InputQueue.Post(new KeyEvent("Return", IsDown: true));
+        game.Settle();
+    }
+
+    /// <summary>Writes over what a field holds, and goes on writing.</summary>
+    protected void Type(InputField field, string text)
+    {
         Tap(field);
         field.SelectAll();
         InputQueue.Post(new TextEvent(text));
-        InputQueue.Post(new KeyEvent("Return", IsDown: true));
         game.Settle();
     }
 

@@ -4,6 +4,7 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Items;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
+using Hufu.SiegeField;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -174,6 +175,26 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(Panel.ReviveBtn);
         Tick();
         Assert.Equal((0, gold - 250, false), (Own.BirthTime, War.MyGold, IsUp(Question)));
+    }
+
+    [Fact]
+    public void The_force_may_step_on_while_its_enemy_is_chosen()
+    {
+        Deploy(Middle);
+        PutEnemy(Middle - 1, soldiers: 10);
+        Tap(Select().AttackBtn);
+        var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
+        PlayedGame.Step(20);
+        Change(static own =>
+        {
+            own.Path.Add(Middle + 1);
+            own.NextStep = 0;
+        });
+        TickUntil(static () => Own.CurrentBlock == Middle + 1);
+        var beyond = Present.Map.BlockConnection[Middle + 1].Except(Present.Map.BlockConnection[Middle]).First(static block => block != Middle);
+        PutEnemy(beyond, soldiers: 10);
+        TapBlock(beyond);
+        Assert.Single(Listed(page));
     }
 
     private static List<WorldWarSceneBlockInfoInfo> Listed(WorldWarSceneBlockInfoUI page)

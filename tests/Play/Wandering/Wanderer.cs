@@ -24,6 +24,10 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     private const int LongestWayHome = 600;
     private const int RememberedSteps = 40;
 
+    /// <summary>So often he acts again before the next screen stands, with so many frames between.</summary>
+    private const int MostHaste = 12;
+    private const int MostHesitation = 4;
+
     /// <summary>So many touches less than another's don't decide yet.</summary>
     private const double Whim = 1.5;
 
@@ -68,6 +72,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
             if (step % StepsBetweenHomecomings != 0 && step != length)
                 continue;
             GoHome();
+            if (IsHome && !meetsImpostors && TutorialSystem.Instance.CurrentId > 0)
+                BeLedOn();
             isObedient = chance.Next(2) == 0;
         }
     }
@@ -88,6 +94,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
 
     private static Vector2 Middle(Node node) =>
         Vector3.Transform(new Vector3(node.Get<HitArea>()?.Area.Center ?? default, 0), node.World) is var place ? new Vector2(place.X, place.Y) : default;
+
+    private static bool IsSeen(Node? node) => node == null || (node.Get<Widget>()?.Alpha != 0 && node.Get<Panel>()?.Alpha != 0 && IsSeen(node.Parent));
 
     /// <summary>On some outings he mostly lets the guide lead him, as long as it has something to teach.</summary>
     private (string Name, Action Act) AnyDeed() => chance.Next(200) switch
@@ -122,6 +130,8 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         void Touch()
         {
             var pages = StandingPages;
+            if (HitTest.At(chosen.Place) is { } touched && !IsSeen(touched))
+                Fail($"{ScreenCheck.PathOf(touched)} takes touches although nobody sees it.");
             PlayedGame.Tap(chosen.Place.X, chosen.Place.Y);
             touches[chosen.Name] = touches.GetValueOrDefault(chosen.Name) + (StandingPages < pages ? WayOut : 1);
         }
@@ -139,6 +149,16 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
                let place = HitTest.At(middle) == area.Node ? middle : AnyPlace()
                where Math.Abs(place.X) < Screen.Width / 2 && Math.Abs(place.Y) < Screen.Height / 2 && HitTest.At(place) == area.Node
                select (ScreenCheck.PathOf(area.Node), place);
+    }
+
+    /// <summary>Whatever he has done before, whoever only follows the guide gets further. It waits for his next visit if he has strayed too often.</summary>
+    private void BeLedOn()
+    {
+        var row = TutorialSystem.Instance.CurrentId;
+        Note($"be led through row {row}");
+        if (!TutorialSystem.Instance.IsLeading)
+            game.World.DropClients();
+        led.Until(() => TutorialSystem.Instance.CurrentId != row || GuidedPlayer.CommandsAlone == true);
     }
 
     /// <summary>Or on: whoever is led by the guide has got further when its next row begins.</summary>
@@ -173,16 +193,31 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
         _ => ("Escape", PlayedGame.Escape),
     };
 
+    /// <summary>He doesn't wait for what he has asked for: in the very frames in which the screen changes he taps on what he still finds, or goes back.</summary>
+    private void Hurry()
+    {
+        for (var haste = chance.Next(1, MostHaste); haste > 0; haste--)
+        {
+            PlayedGame.Step(chance.Next(MostHesitation));
+            var (name, act) = chance.Next(4) == 0 ? ("Escape", PlayedGame.Escape) : AnyTap(touches);
+            Note($"at once {name}");
+            act();
+        }
+    }
+
+    private void Note(string deed)
+    {
+        steps.Add(deed);
+        diary.WriteLine($"{steps.Count} {deed}");
+    }
+
     private void Do((string Name, Action Act) deed)
     {
-        steps.Add(deed.Name);
-        diary.WriteLine($"{steps.Count} {deed.Name}");
+        Note(deed.Name);
         deed.Act();
-
-        // Often he acts again while things still move.
         if (chance.Next(4) == 0)
-            PlayedGame.Step(chance.Next(1, 8));
-        else
+            Hurry();
+        if (chance.Next(4) > 0)
             game.Settle();
         foreach (var page in MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Where(SeenPages.Add))
             diary.WriteLine($"  sees {page}");

@@ -78,7 +78,7 @@ public abstract class WorldJourney : TeamJourney
         Tap(page.GotoButton);
     }
 
-    /// <summary>Taps through a talk until it is over or waits for a choice.</summary>
+    /// <summary>Taps through a talk until it is over, brings an award or waits for a choice.</summary>
     protected void Listen(string? untilText = null)
     {
         game.Await("PageDialog");
@@ -87,7 +87,7 @@ public abstract class WorldJourney : TeamJourney
             if (untilText != null && PlayedGame.Sees(Util._T(untilText)))
                 return true;
             PlayedGame.Tap(0, 0);
-            return !IsUp("PageDialog");
+            return !IsUp("PageDialog") || IsUp("PageBagUseItem");
         });
     }
 

@@ -31,6 +31,7 @@ public static class Rules
         ["medal"] = Medal,
         ["tile"] = words => Items.Tile(words.Icon(), words.Color("azurite")),
         ["item"] = Item,
+        ["named"] = words => Items.Named(words.Icon(), words.Next(), words.Color("cinnabar")),
         ["scene"] = words => Items.Scene(words.Icon(), words.Color("gold")),
         ["landscape"] = words => Items.Landscape(words.Color("shu"), words.Color("rank5")),
         ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),

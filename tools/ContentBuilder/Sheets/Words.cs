@@ -28,10 +28,10 @@ public sealed class Words(string text, string file, int line)
     public string Next(string? otherwise = null) =>
         words.TryDequeue(out var word) ? word : otherwise ?? throw Fault("a word is missing");
 
-    /// <summary>A number, when one comes next.</summary>
+    /// <summary>A number, when one comes next and not a named one.</summary>
     public float Number(float otherwise)
     {
-        if (!words.TryPeek(out var word))
+        if (!words.TryPeek(out var word) || word.Contains('='))
             return otherwise;
         if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out var number))
             throw Fault($"'{word}' is no number");
@@ -75,7 +75,7 @@ public sealed class Words(string text, string file, int line)
     /// <summary>A note such as "A4", or a number of waves a second.</summary>
     public float Pitch()
     {
-        if (!words.TryPeek(out var word) || Sounds.Pitch.Of(word) is not { } pitch)
+        if (!words.TryPeek(out var word) || Music.Pitch.Of(word) is not { } pitch)
             return Number(440);
         words.Dequeue();
         return pitch;

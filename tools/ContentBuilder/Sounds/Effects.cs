@@ -1,48 +1,128 @@
+using Hufu.ContentBuilder.Music;
 using Hufu.ContentBuilder.Sheets;
 
 namespace Hufu.ContentBuilder.Sounds;
 
-/// <summary>Short sounds, written as notes of instruments: "pluck A5 0.02 0.6 + bell E6 0.1".</summary>
-public static class Effects
+/// <summary>
+/// Short sounds, written as a loudness and notes: "-26 pipa A5 0.02 0.6 + stones E6 0.1". The musicians of the band play them together
+/// with blades, hooves, fire and voices.
+/// </summary>
+public sealed class Effects(IReadOnlyDictionary<string, Player> band)
 {
     private const int Rate = 32000;
 
-    /// <summary>How long a note lasts when nothing is said, and how it is played: start, pitch, length, volume.</summary>
-    private static readonly Dictionary<string, (float Length, Action<Synth, float[], float, float, float, float> Play)>
-        instruments = new()
+    /// <summary>How long a musician's sound may go on after his note has ended.</summary>
+    private const float LongestEcho = 2.5f;
+
+    private static readonly Matter matter = new(Rate);
+    private static readonly Throat throat = new(Rate);
+
+    /// <summary>What is no musical instrument: how long it lasts when nothing is said, and how it is made.</summary>
+    private static readonly Dictionary<string, (float Length, Play Play)> things = new()
     {
-        ["pluck"] = (0.8f, (synth, to, at, pitch, length, volume) => synth.Pluck(to, at, pitch, length, volume, 0.7f)),
-        ["bell"] = (0.9f, (synth, to, at, pitch, length, volume) => synth.Bell(to, at, pitch, length, volume)),
-        ["gong"] = (2.4f, (synth, to, at, pitch, length, volume) => synth.Gong(to, at, pitch, length, volume)),
-        ["drum"] = (0.4f, (synth, to, at, pitch, length, volume) => synth.Drum(to, at, pitch, length, volume)),
-        ["wood"] = (0.08f, (synth, to, at, pitch, length, volume) => synth.Wood(to, at, pitch, length, volume)),
-        ["horn"] = (1f, (synth, to, at, pitch, length, volume) => synth.Horn(to, at, pitch, length, volume)),
-        ["flute"] = (0.5f, (synth, to, at, pitch, length, volume) => synth.Flute(to, at, pitch, length, volume)),
-        ["rise"] = (0.3f, (synth, to, at, pitch, length, volume) => synth.Swish(to, at, pitch * 0.5f, pitch * 2, length, volume)),
-        ["fall"] = (0.3f, (synth, to, at, pitch, length, volume) => synth.Swish(to, at, pitch * 2, pitch * 0.5f, length, volume)),
-        ["cry"] = (0.5f, (synth, to, at, pitch, length, volume) => synth.Voice(to, at, pitch * 1.3f, pitch * 0.7f, length, volume)),
-        ["roar"] = (1f, (synth, to, at, pitch, length, volume) => synth.Voice(to, at, pitch * 0.8f, pitch * 1.4f, length, volume)),
+        ["hoof"] = (0.12f, matter.Hoof),
+        ["step"] = (0.14f, matter.Step),
+        ["edge"] = (0.5f, matter.Edge),
+        ["air"] = (0.3f, matter.Air),
+        ["rush"] = (2, matter.Rush),
+        ["drop"] = (0.08f, matter.Drop),
+        ["fire"] = (1.2f, matter.Fire),
+        ["thunder"] = (2, matter.Thunder),
+        ["chirp"] = (0.12f, matter.Chirp),
+        ["ha"] = (0.35f, throat.Ha),
+        ["hey"] = (0.4f, throat.Hey),
+        ["ho"] = (0.45f, throat.Ho),
+        ["groan"] = (0.5f, throat.Groan),
+        ["neigh"] = (1.1f, throat.Neigh),
+        ["trumpet"] = (1.2f, throat.Trumpet),
+        ["growl"] = (0.8f, throat.Growl),
     };
 
-    public static byte[] Make(Row row)
+    private delegate void Play(float[] to, float at, float pitch, float length, float volume);
+
+    /// <summary>"LOUDNESS [loop=SECONDS] NOTE + NOTE ...". In a loop, what still sounds at its end is laid over its beginning.</summary>
+    public byte[] Make(Row row)
     {
-        var notes = row.Value.Split(" + ").Select(text => Read(new Words(text, row.File, row.Line))).ToArray();
-        var synth = new Synth(Rate);
-        var samples = new float[(int)((notes.Max(note => note.End) + 0.05f) * Rate)];
-        foreach (var note in notes)
-            note.Play(synth, samples);
-        return Wave.Write(samples, Rate, 0.16f);
+        var notes = row.Value.Split(" + ").Select(text => new Words(text, row.File, row.Line)).ToArray();
+        var loudness = notes[0].Number(-24);
+        var loop = notes[0].Number("loop", 0);
+        var played = notes.SelectMany(Read).ToArray();
+        var sound = new Stereo(Rate, (int)((played.Max(static note => note.End) + 0.02f) * Rate));
+        foreach (var note in played)
+            note.Play(sound);
+        sound = loop > 0 ? sound.Fold((int)(loop * Rate)) : Trim(sound);
+        return Wave.Write(sound, loudness);
     }
 
-    /// <summary>INSTRUMENT NOTE [start] [volume] [length]; the note is a name or a number of waves a second.</summary>
-    private static (float End, Action<Synth, float[]> Play) Read(Words words)
+    /// <summary>
+    /// INSTRUMENT PITCH [start] [volume] [length] [times= every= loose=]: the pitch is a note, a number of waves a second or, for drums, the
+    /// half-tones by which one is higher. A note that comes several times comes a little earlier or later, higher or lower each time.
+    /// </summary>
+    private IEnumerable<Heard> Read(Words words)
     {
         var name = words.Next();
-        if (!instruments.TryGetValue(name, out var instrument))
+        var player = band.GetValueOrDefault(name);
+        if (player == null && !things.ContainsKey(name))
             throw words.Fault($"there is no instrument '{name}'");
-        var pitch = words.Pitch();
-        var (at, volume, length) = (words.Number(0), words.Number(1), words.Number(instrument.Length));
+        var pitch = player?.Key == null ? words.Pitch() : words.Number(0);
+        var at = words.Number(0);
+        var volume = words.Number(1);
+        var length = words.Number(player == null ? things[name].Length : 0.3f);
+        var times = words.Number("times", 1);
+        var every = words.Number("every", 0.25f);
+        var loose = words.Number("loose", 0.2f);
         words.End();
-        return (at + length * 1.1f, (synth, to) => instrument.Play(synth, to, at, pitch, length, volume));
+
+        var chance = new Hiss((int)(pitch * 7) + (int)(every * 1000));
+        for (var i = 0; i < times; i++)
+        {
+            var start = i == 0 ? at : Math.Max(0, at + every * (i + chance.Next() * loose));
+            var force = i == 0 ? volume : volume * chance.Near(loose);
+            var bend = i == 0 ? 1 : chance.Near(loose * 0.3f);
+            yield return player == null ? new Thing(things[name].Play, start, pitch * bend, length, force) : new Struck(player, start, pitch, length, force);
+        }
+    }
+
+    /// <summary>Fades out what nobody hears any more, and drops it.</summary>
+    private static Stereo Trim(Stereo sound)
+    {
+        const float Unheard = 0.008f;
+        const int FadeFrames = Rate / 50;
+        var peak = Math.Max(sound.Left.Max(MathF.Abs), sound.Right.Max(MathF.Abs));
+        var last = sound.Frames - 1;
+        while (last > FadeFrames && Math.Max(MathF.Abs(sound.Left[last]), MathF.Abs(sound.Right[last])) < peak * Unheard)
+            last--;
+        var trimmed = sound.First(last + 1);
+        for (var i = 0; i < FadeFrames && i < last; i++)
+        {
+            trimmed.Left[last - i] *= (float)i / FadeFrames;
+            trimmed.Right[last - i] *= (float)i / FadeFrames;
+        }
+
+        return trimmed;
+    }
+
+    /// <summary>Something that sounds at its time.</summary>
+    private abstract record Heard(float End)
+    {
+        public abstract void Play(Stereo to);
+    }
+
+    private sealed record Thing(Play How, float At, float Pitch, float Length, float Volume) : Heard(At + Length)
+    {
+        public override void Play(Stereo to)
+        {
+            How(to.Left, At, Pitch, Length, Volume);
+            How(to.Right, At, Pitch, Length, Volume);
+        }
+    }
+
+    private sealed record Struck(Player Player, float At, float Pitch, float Length, float Volume) : Heard(At + Length + LongestEcho)
+    {
+        public override void Play(Stereo to)
+        {
+            var key = Player.Key == null ? Music.Pitch.KeyOf(Pitch) : Pitch;
+            Player.Play(to, At, new Tone(key, Length, MathF.Sqrt(Math.Clamp(Volume, 0, 1))));
+        }
     }
 }

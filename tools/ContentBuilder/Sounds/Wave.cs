@@ -1,3 +1,5 @@
+using Hufu.ContentBuilder.Music;
+
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>Writes samples as a wave file: one channel, 16 bits.</summary>
@@ -6,14 +8,18 @@ public static class Wave
     /// <summary>The lowest bits are below what one hears; without them the archive packs music to half its size.</summary>
     private const int Grain = 16;
 
-    /// <summary>
-    /// Brings the samples to a loudness, 0 to 1 on average. What would go beyond the limits is rounded off, so one loud
-    /// blow doesn't make everything else quiet.
-    /// </summary>
-    public static byte[] Write(float[] samples, int rate, float loudness)
+    /// <summary>Both ears hear the same then, as the game decides from where a sound comes.</summary>
+    /// <param name="loudness">That of its loudest moment, in LUFS.</param>
+    public static byte[] Write(Stereo sound, float loudness)
     {
-        var average = MathF.Sqrt(samples.Sum(sample => sample * sample) / samples.Length);
-        var scale = average > 0 ? loudness / average : 0;
+        for (var i = 0; i < sound.Frames; i++)
+            sound.Left[i] = sound.Right[i] = (sound.Left[i] + sound.Right[i]) / 2;
+        var scale = MathF.Pow(10, (float)(loudness - Loudness.OfLoudestMoment(sound)) / 20);
+        return Pack([.. sound.Left.Select(sample => sample * scale)], sound.Rate);
+    }
+
+    private static byte[] Pack(float[] samples, int rate)
+    {
         using var stream = new MemoryStream();
         using var file = new BinaryWriter(stream);
         file.Write("RIFF"u8);
@@ -29,7 +35,7 @@ public static class Wave
         file.Write("data"u8);
         file.Write(samples.Length * 2);
         foreach (var sample in samples)
-            file.Write((short)(MathF.Round(MathF.Tanh(sample * scale) * short.MaxValue / Grain) * Grain));
+            file.Write((short)(MathF.Round(MathF.Tanh(sample) * short.MaxValue / Grain) * Grain));
         return stream.ToArray();
     }
 }

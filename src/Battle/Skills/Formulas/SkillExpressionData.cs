@@ -13,11 +13,14 @@ public sealed class SkillExpressionData(SoldierControllerBase owner) : BattleExp
     public bool TargetInSelfRound(int isAlliance, float radius) => Any(isAlliance, radius, static _ => 0, limit: 1);
 
     public bool TargetHealthUnderPercentInSelfRound(int isAlliance, float percent, float radius) => Any(isAlliance, radius,
-        static legion => legion.TotalHealth / (legion.Property(FourPropertiesType.TYPE_SOLDIERS) + legion.Property(FourPropertiesType.TYPE_HEALTH)),
+        static legion => HealthThatCounts(legion) / (legion.Property(FourPropertiesType.TYPE_SOLDIERS) + legion.Property(FourPropertiesType.TYPE_HEALTH)),
         percent);
 
     public bool TargetMoraleUnderPercentInSelfRound(int isAlliance, float percent, float radius) =>
         Any(isAlliance, radius, static legion => legion.Morale, percent);
+
+    /// <summary>The men of a beaten legion flee, and nobody can aim at them.</summary>
+    private static float HealthThatCounts(LegionControllerBase legion) => legion.IsAlive ? legion.TotalHealth : 0;
 
     private bool Any(int isAlliance, float radius, Func<LegionControllerBase, float> measure, float limit)
     {

@@ -55,10 +55,15 @@ internal sealed unsafe class GpuTexture
 
     public uint Handle { get; }
 
-    /// <summary>Set whenever it is drawn.</summary>
-    public bool WasSeen { get; set; }
+    public long Size => size;
 
-    public bool IsLarge => size >= 1 << 20;
+    /// <summary>When it was last drawn.</summary>
+    public double LastSeen { get; set; }
+
+    /// <summary>Its pixels can be unpacked again. Sheets with many pictures count as always needed.</summary>
+    public bool CanComeBack { get; private set; }
+
+    public bool IsFree { get; private set; }
 
     /// <summary>Set when cameras draw into the texture.</summary>
     public GpuTarget? Target { get; set; }
@@ -69,6 +74,7 @@ internal sealed unsafe class GpuTexture
     /// <summary>Gives all its memory back at once.</summary>
     public void Free()
     {
+        IsFree = true;
         GC.SuppressFinalize(this);
         GiveBack();
         Target?.Free();
@@ -82,18 +88,19 @@ internal sealed unsafe class GpuTexture
         if (version == texture.Version)
             return;
         version = texture.Version;
+        CanComeBack = texture is { Unpack: not null, IsDouble: false };
         var (first, end) = texture.ChangedRows;
         texture.ChangedRows = (texture.Height, 0);
-        if (texture.Pixels == null || end <= first)
+        if (end <= first || texture.Lend() is not { } pixels)
             return;
         Bind();
         if (isHalved)
-            SendHalf(texture);
+            SendHalf(texture, pixels);
         else if (texture.IsCoverage)
-            SendCoverage(texture, first, end);
+            SendCoverage(pixels, first, end);
         else
             for (var last = end; last > first; last -= RowsAtOnce)
-                Send(texture, Math.Max(first, last - RowsAtOnce), last);
+                Send(texture, pixels, Math.Max(first, last - RowsAtOnce), last);
         if (copies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.LetGo();
@@ -108,9 +115,9 @@ internal sealed unsafe class GpuTexture
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
     /// <summary>The graphics card counts rows from the lowest.</summary>
-    private void Send(Texture texture, int first, int end)
+    private void Send(Texture texture, byte[] content, int first, int end)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(texture.Pixels);
+        var pixels = MemoryMarshal.Cast<byte, uint>(content);
         var width = texture.Width;
         var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
         for (var row = first; row < end; row++)
@@ -128,19 +135,19 @@ internal sealed unsafe class GpuTexture
         ArrayPool<uint>.Shared.Return(rows);
     }
 
-    private void SendCoverage(Texture texture, int first, int end)
+    private void SendCoverage(byte[] pixels, int first, int end)
     {
         var rows = ArrayPool<byte>.Shared.Rent((end - first) * width);
         for (var row = first; row < end; row++)
-            texture.Pixels.AsSpan(row * width, width).CopyTo(rows.AsSpan((end - 1 - row) * width));
+            pixels.AsSpan(row * width, width).CopyTo(rows.AsSpan((end - 1 - row) * width));
         fixed (byte* data = rows)
             device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Red, PixelType.UnsignedByte, data);
         ArrayPool<byte>.Shared.Return(rows);
     }
 
-    private void SendHalf(Texture texture)
+    private void SendHalf(Texture texture, byte[] content)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(texture.Pixels);
+        var pixels = MemoryMarshal.Cast<byte, uint>(content);
         var rows = ArrayPool<uint>.Shared.Rent(RowsAtOnce * width);
         for (var first = 0; first < height; first += RowsAtOnce)
         {

@@ -16,9 +16,6 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     private readonly uint sceneValues;
     private readonly int mostSamples;
 
-    /// <summary>Pictures that may be freed while nobody sees them. Sheets with many pictures aren't among them: they are always needed.</summary>
-    private readonly List<WeakReference<Texture>> large = [];
-
     /// <summary>A fault in what one camera sees leaves the others their picture.</summary>
     private readonly Action<Camera> draw;
     private readonly ShadowPass shadowPass;
@@ -70,48 +67,32 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     public ShaderLibrary Shaders { get; }
 
+    public PictureStore Pictures { get; } = new();
+
     public bool HasPicture => picture.Gpu?.Target != null;
 
     /// <summary>The texture's number on the graphics card, with its newest pixels; plain white for none.</summary>
     public uint Find(Texture? texture)
     {
         texture ??= white;
-        if (texture.Gpu is not { } gpu || !gpu.BelongsTo(this))
+        if (texture.Gpu is { IsFree: false } known && known.BelongsTo(this))
         {
-            texture.Gpu = gpu = new GpuTexture(this, texture);
-            if (gpu.IsLarge && texture is { Unpack: not null, IsDouble: false })
-                large.Add(new WeakReference<Texture>(texture));
+            known.Update(texture);
+            Pictures.See(known);
+            return known.Handle;
         }
 
-        gpu.WasSeen = true;
-        gpu.Update(texture);
-        return gpu.Handle;
-    }
-
-    /// <summary>Frees large pictures that weren't drawn since the last call and can be unpacked again.</summary>
-    public void FreeUnseen()
-    {
-        for (var i = large.Count - 1; i >= 0; i--)
-        {
-            if (large[i].TryGetTarget(out var texture) && texture is { Gpu: { } gpu, Unpack: not null })
-            {
-                if (gpu.WasSeen)
-                {
-                    gpu.WasSeen = false;
-                    continue;
-                }
-
-                gpu.Free();
-                texture.Gpu = null;
-            }
-
-            large.RemoveAt(i);
-        }
+        var made = new GpuTexture(this, texture);
+        texture.Gpu = made;
+        made.Update(texture);
+        Pictures.Add(made);
+        return made.Handle;
     }
 
     public void DrawFrame()
     {
         processorView.Tidy();
+        Pictures.Tidy();
         FreeDiscarded();
         FitPicture();
         pictureIsFresh = true;

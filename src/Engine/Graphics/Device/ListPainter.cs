@@ -6,11 +6,18 @@ namespace Hufu.Engine;
 /// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
 internal sealed unsafe class ListPainter
 {
+    /// <summary>
+    /// Where the processor draws, it first gathers half a kilobyte for each triangle, of all that is drawn up to a flush. With one after so
+    /// many corners it begins to fill sooner, and needs tens of megabytes less.
+    /// </summary>
+    private const int CornersToFlush = 100_000;
+
     private readonly GraphicsDevice device;
     private readonly uint layout;
     private readonly uint vertices;
     private readonly uint indices;
     private int[] ordered = new int[24576];
+    private int waitingCorners;
 
     public ListPainter(GraphicsDevice device)
     {
@@ -84,6 +91,11 @@ internal sealed unsafe class ListPainter
             mesh.Gpu = gpu = new GpuMesh(device);
         gpu.Bind(mesh);
         device.Gl.DrawElements(PrimitiveType.Triangles, (uint)gpu.IndexCount, DrawElementsType.UnsignedInt, null);
+        waitingCorners += gpu.IndexCount;
+        if (waitingCorners < CornersToFlush || !Quality.HasNoCard)
+            return;
+        device.Gl.Flush();
+        waitingCorners = 0;
     }
 
     /// <summary>Sends the corners as they are and the triangles in drawing order.</summary>

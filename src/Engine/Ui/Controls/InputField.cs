@@ -17,6 +17,9 @@ public class InputField : Component, ITouched
     /// <summary>The label that shows the text; the first one below the field when none is named.</summary>
     public Label? Label;
 
+    /// <summary>Tells whoever writes how many letters there are and how many it takes. The text makes room for it.</summary>
+    public Label? Counter;
+
     private readonly TextWindow window = new();
     private TextCaret? caret;
     private Color? textColor;
@@ -55,7 +58,15 @@ public class InputField : Component, ITouched
     } = "";
 
     /// <summary>Most letters it takes; 0 for any number.</summary>
-    public int Limit { get; set; }
+    public int Limit
+    {
+        get;
+        set
+        {
+            field = value;
+            Show();
+        }
+    }
 
     /// <summary>Shows dots.</summary>
     public bool IsPassword
@@ -86,6 +97,13 @@ public class InputField : Component, ITouched
     public (int Start, int End) Selection => (Math.Min(anchor, Cursor), Math.Max(anchor, Cursor));
 
     bool ITouched.TakesDrags => IsFocused;
+
+    /// <summary>Shows what a model says. What the player is just writing stays.</summary>
+    public void Offer(string value)
+    {
+        if (!IsFocused)
+            Value = value;
+    }
 
     public void Focus()
     {
@@ -249,7 +267,7 @@ public class InputField : Component, ITouched
     /// <summary>Takes out what a field can't hold and what is too much.</summary>
     private string Accept(string text, int limit)
     {
-        text = text.Replace("\r", "", StringComparison.Ordinal);
+        text = HiddenLetters.Remove(text).Replace("\r", "", StringComparison.Ordinal);
         text = MultiLine ? text : text.Replace('\n', ' ');
         if (text.AsSpan().IndexOfAnyInRange('\0', '\u001F') >= 0)
             text = string.Concat(text.Where(static letter => letter is '\n' || !char.IsControl(letter)));
@@ -300,12 +318,33 @@ public class InputField : Component, ITouched
             return;
         var isEmpty = Value == "" && composition == "";
         label.Color = isEmpty ? placeholderColor : textColor!.Value;
+        ShowCounter(label);
         var text = IsPassword ? new string('•', Value.Length) : Value;
         text = isEmpty ? Placeholder : text.Insert(Cursor, composition);
         label.Text = MultiLine || isEmpty ? text : window.Cut(text, label, Cursor + compositionCursor);
         var first = MultiLine || isEmpty ? 0 : window.Start;
         var (start, end) = composition == "" ? Selection : (Cursor, Cursor + composition.Length);
         caret.Place(label, Cursor + compositionCursor - first, start - first, end - first, underlined: composition != "");
+    }
+
+    private void ShowCounter(Label label)
+    {
+        if (Counter is not { } counter)
+            return;
+        var isCounting = Limit > 0 && !IsPassword && IsFocused;
+        if (isCounting != counter.Node.Active)
+        {
+            var room = isCounting ? counter.Width : -counter.Width;
+            label.Width -= room;
+            label.Node.LocalPosition -= new Vector3(room / 2, 0, 0);
+        }
+
+        counter.Node.Active = isCounting;
+        if (!isCounting)
+            return;
+        var letters = CountLetters(Value);
+        counter.Text = $"{letters}/{Limit}";
+        counter.Color = letters < Limit ? placeholderColor : textColor!.Value;
     }
 
     /// <summary>The input method opens its list beside the cursor.</summary>

@@ -5,11 +5,14 @@ namespace Hufu.Engine;
 /// <summary>What happens to one object under the player's finger. Asking for it makes the object touchable.</summary>
 public sealed class Events : Component
 {
-    /// <summary>Touched and let go on the same object. Where presses are heard of too, a long one is a hold and no click.</summary>
+    /// <summary>Touched and let go on the same object.</summary>
     public Signal Click { get; } = new();
 
     /// <summary>True when a finger comes down on it, false when that finger goes up, wherever it is by then.</summary>
     public Signal<bool> Press { get; } = new();
+
+    /// <summary>Set by whoever makes use of a press while it lasts: letting go is no click then. Each press begins without it.</summary>
+    public bool IsHold { get; set; }
 
     /// <summary>True when the mouse comes over it, false when it leaves.</summary>
     public Signal<bool> Hover { get; } = new();

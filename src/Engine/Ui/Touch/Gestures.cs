@@ -71,7 +71,8 @@ public static class Gestures
             finger.Position = position;
     }
 
-    internal static void Ended(int index, Vector2 position)
+    /// <param name="isCancelled">It was no tap, however short.</param>
+    internal static void Ended(int index, Vector2 position, bool isCancelled)
     {
         if (fingers.Find(finger => finger.Index == index) is not { } finger)
             return;
@@ -83,7 +84,10 @@ public static class Gestures
             Raise(GestureKind.PinchEnd, Pinch(0));
         }
 
-        Report(finger.IsSwiping ? GestureKind.SwipeEnd : GestureKind.Tap, finger);
+        if (finger.IsSwiping)
+            Report(GestureKind.SwipeEnd, finger);
+        else if (!isCancelled)
+            Report(GestureKind.Tap, finger);
         Report(GestureKind.TouchUp, finger);
         fingers.Remove(finger);
     }

@@ -5,6 +5,9 @@ namespace Hufu.Engine;
 /// <summary>Finds what lies under a point of the screen.</summary>
 public static class HitTest
 {
+    /// <summary>Nobody makes out anything paler.</summary>
+    private const float Faintest = 0.05f;
+
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
@@ -17,6 +20,8 @@ public static class HitTest
 
     private static HitArea? AreaAt(Vector2 position)
     {
+        if (!Screen.Shows(position))
+            return null;
         HitArea? best = null;
         var worldRay = Camera.Main?.RayAt(position);
         var areas = HitArea.Running;
@@ -39,7 +44,18 @@ public static class HitTest
             return false;
         if (PointIn(area.Node, position, isInWorld, worldRay) is not { } point || !area.Area.Contains(point))
             return false;
-        return panel == null || PointIn(panel.Node, position, isInWorld, worldRay) is { } inPanel && panel.Contains(inPanel);
+        if (panel != null && (PointIn(panel.Node, position, isInWorld, worldRay) is not { } inPanel || !panel.Contains(inPanel)))
+            return false;
+        return !IsInvisible(area.Node);
+    }
+
+    /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
+    private static bool IsInvisible(Node node)
+    {
+        var alpha = 1f;
+        for (var above = node; above != null; above = above.Parent)
+            alpha *= (above.Get<Widget>()?.Alpha ?? 1) * (above.Get<Panel>()?.Alpha ?? 1);
+        return alpha < Faintest;
     }
 
     private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)

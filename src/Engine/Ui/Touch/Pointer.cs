@@ -8,14 +8,10 @@ internal sealed class Pointer(int finger)
     /// <summary>A finger that has moved less than this has not dragged yet.</summary>
     private const float DragStart = 10;
 
-    /// <summary>Seconds after which a press on an object that listens to presses is a hold, and letting go no click.</summary>
-    private const double HoldTime = 0.6;
-
     private readonly List<ITouched> touched = [];
     private ScrollView? scroll;
     private Vector2 start;
     private Vector2 last;
-    private double startTime;
     private bool isDragging;
     private bool isClick;
 
@@ -28,7 +24,6 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
-        startTime = Time.RealNow;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -45,7 +40,10 @@ internal sealed class Pointer(int finger)
             above.Hold();
         foreach (var taker in touched)
             taker.Pressed(position);
-        EventsOf(target)?.Press.Raise(target, true);
+        if (EventsOf(target) is not { } events)
+            return;
+        events.IsHold = false;
+        events.Press.Raise(target, true);
     }
 
     public void Move(Vector2 position)
@@ -78,12 +76,10 @@ internal sealed class Pointer(int finger)
         if (target == null)
             return;
         var under = HitTest.At(position);
-        var clicks = isClick && !isCancelled && UiInput.Enabled && target.ActiveInTree && under == target;
+        var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);
-        if (events is { Press.IsEmpty: false } && Time.RealNow - startTime >= HoldTime)
-            isClick = false;
         events?.Press.Raise(target, false);
         if (isDragging && scroll == null)
         {
@@ -92,8 +88,8 @@ internal sealed class Pointer(int finger)
                 under.Get<Events>()?.Drop.Raise(under, target);
         }
 
-        if (clicks && isClick && !target.IsDestroyed)
-            events?.RaiseClick();
+        if (clicks && isClick && !target.IsDestroyed && events is { IsHold: false })
+            events.RaiseClick();
     }
 
     private Events? EventsOf(Node target) => touched.Exists(static taker => taker.IsDeaf) ? null : target.Get<Events>();

@@ -24,8 +24,8 @@ public static class UiInput
     /// <summary>A finger came down at this place.</summary>
     public static event Action<Vector2>? Touched;
 
-    /// <summary>Off while nothing on the screen may be touched; fingers that are down then do not click any more.</summary>
-    public static bool Enabled { get; set; } = true;
+    /// <summary>Says what can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
+    public static Func<Node?, bool>? IsClosed { get; set; }
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
@@ -52,6 +52,8 @@ public static class UiInput
         hasMoved = false;
         Gestures.Run();
     }
+
+    private static bool Takes(Node? target) => IsClosed?.Invoke(target) != true;
 
     private static void Hand(InputEvent input)
     {
@@ -102,15 +104,16 @@ public static class UiInput
         pointers.Remove(pointer);
         if (touch.Phase == TouchPhase.Ended)
             pointer.Move(touch.Position);
-        pointer.End(touch.Position, touch.Phase == TouchPhase.Cancelled);
-        Gestures.Ended(touch.Finger, touch.Position);
+        var isCancelled = touch.Phase == TouchPhase.Cancelled || !Takes(pointer.Target.Alive());
+        pointer.End(touch.Position, isCancelled);
+        Gestures.Ended(touch.Finger, touch.Position, isCancelled);
     }
 
     private static void Began(TouchEvent touch)
     {
-        if (!Enabled || pointers.Exists(pointer => pointer.Finger == touch.Finger))
-            return;
         var target = HitTest.At(touch.Position);
+        if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
+            return;
         (LastTouched, LastTouch) = (target, touch.Position);
         Guard.Raise(Touched, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
@@ -123,9 +126,9 @@ public static class UiInput
 
     private static void Wheel(WheelEvent wheel)
     {
-        if (!Enabled)
-            return;
         var target = HitTest.At(wheel.Position);
+        if (!Screen.Shows(wheel.Position) || !Takes(target))
+            return;
         for (var view = target?.GetInParents<ScrollView>(); view != null; view = view.Outer)
         {
             if (view.Wheel(wheel.Steps))

@@ -87,6 +87,7 @@ public sealed class AssetBundleDownloader
         if (part.Present > 0)
             request.Headers["Range"] = $"bytes={part.Present}-{status.Size}";
         request.TimeoutSeconds = Math.Max((status.Size - part.Present) / MINIMAL_AVG_DOWNLOAD_SPEED, ShortestTimeout);
+        request.MostBytes = status.Size;
         request.Receiver = piece => part.Write(piece, isContinued: request.Status == 206);
         return request;
     }

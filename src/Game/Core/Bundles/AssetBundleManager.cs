@@ -1,3 +1,4 @@
+using System.Text;
 using Hufu.Engine;
 
 namespace Hufu.Game.Core;
@@ -24,14 +25,23 @@ public static class AssetBundleManager
 
     internal static string DownloadCachePath => Path.Combine(Utility.GetDownloadAssetsPath, ".cache");
 
+    /// <summary>Holds the version that the last update brought.</summary>
+    internal static string VersionPath => Path.Combine(Utility.GetDownloadAssetsPath, ".version");
+
     /// <summary>The manifest of the content in use: its digest names the version.</summary>
     internal static string ManifestPath => IsDownloaded(Utility.GetPlatformName)
         ? Path.Combine(Utility.GetDownloadAssetsPath, Utility.GetPlatformName)
         : Path.Combine(Utility.PackageFolder, "manifest.json");
 
+    /// <summary>Whatever updates of these servers have brought is in use from now on, and nothing that others brought.</summary>
+    public static void UseServer(string name)
+    {
+        Utility.Server = name;
+        Initialize();
+    }
+
     public static void Initialize()
     {
-        Directory.CreateDirectory(Utility.GetDownloadAssetsPath);
         downloaded = new DownloadCache(DownloadCachePath);
         ReloadManifest();
         if (!UseInternalOnly && !AreDownloadsWhole())
@@ -43,6 +53,7 @@ public static class AssetBundleManager
     {
         downloaded.Load();
         manifest = BundleManifest.Load(ManifestPath) ?? new BundleManifest();
+        RememberVersion();
         Info($"{manifest.Bundles.Count} bundles are listed");
     }
 
@@ -130,6 +141,15 @@ public static class AssetBundleManager
             Log.Info($"[AssetBundleManager] {text}");
     }
 
+    /// <summary>The version that players are told is that of the content in use.</summary>
+    private static void RememberVersion()
+    {
+        if (IsDownloaded(Utility.GetPlatformName) && KeptFile.Read(VersionPath, Encoding.UTF8.GetString) is { } version)
+            Preferences.Set(Const.VERSION_NAME, version);
+        else
+            Preferences.Delete(Const.VERSION_NAME);
+    }
+
     private static bool AreDownloadsWhole() => downloaded.Names.All(static name => name == Utility.GetPlatformName
         ? manifest.Bundles.Count > 0
         : manifest.Bundles.GetValueOrDefault(name)?.IsIn(Path.Combine(Utility.GetDownloadAssetsPath, name)) ?? true);
@@ -140,7 +160,6 @@ public static class AssetBundleManager
         Log.Warning("The downloaded content is damaged and will be fetched again.");
         foreach (var file in Directory.GetFiles(Utility.GetDownloadAssetsPath))
             File.Delete(file);
-        Preferences.Delete(Const.VERSION_NAME);
         ReloadManifest();
     }
 

@@ -46,7 +46,7 @@ public sealed class AssetBundleUpdateRequest : IWaitable
 
     private IEnumerator<Wait> Run()
     {
-        if (!IsAllowed(AssetBundleManager.BaseDownloadingURL))
+        if (!TrustedAddress.IsTrusted(AssetBundleManager.BaseDownloadingURL))
         {
             End("manifest The address is not encrypted");
             yield break;
@@ -63,11 +63,6 @@ public sealed class AssetBundleUpdateRequest : IWaitable
             _ => $"manifest Http Error {request.Status}",
         });
     }
-
-    /// <summary>What comes from there runs here, so nobody on the way may change it. This machine needs no protection from itself.</summary>
-    private static bool IsAllowed(string address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out var uri)
-        && (uri.Scheme == Uri.UriSchemeHttps || uri.IsLoopback || BuildConfig.Instance.AllowPlainDownloads);
 
     private void End(string? error)
     {

@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Text;
 using Hufu.Engine;
 
 namespace Hufu.Game.Core;
@@ -153,6 +154,6 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         if (Path.GetFileNameWithoutExtension(fileName).Split('_') is not [_, var version])
             return;
         AssetBundleManager.Info($"Asset bundle version found:{version}");
-        GameApp.RunOnMainThread(() => Preferences.Set(Const.VERSION_NAME, version));
+        KeptFile.Write(AssetBundleManager.VersionPath, Encoding.UTF8.GetBytes(version));
     }
 }

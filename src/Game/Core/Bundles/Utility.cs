@@ -8,6 +8,9 @@ public static class Utility
     /// <summary>Ending of the bundles that came with the program.</summary>
     public const string PackagedBundleEnding = ".bundle";
 
+    /// <summary>What the servers are called that come with the program.</summary>
+    public const string OwnServers = "own";
+
     /// <summary>Folder of the bundles and single files that came with the program. The program sets it when they lie elsewhere.</summary>
     public static string PackageFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
@@ -15,6 +18,12 @@ public static class Utility
     public static string GetPlatformName { get; } =
         OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : "Linux";
 
-    /// <summary>Folder of the bundles that updates have brought.</summary>
-    public static string GetDownloadAssetsPath => Path.Combine(Machine.DataFolder, "AssetBundles", GetPlatformName);
+    /// <summary>Folder of the bundles that updates have brought from the servers in use. What others brought is never looked at.</summary>
+    public static string GetDownloadAssetsPath => Path.Combine(AllDownloadsPath, Server, GetPlatformName);
+
+    /// <summary>Folder of what updates have brought from any server.</summary>
+    public static string AllDownloadsPath => Path.Combine(Machine.DataFolder, "AssetBundles");
+
+    /// <summary>Name of the servers in use.</summary>
+    internal static string Server { get; set; } = OwnServers;
 }

@@ -299,6 +299,7 @@ public static partial class Const
         public const string PAGE_LIMIT_EVENT_BATTLE = "PageLimitEventNewBattle";
         public const string PAGE_BUY_ITEM = "PageBuyItem";
         public const string PAGE_NOTICE = "PageNotice";
+        public const string PAGE_CREDITS = "PageCredits";
         public const string PAGE_WEAPON_HERO_INFO = "PageWeaponHeroInfo";
         public const string PAGE_WEAPON_SELECT = "PageWeaponSelect";
         public const string PAGE_BUY_USER_ATTR = "PageBuyUserAttr";

@@ -27,14 +27,16 @@ public static class WebImage
     private static IEnumerator<Wait> Load(string address, Action<Texture>? onFinish, Action? onError, bool takesCopy)
     {
         var copy = new Copy(address);
-        var picture = takesCopy ? copy.Read() : null;
+        var kept = copy.Read();
+        var picture = takesCopy ? kept : null;
         if (picture == null)
         {
             var request = WebRequest.Get(address);
             request.TimeoutSeconds = Timeout;
-            copy.AddConditions(request);
+            if (kept != null)
+                copy.AddConditions(request);
             yield return Wait.For(request.Send());
-            picture = request.Status == 304 ? copy.Read() : Take(request, copy);
+            picture = request.Status == 304 ? kept : Take(request, copy);
         }
 
         if (picture != null)
@@ -91,18 +93,15 @@ public static class WebImage
 
         private string PicturePath => PathOf("Texture");
 
-        public Texture? Read()
+        /// <summary>Null when there is none, or none that can be shown.</summary>
+        public Texture? Read() => KeptFile.Read(PicturePath, file =>
         {
-            if (!File.Exists(PicturePath))
-                return null;
             File.SetLastAccessTimeUtc(PicturePath, DateTime.UtcNow);
-            return Decode(File.ReadAllBytes(PicturePath));
-        }
+            return Decode(file);
+        });
 
         public void AddConditions(WebRequest request)
         {
-            if (!File.Exists(PicturePath))
-                return;
             AddCondition(request, "If-None-Match", "Etag");
             AddCondition(request, "If-Modified-Since", "LastModified");
         }

@@ -153,10 +153,12 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
 
     private static void PlayClick(Button button) => Audio.Play(Const.SoundEffect.BTN_CLICK);
 
+    /// <summary>Pieces of music have bundles of their own.</summary>
     private static Loading<Sound>? FindSound(string name)
     {
         var path = $"Sounds/{name}";
-        var bundleName = AssetBundleManager.FindBundleOf(path);
+        var piece = "music_" + name.ToLowerInvariant();
+        var bundleName = AssetBundleManager.HasAssetBundle(piece) ? piece : AssetBundleManager.FindBundleOf(path);
         AssetBundleManager.LoadAssetBundle(bundleName);
         return AssetBundleManager.GetRawAssetBundle(bundleName) is { } bundle && bundle.Has(path) ? bundle.LoadAsync<Sound>(path) : null;
     }

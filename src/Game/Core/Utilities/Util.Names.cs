@@ -111,9 +111,10 @@ public static partial class Util
     public static string GetNickName(string fullName) =>
         OnOneLine(fullName.Split(NameSign) is [var first, _, var last, ..] ? first + last : fullName, LongestName);
 
-    /// <summary>What somebody else has written, fit for any page: without line breaks, and cut after so many letters.</summary>
+    /// <summary>What somebody else has written, fit for any page: without line breaks and hidden letters, and cut after so many.</summary>
     public static string OnOneLine(string text, int most)
     {
+        text = HiddenLetters.Remove(text);
         if (text.Length > most)
             text = $"{text.AsSpan(0, most)}…";
         return text.Any(char.IsControl) ? string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter)) : text;

@@ -7,14 +7,14 @@ namespace Hufu.Game.Heroes;
 /// <summary>What a fate asks for and what it brings.</summary>
 public static class Fates
 {
-    /// <summary>One text for each effect that the tables know, like "Attack+5%" or "Soldiers+150".</summary>
+    /// <summary>One text for each effect that the tables know, like "Attack +5%" or "Soldiers +150".</summary>
     public static List<string> EffectTexts(this EffectFateData fate)
     {
         var texts = new List<string>();
         foreach (var effect in fate.effects.Select(BuffEffect.ParseFate))
         {
             if (EffectEffectTable.Instance.findByID(effect.Id) is { } row)
-                texts.Add(Util._T(row.Name) + (effect.Percent != 0 ? $"+{(int)(effect.Percent * 100)}%" : $"+{effect.Addition}"));
+                texts.Add(Wording.Gain(Util._T(row.Name), effect.Percent, effect.Addition));
         }
 
         return texts;

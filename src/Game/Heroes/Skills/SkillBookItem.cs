@@ -38,5 +38,5 @@ public sealed class SkillBookItem : Component
 
     /// <summary>A skill's own book has no level: where further books of it have theirs, it has the number of its pages.</summary>
     private static string NameOf(ItemPropData book) =>
-        SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{HeroTexts.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);
+        SkillShelf.SkillOf(book) is { } skill && skill.BookId != book.ID ? $"{Wording.Level(book.ExtraValue2)} {Util._T(book.Name)}" : Util._T(book.Name);
 }

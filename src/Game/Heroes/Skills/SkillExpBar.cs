@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
@@ -24,7 +25,7 @@ public sealed class SkillExpBar : Component
         SkillExpPrevireSlider.Value = added == 0 ? 0 : rises ? 1 : reached.Share;
         SkillExpSliderValue.Text = added > 0 && progress.Need is { } need ? $"{progress.Exp}([76D83A]+{added}[-])/{need}" : progress.Text;
         PreviewSkillLevel.Node.Active = rises;
-        PreviewSkillLevel.Text = HeroTexts.Level(reached.Level);
+        PreviewSkillLevel.Text = Wording.Level(reached.Level);
     }
 
     public void Sparkle()

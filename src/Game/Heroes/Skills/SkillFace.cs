@@ -28,7 +28,7 @@ public sealed class SkillFace : Component
         SlotType.SpriteName = $"SkillType_{(int)skill.SlotType}";
         SkillName.Text = Util._T(skill.Name);
         SkillName.Color = Const.GetItemNameColorByStar(skill.Star);
-        SkillLevel?.Text = HeroTexts.Level(progress.Level);
+        SkillLevel?.Text = Wording.Level(progress.Level);
         CastType?.Text = string.Join(" · ", new[] { Util._T($"LOC_SKILL_KIND_{(int)skill.SlotType}"), GetCastTypeStr(skill) }.Distinct());
         Cost?.Show(skill);
         SkillDescription?.Text = progress.Description;

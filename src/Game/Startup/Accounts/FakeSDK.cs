@@ -1,73 +1,111 @@
 using System.Globalization;
-using System.Security.Cryptography;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 
 /// <summary>
-/// Local accounts, for machines without a platform of their own: the player gives himself a name or plays as a guest. Nothing is
-/// proved by it; the servers decide what such an account may do.
+/// Local accounts, for machines without a platform of their own: the player gives himself a name and a password, or plays as this
+/// machine's guest. The servers judge what he shows.
 /// </summary>
 public sealed class FakeSDK : GoSingleton<FakeSDK>
 {
     public const string USER_NAME_STRING = "USER_NAME";
     public const string PASSWORD_STRING = "PASSWORD";
 
-    private const int DigestRounds = 100_000;
-    private const int DigestLength = 32;
-    private const int SaltLength = 16;
+    private const string GuestName = "GUEST_NAME";
+    private const string GuestPrefix = "rand";
 
     public AccountPage Account;
 
-    private Action<string>? done;
+    private Action<Credentials>? done;
 
-    public static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
+    /// <summary>The stored account is one that its player has named, and that a guest would take the place of.</summary>
+    public static bool HasNamedAccount => HasAccount && UserName != RememberedGuest;
+
+    private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
 
     private static string UserName => Preferences.GetText(USER_NAME_STRING);
 
-    /// <summary>Finds out who plays; the callback hears the name.</summary>
-    /// <param name="auto">Take the stored account without asking.</param>
-    public void Ask(bool auto, Action<string> done)
+    /// <summary>Older versions only kept the name of the last account.</summary>
+    private static string RememberedGuest =>
+        Preferences.GetText(GuestName, fallback: UserName.StartsWith(GuestPrefix, StringComparison.Ordinal) ? UserName : "");
+
+    /// <summary>Finds out who plays; the callback hears it.</summary>
+    /// <param name="auto">Take the stored account without asking, or the guest whom this machine's realm belongs to.</param>
+    public void Ask(bool auto, Action<Credentials> done)
     {
         this.done = done;
-        if (auto && HasAccount)
+        if (auto && (HasNamedAccount ? Stored() : Guest(FindGuest())) is { } known)
         {
-            End(UserName);
+            Enter(known);
             return;
         }
 
         LoginUI.Instance?.HideWaitUI();
         Node.Active = true;
-        if (HasAccount)
+        if (HasNamedAccount)
             Account.ShowUserLogin(UserName, "");
         else
             Account.ShowFirstLogin();
     }
 
-    public void Guest() =>
-        Login(string.Create(CultureInfo.InvariantCulture, $"rand{Chance.Any.Next(100000, 200000)}"), BuildConfig.Instance.GuestPassword);
-
-    /// <summary>Keeps the account for the next time and goes on with it.</summary>
-    public void Login(string userName, string password)
+    /// <summary>The servers know another key for the account that was shown last.</summary>
+    public void AskAgain(string userName, Action<Credentials> done)
     {
-        Preferences.Set(USER_NAME_STRING, userName);
-        Preferences.Set(PASSWORD_STRING, Digest(password));
-        End(userName);
+        var isGuest = userName == RememberedGuest;
+        if (isGuest)
+        {
+            // Another machine's guest has this name there. The next one gets a new name.
+            Preferences.Delete(GuestName);
+            Preferences.Delete(USER_NAME_STRING);
+        }
+
+        Ask(auto: false, done);
+        if (!isGuest)
+            Account.ShowUserLogin(userName, "");
+        Account.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_REFUSED"));
     }
+
+    /// <summary>The guest of this machine comes back, whoever has played in between.</summary>
+    public void Guest() =>
+        Enter(Guest(FindGuest() ?? string.Create(CultureInfo.InvariantCulture, $"{GuestPrefix}{Chance.Any.Next(100000, 200000)}"))!);
+
+    public void Login(string userName, string password) => Enter(Credentials.Of(userName, password));
 
     protected override void _init() => Node.Active = false;
 
-    /// <summary>Only a digest that can't be turned back is written down.</summary>
-    private static string Digest(string password)
+    private static Credentials? Guest(string? name)
     {
-        var salt = RandomNumberGenerator.GetBytes(SaltLength);
-        return Convert.ToBase64String([.. salt, .. Rfc2898DeriveBytes.Pbkdf2(password, salt, DigestRounds, HashAlgorithmName.SHA256, DigestLength)]);
+        if (name == null)
+            return null;
+        Preferences.Set(GuestName, name);
+        return Credentials.Of(name);
     }
 
-    private void End(string userName)
+    private static string? FindGuest()
     {
+        var remembered = RememberedGuest;
+        return OwnRealm.Current?.FindGuest(remembered) ?? (remembered.Length > 0 ? remembered : null);
+    }
+
+    /// <summary>Null when the password has to be asked for once more.</summary>
+    private static Credentials? Stored() =>
+        ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING)) is { Length: > 0 } key ? new Credentials(UserName, key, IsPassword: true) : null;
+
+    /// <summary>Keeps the account for the next time and goes on with it.</summary>
+    private void Enter(Credentials credentials)
+    {
+        // Whoever shows the password for the account that he named at the start is still only visiting.
+        if (credentials.UserName != DesktopPlatform.Account)
+        {
+            DesktopPlatform.Account = "";
+            Preferences.Set(USER_NAME_STRING, credentials.UserName);
+            Preferences.Set(PASSWORD_STRING, ProtectedText.Protect(credentials.Key));
+        }
+
         Node.Active = false;
-        done?.Invoke(userName);
+        done?.Invoke(credentials);
     }
 }

@@ -21,10 +21,10 @@ public sealed class FirstLoginPage : Component
 
     private AccountPage Page => Node.GetInParents<AccountPage>()!;
 
-    /// <summary>A guest takes the place of the stored account: that needs a second tap.</summary>
+    /// <summary>A guest takes the place of an account with a name: that needs a second tap.</summary>
     private void PlayAsGuest()
     {
-        if (isWarned || !FakeSDK.HasAccount)
+        if (isWarned || !FakeSDK.HasNamedAccount)
         {
             FakeSDK.Instance!.Guest();
             return;

@@ -55,9 +55,18 @@ public sealed partial class GameInitializer
 
         NetManager.Instance.disconnect(Const.Server.LoginServer);
         NetManager.Instance.setConnection(Const.Server.OnlineServer, server.Ip ?? "", server.Port);
+        var end = Time.RealNow + LoginWatch.Patience.TotalSeconds;
         yield return Wait.For(Connect(
-            Const.Server.OnlineServer, "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER", "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER_FAILED"));
+            Const.Server.OnlineServer, "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER", "LOC_GAMEINITIALIZER_CONNECT_GAME_SERVER_FAILED", () => FindGameServer(end)));
         RequestEntry(server);
+    }
+
+    /// <summary>One that stays away may have moved: only the login server knows where to.</summary>
+    private IEnumerator<Wait> FindGameServer(double end)
+    {
+        if (Time.RealNow > end)
+            reconnect(autoLogin: true);
+        yield return Wait.Frame;
     }
 
     private IEnumerator<Wait> CreateRole(LoginData.ServerInfo server)

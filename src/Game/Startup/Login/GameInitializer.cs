@@ -182,12 +182,28 @@ public sealed partial class GameInitializer : Component
 
     private static IEnumerator<Wait> ConnectToLogin()
     {
+        SetLoginServer();
+        return Connect(Const.Server.LoginServer, "LOC_GAMEINITIALIZER_TRY_RECONNECT", "LOC_GAMEINITIALIZER_CONNECT_FAILED", FindLoginServer);
+    }
+
+    private static void SetLoginServer() =>
         NetManager.Instance.setConnection(Const.Server.LoginServer, RemoteConfig.Instance.LoginServerHost, RemoteConfig.Instance.LoginServerPort);
-        return Connect(Const.Server.LoginServer, "LOC_GAMEINITIALIZER_TRY_RECONNECT", "LOC_GAMEINITIALIZER_CONNECT_FAILED");
+
+    /// <summary>Servers that were started anew may have moved, and their configuration tells where to.</summary>
+    private static IEnumerator<Wait> FindLoginServer()
+    {
+        var result = new RemoteConfigResult();
+        yield return Wait.For(RemoteConfigResult.WaitRemoteConfig(result));
+        if (result.TryUse())
+            SetLoginServer();
     }
 
     /// <summary>Tries until the server answers.</summary>
-    private static IEnumerator<Wait> Connect(int slot, string trying, string failed)
+    /// <param name="slot">The server's place among the links.</param>
+    /// <param name="trying">What the player reads meanwhile.</param>
+    /// <param name="failed">What he reads between two attempts.</param>
+    /// <param name="find">Looks for the server before it is tried again.</param>
+    private static IEnumerator<Wait> Connect(int slot, string trying, string failed, Func<IEnumerator<Wait>> find)
     {
         while (true)
         {
@@ -199,6 +215,7 @@ public sealed partial class GameInitializer : Component
                 yield break;
             ShowWait(failed);
             yield return Wait.RealSeconds(RetrySeconds);
+            yield return Wait.For(find());
         }
     }
 

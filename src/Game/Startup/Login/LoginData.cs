@@ -39,14 +39,14 @@ public sealed partial class LoginData : Singleton<LoginData>
     /// <summary>Signs the player in without the platform. It is a credential and lies encrypted on the disk.</summary>
     public string AutoSession
     {
-        get => ProtectedText.Unprotect(Preferences.GetText(AUTO_SESSION_KEY));
-        set => Preferences.Set(AUTO_SESSION_KEY, ProtectedText.Protect(value));
+        get => ProtectedText.Unprotect(LoginMemory.Read(AUTO_SESSION_KEY));
+        set => LoginMemory.Write(AUTO_SESSION_KEY, ProtectedText.Protect(value));
     }
 
     public string LastUserId
     {
-        get => Preferences.GetText(LAST_USER_ID);
-        set => Preferences.Set(LAST_USER_ID, value);
+        get => LoginMemory.Read(LAST_USER_ID);
+        set => LoginMemory.Write(LAST_USER_ID, value);
     }
 
     public string ServerVersion

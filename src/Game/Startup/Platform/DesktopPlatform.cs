@@ -8,8 +8,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of a desktop machine. Its store takes no money and it has no statistics; accounts are names that the player gives on the account
-/// page and that the login server signs. The packaged file "Platform.json" holds the data of the edition.
+/// The platform of a desktop machine. Its store takes no money and it has no statistics; accounts are those of the account page, and the login
+/// server signs whoever shows it the right key. The packaged file "Platform.json" holds the data of the edition.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform
 {
@@ -19,13 +19,13 @@ public sealed class DesktopPlatform : INativePlatform
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
     private readonly LocalTill till;
     private INativePlatformCallback callback = null!;
-    private string account = "";
+    private Credentials? shown;
 
     /// <param name="showBill">Lets the player decide about a payment; the payment box unless something else is given.</param>
     public DesktopPlatform(Action<LocalBill>? showBill = null) =>
         till = new LocalTill(showBill ?? (static bill => MenuManager.Instance.showPage(LocalBill.Page, bill)), ReportPayment);
 
-    /// <summary>The account to sign in with when the player doesn't name another one.</summary>
+    /// <summary>The account that was named at the start, until the player names another one. Nothing is remembered of it for the next start.</summary>
     public static string Account { get; set; } = "";
 
     public void setCallback(INativePlatformCallback callback) => this.callback = callback;
@@ -39,21 +39,24 @@ public sealed class DesktopPlatform : INativePlatform
     public string prepareLoginSignReq(bool auto, string type)
     {
         if (type != "Continue")
-            account = AsksAnew(auto) ? "" : Account;
-        return account;
+            shown = AsksAnew(auto) || Account.Length == 0 ? null : Credentials.Of(Account);
+        return shown == null
+            ? ""
+            : JsonSerializer.Serialize(new { Account = shown.UserName, shown.Key, shown.IsPassword, House = OwnRealm.Current?.Key ?? "" });
     }
 
     /// <summary>The player's name must be known before the server can sign it: then the login goes on with a second step.</summary>
     public void login(bool auto, string type, string sign)
     {
-        if (account.Length == 0)
+        if (shown == null || sign.Length == 0)
         {
             AskForAccount(!AsksAnew(auto));
             return;
         }
 
-        Preferences.Delete(SignedOut);
-        (data["uid"], data["username"], data["token"]) = (account, account, sign);
+        LoginMemory.Delete(SignedOut);
+        data["uid"] = data["username"] = shown.UserName;
+        data["token"] = sign;
         callback.onLoginComplete("");
     }
 
@@ -72,7 +75,7 @@ public sealed class DesktopPlatform : INativePlatform
     private static Dictionary<string, string> ReadEdition() =>
         JsonSerializer.Deserialize<Dictionary<string, string>>(StreamingAssets.GetTextAssetsString("Platform.json") ?? "{}") ?? [];
 
-    private static bool AsksAnew(bool auto) => !auto || Preferences.Has(SignedOut);
+    private static bool AsksAnew(bool auto) => !auto || LoginMemory.Has(SignedOut);
 
     private void ReportPayment(string error, string proof)
     {
@@ -89,10 +92,15 @@ public sealed class DesktopPlatform : INativePlatform
             return;
         }
 
-        pages.Ask(auto, user =>
+        if (shown == null)
+            pages.Ask(auto, Continue);
+        else
+            pages.AskAgain(shown.UserName, Continue);
+
+        void Continue(Credentials credentials)
         {
-            account = user;
+            shown = credentials;
             callback.onLoginComplete("Continue");
-        });
+        }
     }
 }

@@ -113,6 +113,11 @@ public abstract partial class PlatformSDK
     public static class FlagType
     {
         public const string IS_HMT = "IsHmt";
+
+        /// <summary>The player can bind accounts of others to his own.</summary>
+        public const string ACCOUNT_LINKS = "AccountLinks";
+
+        public const string ACHIEVEMENTS = "Achievements";
         public const string HAS_LOCALE_PRICE = "HasLocalePrice";
         public const string UPDATER_UI_TEXT_ANIM = "UpdaterUITextAnim";
         public const string UPDATER_UI_HIDE_PROMPT = "UpdaterUIHidePrompt";

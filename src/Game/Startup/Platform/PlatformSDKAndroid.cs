@@ -46,7 +46,7 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_PLATFORM_NO_SERVICE"));
     }
 
-    public override void Logout() => Preferences.Set(DesktopPlatform.SignedOut, 1);
+    public override void Logout() => LoginMemory.Write(DesktopPlatform.SignedOut, "1");
 
     public override void CompletePayment(string orderId) => PaymentGuard.CompleteTransaction(orderId);
 

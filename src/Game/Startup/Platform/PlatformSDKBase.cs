@@ -99,7 +99,7 @@ public abstract class PlatformSDKBase : PlatformSDK
         NetManager.Instance.send(slot, NetRpc.Create(type, body, (NetMessage answer) =>
         {
             if (answer.Error != ErrorCode.NoError)
-                Log.Error($"The platform's request was not signed: {answer.Error}");
+                Log.Warning($"The platform's request was not signed: {answer.Error}");
             callback(answer.GetData<SCPaySignAck>()?.Sign ?? "");
         }));
     }

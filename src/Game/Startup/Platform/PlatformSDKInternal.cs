@@ -25,10 +25,10 @@ public sealed class PlatformSDKInternal : PlatformSDK
 
     public override bool CheckFlag(string name) => Preferences.Has(name);
 
-    public override void Login(bool auto, LoginCallback callback) => FakeSDK.Instance?.Ask(auto, user =>
+    public override void Login(bool auto, LoginCallback callback) => FakeSDK.Instance?.Ask(auto, credentials =>
     {
-        OnEvent("login", user);
-        callback(user, user, "");
+        OnEvent("login", credentials.UserName);
+        callback(credentials.UserName, credentials.UserName, "");
     });
 
     public override void Logout() => NotifyLogout();

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Game.Startup;
 
@@ -20,9 +21,11 @@ public sealed class UpdaterDialog : Component
 
     /// <summary>Shows the text, or an input that begins with it, and ends with the answer.</summary>
     /// <param name="isConfirmBox">One button and a cross; otherwise one button for each answer.</param>
-    public IEnumerator<Wait> Show(string content, bool isInput = false, bool isConfirmBox = true)
+    /// <param name="yes">What stands on that one button.</param>
+    public IEnumerator<Wait> Show(string content, bool isInput = false, bool isConfirmBox = true, string yes = "LOC_UPDATERUI_YES")
     {
         isDone = false;
+        YesButtonBg.Text = Util._T(yes);
         if (isInput)
             Input.Value = content;
         else

@@ -21,7 +21,6 @@ public sealed partial class UpdaterUI : Component
     private const string FirstOpenKey = "IsFisrtOpenGameBundle";
     private const string SceneBundle = "updaterui";
     private const int Attempts = 6;
-    private const double ConfigurationTimeout = 5;
     private const double DetectionTimeout = 1;
     private const double RetrySeconds = 2;
     private const double ChangeServerSeconds = 1.5;
@@ -68,7 +67,7 @@ public sealed partial class UpdaterUI : Component
     private IEnumerator<Wait> TellIfUnsaved()
     {
         if (DataFolderCheck.Unwritable is { } folder)
-            yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_NO_SAVING", folder), isConfirmBox: true));
+            yield return Wait.For(AskOrQuit($"{Util.Fill("LOC_UPDATERUI_NO_SAVING", folder)}\n{Util._T("LOC_UPDATERUI_NOTICE_GO_ON")}"));
         DataFolderCheck.Acknowledge();
     }
 
@@ -109,6 +108,8 @@ public sealed partial class UpdaterUI : Component
             yield break;
         var address = Dialog.inputText;
         RemoteConfig.Url = address.Length == 0 || address.Contains('/') ? address : $"http://{build.DevHost}/zel-remotes/{address}";
+        AssetBundleManager.UseServer(RemoteConfig.ServerName);
+        hasNewContent = true;
     }
 
     /// <summary>Ends with a configuration in use, or with the game.</summary>
@@ -120,11 +121,13 @@ public sealed partial class UpdaterUI : Component
             if (PlatformUtils.IsVietnam())
                 yield return Wait.For(AskOrQuit(Util._T("LOC_UPDATERUI_BEGIN_ASK")));
             var result = new RemoteConfigResult();
-            yield return Wait.For(WaitRemoteConfig(result));
-            if (TryUse(result))
+            yield return Wait.For(RemoteConfigResult.WaitRemoteConfig(result));
+            if (result.TryUse())
                 yield break;
 
             Log.Error(result.error!);
+            if (result.IsRefused)
+                yield return Wait.For(TellRefusal());
             if (attempt < Attempts)
             {
                 PromptLabel.Text = PlatformUtils.HideUpdaterUIPrompt() ? "" : Util._T("LOC_UPDATERUI_CHECK_VERSION_ERROR");
@@ -137,39 +140,13 @@ public sealed partial class UpdaterUI : Component
         }
     }
 
-    private static IEnumerator<Wait> WaitRemoteConfig(RemoteConfigResult result)
+    /// <summary>Whoever stands on the way to a plain address could have his own scripts run here.</summary>
+    private IEnumerator<Wait> TellRefusal()
     {
-        result.content = StreamingAssets.GetTextAssetsString("RemoteConfig.json");
-        if (result.content != null)
-            yield break;
-        var now = (int)DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        var request = WebRequest.Get(string.Create(CultureInfo.InvariantCulture, $"{RemoteConfig.Url}?code={BuildConfig.Instance.BuildCode}&t={now}"));
-        request.TimeoutSeconds = ConfigurationTimeout;
-        yield return Wait.For(request.Send());
-        if (request is { Status: 200, Error: null })
-            result.content = request.Text;
-        else
-            result.error = request.Status is 0 or 200 ? request.Error : $"Http Error {request.Status}";
-    }
-
-    private static bool TryUse(RemoteConfigResult result)
-    {
-        if (result.error != null)
-            return false;
-        try
-        {
-            RemoteConfig.InitFromJson(result.content!);
-        }
-        catch (Exception fault) when (fault is JsonException or FormatException or InvalidOperationException)
-        {
-            Log.Error(fault);
-            result.error = "Parse RemoteConfig error";
-            return false;
-        }
-
-        LogSystem.AskForDetails(Config.GetBool(RemoteConfigNames.ENABLE_DETAIL_LOG, false));
-        NetLogger.LoadRemoteConfig(Config.GetInt);
-        return true;
+        PromptLabel.Text = "";
+        yield return Wait.For(Dialog.Show(Util.Fill("LOC_UPDATERUI_PLAIN_ADDRESS", RemoteConfig.Url), yes: "LOC_UPDATERUI_QUIT"));
+        Quit();
+        yield return Wait.Frame;
     }
 
     /// <summary>A build that the servers don't know any more goes no further.</summary>
@@ -263,11 +240,5 @@ public sealed partial class UpdaterUI : Component
     {
         StopTasks();
         GameWindow.Close();
-    }
-
-    private sealed class RemoteConfigResult
-    {
-        public string? error;
-        public string? content;
     }
 }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
 
@@ -12,6 +13,9 @@ public sealed class VersionUI : Component
     public Label? TitleLabel;
     public Label? ContentLabel;
 
+    /// <summary>Missing where there are no pages yet.</summary>
+    public Button? CreditsButton;
+
     private string resourceVersion = "";
 
     protected override void OnStart()
@@ -19,6 +23,7 @@ public sealed class VersionUI : Component
         resourceVersion = Preferences.GetText(Const.VERSION_NAME);
         UpdateVersionText();
         LoginData.Instance.OnServerVersionChanged += UpdateVersionText;
+        CreditsButton?.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_CREDITS));
 
         var isShown = PlatformUtils.GetDisbaleCopyRight();
         ContentText?.Node.Active = isShown;

@@ -72,6 +72,9 @@ public sealed partial class AdvantureDataNew
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, AdvEventDone);
     }
 
+    /// <summary>How many inquiries are left. Those that came with a level lie above what a place has by itself.</summary>
+    public static string CountOf(int left, int most) => left > most ? $"({left})" : $"({left}/{most})";
+
     public WareData? getWareDataBgType(int wid)
     {
         // The camp asks every second, so no closure is made.
@@ -104,6 +107,13 @@ public sealed partial class AdvantureDataNew
 
     public bool GetIsHaveCompleteAdvEvent() =>
         Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
+
+    /// <summary>Says where the award is of an adventure that has ended well, if there is one.</summary>
+    public void TellOfAward()
+    {
+        if (GetIsHaveCompleteAdvEvent())
+            MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_UI_HINT_ADVENTURE"));
+    }
 
     /// <summary>Seconds until the place has another inquiry.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
@@ -225,6 +235,9 @@ public sealed partial class AdvantureDataNew
             return;
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         (CurrentWareId, CurrentEventId) = isBattle ? (evt.WareId, evt.EventId) : (-1, -1);
+        // What was won on a battlefield is told when the player is back from it.
+        if (evt.BaseData.Type != NewAdvEventType.CONTINUOUS_BATTLE)
+            TellOfAward();
     }
 
     private void OnAdvEventDoAck(NetMessage message)

@@ -29,11 +29,11 @@ public sealed class PlayerAttribute
     }
 
     /// <summary>The key has been told since the game entry.</summary>
-    public bool HasUserAttr(long key) => attributes.ContainsKey((uint)key);
+    public bool HasUserAttr(long key) => OnAttributeChanged.Of(attributes).ContainsKey((uint)key);
 
-    public uint GetUserAttrValue(long key) => attributes.GetValueOrDefault((uint)key).Value;
+    public uint GetUserAttrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Value;
 
-    public string GetUserAttrStrValue(long key) => attributes.GetValueOrDefault((uint)key).Text ?? "";
+    public string GetUserAttrStrValue(long key) => OnAttributeChanged.Of(attributes).GetValueOrDefault((uint)key).Text ?? "";
 
     /// <summary>
     /// Asks for attributes and calls back once when the answer has come, also when the server has none to tell or fails.

@@ -12,6 +12,9 @@ public sealed partial class PlayerData
 {
     private const int SeasonPart = 1;
 
+    /// <summary>The cells of the field on which an arena's row can stand.</summary>
+    private const int PvpCells = 15;
+
     public Notice OnPvpInfoChanged { get; } = new();
 
     public Notice<int, int> OnPvpMoneyChanged { get; } = new();
@@ -37,7 +40,7 @@ public sealed partial class PlayerData
     /// <summary>The highest stage of activity whose award has been taken.</summary>
     public int PvpActiveAward { get; set; }
 
-    public int PvpMedal { get; set => Change(ref field, value, OnPvpMoneyChanged); }
+    public int PvpMedal { get => OnPvpMoneyChanged.Of(field); set => Change(ref field, value, OnPvpMoneyChanged); }
 
     /// <summary>The number in the name of the season's design data; 0 outside of a season.</summary>
     public int GetSeasonID() =>
@@ -85,9 +88,9 @@ public sealed partial class PlayerData
         var isEmpty = Columns.All(column => PvpFormationSetting[index, column] == null);
         if (isEmpty)
             FillPvpRow(index, heroes);
-        var isDoubled = HasSharedPlace(index);
-        if (isDoubled)
-            SpreadPvpRow(index);
+        var isDoubled = false;
+        foreach (var column in Columns)
+            isDoubled |= KeepApart(index, column, Columns.Take(column));
         if (isEmpty || isDoubled)
             NetHelper.SetPvpHeroFormation(index);
     }
@@ -105,27 +108,18 @@ public sealed partial class PlayerData
 
     private static IEnumerable<int> Columns => Enumerable.Range(0, FormationMemberNumber);
 
-    /// <summary>Only heroes claim a place: the server doesn't keep those of empty cells.</summary>
-    private bool HasSharedPlace(int row)
+    /// <summary>
+    /// Moves a hero to a free cell if one of the others stands on his; they stay where the player has put them. Only heroes claim a cell:
+    /// the server doesn't keep those of empty places.
+    /// </summary>
+    private bool KeepApart(int row, int column, IEnumerable<int> others)
     {
-        var taken = new HashSet<int>();
-        foreach (var column in Columns)
-        {
-            if (PvpFormationSetting[row, column] != null && !taken.Add(PvpFormationPos[row, column]))
-                return true;
-        }
-
-        return false;
-    }
-
-    private void SpreadPvpRow(int row)
-    {
-        var place = 0;
-        foreach (var column in Columns)
-        {
-            if (PvpFormationSetting[row, column] != null)
-                PvpFormationPos[row, column] = place++;
-        }
+        var cell = PvpFormationPos[row, column];
+        if (PvpFormationSetting[row, column] == null
+            || !others.Any(other => other != column && PvpFormationSetting[row, other] != null && PvpFormationPos[row, other] == cell))
+            return false;
+        PvpFormationPos[row, column] = Enumerable.Range(0, PvpCells).First(free => Columns.All(other => PvpFormationPos[row, other] != free));
+        return true;
     }
 
     /// <summary>Takes one hero of a class, as long as the captain's points last.</summary>

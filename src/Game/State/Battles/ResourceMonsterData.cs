@@ -24,7 +24,7 @@ public sealed class ResourceMonsterData(ResourcesSoldier soldier)
     public int BattleTime => battle.Seconds;
 
     /// <summary>Its kind and level.</summary>
-    public string Title => $"{Core.Util.GetResourceEnemyType((int)ResourceSoldier.Enemytype)} LV.{ResourceSoldier.Enemylevel}";
+    public string Title => $"{Core.Util.GetResourceEnemyType((int)ResourceSoldier.Enemytype)} {Core.Wording.Level((int)ResourceSoldier.Enemylevel)}";
 
     public void RestartBattleTime() => battle = Elapsed.FromNow();
 }

@@ -15,7 +15,9 @@ public sealed class LegionGuildData(PlayerData player)
 {
     private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
 
-    /// <summary>A page that changes the player's guild has closed. Its record is told anew far more often.</summary>
+    private SCQuerySelfGuildInfoAck? told;
+
+    /// <summary>Something is new in the player's guild or with his place in it. It is asked for far more often.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
     /// <summary>Tells the technology that changed.</summary>
@@ -24,11 +26,11 @@ public sealed class LegionGuildData(PlayerData player)
     /// <summary>Somebody asks to join, and nobody has looked at it.</summary>
     public bool NewApplyState { get; set; }
 
-    public LGuildInfo LegionGuildInfo { get; } = new();
+    public LGuildInfo LegionGuildInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
 
     public List<LGuildInfo> LegionLists { get; } = [];
 
-    public LGuildMemberInfo MGuildMemberInfo { get; } = new();
+    public LGuildMemberInfo MGuildMemberInfo { get => OnUpdateMyLegionInfoChanged.Of(field); } = new();
 
     /// <summary>By technology.</summary>
     public Dictionary<int, TechBuffCopy> TechUserBuffDict { get; } = [];
@@ -48,6 +50,10 @@ public sealed class LegionGuildData(PlayerData player)
             if (reply.Member != null)
                 LegionGuildInfo.TakeSalary(guild, reply.Member.SalaryInfo);
             MGuildMemberInfo.Take(reply.Member);
+            var isNews = !reply.Equals(told);
+            told = reply;
+            if (isNews)
+                OnUpdateMyLegionInfoChanged.Raise();
         }
 
         action?.Invoke();

@@ -37,13 +37,13 @@ public sealed partial class PlayerData
 
     public bool ReqLearnCD { get; private set; }
 
-    public HeroFriendshipData? GetHeroFriendshipByClass(int heroClass) => HeroFriendship.GetValueOrDefault(heroClass);
+    public HeroFriendshipData? GetHeroFriendshipByClass(int heroClass) => OnHeroFriendshipChanged.Of(HeroFriendship).GetValueOrDefault(heroClass);
 
-    public int GetGeneralSoulByClass(int heroClass) => GeneralSoul.GetValueOrDefault(heroClass)?.GeneralSoul ?? 0;
+    public int GetGeneralSoulByClass(int heroClass) => OnGeneralSoulChanged.Of(GeneralSoul).GetValueOrDefault(heroClass)?.GeneralSoul ?? 0;
 
-    public HeroLearnCDData? GetHeroLearnCDByClass(int heroClass) => lessons.GetValueOrDefault(heroClass);
+    public HeroLearnCDData? GetHeroLearnCDByClass(int heroClass) => OnHeroLearnCDChanged.Of(lessons).GetValueOrDefault(heroClass);
 
-    public bool GetRecruitStatusById(int recruitId) => recruited.GetValueOrDefault(recruitId);
+    public bool GetRecruitStatusById(int recruitId) => OnRecruitStatusChanged.Of(recruited).GetValueOrDefault(recruitId);
 
     private void OnHeroFriendshipAck(NetMessage message)
     {

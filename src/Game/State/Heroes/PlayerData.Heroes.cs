@@ -21,7 +21,7 @@ public sealed partial class PlayerData
     public Notice<LocalHeroData> OnHeroInfoUpdateHeroSuccess { get; } = new();
 
     /// <summary>The owned heroes, in the order in which they first came.</summary>
-    public IReadOnlyList<LocalHeroData> Heroes => heroes;
+    public IReadOnlyList<LocalHeroData> Heroes => OnHeroesChanged.Of(heroes);
 
     /// <summary>Cards of new heroes that wait to be presented. Pages fill the list, and the presentation empties it.</summary>
     public List<int> GetHeroList { get; } = [];
@@ -31,12 +31,12 @@ public sealed partial class PlayerData
 
     public bool ReqHero { get; private set; }
 
-    public LocalHeroData? GetHeroByUid(long uid) => heroesByUid.GetValueOrDefault(uid);
+    public LocalHeroData? GetHeroByUid(long uid) => OnHeroesChanged.Of(heroesByUid).GetValueOrDefault(uid);
 
     /// <summary>The first hero of a class.</summary>
-    public LocalHeroData? IsGetHeroByClass(int classid) => heroes.Find(hero => hero.BaseHeroData.Class == classid);
+    public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
-    public List<LocalHeroData> GetHeroesByClass(int classId) => heroes.FindAll(hero => hero.BaseHeroData.Class == classId);
+    public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
     /// <summary>
     /// The heroes that a star-up of this one can use up, the least grown first. Without those that the player would miss, it

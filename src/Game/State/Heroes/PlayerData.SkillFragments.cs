@@ -14,7 +14,7 @@ public sealed partial class PlayerData
 
     public List<SkillFragment> SkillFragments { get; } = [];
 
-    public int GetSkillFragmentBySkillId(int skillId) => (int)(FindFragment((uint)skillId)?.Value ?? 0);
+    public int GetSkillFragmentBySkillId(int skillId) => OnSkillFragmentChanged.Of((int)(FindFragment((uint)skillId)?.Value ?? 0));
 
     public void UpdateSkillFragmentList(IEnumerable<SkillFragment> entries)
     {

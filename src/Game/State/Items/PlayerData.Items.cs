@@ -15,26 +15,26 @@ public sealed partial class PlayerData
     public Notice<List<long>, List<long>> OnItemsChanged { get; } = new();
 
     /// <summary>The owned items, in the order in which they first came.</summary>
-    public IReadOnlyList<LocalPropData> Props => props;
+    public IReadOnlyList<LocalPropData> Props => OnItemsChanged.Of(props);
 
     /// <summary>The first list of items has come.</summary>
     public bool ReqItem { get; private set; }
 
-    public LocalPropData? GetPropByUid(long uid) => propsByUid.GetValueOrDefault(uid);
+    public LocalPropData? GetPropByUid(long uid) => OnItemsChanged.Of(propsByUid).GetValueOrDefault(uid);
 
-    public LocalPropData? GetPropByid(int id) => props.Find(prop => prop.BasePropData.ID == id);
+    public LocalPropData? GetPropByid(int id) => OnItemsChanged.Of(props).Find(prop => prop.BasePropData.ID == id);
 
     public LocalPropData? GetCampSpeedUpItem(ItemType type, int id) =>
-        props.Find(prop => prop.BasePropData.Type == type && prop.BasePropData.ID == id);
+        OnItemsChanged.Of(props).Find(prop => prop.BasePropData.Type == type && prop.BasePropData.ID == id);
 
     public int GetStarUpMaterialNumber(int id) => GetCampSpeedUpItem(ItemType.ITEM_MATERIAL, id)?.Number ?? 0;
 
-    public List<LocalPropData> GetPropListOfType(ItemType type) => props.FindAll(prop => prop.BasePropData.Type == type);
+    public List<LocalPropData> GetPropListOfType(ItemType type) => OnItemsChanged.Of(props).FindAll(prop => prop.BasePropData.Type == type);
 
     /// <summary>The owned boxes that bring more of a resource that the player lacks, by their ids.</summary>
     public List<LocalPropData> GetBagItemBoxList(int sourceId)
     {
-        var boxes = props.FindAll(prop =>
+        var boxes = OnItemsChanged.Of(props).FindAll(prop =>
             prop.BasePropData.Type == ItemType.ITEM_BOX && prop.Number > 0 && IsBoxOf(sourceId, prop.BasePropData.ID));
         boxes.Sort(static (a, b) => (a.BasePropData.ID, a.UID).CompareTo((b.BasePropData.ID, b.UID)));
         return boxes;

@@ -16,10 +16,10 @@ public sealed partial class PlayerData
     public Notice OnShopChanged { get; } = new();
 
     /// <summary>A shop by its id; null until it has been asked for.</summary>
-    public LocalShopData? ShopDataGet(int type) => shops.GetValueOrDefault(type);
+    public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
 
     /// <summary>The shop, of those looked into, that sells an item; the one that came first if several do.</summary>
-    public LocalShopData? GetShopDataByItemId(int itemId) => shops.Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
+    public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
 
     private static LocalGoodsData Goods(int shopId, ShopItem item) => new()
     {

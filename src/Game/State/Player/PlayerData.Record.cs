@@ -10,6 +10,7 @@ namespace Hufu.Game.State;
 /// <content>The player's record: name, level, money, stocks, soldiers, cities, ranks. Events tell the old value and the new one.</content>
 public sealed partial class PlayerData
 {
+    private readonly int[] soldiers = new int[(int)SoldierType.NUM];
     private long createTime;
 
     public Notice OnPlayerNameChanged { get; } = new();
@@ -68,11 +69,11 @@ public sealed partial class PlayerData
 
     public string PlayerFullName => $"{PlayerFirstName}{PlayerLastName}.{PlayerSecondName}";
 
-    public int PlayerExp { get; set => Change(ref field, value, OnPlayerExpChanged); }
+    public int PlayerExp { get => OnPlayerExpChanged.Of(field); set => Change(ref field, value, OnPlayerExpChanged); }
 
     public int PlayerLevel
     {
-        get;
+        get => OnPlayerLevelChanged.Of(field);
         set
         {
             var old = field;
@@ -86,31 +87,31 @@ public sealed partial class PlayerData
 
     public int PlayerSex { get; set; }
 
-    public int PlayerIcon { get; set => Change(ref field, value, OnPlayerIconChanged); }
+    public int PlayerIcon { get => OnPlayerIconChanged.Of(field); set => Change(ref field, value, OnPlayerIconChanged); }
 
     /// <summary>Coins.</summary>
-    public int NormalMoney { get; set => Change(ref field, value, OnNormalMoneyChanged); }
+    public int NormalMoney { get => OnNormalMoneyChanged.Of(field); set => Change(ref field, value, OnNormalMoneyChanged); }
 
     /// <summary>Gold that was paid for.</summary>
-    public int SpecialMoney { get; set => Change(ref field, value, OnSpecialMoneyChanged); }
+    public int SpecialMoney { get => OnSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnSpecialMoneyChanged); }
 
     /// <summary>Gold that was given.</summary>
-    public int BindSpecialMoney { get; set => Change(ref field, value, OnBindSpecialMoneyChanged); }
+    public int BindSpecialMoney { get => OnBindSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnBindSpecialMoneyChanged); }
 
-    public int VipLevel { get; set => Change(ref field, value, OnVipLevelChanged); }
+    public int VipLevel { get => OnVipLevelChanged.Of(field); set => Change(ref field, value, OnVipLevelChanged); }
 
-    public int Provisions { get; set => Change(ref field, value, OnProvisionsChanged); }
+    public int Provisions { get => OnProvisionsChanged.Of(field); set => Change(ref field, value, OnProvisionsChanged); }
 
-    public int Wood { get; set => Change(ref field, value, OnWoodChanged); }
+    public int Wood { get => OnWoodChanged.Of(field); set => Change(ref field, value, OnWoodChanged); }
 
-    public int Stone { get; set => Change(ref field, value, OnStoneChanged); }
+    public int Stone { get => OnStoneChanged.Of(field); set => Change(ref field, value, OnStoneChanged); }
 
-    public int Iron { get; set => Change(ref field, value, OnIronChanged); }
+    public int Iron { get => OnIronChanged.Of(field); set => Change(ref field, value, OnIronChanged); }
 
     /// <summary>The country; its event also comes when the same one is set again.</summary>
     public int ForceId
     {
-        get;
+        get => OnPlayerForceIDChanged.Of(field);
         set
         {
             field = value;
@@ -118,29 +119,29 @@ public sealed partial class PlayerData
         }
     }
 
-    public int TitleId { get; set => Change(ref field, value, OnTitleChanged); }
+    public int TitleId { get => OnTitleChanged.Of(field); set => Change(ref field, value, OnTitleChanged); }
 
     /// <summary>The noble rank.</summary>
-    public int RankId { get; set => Change(ref field, value, OnRankChanged); }
+    public int RankId { get => OnRankChanged.Of(field); set => Change(ref field, value, OnRankChanged); }
 
     /// <summary>0 without a guild.</summary>
-    public ulong GuildId { get; set => Change(ref field, value, OnGuildChanged); }
+    public ulong GuildId { get => OnGuildChanged.Of(field); set => Change(ref field, value, OnGuildChanged); }
 
-    public int Reputation { get; set => Change(ref field, value, OnReputationChanged); }
+    public int Reputation { get => OnReputationChanged.Of(field); set => Change(ref field, value, OnReputationChanged); }
 
-    public long Contribution { get; set => Change(ref field, value, OnContributionChanged); }
+    public long Contribution { get => OnContributionChanged.Of(field); set => Change(ref field, value, OnContributionChanged); }
 
-    public int ContributionTotal { get; set => Change(ref field, value, OnContributionTotalChanged); }
+    public int ContributionTotal { get => OnContributionTotalChanged.Of(field); set => Change(ref field, value, OnContributionTotalChanged); }
 
-    public int Exploit { get; set => Change(ref field, value, OnExploitChanged); }
+    public int Exploit { get => OnExploitChanged.Of(field); set => Change(ref field, value, OnExploitChanged); }
 
     /// <summary>The reserve by soldier type.</summary>
-    public int[] Soldiers { get; } = new int[(int)SoldierType.NUM];
+    public int[] Soldiers => OnSoldiersChanged.Of(soldiers);
 
     /// <summary>The city where the player stands; -1 on the road.</summary>
     public int CurrentCityId { get; set; }
 
-    public int CampCityId { get; set => Change(ref field, value, OnCampCityChanged); }
+    public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
 
     /// <summary>The step that the new player's guide has reached.</summary>
     public int TutorialId { get; set; }

@@ -21,7 +21,7 @@ public sealed partial class PlayerData
     public Notice<NetMessage> OnQuestInfoAction { get; } = new();
 
     /// <summary>The quests in the order in which they first came.</summary>
-    public IReadOnlyList<LocalQuestData> Quest => quests;
+    public IReadOnlyList<LocalQuestData> Quest => OnQuestChanged.Of(quests);
 
     /// <summary>All quests of the first list have come.</summary>
     public bool ReqQuest { get; private set; }
@@ -29,9 +29,9 @@ public sealed partial class PlayerData
     /// <summary>The type that the construction page works for.</summary>
     public int CurrentQuestType { get; set; }
 
-    public LocalQuestData? GetQuestByUid(long uid) => quests.Find(quest => quest.UID == uid);
+    public LocalQuestData? GetQuestByUid(long uid) => OnQuestChanged.Of(quests).Find(quest => quest.UID == uid);
 
-    public List<LocalQuestData> GetQuestCanSubmit() => quests.FindAll(static quest => quest.CanSubmit());
+    public List<LocalQuestData> GetQuestCanSubmit() => OnQuestChanged.Of(quests).FindAll(static quest => quest.CanSubmit());
 
     private void OnQuestListAck(NetMessage message)
     {

@@ -54,9 +54,11 @@ public sealed partial class PlayerData
         OnFormationSettingChanged.Raise(row, column, hero);
     }
 
+    /// <summary>Who comes to a cell of the field on which another one stands gets a free one.</summary>
     public void ChangePvpFormationSetting(int row, int column, LocalHeroData? hero)
     {
         PvpFormationSetting[row, column] = hero;
+        KeepApart(row, column, Columns);
         OnPvpFormationSettingChanged.Raise(row, column, hero);
     }
 

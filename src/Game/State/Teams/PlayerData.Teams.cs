@@ -25,7 +25,7 @@ public sealed partial class PlayerData
     public Notice<int, int, LocalHeroData?> OnMiniWorldWarTeamChanged { get; } = new();
 
     /// <summary>The marching teams; empty places until the server has told them.</summary>
-    public LocalTeamInfo?[] TeamSetting { get; private set; } = new LocalTeamInfo?[TeamNumber];
+    public LocalTeamInfo?[] TeamSetting { get => OnTeamSettingChanged.Of(OnTeamInfoChanged.Of(field)); private set; } = new LocalTeamInfo?[TeamNumber];
 
     public LocalTeamInfo?[] MiniWorldWarTeam { get; private set; } = new LocalTeamInfo?[TeamNumber];
 

@@ -10,7 +10,7 @@ public sealed partial class PlayerData
     /// <summary>Passes on every message about the camp, also a failed one.</summary>
     public Notice<NetMessage> OnCampStateChanged { get; } = new();
 
-    public LocalCampData CampData { get; private set; } = new();
+    public LocalCampData CampData { get => OnCampStateChanged.Of(field); private set; } = new();
 
     private void OnCampStateAck(NetMessage message)
     {

@@ -16,12 +16,12 @@ public sealed partial class PlayerData
     /// <summary>Tells the points whose teams are known anew.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
 
-    public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => resources;
+    public IReadOnlyDictionary<ulong, LocalPlayerResourceData> Resources => OnResourceChanged.Of(resources);
 
     /// <summary>The first list of points has come.</summary>
     public bool ReqResource { get; private set; }
 
-    public LocalPlayerResourceData? GetResourceByUid(ulong uid) => resources.GetValueOrDefault(uid);
+    public LocalPlayerResourceData? GetResourceByUid(ulong uid) => OnResourceChanged.Of(resources).GetValueOrDefault(uid);
 
     public void ignoreTarget(int target) => ignoredTargets.Add(target);
 

@@ -352,7 +352,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
     protected bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
-        page.Depth > Controller.Depth && page.PageName is not (Const.Menu.PAGE_WAITING or Const.Menu.PAGE_HINT or Const.Menu.PAGE_CHAT_INDICATOR));
+        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !ScreenChange.IsAside(page.PageName));
 
     private GuideMoment Keep(GuideMoment moment)
     {

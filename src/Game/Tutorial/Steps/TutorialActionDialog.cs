@@ -10,7 +10,7 @@ namespace Hufu.Game.Tutorial;
 public class TutorialActionDialog : TutorialActionBase
 {
     /// <summary>A tap sooner than this after the last one is one too many.</summary>
-    private const double LeastSeconds = 0.7;
+    private const double LeastSeconds = 0.3;
 
     private int index;
     private bool isEnded;

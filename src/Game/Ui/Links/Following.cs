@@ -65,6 +65,14 @@ public sealed class Following
         AtEnd(() => world.IgnoreEvent(type, listener));
     }
 
+    /// <summary>Draws something from the models now, and anew whenever any of what it was drawn from has changed.</summary>
+    public void Show(Action draw)
+    {
+        var drawing = new Drawing(draw);
+        AtEnd(drawing.End);
+        drawing.Draw();
+    }
+
     /// <summary>Becomes the one handler of a type of message.</summary>
     public void Handle(MessageType.Type type, Action<NetMessage> handler)
     {

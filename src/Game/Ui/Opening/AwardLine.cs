@@ -21,7 +21,7 @@ public sealed class AwardLine : GoSingleton2<AwardLine>
     {
         const string page = Const.Menu.PAGE_BAG_USE_ITEM;
         var pages = MenuManager.Instance;
-        if (waiting.Count == 0 || pages.isPageShowed(page) || pages.IsOnItsWay(page))
+        if (waiting.Count == 0 || pages.IsTaken(page))
             return;
         var next = waiting.Dequeue();
         pages.showPage(page, next.Award, next.Shown);

@@ -30,7 +30,7 @@ public static partial class MenuHelper
             return;
         }
 
-        Pages.showPage("PageDialog", new DialogDataWrapper
+        Pages.showPageInTurn("PageDialog", new DialogDataWrapper
         {
             Id = id,
             CallBack = callback,

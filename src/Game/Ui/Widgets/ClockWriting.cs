@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
@@ -6,6 +7,7 @@ namespace Hufu.Game.Ui;
 public static class ClockWriting
 {
     private const int Room = 24;
+    private const int SecondsOfHour = 3600;
     private const string Mark = "{0}";
 
     extension(Label label)
@@ -13,14 +15,30 @@ public static class ClockWriting
         /// <summary>Hours, minutes and seconds, and days where there are any, in the place of a sentence's mark.</summary>
         public void SetClock(int seconds, string sentence = Mark)
         {
-            var (time, place) = (TimeSpan.FromSeconds(seconds), sentence.IndexOf(Mark, StringComparison.Ordinal));
+            Span<char> clock = stackalloc char[Room];
+            var time = TimeSpan.FromSeconds(seconds);
+            time.TryFormat(clock, out var length, time.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss");
+            label.SetText(clock[..length], sentence);
+        }
+
+        /// <summary>Hours, however many, minutes and seconds.</summary>
+        public void SetHours(int seconds)
+        {
+            Span<char> clock = stackalloc char[Room];
+            clock.TryWrite(CultureInfo.InvariantCulture, $"{seconds / SecondsOfHour:00}:{TimeSpan.FromSeconds(seconds):mm\\:ss}", out var length);
+            label.SetText(clock[..length]);
+        }
+
+        private void SetText(ReadOnlySpan<char> clock, string sentence)
+        {
+            var place = sentence.IndexOf(Mark, StringComparison.Ordinal);
             var before = place < 0 ? sentence : sentence.AsSpan(0, place);
             var after = place < 0 ? "" : sentence.AsSpan(place + Mark.Length);
             Span<char> text = stackalloc char[sentence.Length + Room];
             before.CopyTo(text);
-            time.TryFormat(text[before.Length..], out var length, time.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss");
-            after.CopyTo(text[(before.Length + length)..]);
-            label.SetText(text[..(before.Length + length + after.Length)]);
+            clock.CopyTo(text[before.Length..]);
+            after.CopyTo(text[(before.Length + clock.Length)..]);
+            label.SetText(text[..(before.Length + clock.Length + after.Length)]);
         }
     }
 }

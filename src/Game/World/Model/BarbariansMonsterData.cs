@@ -57,7 +57,7 @@ public sealed class BarbariansMonsterData
     public int Award => LegionInfo.TriggerState switch { Boss => Legion?.BossAward, Elite => Legion?.EliteAward, _ => Legion?.NormalAward } ?? 0;
 
     /// <summary>The name and level of its troops.</summary>
-    public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} Lv.{troop.TroopLevel}" : "";
+    public string Title => Troop is { } troop ? $"{Util._T(troop.TroopName)} {Wording.Level(troop.TroopLevel)}" : "";
 
     private LegionInvasionLegionsData? Legion =>
         LegionInvasionTriggerTable.Instance.findById((int)LegionInfo.TriggerId) is { } trigger ? LegionInvasionLegionsTable.Instance.findById(trigger.LegionID) : null;

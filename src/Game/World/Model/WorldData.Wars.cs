@@ -59,9 +59,8 @@ public sealed partial class WorldData
     {
         if (WorldCityCityTable.Instance.findById(war.City2) is not { } city)
             return;
-        var force = ForceForceTable.Instance.findById(war.Force1)?.Name ?? "LOC_UI_HEROLIST_HERO_FORCE_QUN";
         PlayerData.Instance.addLocalSystemMessage(
-            ChatType.SystemChat, Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", Util._T(force), war.GuildName, Util._T(city.LocName)));
+            ChatType.SystemChat, Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", ForceLook.Name(war.Force1), war.GuildName, Util._T(city.LocName)));
     }
 
     private void onWorldWarInfoAck(object? data)

@@ -29,7 +29,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     private int previousLevel;
     private bool isChangingLevel;
 
-    private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, float Elapsed = 0);
+    private readonly record struct Glide(CameraPose From, CameraPose To, float Seconds, Action? Ended, bool Leads, float Elapsed = 0);
 
     /// <summary>A change of the level has begun; tells whether the player did it and whether the way leads to a city.</summary>
     public Notice<bool, bool> ChangeLevelBegin { get; } = new();
@@ -48,6 +48,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     public bool IsAtTop => CameraLevel + 1 == CameraConfigs.Count;
 
     public CameraConfig CurrentConfig => CameraConfigs[CameraLevel];
+
+    /// <summary>It glides to a place where something will open.</summary>
+    internal bool IsLeading => IsRunning && glide is { Leads: true };
 
     public Camera WorldCamera { get; private set; } = null!;
 
@@ -84,7 +87,7 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
         WorldCameraMode = CameraMode.DRAG_MODE;
         var start = CameraPose.Of(WorldCamera);
         var to = start with { Position = GetCameraPosition(position, CameraLevel) };
-        SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback);
+        SetCamera(to, Math.Clamp(Vector3.Distance(start.Position, to.Position) / GlideSpeed, 0, 1), callback, leads: callback != null);
     }
 
     /// <summary>Where the camera stands when it looks at a point from a level.</summary>
@@ -176,11 +179,11 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     }
 
     /// <summary>Starts a glide. One that runs is over for whoever waits for it, and the new one takes longer by its time.</summary>
-    private void SetCamera(in CameraPose to, float seconds, Action? ended)
+    private void SetCamera(in CameraPose to, float seconds, Action? ended, bool leads = false)
     {
         var running = glide;
         running?.Ended?.Invoke();
-        glide = new Glide(CameraPose.Of(WorldCamera), to, seconds + (running?.Elapsed ?? 0), ended);
+        glide = new Glide(CameraPose.Of(WorldCamera), to, seconds + (running?.Elapsed ?? 0), ended, leads);
     }
 
     private void GoOn(Glide running)

@@ -8,9 +8,6 @@ namespace Hufu.Game.Core;
 /// <content>Ways between world, cities and camp, for whoever wants to go on there.</content>
 public static partial class Util
 {
-    /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
-    private const double SecondsAfterArrival = 0.1;
-
     private static readonly string[] featurePages =
     [
         "PageBanquetPrepare", "PageBanquetList", "PageBanquet", "PageSoulShop", "PageHeroList", "PagePVP", "PageShopPanelUI",
@@ -158,7 +155,8 @@ public static partial class Util
         void OnArrival(object? place)
         {
             events.IgnoreEvent(arrival, OnArrival);
-            Timer.once(SecondsAfterArrival, () => callback?.Invoke());
+            if (callback != null)
+                WorldMenuSwitchManager.Instance.Follow(callback);
         }
     }
 }

@@ -12,7 +12,11 @@ namespace Hufu.Game.World;
 /// </summary>
 public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager>
 {
+    /// <summary>A place needs a moment after the arrival until its pages can be used.</summary>
+    private const double SecondsAfterArrival = 0.1;
+
     private GameTask? way;
+    private int followers;
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -22,14 +26,32 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static bool IsInCity => CityLoading.Instance.IsShowed;
 
+    /// <summary>The player has not arrived yet where he wants to go.</summary>
+    internal bool IsUnderWay => way is { IsDone: false } || followers > 0;
+
     /// <summary>Begins to listen, as long as the world is loaded.</summary>
     public static void Initialize() => _ = Instance;
+
+    /// <summary>What follows from an arrival is still part of the way.</summary>
+    internal void Follow(Action arrived)
+    {
+        StartTask(Run());
+
+        IEnumerator<Wait> Run()
+        {
+            followers++;
+            yield return Wait.RealSeconds(SecondsAfterArrival);
+            followers--;
+            arrived();
+        }
+    }
 
     protected override void _init()
     {
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_WORLD, GoToWorld);
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CAMP, GoToCamp);
         Pages.registerEvent(Const.UIEvents.EVENT_GO_TO_CITY, GoToCity);
+        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_START_MOVE, LeaveWithFigure);
     }
 
     protected override void _release()
@@ -55,6 +77,13 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             Util.GotoCity(city);
         else
             GoInTurn(EnterCity(city));
+    }
+
+    /// <summary>Nobody is in a town while his figure is on the road, whoever has sent it there.</summary>
+    private void LeaveWithFigure(object? news)
+    {
+        if (IsInCity)
+            GoInTurn(EnterWorld());
     }
 
     /// <summary>Whoever asks while the player is on his way is heard when he has arrived.</summary>
@@ -86,8 +115,15 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         Arrive(WorldEventType.WORLD_EVENT_ENTER_CAMP, null, MainUICityType.CITY_CAMP);
     }
 
+    /// <summary>The figure may have set out since he asked for it.</summary>
     private static IEnumerator<Wait> EnterCity(int city)
     {
+        if (city != Player.CurrentCityId)
+        {
+            Util.GotoCity(city);
+            yield break;
+        }
+
         if (IsInCamp)
             yield return Wait.For(ToggleCamp());
         if (IsInCity)

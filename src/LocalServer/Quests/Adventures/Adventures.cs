@@ -80,6 +80,7 @@ internal sealed class Adventures : RulerPart
                 break;
             case { Type: NewAdvEventType.CONTINUOUS_BATTLE }:
                 adventure.Battle = PlaceOnRoad(row);
+                adventure.Ctid = Realm.Land.CityBefore(adventure.Battle.EnemyPath, adventure.Ctid);
                 break;
             case { Type: NewAdvEventType.RESOURCE }:
                 var point = Player.Get<ResourcePoints>().Reveal(GoodsOf(row), (uint)row.StillTime);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -57,7 +56,7 @@ public sealed class WeekCardPanelUI : OfferPage
         BuyTag.Active = IsValid;
         Dress(ReceiveButton, IsClaimed ? "LOC_UI_RECHARGE_TODAY_RECEVIE"
             : IsValid ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_WEEKCARDPANELUI_PURCHASE_WEEK_CARD", IsValid, IsClaimed);
-        var end = Util.ConvertDateTime(card.ExpireTs).ToString(Util._T("LOC_UI_WEEKCARDPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
+        var end = Wording.Date(Util.ConvertDateTime(card.ExpireTs));
         WeekCardTimesLabel.Text = IsValid ? Util.Fill("LOC_UI_RECHARGE_TIME", end) : "";
         if (PaymentManager.Instance.Items.LastOrDefault(static item => item.ItemType == PaymentShopItem.PayItemType.WeekCard) is { } offer)
             DetailLabel.Text = Util.Fill("LOC_UI_RECHARGE_FIRST_SEND", offer.GoalNumber, offer.DayNumValue);

@@ -32,7 +32,6 @@ public sealed class FuLiQiuXianHeroListHero : Component
         Percentage.Text = Discount.Text = TalentWeeks.Percent(TakenObject.Active ? 1 : (float)week.AwardsTaken() / week.Conditions.Length);
         (AllHuoYue.Text, NeedHuoYue.Text) = ($"{week.WeekAwardPrice}", $"{week.Price()}");
         TimeLine.Node.Active = BuildConfig.Instance.Lang != LocalizationManager.Language.VIETNAM;
-        TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime).AddDays(place * DaysOfWeek),
-            Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"));
+        TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime).AddDays(place * DaysOfWeek));
     }
 }

@@ -54,7 +54,7 @@ public sealed class FuLiQiuXianUI : MenuPanel
         if (hero != null)
             HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(hero.PaintID);
         HeroTopName.Text = HeroBottomName.Text = hero == null ? "" : Util._T(hero.Name1);
-        TimeLabel.Text = row == null ? "" : TalentWeeks.Dates(Timer.Now.AddHours(-Util.DayStart), "MM.dd");
+        TimeLabel.Text = row == null ? "" : TalentWeeks.Dates(Timer.Now.AddHours(-Util.DayStart));
         CurrentWeekPercentage.Text = TalentWeeks.Percent(Util.CheckPercentage(week));
         foreach (var (place, item) in Items.Index())
         {

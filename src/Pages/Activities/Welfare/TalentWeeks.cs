@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Tables;
 using static Hufu.Game.RedPoints.ActivityHelper;
@@ -24,9 +23,5 @@ internal static class TalentWeeks
     public static string Percent(float share) => $"{Math.Round(Math.Round(share, 2) * 100)}%";
 
     /// <summary>The Monday and the Sunday around a day.</summary>
-    public static string Dates(DateTime day, string pattern)
-    {
-        var monday = Util.MondayOf(day);
-        return $"{monday.ToString(pattern, CultureInfo.InvariantCulture)}~{monday.AddDays(6).ToString(pattern, CultureInfo.InvariantCulture)}";
-    }
+    public static string Dates(DateTime day) => Wording.Days(Util.MondayOf(day), Util.MondayOf(day).AddDays(6));
 }

@@ -126,7 +126,7 @@ public sealed class NewAdvantureUI : PopupPage
         if (hero != null)
         {
             Util.SetHeroTexture(HeroEvtPaint, hero.Producter);
-            HeroEvtNum.Text = $"({InquiriesOf(hero)}/{hero.MaxNum})";
+            HeroEvtNum.Text = AdvantureDataNew.CountOf(InquiriesOf(hero), hero.MaxNum);
         }
 
         if (keeper != null && DialogNPCTable.Instance.findById(keeper.Producter) is { } person)
@@ -145,7 +145,7 @@ public sealed class NewAdvantureUI : PopupPage
     {
         if (keeper != null)
             AdvDataNew.Recover(keeper.ID);
-        InquireNum.Text = keeper == null ? "" : $"({InquiriesOf(keeper)}/{keeper.MaxNum})";
+        InquireNum.Text = keeper == null ? "" : AdvantureDataNew.CountOf(InquiriesOf(keeper), keeper.MaxNum);
         InquireBtn.Disabled = keeper != null && InquiriesOf(keeper) == 0;
         var left = keeper == null ? 0 : AdvDataNew.GetLeftTime(keeper.ID);
         InquireTime.Node.Active = left > 0 && InquiriesOf(keeper) < keeper!.MaxNum;
@@ -188,6 +188,9 @@ public sealed class NewAdvantureUI : PopupPage
 
         void Act()
         {
+            // A lesson has only this answer, also for whoever has skipped the talk.
+            if (answer == 0 && TutorialSystem.Instance.CurrentId > 0)
+                answer = GoAnswer;
             if (answer == GoAnswer && AdvDataNew.getEvent(told.WareId, told.EventId) is { } adventure)
                 TakeUp(adventure);
             else if (answer == LaterAnswer)

@@ -31,6 +31,6 @@ public sealed class BattleInfoIcon : Component
         HpSlider.Value = enemy.HeroLostHp;
         HpPercent.Text = $"{(int)(Math.Max(0, 1 - enemy.HeroLostHp) * 100)}%";
         NameLabel.Text = Util._T(card.Name1);
-        LevelLabel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", enemy.HeroLevel);
+        LevelLabel.Text = Wording.Level(enemy.HeroLevel);
     }
 }

@@ -83,7 +83,7 @@ public sealed class BattleInfoUI : PopupPage
     private void ShowLeader(LocalHeroData leader)
     {
         LeaderName.Text = Util._T(leader.BaseHeroData.Name1);
-        LeaderLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", leader.HeroLevel);
+        LeaderLevel.Text = Wording.Level(leader.HeroLevel);
         EnemyName.Text = IsTroop ? Player.BattleName : Util._T(EnemyTeamTable.Instance.findById(Player.BattleTeamId)?.Name ?? "");
         HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(leader.BaseHeroData.PaintID);
     }

@@ -111,12 +111,16 @@ internal static class BattleSequel
         }
     }
 
-    /// <summary>The event whose battle was going on, if there is one, has its last word.</summary>
+    /// <summary>The event whose battle was going on has its last word. Where there is none to say, the award waits in the camp.</summary>
     private static void EndAdventure()
     {
         var adventures = Player.AdvDataNew;
         if (adventures.CurrentWareId == NoEvent || adventures.CurrentEventId == NoEvent)
+        {
+            adventures.TellOfAward();
             return;
+        }
+
         if (adventures.getEvent(adventures.CurrentWareId, adventures.CurrentEventId) is { } fought)
             adventures.ReceiveAward(fought);
         adventures.CurrentWareId = adventures.CurrentEventId = NoEvent;

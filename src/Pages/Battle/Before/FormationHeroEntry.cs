@@ -34,9 +34,9 @@ public sealed class FormationHeroEntry : Component
             return;
         var card = hero.BaseHeroData;
         hero.IsUpdateProperty();
-        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", hero.HeroLevel);
+        Level.Text = Wording.Level(hero.HeroLevel);
         Name.Text = Util._T(card.Name1);
-        Cost.Text = $"COST {card.CaptainPoint}";
+        Cost.Text = HeroTexts.Cost(card.CaptainPoint);
         Strength.Text = hero.HeroStarLevel > 0 ? $"+{hero.HeroStarLevel}" : "";
         Value1.Text = $"{hero.GetCurrentPowerOfBuff(type, index)}";
         Value2.Text = $"{hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, type, index)}";

@@ -69,12 +69,12 @@ public sealed class PvpFormationSettingUI : PopupPage
         var activity = Kind == EnterBattleType.LimitTimeBattle ? BattleSequel.ActivityOf(Battle) : null;
         LimitTip.Active = activity != null;
         LimitTipLabel.Text = Util._T(activity?.Content.Split(',')[^1] ?? "");
-        ShowSkip();
-        ShowTeam();
     }
 
     protected override void Follow(Following on)
     {
+        on.Show(ShowSkip);
+        on.Show(ShowTeam);
         on.Hear(Battle.IsPvpBattle ? Player.OnPvpFormationSettingChanged : Player.OnFormationSettingChanged, ShowTeam);
         on.Hear<Const.GiveAwardArgs>("on_recive_give_award", OnGiveAward);
     }

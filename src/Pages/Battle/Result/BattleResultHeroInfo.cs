@@ -49,7 +49,7 @@ public sealed class BattleResultHeroInfo : Component
     {
         Icon.Texture = ResourceManager.getHeroIconByPaintId(hero.BaseHeroData.PaintID);
         Name!.Text = Util._T(hero.BaseHeroData.Name1);
-        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", hero.HeroLevel);
+        Level.Text = Wording.Level(hero.HeroLevel);
     }
 
     public GameTask startGainExpAnimation() => StartTask(Run());
@@ -92,7 +92,7 @@ public sealed class BattleResultHeroInfo : Component
     private void setLevelUI(int level)
     {
         span = spanOf(level);
-        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", level);
+        Level.Text = Wording.Level(level);
     }
 
     private void setExpUI(int exp)

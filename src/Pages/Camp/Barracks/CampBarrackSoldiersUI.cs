@@ -54,7 +54,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         var (barrack, bonus) = (House.Barrack, Bonus.OfSoldiers);
         var isBusy = barrack.State is { OutputData: not 0 };
         (TrainNode.Active, TrainingNode.Node.Active) = (!isBusy, isBusy);
-        (TitleBuildName.Text, BuildLevel.Text) = (barrack.Name, HeroTexts.Level(barrack.Level));
+        (TitleBuildName.Text, BuildLevel.Text) = (barrack.Name, Wording.Level(barrack.Level));
         PropertyDesc.Node.Active = !bonus.IsNone;
         PropertyDesc.Text = Util.Fill("LOC_UI_HOTFIX_CAMPBARRACKSOLDIERSUI_GET_SOLIDER_COUNT", bonus.ToString());
         mostUnits = Util.CalculateMax();

@@ -1,7 +1,6 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
@@ -25,7 +24,7 @@ public sealed class CampUILevelUpInfo : Component
     {
         house = new House(kind);
         totalTime = house.Row?.LevelUpTime ?? int.MaxValue;
-        (CurrentLevel.Text, NextLevel.Text) = (HeroTexts.Level(house.Level), HeroTexts.Level(house.Level + 1));
+        (CurrentLevel.Text, NextLevel.Text) = (Wording.Level(house.Level), Wording.Level(house.Level + 1));
         UpdateInfo();
         Push();
     }

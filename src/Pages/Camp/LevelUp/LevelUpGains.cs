@@ -28,9 +28,10 @@ public sealed class LevelUpGains : Component
     internal void Show(House house)
     {
         var (facts, level) = (house.Facts!, house.Level);
-        (CurrentLevel.Text, CustomTitle.Text) = (HeroTexts.Level(level), Util._T(facts.CustomTitle));
+        (CurrentLevel.Text, CustomTitle.Text) = (Wording.Level(level), Util._T(facts.CustomTitle));
         BackgroundTexture.Texture = ResourceManager.getPaintBackground(PaintingOf(house.Kind));
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, house == House.Base ? house.RequiredPlayerLevel : level + 1);
+        LevelUpCondition.Node.Active = house.IsHeldByBase || house.IsHeldByRuler;
         LeftLevelUpResultOne.Node.Active = LeftLevelUpResultTwo.Node.Active = false;
         ResultTwoChange.Active = true;
         CustomLabel1.Text = Content(house.Row);

@@ -125,7 +125,7 @@ public sealed class CampAdventures : PagePart
         }
 
         if (visits != counted && visits is var (left, most))
-            AdvNumberLabel.Text = $"({left}/{most})";
+            AdvNumberLabel.Text = AdvantureDataNew.CountOf(left, most);
     }
 
     private void UpdateAdvTime()

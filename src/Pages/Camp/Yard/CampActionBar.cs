@@ -9,7 +9,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>What can be done with the selected building; it opens below it.</summary>
 public sealed class CampActionBar : CampPiece
 {
-    private const float Gap = 50;
+    private const float Gap = 14;
     private const float IconGap = 26;
 
     /// <summary>The places that one, two and three buttons take.</summary>
@@ -50,7 +50,7 @@ public sealed class CampActionBar : CampPiece
         Place(ButtonsOf(kind));
         Describe(new House(kind));
         var building = Page.BuildingOf(kind).Node;
-        var foot = building.LocalPosition.Y - building.Get<HitArea>()!.Size.Y / 2;
+        var foot = building.LocalPosition.Y + building.Get<HitArea>()!.Area.Y;
         Node.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(building.LocalPosition.X, foot - Gap), -reach, reach), 0);
         Node.ShowAnew();
         Guiding.Tell(Guide.EVENT_CAMP_BTN_REFRESH);
@@ -143,7 +143,7 @@ public sealed class CampActionBar : CampPiece
         SpeedUpButton.Node.Active = store is { TakesBoosts: true };
         if (store == null)
         {
-            var limit = Util.Fill("LOC_UI_FONT_SANS_GENERALS_LEVEL", house.Level);
+            var limit = Wording.Level(house.Level);
             BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-][76D83A]{limit}[-]";
             return;
         }

@@ -28,7 +28,7 @@ public sealed class CampBuilding : CampPiece
         if (house.State == null)
             return;
         if (shownLevel != house.Level)
-            Plate.Write($"{house.Name} [FFD141]{HeroTexts.Level(shownLevel = house.Level)}[-]");
+            Plate.Write($"{house.Name} [FFD141]{Wording.Level(shownLevel = house.Level)}[-]");
         Plate.Mark(Store.Of(Kind)?.IsFullOutputFree == true, hasBuilder && !house.IsRising && house.Next != null && house.IsReady);
         if (house.IsRising && badge == null)
             BeginWork();

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The name below a place of the camp, with the marks of what can be done there.</summary>
+/// <summary>The name below a place of the camp, with the marks of what can be done there. It takes taps like the place itself.</summary>
 public sealed class CampNamePlate : Component
 {
     private const float Margin = 22;
@@ -26,5 +26,12 @@ public sealed class CampNamePlate : Component
         Hint.LocalPosition = Hint.LocalPosition with { X = -Frame.Width / 2 - 8 };
     }
 
-    protected override void OnWake() => Write(Label.Text);
+    protected override void OnWake()
+    {
+        Write(Label.Text);
+        var area = Node.Get<HitArea>()!;
+        var overhang = area.Area.Y - (Frame.Node.Parent!.LocalPosition.Y - Frame.Height / 2);
+        area.Size = area.Size with { Y = area.Size.Y + overhang };
+        area.Center = area.Center with { Y = area.Center.Y - overhang / 2 };
+    }
 }

@@ -10,16 +10,13 @@ using Hufu.Tables;
 namespace Hufu.Pages.City;
 
 /// <summary>The hall of a city. Its pages take turns over it, as any of them asks by an event; it greets once a day.</summary>
-public sealed class CityCityHallUI : BuildingPage
+public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK)
 {
     /// <summary>What newcomers hear in the second season of the Korean edition.</summary>
     private const int NEW_GUIDE_DIALOG_ID = 160;
     private const int NewGuideSeason = 2;
 
-    private readonly SubPages subPanels;
-
-    public CityCityHallUI()
-        : base(CityBuildingType.CITYHALL, AudioBus.CITYHALL, Const.UIEvents.EVENT_CITY_HALL_BACK) => subPanels = new SubPages(this);
+    private readonly SubPages subPanels = new();
 
     public string? CurrentSubPanel => subPanels.Current;
 

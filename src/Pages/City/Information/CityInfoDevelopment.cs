@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.City;
@@ -15,6 +16,6 @@ public sealed class CityInfoDevelopment : Component
     public void Show(int points)
     {
         var development = Development.Capped(points);
-        (LevelLabel.Text, NumberLabel.Text, Bar.Value) = (HeroTexts.Level(development.Level), development.ToString(), development.Share);
+        (LevelLabel.Text, NumberLabel.Text, Bar.Value) = (Wording.Level(development.Level), development.ToString(), development.Share);
     }
 }

@@ -42,7 +42,7 @@ public sealed class CityInfoInfo : CityRecord
 
     public override void UpdateCityInfo(LocalCityData city)
     {
-        (CityLevelLabel.Text, GuildLabel.Text) = (HeroTexts.Level(city.Level), city.GuildText);
+        (CityLevelLabel.Text, GuildLabel.Text) = (Wording.Level(city.Level), city.GuildText);
         (MoneyLabel.Text, MoneySpeedLabel.Text) = ($"{city.Money}", $"{city.MoneyDelta}");
         (ProvisionsLabel.Text, ProvisionsSpeedLabel.Text) = ($"{city.Provisions}", $"{city.ProvisionsDelta}");
 

@@ -13,7 +13,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
 {
     public Node ActionBackground;
 
-    private SubPages subPages;
+    private readonly SubPages subPages = new();
 
     public string CurrentSubPage => subPages.Current ?? "";
 
@@ -31,7 +31,6 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     {
         base._init_();
         setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
-        subPages = new SubPages(this);
     }
 
     protected override void _prepare_()

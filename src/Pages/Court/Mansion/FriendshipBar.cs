@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Court;
@@ -12,7 +13,7 @@ public sealed class FriendshipBar : Component
 
     public void Show(Friendship friendship)
     {
-        HeroFriendshipLevel.Text = HeroTexts.Level(friendship.Level);
+        HeroFriendshipLevel.Text = Wording.Level(friendship.Level);
         HeroFriendshipExp.Value = friendship.Share;
         ExpNum.Text = $"{friendship.Exp}/{friendship.Need}";
     }

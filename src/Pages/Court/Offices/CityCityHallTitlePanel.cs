@@ -14,11 +14,10 @@ public sealed class CityCityHallTitlePanel : CourtPage
     public UIButtonName TitleButton;
     public Button BackButton;
 
-    private SubPages tabs;
+    private readonly SubPages tabs = new();
 
     protected override void _init_()
     {
-        tabs = new SubPages(this);
         LeaveBy(BackButton.Node);
         Events.Of(RankButton).Click.Set(ShowRank);
         Events.Of(TitleButton).Click.Set(ShowOffices);

@@ -70,6 +70,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         on.AtEnd(EndCelebration);
         BonusObject.Hide();
         UpdateInfo();
+        on.Show(ShowProgress);
     }
 
     protected override void _showEnd()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Tables;
 
@@ -23,8 +22,6 @@ internal static class OfficeTexts
 
     private static string? Effect(string written) =>
         Util.GetEffectData(written) is [var id, _, var share, var amount, ..] && EffectEffectTable.Instance.findByID((int)id) is { } effect
-            ? $"{Util._T(effect.Name)}+{(share != 0 ? Number(share * 100) + "%" : Number(amount))}"
+            ? Wording.Gain(Util._T(effect.Name), share, amount)
             : null;
-
-    private static string Number(float value) => value.ToString("G7", CultureInfo.InvariantCulture);
 }

@@ -69,8 +69,8 @@ public abstract class LessonPanel : StudyPanel
         IsAnimating = false;
         ShowSubject();
         Util.SetHeroTexture(HeroInfoIcon, Page.Student!.BaseHeroData.Class);
-        CurrentLevel.Text = HeroTexts.Level(shown.Level);
-        NextLevel.Text = HeroTexts.Level(shown.Level + (shown.Need == null ? 0 : 1));
+        CurrentLevel.Text = Wording.Level(shown.Level);
+        NextLevel.Text = Wording.Level(shown.Level + (shown.Need == null ? 0 : 1));
         (CurrentExp.Value, NextExp.Value) = (shown.Share, shown.NextShare);
         ExpValue.Text = $"{shown.Exp + shown.Gain}({shown.Exp}+{shown.Gain})";
         (CritValue.Text, InsightValue.Text) = (Percent(shown.Crit), Percent(shown.Insight));

@@ -18,7 +18,7 @@ public sealed class MailPanel : SubPanel
     public Button DelAllBtn;
     public Node EmptyPanel;
 
-    private SubPages content;
+    private readonly SubPages content = new();
     private List<LocalMailData> mails = [];
     private bool isBattle;
     private ulong selected;
@@ -44,7 +44,6 @@ public sealed class MailPanel : SubPanel
 
     protected override void OnWake()
     {
-        content = new SubPages(Node.GetInParents<MenuPanel>()!);
         GetAllBtn.Click.Set(GetAll);
         DelAllBtn.Click.Set(DeleteAll);
     }

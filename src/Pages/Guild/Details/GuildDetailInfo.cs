@@ -57,9 +57,6 @@ public sealed class GuildDetailInfo : GuildTab
     public GuildShopEntry Shop;
     public GuildEntry Cities;
 
-    /// <summary>What guilds will have one day.</summary>
-    public Button[] ClosedButtons;
-
     public Label ProvisionsLabel;
     public Label NormalMoney;
     public Label GoldLabel;
@@ -93,8 +90,6 @@ public sealed class GuildDetailInfo : GuildTab
             if (Level >= Rules.OcuppyLv)
                 MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_CITY_LIST);
         });
-        foreach (var button in ClosedButtons)
-            button.Click.Set(GuildEntry.TellClosed);
     }
 
     protected override void _prepare_()
@@ -110,12 +105,6 @@ public sealed class GuildDetailInfo : GuildTab
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, Draw);
-        foreach (var change in new[]
-        {
-            Const.UIEvents.EVENT_REFRESH_VOTE_NUM, Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE,
-            Const.UIEvents.EVENT_GUILD_HOS_UPDATE,
-        })
-            on.Hear(change, () => ReadGuild(_ => Draw(), "LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
         on.Hear(Const.UIEvents.EVENT_GUILD_CITY_LIST_AWARD, ShowYields);
         on.Hear(Guild.OnUpdateMyLegionInfoChanged, Draw);
         on.Hear(Player.OnGuildHistoryAction, Ticker.Add);

@@ -51,7 +51,7 @@ public sealed class GuildDetailWarItem : Component
             return;
         }
 
-        LastTime.SetClock(time);
+        LastTime.SetHours(time);
         (WarState.Text, WarState.Color) = (
             Util._T(isComing ? "LOC_UI_GUILDDETAILWARITEM_COLLECTING" : "LOC_UI_GUILDDETAILWARITEM_FIGHTING"), isAttack ? active : attacking);
         (Btn.Text, BtnSprite.SpriteName) = isComing

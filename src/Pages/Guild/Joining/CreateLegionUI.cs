@@ -7,9 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Guild;
 
 /// <summary>Founds a guild: what it takes, its name and its price.</summary>
-public sealed class CreateLegionUI : Component
+public sealed class CreateLegionUI : SubPanel
 {
-    private const int MostLetters = 8;
     private const int Draws = 50;
 
     public Node ColliderBox;
@@ -24,18 +23,22 @@ public sealed class CreateLegionUI : Component
     public InputField GuildName;
 
     private Action? founded;
-    private bool isLevelMet;
-    private bool isRankMet;
-    private bool isAffordable;
 
     /// <summary>From the request on, unless it is refused.</summary>
     public bool IsFounding { get; private set; }
+
+    private static GuildCommonData Rules => GuildCommonTable.Instance.row(0);
+
+    private static bool IsLevelMet => Player.PlayerLevel >= Rules.CreatePlayerLevel;
+
+    private static bool IsRankMet => Player.RankId >= Rules.CreatePlayerRank;
+
+    private static bool IsAffordable => Player.SpecialMoney + Player.BindSpecialMoney >= Rules.CreateCost;
 
     public void Open(Action whenFounded)
     {
         founded = whenFounded;
         Node.Active = true;
-        InitConditionInfo();
     }
 
     public void Close()
@@ -48,19 +51,18 @@ public sealed class CreateLegionUI : Component
         Events.Of(ColliderBox).Click.Set(Close);
         CloseButton.Click.Set(Close);
         CreateLegionButton.Click.Set(Found);
+        GuildName.Limit = NameRules.MostOfGuild;
         RandomButton.Click.Set(() => GuildName.Value = DrawName());
     }
 
-    private void InitConditionInfo()
+    protected override void Follow(Following on) => on.Show(ShowConditions);
+
+    private void ShowConditions()
     {
-        var (player, rules) = (PlayerData.Instance, GuildCommonTable.Instance.row(0));
-        isLevelMet = player.PlayerLevel >= rules.CreatePlayerLevel;
-        isRankMet = player.RankId >= rules.CreatePlayerRank;
-        isAffordable = player.SpecialMoney + player.BindSpecialMoney >= rules.CreateCost;
-        Mark(ConditionPlayerLevel, ConditionPlayerLevelCheck, isLevelMet, Util.Fill("LOC_GUILD_CREATELEVELCONFINE", rules.CreatePlayerLevel));
-        Mark(ConditionTitle, ConditionTitleCheck, isRankMet, Util.Fill("LOC_GUILD_CREATEPANEL_RANKQUEST", Util.sGetRankName((uint)rules.CreatePlayerRank)));
-        ConditionCostGoal.Text = $"{rules.CreateCost}";
-        ConditionCostGoal.Color = isAffordable ? GuildLook.Plain : GuildLook.Lacking;
+        Mark(ConditionPlayerLevel, ConditionPlayerLevelCheck, IsLevelMet, Util.Fill("LOC_GUILD_CREATELEVELCONFINE", Rules.CreatePlayerLevel));
+        Mark(ConditionTitle, ConditionTitleCheck, IsRankMet, Util.Fill("LOC_GUILD_CREATEPANEL_RANKQUEST", Util.sGetRankName((uint)Rules.CreatePlayerRank)));
+        ConditionCostGoal.Text = $"{Rules.CreateCost}";
+        ConditionCostGoal.Color = IsAffordable ? GuildLook.Plain : GuildLook.Lacking;
     }
 
     private static void Mark(Label text, Sprite check, bool isMet, string condition)
@@ -72,9 +74,9 @@ public sealed class CreateLegionUI : Component
     private static string DrawName()
     {
         var name = "";
-        for (var i = 0; i < Draws && name.Length is 0 or > MostLetters; i++)
+        for (var i = 0; i < Draws && name.Length is 0 or > NameRules.MostOfGuild; i++)
             name = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(PlayerNameSecondTable.Instance.random().Name) + Util._T(PlayerNameLastTable.Instance.random().Name);
-        return name.Length > MostLetters ? name[..MostLetters] : name;
+        return name.Length > NameRules.MostOfGuild ? name[..NameRules.MostOfGuild] : name;
     }
 
     private void Found()
@@ -83,9 +85,9 @@ public sealed class CreateLegionUI : Component
         if (Util.IsFilterShowChat(name))
             return;
         var fault = name.Length == 0 ? "LOC_UI_FONT_SANS_CREATE_LEGION_NAME_TIP"
-            : name.Length > MostLetters ? "LOC_GUILD_CREATEPANEL_NAMETOOLONG"
-            : !isLevelMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL"
-            : !isRankMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE"
+            : name.Length > NameRules.MostOfGuild ? "LOC_GUILD_CREATEPANEL_NAMETOOLONG"
+            : !IsLevelMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL"
+            : !IsRankMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE"
             : null;
         if (fault != null)
         {
@@ -93,7 +95,7 @@ public sealed class CreateLegionUI : Component
             return;
         }
 
-        if (!isAffordable)
+        if (!IsAffordable)
         {
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(CurrencyType.GOLD);
             return;
@@ -102,7 +104,7 @@ public sealed class CreateLegionUI : Component
         IsFounding = true;
         this.Ask(T.CSCreateGuildReq, new CSCreateGuildReq { Name = name }, (SCCreateGuildAck reply) =>
         {
-            PlayerData.Instance.GuildId = reply.GuildId;
+            Player.GuildId = reply.GuildId;
             Node.Active = false;
             founded?.Invoke();
         }, _ => IsFounding = false);

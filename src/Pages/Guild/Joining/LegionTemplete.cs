@@ -28,7 +28,7 @@ public sealed class LegionTemplete : Component
         LegionName.Text = guild.legionName;
         LegionHeadName.Text = Util.GetNickName(guild.headName);
         LegionPeopleNumber.Text = most == int.MaxValue ? "" : $"{guild.totalNum}/{most}";
-        LegionLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", guild.legionLevel);
+        LegionLevel.Text = Wording.Level(guild.legionLevel);
         SelectedBg.Active = isChosen;
         MaxMember.Active = isFull;
         HavedApply.Active = !isFull && guild.isApply;

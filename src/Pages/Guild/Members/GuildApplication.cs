@@ -19,7 +19,7 @@ public sealed class GuildApplication : Component
     {
         ResourceManager.getPlayerIcon((int)applicant.Icon, picture => Icon.Alive()?.Texture = picture);
         Name.Text = Util.GetNickName(applicant.Name);
-        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", applicant.Level);
+        Level.Text = Wording.Level((int)applicant.Level);
         Title.Text = TitleTitleTable.Instance.findById((int)applicant.Title) is { } title ? Util._T(title.TitleName) : "";
         AgreeButton.Click.Set(agree);
         Events.Of(Node).Click.Set(() => MenuHelper.ShowPlayerOperationPage(applicant.UserId));

@@ -65,15 +65,10 @@ public sealed class GuildMemberListUI : GuildTab
 
     protected override void Follow(Following on)
     {
-        // The guild is read first, because its first tab counts the members from there.
         foreach (var change in new[] { Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH })
-            on.Hear(change, () => ReadGuild(_ => ReadMembers()));
+            on.Hear(change, ReadMembers);
         on.Hear(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY, ShowApplications);
-        on.Hear(Player.OnGuildQuitAction, (who, _) =>
-        {
-            if (who != Player.PlayerId)
-                ReadGuild(_ => ReadMembers());
-        });
+        on.Show(ShowRights);
     }
 
     protected override void ShowAnew() => ReadMembers();
@@ -83,12 +78,16 @@ public sealed class GuildMemberListUI : GuildTab
     private void Take(SCQueryGuildMemberAck reply)
     {
         members = [.. reply.MemberList.Where(static member => member.Info != null)];
-        MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
         OnlineNumber.Text = Util.Fill("LOC_UI_GUILD_MEMBER_LIST_ONLINE_NUMBER", members.Count(IsOnline));
-        ApplyListButton.Node.Active = Guild.GetPrivilegeByTitle(OwnPost, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree);
-        PrivilegeButton.Node.Active = IsLeader;
         ShowApplications();
         Refresh();
+    }
+
+    private void ShowRights()
+    {
+        MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
+        ApplyListButton.Node.Active = Guild.GetPrivilegeByTitle(OwnPost, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree);
+        PrivilegeButton.Node.Active = IsLeader;
     }
 
     private void ShowApplications() => ApplyListBtnRedPoint.Active = Guild.NewApplyState;

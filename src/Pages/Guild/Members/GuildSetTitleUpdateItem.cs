@@ -15,7 +15,7 @@ public sealed class GuildSetTitleUpdateItem : Component
     public void Show(GuildMemberInfo holder, Action select)
     {
         Name.Text = Util.GetNickName(holder.Info.Name);
-        Level.Text = Util.Fill("LOC_UI_COMMON_LEVEL", holder.Info.Level);
+        Level.Text = Wording.Level((int)holder.Info.Level);
         WeekContribution.Text = $"{holder.WeekContribution}";
         Select.Click.Set(select);
     }

@@ -27,13 +27,12 @@ public sealed class GuildDonate : GuildPage
     protected override void _prepare_()
     {
         UIUpdateTips.Instance.uiTipsGuild.IsShowDonate = true;
-        ShowGifts();
         ShowHistory();
     }
 
     protected override void Follow(Following on)
     {
-        on.Hear(Player.OnItemsChanged, ShowGifts);
+        on.Show(ShowGifts);
         on.Hear(Player.OnGuildHistoryAction, news =>
         {
             if ((GuildHistoryType)news.Type != GuildHistoryType.EnumGuildHistoryTypeContribute)

@@ -65,7 +65,7 @@ public sealed class GuildLevelUp : GuildPage
         ActiveText.Text = Util.Fill("LOC_GUILD_LEVELUP_ACTIVENUMBERMAX", now.ActivityLimit);
         PersonNumberText.Text = Util.Fill("LOC_GUILD_LEVELUP_PERSONNUMBERMAX", now.MemberNumber);
         CityNumberText.Text = Util.Fill("LOC_UI_GUILDLEVELUP_CAN_OCCUPY_CITY_COUNT", now.CityNumber);
-        NowLevelText.Text = Util.Fill("LOC_UI_COMMON_LEVEL", level);
+        NowLevelText.Text = Wording.Level(level);
         foreach (var arrow in GreenArrow)
             arrow.Active = next != null;
         NextThings.Active = next != null;
@@ -80,7 +80,7 @@ public sealed class GuildLevelUp : GuildPage
     private void ShowNext(GuildLevelDataData next)
     {
         (NextActive.Text, NextPersonNumber.Text, NextCityNumber.Text) = ($"{next.ActivityLimit}", $"{next.MemberNumber}", $"{next.CityNumber}");
-        NextLevelText.Text = Util.Fill("LOC_UI_COMMON_LEVEL", next.Level);
+        NextLevelText.Text = Wording.Level(next.Level);
         var isAffordable = Coins >= next.LevelUpCost;
         (NeedMoney.Text, NeedMoney.Color) = (Util.GetNumber(next.LevelUpCost), isAffordable ? Color.White : GuildLook.Lacking);
         Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", next.LevelUpCost), isAffordable);

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 
@@ -12,7 +13,9 @@ public sealed class GuildResource : GuildTab
     public GuildStock Coin;
     public GuildStock Gold;
 
-    protected override void _prepare_()
+    protected override void Follow(Following on) => on.Show(ShowStores);
+
+    private void ShowStores()
     {
         var level = GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel);
         Show(Food, EnumGuildContributeType.Food, level?.FoodStoreLimit);

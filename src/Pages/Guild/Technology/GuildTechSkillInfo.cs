@@ -47,7 +47,7 @@ public sealed class GuildTechSkillInfo : GuildPage
 
     private static string EffectOf(int technology, int level) => Util.Listed((GuildTechTable.Instance.findByIDAndLevel(technology, level)?.effects ?? [])
         .Select(BuffEffect.Parse).Select(static effect =>
-            $"{Util._T(EffectEffectTable.Instance.findByID(effect.Id)?.Name ?? "")} {(effect.Percent != 0 ? $"{effect.Percent * 100:+0;-0}%" : $"{effect.Addition:+0;-0}")}"));
+            Wording.Gain(Util._T(EffectEffectTable.Instance.findByID(effect.Id)?.Name ?? ""), effect.Percent, effect.Addition)));
 
     private void ShowAll()
     {

@@ -90,12 +90,12 @@ public sealed class GuildTechSkillItem : Component
         };
         Level.Text = Data.State switch
         {
-            GuildTechSkillState.Normal => $"{Util._T("LOC_UI_RANK_LIST_LEVEL")} {Data.CurLevel}/[FFD141]{maxLevel}[-]",
+            GuildTechSkillState.Normal => Wording.Level(Data.CurLevel, maxLevel),
             GuildTechSkillState.Locked => Util._T("LOC_UI_CYCLEBATTLEUI_LOCKED"),
             GuildTechSkillState.MaxLevel => $"{Util._T("LOC_UI_GUILD_TECH_MAX_LEVEL")} {maxLevel}/{maxLevel}",
             _ => "",
         };
-        UpgradeLevel.Text = Util.Fill("LOC_UI_COMMON_LEVEL", Data.CurLevel);
+        UpgradeLevel.Text = Wording.Level(Data.CurLevel);
         (UpgradeLevelRight.Text, UpgradeLevelRight.Color) = ($"{Data.CurLevel + 1}", gold);
     }
 

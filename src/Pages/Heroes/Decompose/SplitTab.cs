@@ -57,7 +57,7 @@ public sealed class SplitTab : FilteredTab
             _ => "",
         };
         var stage = Const.GetHeroEvolveLevelName(hero.HeroStarLevel, hero.Children.Count);
-        return $"{Util._T("LOC_UI_FONT_10568")} {HeroTexts.Name(hero)} {HeroTexts.Level(hero.HeroLevel)} {color}{stage}";
+        return $"{Util._T("LOC_UI_FONT_10568")} {HeroTexts.Name(hero)} {Wording.Level(hero.HeroLevel)} {color}{stage}";
     }
 
     private void Pick(LocalHeroData? hero)

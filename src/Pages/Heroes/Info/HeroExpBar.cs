@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Heroes;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
 
@@ -26,7 +26,7 @@ public sealed class HeroExpBar : Component
 
     public void Show(LocalHeroData hero, bool atOnce)
     {
-        HeroLevel.Text = HeroTexts.Level(hero.HeroLevel);
+        HeroLevel.Text = Wording.Level(hero.HeroLevel);
         (target, need) = (hero.HeroExp, HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp);
         shown = atOnce ? target : shown > target ? 0 : shown;
         ExpProgressBar.Value = atOnce ? TargetShare : ExpProgressBar.Value > TargetShare ? 0 : ExpProgressBar.Value;

@@ -138,6 +138,7 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void Follow(Following on)
     {
+        on.Show(ShowLevelLimit);
         on.Hear(Player.OnHeroesChanged, (uids, _) =>
         {
             if (uids.Contains(Hero.UID))
@@ -248,10 +249,7 @@ public sealed class HeroInfoUI : PopupPage
         Skills.UpdateSkillList(Hero);
 
         ExpBorder.Show(Hero, atOnce: isAnother);
-        LevelLimitLabel.Text = Util.Fill("LOC_UI_FONT_SANS_CURRENT_LEVEL_LIMIT", limit.Level);
-        var canLevel = Hero.HeroLevel < limit.Level;
-        LevelUpButton.SetDull(!canLevel);
-        LevelUpButton.Text = Util._T(canLevel ? "LOC_UI_FONT_SANS_GENERALS_SKILL_UP" : "LOC_UI_FONT_SANS_COMMON_GET_LEVEL_LIMIT");
+        ShowLevelLimit();
 
         var most = EvolveCostTable.Instance.getHeroMaxStarLevel(card.Star, Hero.Children.Count);
         StarUpButton.Node.Active = StarProgressBar.Node.Active = HasNextStage;
@@ -261,6 +259,14 @@ public sealed class HeroInfoUI : PopupPage
 
         LevelUpPage.UpdateCurrentHeroData(Hero);
         Player.OnHeroInfoUpdateHeroSuccess.Raise(Hero);
+    }
+
+    private void ShowLevelLimit()
+    {
+        LevelLimitLabel.Text = Util.Fill("LOC_UI_FONT_SANS_CURRENT_LEVEL_LIMIT", limit.Level);
+        var canLevel = Hero.HeroLevel < limit.Level;
+        LevelUpButton.SetDull(!canLevel);
+        LevelUpButton.Text = Util._T(canLevel ? "LOC_UI_FONT_SANS_GENERALS_SKILL_UP" : "LOC_UI_FONT_SANS_COMMON_GET_LEVEL_LIMIT");
     }
 
     private void ShowFigures(bool all)

@@ -99,6 +99,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
         if (!press.IsDue(Time.RealDelta))
             return;
         press.CountUse();
+        Events.Of(item).IsHold = true;
         item.SetBurning(true);
         Preview(item);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, new Const.HeroInfoLevelUpExp(isRefresh: false, hero.HeroExp));

@@ -79,6 +79,7 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
             return;
 
         press.CountUse();
+        Events.Of(PropItem).IsHold = true;
         item.Number--;
         var before = level;
         for (exp += item.BasePropData.ExtraValue; Trait.Need(level) is { } need && exp >= need; level++)
@@ -92,7 +93,7 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
     private void ShowProgress()
     {
         var need = Trait.Need(level);
-        Level.Text = HeroTexts.Level(level);
+        Level.Text = Wording.Level(level);
         Exp.Text = need == null ? Util._T("LOC_UI_FONT_SANS_COMMON_GET_LEVEL_LIMIT") : $"{exp}/{need}";
         ProgressBar.Value = (float)exp / need ?? 1;
     }

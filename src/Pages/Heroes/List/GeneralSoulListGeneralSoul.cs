@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Heroes;
@@ -15,7 +16,7 @@ public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
     {
         if (!isFriendship)
             ShowSouls(heroClass);
-        HeroClassNumber.Text = isFriendship ? HeroTexts.Level(ShowFriendship(heroClass)) : $"{PlayerData.Instance.GetGeneralSoulByClass(heroClass)}";
+        HeroClassNumber.Text = isFriendship ? Wording.Level(ShowFriendship(heroClass)) : $"{PlayerData.Instance.GetGeneralSoulByClass(heroClass)}";
         RecruitButton.Active = !isFriendship && SoulTab.IsEnough(heroClass);
         HeroClassProgressBar.Node.Active = !RecruitButton.Active;
     }

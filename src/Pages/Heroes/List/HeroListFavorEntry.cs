@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Heroes;
+using Hufu.Game.Core;
 
 namespace Hufu.Pages.Heroes;
 
@@ -9,5 +9,5 @@ public sealed class HeroListFavorEntry : HeroClassEntry
     public Label HeroClassFriendshipLevel;
     public Node VisitBtn;
 
-    public void InitHeroData(int heroClass) => HeroClassFriendshipLevel.Text = HeroTexts.Level(ShowFriendship(heroClass));
+    public void InitHeroData(int heroClass) => HeroClassFriendshipLevel.Text = Wording.Level(ShowFriendship(heroClass));
 }

@@ -21,7 +21,7 @@ public sealed class SkillNote : Component
     {
         SkillIcon.SpriteName = skill.IconID;
         SkillType.SpriteName = $"SkillType_{(int)skill.SlotType}";
-        SkillName.Text = $"{HeroTexts.Level(level)} [{Const.GetSkillNameColorByStar(skill.Star)}]{Util._T(skill.Name)}[-]";
+        SkillName.Text = $"{Wording.Level(level)} [{Const.GetSkillNameColorByStar(skill.Star)}]{Util._T(skill.Name)}[-]";
         SkillDesc.Text = LocalHeroSkillData.RenderDesc(skill.Desc, level);
         Remark.Text = remark;
     }

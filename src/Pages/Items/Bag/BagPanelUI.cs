@@ -16,14 +16,10 @@ public sealed class BagPanelUI : MenuPanel
     /// <summary>In the order of <see cref="tabs"/>.</summary>
     public UIButtonName[] Tabs;
 
-    private SubPages list;
+    private readonly SubPages list = new();
     private BagTabType chosen = BagTabType.BAG_TAB_NULL;
 
-    protected override void _init_()
-    {
-        list = new SubPages(this);
-        UIButtonName.LetChoose(Tabs, OnClick);
-    }
+    protected override void _init_() => UIButtonName.LetChoose(Tabs, OnClick);
 
     protected override void Follow(Following on) =>
         on.Hear(Const.UIEvents.EVENT_CLOSE_BAG_PANEL_UI, () => MenuManager.Instance.hidePage(PageName));

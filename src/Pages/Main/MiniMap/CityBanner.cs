@@ -53,7 +53,7 @@ public sealed class CityBanner : Component
             return;
         (CityForce.Color, ForceName.SpriteName) = (ForceLook.Tint(city.Force), ForceLook.Seal(city.Force));
         CityForceName.Text = ForceLook.Name(city.Force)
-            + (city.BaseCityData is { } row ? $"{Util._T("LOC_POINT")}{Util._T(row.LocName)}({row.Level}{Util._T("LOC_LEVEL")})" : "");
+            + (city.BaseCityData is { } row ? $"{Util._T("LOC_POINT")}{Util._T(row.LocName)} {Wording.Level(row.Level)}" : "");
         MapForceTitle.Active = true;
     }
 }

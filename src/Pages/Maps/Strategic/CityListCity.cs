@@ -38,7 +38,7 @@ public sealed class CityListCity : Component
     public void ShowOrHide(bool isShow)
     {
         var color = isShow ? ChosenColor : "";
-        CityName.Text = $"{color}{Util.CityName(CityId)} Lv.{city.Level}";
+        CityName.Text = $"{color}{Util.CityName(CityId)} {Wording.Level(city.Level)}";
         (ForceName.Text, GovernorName.Text) = (color + ForceLook.Name(city.Force), color + HeroName(city.Governor));
         SelfTag.Active = isShow;
     }

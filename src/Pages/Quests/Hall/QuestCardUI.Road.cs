@@ -100,7 +100,9 @@ public sealed partial class QuestCardUI
         }
 
         CityHall.ClearTheRoom();
-        if (!CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
+        if (CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
+            award.Mention();
+        else
             quest.Talk(QuestDialogType.Commit, CommitQuestOfEndDialogDW);
     }
 

@@ -32,7 +32,7 @@ public sealed class CityConstructHeroForSelect : Component
         var card = hero.BaseHeroData;
         HeroData = hero;
         NameLabel.Text = HeroTexts.Name(hero);
-        LevelLabel.Text = HeroTexts.Level(hero.HeroLevel);
+        LevelLabel.Text = Wording.Level(hero.HeroLevel);
         CostLabel.Text = HeroTexts.Cost(card.CaptainPoint);
         StarLabel.Text = HeroTexts.Promotion(hero.HeroStarLevel);
         Icon.Texture = ResourceManager.getHeroIconByClass(card.Class);

@@ -58,7 +58,7 @@ public sealed class QuestResultItemPropertyUp : Component
 
     private void Show()
     {
-        Level.Text = HeroTexts.Level(level);
+        Level.Text = Wording.Level(level);
         Progress.Value = Need > 0 ? (float)gathered / Need : 1;
         Span<char> text = stackalloc char[Room];
         text.TryWrite($"{gathered}/{Need}", out var length);

@@ -44,8 +44,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     {
         if (DialogBanquetDialogTable.Instance.findByType(type)?.Dialogs is not { Length: > 0 } speeches)
             yield break;
-        while (MenuManager.Instance.getPageState(DialogPage) is MenuPanel.Status.SHOWING or MenuPanel.Status.SHOW or MenuPanel.Status.HIDING)
-            yield return Wait.Frame;
+        yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(DialogPage));
         isSpeaking = true;
         MenuHelper.ShowDialogPage(
             speeches[Chance.Any.Next(speeches.Length)], () => isSpeaking = false, selectedCharacter: heroClass,

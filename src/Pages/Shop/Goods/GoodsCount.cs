@@ -34,7 +34,7 @@ public sealed class GoodsCount : Component
         (goods, shop) = (chosen, of);
         ItemPriceIcon.SpriteName = ItemTotalPriceIcon.SpriteName = Const.GetShopCurrencySpriteName(goods.CurrencyType, goods.CurrencyID);
         ItemNumberInput.Enabled = shop.Left(goods) > (shop.Id == Const.Shops.SHOP_FIXED ? 0 : 1);
-        UpdateItemNumber(count);
+        UpdateItemNumber(ItemNumberInput.IsFocused && TryRead(out var typed) ? typed : count);
     }
 
     /// <summary>Takes what is written in the field. False when that is no number, which the player is told.</summary>
@@ -73,7 +73,7 @@ public sealed class GoodsCount : Component
     private void UpdateItemNumber(int count)
     {
         ShowPrice(count);
-        ItemNumberInput.Value = Count.ToString(CultureInfo.InvariantCulture);
+        ItemNumberInput.Offer(Count.ToString(CultureInfo.InvariantCulture));
     }
 
     private void ShowPrice(int count)

@@ -29,9 +29,9 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
         _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),
     };
 
-    /// <summary>The share of the price that is left: in tenths, but in percent for Korea.</summary>
+    /// <summary>In Korea it is told what is left of the price, in percent.</summary>
     public static string DiscountOf(LocalGoodsData goods) =>
-        Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", PlatformUtils.IsKorea() ? goods.Discount : Util.GetDiscountFormatNumber(goods.Discount / 10f));
+        PlatformUtils.IsKorea() ? Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", goods.Discount) : Wording.Reduction(goods.Discount);
 
     public void Show(Label name, Sprite frame, Sprite ground, Image icon, bool isSoldOut)
     {

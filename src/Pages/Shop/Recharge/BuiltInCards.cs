@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
@@ -60,7 +59,7 @@ public sealed class BuiltInCards : PagePart
         var kind = type == CardType.Week ? PayItemType.WeekCard : PayItemType.MonthCard;
         var id = PaymentManager.Instance.Items.LastOrDefault(offer => offer.ItemType == kind)?.Id ?? 0;
         card.Time.Node.Active = card.Show(id, end, lastClaim, Offers.Buy, () => Claim(type));
-        card.Time.Text = Util.ConvertDateTime(end).ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture)
+        card.Time.Text = Wording.Date(Util.ConvertDateTime(end))
             + Util._T("LOC_UI_RECHARGEPANELUI_EXPIRE");
         return ShopRechargeTable.Instance.findById((int)id);
     }

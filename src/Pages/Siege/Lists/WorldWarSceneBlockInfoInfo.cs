@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Told = NetMsg.WorldWarSceneBlockAgent;
 
@@ -37,7 +38,7 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
         var color = agent.MultiKill switch { >= GreatStreak => "[e44c44]", >= LongStreak => "[ffd141]", _ => "[ffffff]" };
         MultiKillLabel.Text = $"{color}{Util._T("LOC_UI_WORLD_WAR_SCENE_MULTI_KILL_TIP")}{agent.MultiKill}";
         TitleLabel.Text = TitleTitleTable.Instance.findById((int)agent.UserTitle) is { } title ? Util._T(title.TitleName) : "";
-        (LevelLabel.Text, AgentSoldierTypeSprite.SpriteName) = (HeroTexts.Level((int)agent.UserLevel), Const.GetSoldierTypeName((SoldierType)agent.SoldierType));
+        (LevelLabel.Text, AgentSoldierTypeSprite.SpriteName) = (Wording.Level((int)agent.UserLevel), Const.GetSoldierTypeName((SoldierType)agent.SoldierType));
         AgentSoldiersProgressBar.Foreground!.SpriteName = BarOf(side);
         (AgentSoldiersProgressBar.Value, AgentSoldiers.Text) =
             isOurs || IsMiniWar ? (Share(agent.CurrentHealth, agent.TotalHealth), $"{agent.CurrentHealth}/{agent.TotalHealth}") : (1, "? ? ? ? ?");

@@ -33,6 +33,9 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private List<int> marked = [];
     private double opened;
 
+    /// <summary>While a block is chosen the attacker may step on.</summary>
+    private List<int> Marked => BlockSelectNode.Active ? NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0) : marked;
+
     private static int SecondsToFreeAttack => War.AttackPower == 0 ? 0 : (int)Math.Max(0, War.AttackPower - Util.UnixNow);
 
     private static int AttackItems => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_WORLD_WAR_ATTACK) is [var first, ..] ? first.Number : 0;
@@ -57,17 +60,18 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         if (mBlockData.BlockId != 0)
             InitTeamInfoPanel();
         else
-            Open(BlockSelectNode, NeighboursOf(War.GetMyForceByUid(mBlockData.AgentId)?.CurrentBlock ?? 0));
+            Open(BlockSelectNode, []);
     }
 
     protected override void OnLateUpdate()
     {
         if (!IsShowed || !HasField)
             return;
+        var blocks = Marked;
         for (var i = 0; i < BlockMarks.Length; i++)
         {
-            if (BlockMarks[i].Node.Active = i < marked.Count && Map.GetBlockById(marked[i]) is { } block && BlockMarks[i].Node.StandOver(block.Position))
-                BlockMarks[i].Gray = !HasEnemies(marked[i]);
+            if (BlockMarks[i].Node.Active = i < blocks.Count && Map.GetBlockById(blocks[i]) is { } block && BlockMarks[i].Node.StandOver(block.Position))
+                BlockMarks[i].Gray = !HasEnemies(blocks[i]);
         }
     }
 
@@ -110,7 +114,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     {
         if (!BlockSelectNode.Active || Time.RealNow < opened + SecondsBeforeTaps)
             return;
-        if (Field.CameraController.BlockUnder(touch.Position) is not { } block || !marked.Contains(block.BlockId))
+        if (Field.CameraController.BlockUnder(touch.Position) is not { } block || !Marked.Contains(block.BlockId))
         {
             Leave();
             return;

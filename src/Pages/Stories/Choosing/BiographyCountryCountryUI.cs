@@ -54,6 +54,12 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         BioRoot.CenterOn(chosen.Node);
     }
 
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Hear(PlayerData.Instance.OnPlayerLevelChanged, ShowCountries);
+    }
+
     protected override void _showEnd()
     {
         base._showEnd();

@@ -58,8 +58,12 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(Player.OnTeamInfoChanged, () => RefreshTeamList(isResetPosition: false));
-        RefreshTeamList(isResetPosition: true);
+        var isOpening = true;
+        on.Show(() =>
+        {
+            RefreshTeamList(isResetPosition: isOpening);
+            isOpening = false;
+        });
     }
 
     protected override void _showEnd()

@@ -51,11 +51,7 @@ public sealed class CountingReserve : SoldierReserve
     protected override void Wire(SoldierToken token)
     {
         Events.Of(token).Press.Set(isDown => OnPressUseSoldier(token, isDown));
-        Events.Of(token).Click.Set(() =>
-        {
-            if (!wasHold)
-                ReqUseSoldierItem(token.Item, 1);
-        });
+        Events.Of(token).Click.Set(() => ReqUseSoldierItem(token.Item, 1));
     }
 
     protected override void OnUpdate()
@@ -79,7 +75,8 @@ public sealed class CountingReserve : SoldierReserve
             return;
         }
 
-        (counted, heldSeconds, countedUp, wasHold) = (counted + 1, 0, 0, true);
+        (counted, heldSeconds, countedUp) = (counted + 1, 0, 0);
+        Events.Of(token).IsHold = wasHold = true;
         token.ShowCount(token.Item.Number - counted);
         SetSoldTween(token.Worth);
     }

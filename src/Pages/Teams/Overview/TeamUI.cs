@@ -66,10 +66,8 @@ public sealed class TeamUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear([Player.OnTeamSettingChanged, Player.OnTeamInfoChanged], RefreshTeamList);
-        on.Hear(Const.UIEvents.TEAM_DISMISS_EVENT, RefreshTeamList);
+        on.Show(RefreshTeamList);
         on.Hear(Const.UIEvents.EVENT_TROOP_SETATING_UPDATE_UI, InfoPanel.SaveFateChanges);
-        RefreshTeamList();
     }
 
     protected override void _showEnd()

@@ -32,7 +32,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
             TroopPageType.PVP => ("RibbonPvp", "LOC_HERO_TAG_PVP"),
             _ => ("RibbonTeam", "LOC_HERO_TAG_TEAM"),
         };
-        TeamName.Text = HeroTexts.Fill(Util._T(tagKey), teamIndex + 1);
+        TeamName.Text = Wording.Small(Util._T(tagKey), teamIndex + 1);
         DefaultInfo.Active = view == HeroInfoType.None;
         var kind = teamIndex < 0 ? FateTeamType.None : Util.GetTeamTypeByType(type);
         var health = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, kind, teamIndex);

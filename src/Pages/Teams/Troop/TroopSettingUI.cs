@@ -36,6 +36,7 @@ public sealed class TroopSettingUI : PopupPage
     private LineUps lineUps;
     private RowFates fates;
     private int row;
+    private int? shownRow;
 
     protected override void _init_()
     {
@@ -63,8 +64,9 @@ public sealed class TroopSettingUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(Const.UIEvents.EVENT_TROOP_SETATING_UPDATE_UI, () => ShowMembers());
-        ShowRow(row);
+        shownRow = null;
+        on.Hear(Const.UIEvents.EVENT_TROOP_SETATING_UPDATE_UI, ShowMembers);
+        on.Show(ShowMembers);
     }
 
     protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, "TroopSettingCloseButton", CloseBtn);
@@ -84,15 +86,18 @@ public sealed class TroopSettingUI : PopupPage
     private void ShowRow(int next)
     {
         row = next;
+        ShowMembers();
+    }
+
+    private void ShowMembers()
+    {
+        var isNewRow = row != shownRow;
+        shownRow = row;
+        if (isNewRow)
+            FateTip.Stop();
         LeftSwhBtn.Active = row > 0 && lineUps.RowsToStepThrough > 0;
         RightSwhBtn.Active = row < lineUps.RowsToStepThrough - 1;
         TeamName.Text = lineUps.NameOf(row);
-        FateTip.Stop();
-        ShowMembers(isNewRow: true);
-    }
-
-    private void ShowMembers(bool isNewRow = false)
-    {
         var heroes = lineUps.GetHeros(row);
         for (var place = 0; place < Members.Length; place++)
             Members[place].InitData(lineUps.At(row, place), place, lineUps.Kind, row);

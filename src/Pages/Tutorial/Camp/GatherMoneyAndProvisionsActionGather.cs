@@ -11,6 +11,9 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     /// <summary>The signs over the buildings are brought up to date three times a second.</summary>
     private const double SignsDue = 1;
 
+    /// <summary>In this time what was taken in has risen and arrived above. The next lesson brings an award, whose page would cover it.</summary>
+    private const double GainsSeen = 3;
+
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.Seconds(SignsDue);
@@ -18,7 +21,9 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
             yield return PressAndReport(Page, "CampMoneyNodeButton", "on_camp_click_gather_money_button", Light.Ring);
         else
             yield return Report();
-        if (IsThere(Page, "CampProvisionsNodeButton"))
-            yield return Press(Page, "CampProvisionsNodeButton", "on_camp_click_gather_provision_button", Light.Ring);
+        if (!IsThere(Page, "CampProvisionsNodeButton"))
+            yield break;
+        yield return Press(Page, "CampProvisionsNodeButton", "on_camp_click_gather_provision_button", Light.Ring);
+        yield return Wait.Seconds(GainsSeen);
     }
 }

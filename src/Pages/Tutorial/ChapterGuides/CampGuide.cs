@@ -45,7 +45,7 @@ public sealed class ChapterActionCampMarketLevelUPUI() : ChapterActionBase(
 
 /// <summary>The way to the camp, for its provisions.</summary>
 public sealed class ChapterActionCampProvisionsMainUI() : ChapterActionBase(
-    ("PageMain", CHAPTER_CAMPPRIVISIONS_MAIN_UI), ("PageCamp", CHAPTER_CAMPPRIVISIONS_MAIN_UI), Light.Ring, ("PageCamp", CHAPTER_CAMP_FARMLAND_CAMP));
+    ("PageMain", CHAPTER_CAMPPRIVISIONS_MAIN_UI), ("PageCamp", CHAPTER_CAMPPRIVISIONS_MAIN_UI), Light.Ring, ("PageCamp", Guide.DATA_CAMP_RESOURCE_BUTTON));
 
 /// <summary>The provisions that wait to be taken in.</summary>
 public sealed class ChapterActionCampProvisionsNode() : ChapterActionBase(

@@ -36,7 +36,7 @@ public sealed class ChallengerCard : Component
             _ => ("LOC_WORLD_CHALLENGE_QUESTION", awards?.AnswerAwardWin),
         };
         Painting.Texture = ResourceManager.getHeroPaintByClass(challenge.HeroClass);
-        Name.Text = $"{CityFacts.HeroName(challenge.HeroClass)}  {HeroTexts.Level(challenge.Level)}";
+        Name.Text = $"{CityFacts.HeroName(challenge.HeroClass)}  {Wording.Level(challenge.Level)}";
         (KindIcon.SpriteName, Kind.Text) = (HeroChallengeLabel.SetType(challenge.Type), Util._T(name));
         Words.Text = Util._T(WordsOf(challenge));
         Leaving.StartUntil(challenge.OverTime);

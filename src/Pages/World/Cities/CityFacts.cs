@@ -19,7 +19,7 @@ internal static class CityFacts
     public static Vector3? Place(WorldCityCityData? row) => row == null ? null : WorldPathManager.Instance?.GetWaypoint(row.Waypoint)?.Position;
 
     /// <summary>Its level and its kind.</summary>
-    public static string Rank(LocalCityData city) => HeroTexts.Level(city.Level) + (int?)city.BaseCityData?.CityType switch
+    public static string Rank(LocalCityData city) => Wording.Level(city.Level) + (int?)city.BaseCityData?.CityType switch
     {
         Capital => " " + Util._T("LOC_UI_CITY_TYPE_CAPITAL"),
         Town => " " + Util._T("LOC_UI_CITY_TYPE_NORMAL"),

@@ -71,7 +71,7 @@ public sealed class WorldSearchUI : PopupPage
     private void SetLevel(int wanted)
     {
         level = Math.Clamp(wanted, 1, Math.Max(1, BattleLevel.Now));
-        LevelLabel.Text = HeroTexts.Level(level);
+        LevelLabel.Text = Wording.Level(level);
     }
 
     private void Search()

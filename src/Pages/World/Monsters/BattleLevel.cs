@@ -13,7 +13,7 @@ internal static class BattleLevel
 
     public static int Now => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(Key);
 
-    public static string Text => $"LV.{Now}";
+    public static string Text => Wording.Level(Now);
 
     /// <summary>Calls with what is known, and again when the server has told it.</summary>
     public static void Ask(Component page, Action show)

@@ -34,7 +34,7 @@ public sealed class ResourceMonsterItem : Component
     {
         var band = monster.ResourceSoldier;
         var (left, all) = (Util.GetResourceSoldierNum(monster, isMax: false) / SoldiersPerMan, Util.GetResourceSoldierNum(monster, isMax: true) / SoldiersPerMan);
-        (Name.Text, Level.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), $"LV.{band.Enemylevel}");
+        (Name.Text, Level.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), Wording.Level((int)band.Enemylevel));
         Kind.SpriteName = Util.GetResSprNameByType((int)band.Enemytype);
         Icon.Texture = monster.ResourceBattleData?.Enemys is [var leader, ..] ? ResourceManager.getEnemyIcon((int)leader.Id) : null;
         Icon.Node.Active = Icon.Texture != null;

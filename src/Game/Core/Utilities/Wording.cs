@@ -1,0 +1,48 @@
+using System.Globalization;
+
+namespace Hufu.Game.Core;
+
+/// <summary>How levels, gains, reductions and days are written: each in one way, on every page and in both languages.</summary>
+public static class Wording
+{
+    private static readonly Dictionary<(string Format, int Number), string> made = [];
+
+    /// <summary>Like "Lv 8".</summary>
+    public static string Level(int level) => Small(Util._T("LOC_UI_COMMON_LEVEL"), level);
+
+    /// <summary>Like "Lv 8/10".</summary>
+    public static string Level(int level, int most) => Util.Fill("LOC_UI_COMMON_LEVEL", $"{level}/{most}");
+
+    /// <summary>Like "Attack +12%" or "Soldiers +150".</summary>
+    /// <param name="share">What is added as a part of the whole; without one it is the amount.</param>
+    public static string Gain(string name, float share, float amount) => $"{name} {Gain(share, amount)}";
+
+    public static string Gain(float share, float amount) => share != 0
+        ? (share * 100).ToString("+0.##;-0.##", CultureInfo.InvariantCulture) + "%"
+        : amount.ToString("+0.##;-0.##", CultureInfo.InvariantCulture);
+
+    /// <summary>Like "25% off". Chinese tells what is left of the price, in tenths.</summary>
+    /// <param name="percent">What is left of the price.</param>
+    public static string Reduction(int percent)
+    {
+        var isChinese = BuildConfig.Instance.Lang == LocalizationManager.Language.CHS;
+        return Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", isChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);
+    }
+
+    /// <summary>Like "Dec 21".</summary>
+    public static string Day(DateTime day) => day.ToString(Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
+
+    /// <summary>Like "Dec 21, 2026".</summary>
+    public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
+
+    /// <summary>Like "Dec 21 – Dec 27".</summary>
+    public static string Days(DateTime first, DateTime last) => $"{Day(first)} – {Day(last)}";
+
+    /// <summary>Only for small numbers that come again and again: each text is made once, so that lists scroll without leaving garbage.</summary>
+    public static string Small(string format, int number)
+    {
+        if (!made.TryGetValue((format, number), out var text))
+            made[(format, number)] = text = string.Format(CultureInfo.InvariantCulture, format, number);
+        return text;
+    }
+}

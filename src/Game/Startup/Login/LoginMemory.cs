@@ -1,0 +1,37 @@
+using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>
+/// What the login remembers for the next start. An account that was named at the start is only visiting: what is remembered of it ends
+/// with the program, and the machine's own account is there again.
+/// </summary>
+internal static class LoginMemory
+{
+    private static readonly Dictionary<string, string> visit = [];
+
+    private static bool IsVisit => DesktopPlatform.Account.Length > 0;
+
+    public static void ForgetVisit() => visit.Clear();
+
+    public static bool Has(string key) => IsVisit ? visit.ContainsKey(key) : Preferences.Has(key);
+
+    public static string Read(string key) => IsVisit ? visit.GetValueOrDefault(key, "") : Preferences.GetText(key);
+
+    public static void Write(string key, string value)
+    {
+        if (IsVisit)
+            visit[key] = value;
+        else
+            Preferences.Set(key, value);
+    }
+
+    public static void Delete(string key)
+    {
+        if (IsVisit)
+            visit.Remove(key);
+        else
+            Preferences.Delete(key);
+    }
+}

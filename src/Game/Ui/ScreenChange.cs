@@ -1,0 +1,31 @@
+using Hufu.Engine;
+using Hufu.Game.Battles;
+using Hufu.Game.City;
+using Hufu.Game.Core;
+using Hufu.Game.Levels;
+using Hufu.Game.World;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// Whether the game is between two screens. From the tap that leads elsewhere until the new screen stands nothing hears the player, so that
+/// he never goes two ways at once; only messages that want an answer do.
+/// </summary>
+public static class ScreenChange
+{
+    /// <summary>Pages that only say something beside what the player does: they lead nowhere.</summary>
+    private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
+
+    public static bool IsUnderWay =>
+        MenuManager.Existing is { IsLoadingPage: true }
+        || LevelLoader.Existing is { IsLoading: true }
+        || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
+        || WorldCameraController.Instance is { IsLeading: true }
+        || CityController.Instance is { IsMoving: true }
+        || VSLoading.AreDoorsClosed;
+
+    public static bool IsAside(string page) => asides.Contains(page);
+
+    /// <summary>The page can't be touched, and doesn't get the back key. None stands for the world and what belongs to no page.</summary>
+    internal static bool Silences(MenuPanel? page) => page is not { IsNotice: true } && IsUnderWay;
+}

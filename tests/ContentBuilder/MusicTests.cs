@@ -1,0 +1,105 @@
+using Hufu.ContentBuilder.Build;
+using Hufu.ContentBuilder.Music;
+using Hufu.Engine;
+
+namespace Hufu.ContentBuilder.Tests;
+
+/// <summary>Scores are played as they are written, by instruments that ring, and go round without a seam.</summary>
+public sealed class MusicTests : IDisposable
+{
+    private const int Rate = 48000;
+
+    private static readonly Orchestra orchestra = Root.Orchestra;
+
+    private readonly string score = Path.GetTempFileName();
+
+    public void Dispose() => File.Delete(score);
+
+    /// <summary>So long it takes until a note is 20 dB below its beginning. An offset would take room from all others.</summary>
+    [Theory]
+    [InlineData("zither", 62, 0.7)]
+    [InlineData("pipa", 62, 0.7)]
+    [InlineData("dulcimer", 62, 0.6)]
+    [InlineData("harp", 50, 1)]
+    public void Strings_ring_without_an_offset(string player, int key, double seconds)
+    {
+        var sound = new Stereo(Rate, Rate * 3);
+        orchestra.Band[player].Play(sound, 0, new Tone(key, 1.2f, 0.6f));
+        var loudest = sound.Left.Max(Math.Abs);
+        Assert.InRange(Array.FindLastIndex(sound.Left, sample => Math.Abs(sample) > loudest / 10) / (double)Rate, seconds, 3);
+        Assert.InRange(sound.Left.Average() / loudest, -0.002, 0.002);
+    }
+
+    [Fact]
+    public void Players_play_what_is_written()
+    {
+        var tones = Play(
+            "key D4", "tempo 60", "beats 2", "tune road 1 2_ 3_",
+            "part one", "  harp f 1 - | 5,_ {6}1'_ [13]", "  bass 1", "part two as one", "  harp road@2 road@2", "play one two");
+
+        Assert.Equal([(0, 62), (2, 57), (2.425, 71), (2.5, 74), (3, 62), (3.016, 66), (4, 64), (5, 66), (5.5, 69), (6, 64), (7, 66), (7.5, 69)],
+            tones.Where(tone => tone.Player == "harp").Select(tone => (Math.Round(tone.At, 3), (int)tone.Tone.Key)));
+        Assert.Equal(8, tones.Count(tone => tone.Player == "bass"));
+    }
+
+    [Theory]
+    [InlineData("  harp 1 1 1 | 1", "bar 1 has 3 beats, not 2")]
+    [InlineData("  harp 1 9", "'9' is no note")]
+    [InlineData("  harp street", "there is no tune 'street'")]
+    [InlineData("  banjo 1 1", "there is no player 'banjo'")]
+    [InlineData("  harp 1 1 | 1 1\n  bass 1 1 1", "3 beats don't go round in a part of 4")]
+    [InlineData("play two", "there is no part 'two'")]
+    [InlineData("play one", "a part has no players")]
+    [InlineData("  harp 1 1", "no part is played")]
+    public void A_slip_of_the_pen_is_named(string line, string fault) =>
+        Assert.Equal(fault, Assert.Throws<FaultException>(() => Play("beats 2", "part one", line)).Message);
+
+    /// <summary>Half a tone apart two notes grate, unless octaves lie between them or the one only passes.</summary>
+    [Fact]
+    public void No_piece_grates_or_is_over_soon()
+    {
+        foreach (var piece in orchestra.Pieces)
+        {
+            var performance = orchestra.Read(piece);
+            var notes = performance.Tones().Where(note => note.Tone.Length > 0.15 && !orchestra.Band[note.Player].IsDrum)
+                .Select(note => (Key: orchestra.Band[note.Player].Sounding(note.Tone.Key), note.At, End: note.At + note.Tone.Length)).ToArray();
+            foreach (var one in notes)
+            {
+                Assert.DoesNotContain(notes, other => Math.Abs(one.Key - other.Key) is 1 or 11 or 13
+                    && Math.Min(one.End, other.End) - Math.Max(one.At, other.At) > 0.15);
+            }
+
+            var least = performance.IsOnce ? 4 : piece.StartsWith("BgmWorld") ? 120 : 80;
+            Assert.True(performance.Length >= least, $"{piece} lasts {performance.Length:0} s");
+        }
+    }
+
+    [Fact]
+    public void The_game_plays_a_loop_without_a_seam()
+    {
+        const int pitch = 300;
+        var loop = new Stereo(Rate, Rate);
+        for (var i = 0; i < Rate; i++)
+            loop.Left[i] = MathF.Cos(MathF.Tau * pitch * i / Rate) / 2;
+        var sound = Sound.Read(OpusFile.Write(loop));
+        Assert.Equal((2, Rate, Rate), (sound.Channels, sound.Rate, sound.Frames));
+
+        var voice = Audio.Play(sound);
+        voice.Loops = true;
+        Frame.Step(0);
+        var heard = new float[Rate * 5];
+        Audio.Mix(heard);
+        voice.Stop();
+        for (var i = 0; i < heard.Length / 2; i++)
+        {
+            Assert.Equal(loop.Left[i % Rate], heard[i * 2], 0.05f);
+            Assert.Equal(0, heard[i * 2 + 1], 0.05f);
+        }
+    }
+
+    private (string Player, double At, Tone Tone)[] Play(params string[] lines)
+    {
+        File.WriteAllLines(score, lines);
+        return [.. orchestra.ReadScore(score).Tones().OrderBy(tone => tone.At)];
+    }
+}

@@ -1,0 +1,127 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+using Hufu.LocalServer;
+
+namespace Hufu.Play.Tests.Common;
+
+/// <summary>
+/// Pages follow what they show. The ruler becomes poor or rich, young or old while a page is up, and then it must look as if it were opened anew.
+/// </summary>
+public sealed class FreshPageTests(ITestOutputHelper output)
+{
+    private const uint Fortune = 800_000;
+    private const uint Pittance = 3;
+
+    /// <summary>Chance or time changes these, they tell of a moment that has passed, or they keep what the player has chosen.</summary>
+    private static readonly string[] exceptions =
+    [
+        "PageCamp", "PageCampBarrackSoldiers", "PageCityStreetTavernRecruit", "PageFriendSearch", "PageLevelUp", "PageMoveInfo", "PagePVP", "PageResourceListPanelUI",
+        "PageTavernFeastUI", "PageTutorialStory",
+    ];
+
+    private bool isRich = true;
+
+    [Fact]
+    public void A_page_shows_a_change_as_if_it_were_opened_anew()
+    {
+        using var game = new PlayedRuler { LooksAtScreen = false };
+        game.CloseAll();
+        var menus = MenuManager.Instance;
+        var ground = menus.ShowPanels.Select(static page => page.PageName).ToHashSet();
+        var (stale, seen) = (new List<string>(), 0);
+        foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
+        {
+            // Those that are empty without being told what to show are left alone.
+            menus.showPage(page, isTransition: false);
+            game.Settle();
+            var stands = !game.Faults.Any() && menus.isPageShowed(page);
+            if (stands)
+            {
+                seen++;
+                stale.AddRange(Stale(game, page));
+            }
+
+            foreach (var other in menus.ShowPanels.Where(other => !ground.Contains(other.PageName)).ToArray())
+                menus.hidePage(other.PageName, isTransition: false);
+            game.Settle();
+            if (!stands)
+                menus.ShowPanels.FirstOrDefault(broken => broken.PageName == page)?.Node.DestroyNow();
+            if (game.Faults.Any())
+                game.Forgive("");
+        }
+
+        output.WriteLine($"{seen} pages");
+        Assert.True(seen > 100);
+        Assert.True(stale.Count == 0, string.Join('\n', stale));
+    }
+
+    private static IEnumerable<string> PagesOf(string pattern) =>
+        Directory.EnumerateFiles(Path.Combine(ProjectFolder.Path, "content", "pages"), pattern).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.Ordinal)!;
+
+    private static IEnumerable<string> Differences(Dictionary<string, string> before, Dictionary<string, string> after) =>
+        before.Keys.Union(after.Keys).Where(place => before.GetValueOrDefault(place) != after.GetValueOrDefault(place));
+
+    /// <summary>All texts and buttons with their looks, by their places.</summary>
+    private static Dictionary<string, string> Look(string page)
+    {
+        var (look, widgets) = (new Dictionary<string, string>(), new List<Component>());
+        MenuManager.Instance.ShowPanels.FirstOrDefault(panel => panel.PageName == page)?.Node.CollectInChildren(widgets);
+        foreach (var widget in widgets.Where(static widget => widget.IsRunning))
+        {
+            var shown = widget switch
+            {
+                Label { VisibleAlpha: > 0 } label => $"\"{label.Text}\" in {label.Color}",
+                Button button => button.Disabled ? "off" : "on",
+                _ => null,
+            };
+            var place = ScreenCheck.PathOf(widget.Node);
+            for (var twin = 2; shown != null && !look.TryAdd(place, shown); twin++)
+                place = $"{ScreenCheck.PathOf(widget.Node)} {twin}";
+        }
+
+        return look;
+    }
+
+    private static Dictionary<string, string> OpenAnew(PlayedGame game, string page)
+    {
+        var data = MenuManager.Instance.ShowPanels.FirstOrDefault(panel => panel.PageName == page)?.InitialData;
+        MenuManager.Instance.hidePage(page, isTransition: false);
+        game.Settle();
+        MenuManager.Instance.showPage(page, data, isTransition: false);
+        return Rest(game, page);
+    }
+
+    private static Dictionary<string, string> Rest(PlayedGame game, string page)
+    {
+        game.Settle();
+        PlayedGame.Step(45);
+        game.Settle();
+        return Look(page);
+    }
+
+    private IEnumerable<string> Stale(PlayedGame game, string page)
+    {
+        var restless = Differences(Rest(game, page), OpenAnew(game, page)).ToHashSet();
+        ChangeFortune(game);
+        var (shown, anew) = (Rest(game, page), OpenAnew(game, page));
+        return Differences(shown, anew).Except(restless).Select(place => $"{place}: {shown.GetValueOrDefault(place)} should be {anew.GetValueOrDefault(place)}");
+    }
+
+    private void ChangeFortune(PlayedGame game)
+    {
+        isRich = !isRich;
+        var amount = isRich ? Fortune : Pittance;
+        game.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var record = ruler.Record;
+            record.Gold = record.Bindgold = record.Coin = record.Wood = record.Stone = record.Iron = record.Stamina = amount;
+            record.Exploit = record.Reputation = amount;
+            record.Contribution = amount;
+            record.Level = isRich ? 42u : 20u;
+            for (var i = 0; i < record.Soldiers.Count; i++)
+                record.Soldiers[i] = amount;
+            foreach (var stack in ruler.Items)
+                stack.Num = isRich ? 999u : 1u;
+        });
+    }
+}

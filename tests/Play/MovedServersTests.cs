@@ -1,0 +1,44 @@
+using Hufu.LocalServer;
+using Hufu.Tests.Shared;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Servers that are started anew keep one port; the others are told by their configuration.</summary>
+public sealed class MovedServersTests
+{
+    [Fact]
+    public void They_are_found_again_each_time()
+    {
+        var servers = Start(0);
+        using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
+        try
+        {
+            game.Start(SampleNames.Ruler);
+            for (var moves = 0; moves < 2; moves++)
+            {
+                game.See("Enter the realm");
+                servers = StartAnew(servers);
+                game.Until(() => servers.Clients > 0);
+            }
+
+            game.See("Enter the realm");
+            game.Forgive("link lost");
+            game.Forgive("ConnectionRefused");
+        }
+        finally
+        {
+            servers.Dispose();
+        }
+    }
+
+    private static LocalWorld StartAnew(LocalWorld before)
+    {
+        before.Dispose();
+        var servers = Start(new Uri(before.ConfigurationAddress).Port);
+        Assert.NotEqual(before.LoginAddress, servers.LoginAddress);
+        return servers;
+    }
+
+    private static LocalWorld Start(int port) =>
+        LocalWorld.Start(new LocalWorldOptions { Tables = Path.Combine(ProjectFolder.Path, "content", "tables"), WebPort = port });
+}

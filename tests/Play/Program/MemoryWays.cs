@@ -1,0 +1,71 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Play.Tests.Guide;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Ways of play on which the memory of the real program is weighed, with its window and its servers.</summary>
+internal static class MemoryWays
+{
+    /// <summary>Ten minutes of somebody who reads what he is told: whoever only follows the finger is three times as fast.</summary>
+    private const int NewcomerSeconds = 200;
+
+    private const int SecondsBetweenLooks = 10;
+    private const int PagesBetweenLooks = 10;
+    private const int MostOpeningFrames = 60;
+    private const int PageFrames = 12;
+
+    /// <summary>From the login through the prologue and the map into the world.</summary>
+    public static void Newcomer()
+    {
+        using var game = new PlayedGame { LooksAtScreen = false };
+        var player = new FollowTheFinger(game);
+        for (var second = SecondsBetweenLooks; second <= NewcomerSeconds; second += SecondsBetweenLooks)
+        {
+            var moment = Time.RealNow + SecondsBetweenLooks;
+            player.Until(() => Time.RealNow >= moment);
+            Scales.Weigh($"After {second} s");
+        }
+    }
+
+    /// <summary>A ruler opens every page, and then all of them once more.</summary>
+    public static void Pages()
+    {
+        using var game = new PlayedGame { LooksAtScreen = false };
+        game.Enter();
+        game.UntilMainScreen();
+        Scales.Weigh("Main screen");
+        var names = Directory.EnumerateFiles(Path.Combine(ProjectFolder.Path, "content", "pages"), "*.ui").Select(Path.GetFileNameWithoutExtension)
+            .Where(static name => !name!.StartsWith("Tutorial", StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
+        var ground = MenuManager.Instance.ShowPanels.Select(static page => page.PageName).ToHashSet();
+        for (var round = 1; round <= 2; round++)
+        {
+            for (var i = 0; i < names.Length; i++)
+            {
+                if (!ground.Contains(names[i]!))
+                    OpenAndClose(names[i]!, ground);
+                if (i % PagesBetweenLooks == 0)
+                    Scales.Weigh($"Round {round}, {names[i]}");
+            }
+        }
+
+        // Many pages want to be told what to show, and say so.
+        if (game.Faults.Any())
+            game.Forgive("");
+    }
+
+    private static void OpenAndClose(string name, HashSet<string> ground)
+    {
+        var isOpen = false;
+        Guard.Run(() => MenuManager.Instance.showPage(name, _ => isOpen = true));
+        for (var frame = 0; frame < MostOpeningFrames && !isOpen; frame++)
+            PlayedGame.Step();
+        PlayedGame.Step(PageFrames);
+
+        // Also what has opened with it.
+        foreach (var page in MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())
+            MenuManager.Instance.hidePage(page);
+        PlayedGame.Step(PageFrames);
+    }
+}

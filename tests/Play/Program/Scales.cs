@@ -1,0 +1,46 @@
+using System.Globalization;
+using Hufu.Engine;
+
+namespace Hufu.Play.Tests;
+
+/// <summary>Tells what the memory of this process holds at a moment, in megabytes: first all of it, then its kinds.</summary>
+internal static class Scales
+{
+    public static void Weigh(string moment)
+    {
+        var heap = GC.GetGCMemoryInfo(GCKind.Any);
+        var line = string.Create(
+            CultureInfo.InvariantCulture,
+            $"{moment}: {Machine.UsedMemory} MB; objects {GC.GetTotalMemory(forceFullCollection: false) >> 20} in {heap.TotalCommittedBytes >> 20}");
+        if (OperatingSystem.IsLinux())
+            line += $", {string.Join(", ", Mappings().OrderByDescending(static kind => kind.Value).Select(static kind => $"{kind.Key} {kind.Value >> 10}"))}";
+        Console.WriteLine(line);
+    }
+
+    /// <summary>Kilobytes that are really there, by what they were mapped for. The heap of objects and large pictures are both "nameless".</summary>
+    private static Dictionary<string, int> Mappings()
+    {
+        var kinds = new Dictionary<string, int>();
+        var kind = "";
+        foreach (var line in File.ReadLines("/proc/self/smaps"))
+        {
+            var cells = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            if (cells[0] == "Rss:")
+                kinds[kind] = kinds.GetValueOrDefault(kind) + int.Parse(cells[1], CultureInfo.InvariantCulture);
+            else if (!cells[0].EndsWith(':'))
+                kind = KindOf(cells.Length > 5 ? cells[5] : "");
+        }
+
+        return kinds;
+    }
+
+    private static string KindOf(string file) => file switch
+    {
+        "" => "nameless",
+        "[heap]" => "malloc",
+        _ when file.Contains("doublemapper") => "compiled code",
+        _ when file.EndsWith(".dll") => "assemblies",
+        _ when file.Contains(".so") => "libraries",
+        _ => "other files",
+    };
+}

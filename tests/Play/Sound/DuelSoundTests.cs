@@ -1,0 +1,22 @@
+using Hufu.Pages.Duel;
+using Hufu.Tables;
+using Hufu.Play.Tests.Duel;
+using static Hufu.Play.Tests.Duel.PlayedDuel;
+
+namespace Hufu.Play.Tests.Sound;
+
+/// <summary>What a duel sounds like, from the charge to its end.</summary>
+public sealed class DuelSoundTests : DuelJourney
+{
+    [Fact]
+    public void A_duel_is_as_loud_as_the_rest_of_the_game()
+    {
+        ChooseTrainer(static trainers => trainers.EasyButton);
+        game.PickChampion();
+        game.RideOut();
+        Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
+        using var duel = new Recording("duel");
+        game.AwaitResult();
+        duel.AssertPleasant();
+    }
+}

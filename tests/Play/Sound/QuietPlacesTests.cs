@@ -1,0 +1,35 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Pages.Main;
+using Hufu.Play.Tests.City;
+
+namespace Hufu.Play.Tests.Sound;
+
+/// <summary>What the places sound like where a player spends his time: the world, a town, and the camp with recruits at drill.</summary>
+public sealed class QuietPlacesTests : CityJourney
+{
+    private const int Seconds = 40;
+
+    [Fact]
+    public void The_world_a_town_and_the_camp_are_equally_loud()
+    {
+        Hear("world");
+        EnterCity();
+        Hear("town");
+        LeaveByTheGate();
+        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+        game.Await("PageCamp");
+        Hear("camp");
+    }
+
+    [Fact]
+    public void Every_part_of_the_game_has_its_music() =>
+        Assert.All(typeof(Const.BGM).GetFields(), static field => Assert.NotNull(Audio.Source((string)field.GetValue(null)!)));
+
+    private static void Hear(string name)
+    {
+        using var place = new Recording(name);
+        PlayedGame.Step(Seconds * 30);
+        place.AssertPleasant();
+    }
+}

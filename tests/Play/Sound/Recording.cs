@@ -1,0 +1,58 @@
+using Hufu.ContentBuilder.Music;
+using Hufu.Engine;
+
+namespace Hufu.Play.Tests.Sound;
+
+/// <summary>
+/// Hears what the game would play from here on. With HUFU_SOUND=FOLDER it is kept there as raw floats: left and right by turns, 48,000 a
+/// second.
+/// </summary>
+internal sealed class Recording : IDisposable
+{
+    /// <summary>From here on the mixer presses samples together.</summary>
+    private const float Bent = 0.7f;
+
+    private static readonly string? folder = Environment.GetEnvironmentVariable("HUFU_SOUND");
+
+    private readonly string name;
+    private readonly List<float> samples = [];
+
+    public Recording(string name)
+    {
+        this.name = name;
+        Audio.Recorder = part => samples.AddRange(part);
+    }
+
+    public double Loudness
+    {
+        get
+        {
+            var heard = new Stereo(Audio.Rate, samples.Count / 2);
+            for (var i = 0; i < samples.Count; i++)
+                (i % 2 == 0 ? heard.Left : heard.Right)[i / 2] = samples[i];
+            return ContentBuilder.Music.Loudness.Of(heard);
+        }
+    }
+
+    /// <summary>The share of the samples that were too loud to be played as they are.</summary>
+    public double BentShare => samples.Count(static sample => Math.Abs(sample) > Bent) / (double)samples.Count;
+
+    public void Dispose()
+    {
+        Audio.Recorder = null;
+        if (folder == null)
+            return;
+        Directory.CreateDirectory(folder);
+        using var file = new BinaryWriter(File.Create(Path.Combine(folder, $"{name}.raw")));
+        foreach (var sample in samples)
+            file.Write(sample);
+        File.AppendAllText(Path.Combine(folder, "loudness.txt"), $"{name}\t{Loudness:0.0}\t{BentShare:P2}\t{samples.Count / 2 / Audio.Rate} s\n");
+    }
+
+    /// <summary>As loud as everywhere else, and nothing is distorted.</summary>
+    public void AssertPleasant()
+    {
+        Assert.InRange(Loudness, -21, -16);
+        Assert.InRange(BentShare, 0, 0.001);
+    }
+}

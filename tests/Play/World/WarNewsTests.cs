@@ -1,0 +1,37 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Play.Tests.Guide;
+
+namespace Hufu.Play.Tests.World;
+
+/// <summary>A war between countries is told to everybody, and keeps no newcomer from his guide.</summary>
+public sealed class WarNewsTests
+{
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Both_sides_are_named_and_the_guide_is_not_interrupted(bool isNewcomer)
+    {
+        using var game = isNewcomer ? new PlayedGame() : new PlayedRuler();
+        if (isNewcomer)
+            game.BeginAt(row: 12);
+        game.Settle();
+
+        // At first the countries have no right to attack a large city.
+        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
+        var (own, lords) = ((uint)PlayerData.Instance.ForceId, Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}"));
+        var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
+        game.World.DeclareWar(by: own);
+        game.Settle();
+        Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed("PageMessageBox"));
+        if (!isNewcomer)
+        {
+            PlayedGame.Keep("war-news");
+            Assert.True(PlayedGame.Sees(news));
+            return;
+        }
+
+        Assert.Contains(news, PlayerData.Instance.MostRecentAllMessage(10).Select(static line => line.Message));
+    }
+}

@@ -1,0 +1,117 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
+using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
+using RunTargetType = Shareproto.RunTargetType;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>Things are done once more while the first still lasts: neither takes the place of the other.</summary>
+public sealed class SecondTimeTests : RulerTest
+{
+    private const uint WeekCard = 1;
+    private const uint FarmBoost = 5041;
+    private const uint HoursOfBoost = 2;
+    private const int Team = 4;
+
+    [Fact]
+    public void The_fourth_crew_builds_beside_the_third()
+    {
+        Arrange(static ruler =>
+        {
+            (ruler.Record.Gold, ruler.Record.Bindgold) = (800, 0);
+            ruler.Record.Coin = ruler.Record.Stamina = ruler.Record.Wood = ruler.Record.Stone = ruler.Record.Iron = 100_000_000;
+            ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 20);
+        });
+        Assert.Equal([ErrorCode.CampBuildingUpgradePosCanNotBuy, ErrorCode.NoError, ErrorCode.NoError, ErrorCode.CampBuildingUpgradePosAlreadyHave], [Hire(4), Hire(3), Hire(4), Hire(4)]);
+        Assert.Equal(0u, Look(static ruler => ruler.Record.Gold));
+        foreach (var house in CampYard.Stores)
+            game.Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = house });
+        Assert.Equal(4, Look(static ruler => CampYard.Stores.Append(CampType.BarrackCamp).Append(CampType.ArmoryCamp).Count(house => ruler.Get<CampYard>().Building(house).Ready > 0)));
+
+        ErrorCode Hire(uint crew) => game.Ask(MessageId.CSCampBuyBuildingUpgradePos, new CSCampBuyBuildingUpgradePos { Pos = crew }).Error;
+    }
+
+    [Fact]
+    public void A_second_card_follows_the_first()
+    {
+        Buy();
+        time.Pass(TimeSpan.FromDays(3));
+        Buy();
+        var days = 0;
+        for (; game.Ask(MessageId.CSGetDiscountAwardReq, new CSGetDiscountAwardReq { Type = CardType.Week }).Error == ErrorCode.NoError; days++)
+            time.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(2 * 7 - 3, days);
+
+        void Buy() => Arrange(static ruler => ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, WeekCard)!)));
+    }
+
+    [Fact]
+    public void A_second_boost_lengthens_the_first()
+    {
+        Arrange(static ruler => Bag.Put(ruler, FarmBoost, 2));
+        for (var i = 0; i < 2; i++)
+            game.Ask<UseItemAck>(MessageId.ReqUseItem, new ReqUseItem { ItemId = Look(static ruler => Bag.Stack(ruler, FarmBoost)!.Uid), Num = 1 });
+        var boost = Assert.Single(Look(static ruler => ruler.Get<CampYard>().Show(CampType.FarmlandCamp).SpeedUp));
+        Assert.Equal(2 * HoursOfBoost * 3600, boost.LeftTime);
+    }
+
+    [Fact]
+    public void A_load_that_is_carried_on_to_another_point_is_paid_once()
+    {
+        var points = start.ResourceInfo.Info.OrderByDescending(static point => point.ResourceNum).Take(2).Select(static point => point.Uid).ToArray();
+        var (stores, inPoints) = (Look(Stores), InPoints());
+        foreach (var point in points)
+        {
+            Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, point));
+            PassUntilArrival();
+            time.Pass(TimeSpan.FromMinutes(2));
+        }
+
+        Arrange(static ruler => ruler.Get<Marches>().SendHome(Team));
+        var taken = inPoints - InPoints();
+        Assert.Equal((true, stores), (taken > 0, Look(Stores)));
+        PassUntilArrival();
+        Assert.Equal(taken, Look(Stores) - stores);
+
+        Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, points[0]));
+        Arrange(static ruler => ruler.Get<Marches>().SendHome(Team));
+        PassUntilArrival();
+        Assert.Equal(taken, Look(Stores) - stores);
+
+        void PassUntilArrival() => time.Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[Team]!.Arrival))));
+
+        long InPoints() => Look(ruler => ruler.Get<ResourcePoints>().ShowDetails(points).Info.Sum(static point => point.ResourceNum));
+
+        static long Stores(Player ruler) => ruler.Record.Stamina + ruler.Record.Wood + ruler.Record.Stone + ruler.Record.Iron;
+    }
+
+    /// <summary>The realm's parts are as many as a ruler's own, and nobody may keep what a refused request has done to them.</summary>
+    [Fact]
+    public void What_a_refused_request_has_done_to_the_realm_is_taken_back_too()
+    {
+        const uint City = 5;
+        var before = Look(State);
+        for (var time = 0; time < 2; time++)
+        {
+            Assert.Throws<LocalServer.Net.Refusal>(() => Arrange(static ruler =>
+            {
+                ruler.Record.Coin++;
+                ruler.Realm.Land.City(City)!.Wood++;
+                throw new LocalServer.Net.Refusal(ErrorCode.WrongType);
+            }));
+            Assert.Equal(before, Look(State));
+        }
+
+        static (uint, uint) State(Player ruler) => (ruler.Record.Coin, ruler.Realm.Land.City(City)!.Wood);
+    }
+
+    private void Arrange(Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
+
+    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+using System.Globalization;
+using Hufu.Tests.Shared;
+
+namespace Hufu.Window.Tests;
+
+/// <summary>What the real program takes of the memory where the processor draws, with its servers inside.</summary>
+public sealed class MemoryTests : IDisposable
+{
+    private const int MostMegabytes = 550;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("hufu-memory-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <param name="way">A guest in the program plays it, and tells what he weighs.</param>
+    /// <param name="account">Who plays.</param>
+    [Theory]
+    [InlineData("newcomer", "newcomer")]
+    [InlineData("pages", "ruler")]
+    public void It_takes_no_more_than_it_may(string way, string account)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");
+        using var screen = new VirtualScreen(folder);
+        var start = screen.Game(account);
+        start.Environment["HUFU_GUEST"] = way;
+        start.Environment["DOTNET_STARTUP_HOOKS"] = VirtualScreen.Built("Hufu.Play.Tests", "Hufu.Play.Tests.dll");
+        start.RedirectStandardOutput = true;
+        using var game = Process.Start(start)!;
+        var told = game.StandardOutput.ReadToEnd();
+        game.WaitForExit();
+        Assert.True(game.ExitCode == 0, told);
+        var weights = told.Split('\n').Where(static line => line.Contains(" MB; objects")).ToArray();
+        Assert.True(weights.Length > 10, told);
+        Assert.True(weights.All(static line => int.Parse(line.Split(": ")[1].Split(' ')[0], CultureInfo.InvariantCulture) <= MostMegabytes), string.Join('\n', weights));
+    }
+}

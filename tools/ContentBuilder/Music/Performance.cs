@@ -1,0 +1,101 @@
+namespace Hufu.ContentBuilder.Music;
+
+/// <summary>Plays a score with a band, as people would: never quite in time, strong on the first beat, chords string by string.</summary>
+public sealed class Performance(Score score, IReadOnlyDictionary<string, Player> band)
+{
+    private const float Tail = 5;
+    private const float GraceLength = 0.075f;
+    private const float RollLength = 0.078f;
+    private const float StrumLength = 0.016f;
+    private const float SlideTime = 0.16f;
+    private const float LatePart = 0.007f;
+    private const float AnswerOfHall = 0.22f;
+
+    public bool IsOnce => score.IsOnce;
+
+    /// <summary>Seconds before the piece begins anew.</summary>
+    public double Length => score.Order.Sum(part => part.Length * 60d / part.Tempo);
+
+    /// <summary>All that is played, with the seconds at which it begins.</summary>
+    public IEnumerable<(string Player, double At, Tone Tone)> Tones()
+    {
+        var start = 0d;
+        foreach (var part in score.Order)
+        {
+            var beat = 60d / part.Tempo;
+            foreach (var line in part.AllLines)
+            {
+                var key = band[line.Player].IsDrum ? 0 : part.Key;
+                var place = 0f;
+                for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % line.Notes.Length)
+                {
+                    var note = line.Notes[i];
+                    foreach (var (late, tone) in Play(note, key, (float)beat, WeightOf(place, part.Beats)))
+                        yield return (line.Player, start + place * beat + late, tone);
+                    place += note.Beats;
+                }
+            }
+
+            start += part.Length * beat;
+        }
+    }
+
+    public Stereo Render(int rate)
+    {
+        var loop = (int)(Length * rate);
+        var sound = new Stereo(rate, loop + (int)(Tail * rate));
+        var count = 0;
+        foreach (var (player, at, tone) in Tones())
+        {
+            var late = (Paint.Noise.At(count++, 1, 1) - 0.5f) * 2 * LatePart;
+            band[player].Play(sound, at + late, tone);
+        }
+
+        Room.Answer(sound, score.Hall, AnswerOfHall);
+        return score.IsOnce ? sound : sound.Fold(loop);
+    }
+
+    /// <summary>The first beat of a bar is strong, and what lies between beats is light.</summary>
+    private static float WeightOf(float place, int beats)
+    {
+        if (place % beats < 0.01f)
+            return 1.06f;
+        return place % 1 < 0.01f ? 1 : 0.93f;
+    }
+
+    /// <summary>One hand is stronger than the other.</summary>
+    private static float ForceOf(int strike) => strike switch
+    {
+        0 => 1,
+        _ when strike % 2 == 0 => 0.84f,
+        _ => 0.76f,
+    };
+
+    private static IEnumerable<(float Late, Tone Tone)> Play(Note note, int key, float beat, float weight)
+    {
+        if (note.IsRest)
+            yield break;
+        var length = note.Beats * beat;
+        var strength = Math.Clamp(note.Strength * weight * (note.IsAccented ? 1.2f : 1), 0.1f, 1);
+        for (var i = 0; i < note.Graces.Length; i++)
+        {
+            var early = (note.Graces.Length - i) * GraceLength;
+            yield return (-early, new Tone(key + note.Graces[i], GraceLength, strength * 0.8f));
+        }
+
+        var strikes = note.IsRolled ? Math.Max(2, (int)(length / RollLength)) : 1;
+        for (var strike = 0; strike < strikes; strike++)
+        {
+            for (var i = 0; i < note.Pitches.Length; i++)
+            {
+                yield return (strike * length / strikes + i * StrumLength, new Tone(key + note.Pitches[i], 0, 0)
+                {
+                    Length = note.IsShort ? length / 2 : length / strikes,
+                    Strength = strength * ForceOf(strike),
+                    SlideFrom = -2 * note.Slide,
+                    SlideTime = note.Slide == 0 ? 0 : Math.Min(SlideTime, length / 2),
+                });
+            }
+        }
+    }
+}

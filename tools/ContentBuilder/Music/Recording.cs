@@ -1,0 +1,39 @@
+using NVorbis;
+
+namespace Hufu.ContentBuilder.Music;
+
+/// <summary>One recorded note, one channel, unpacked when it is first played. A loop in it lets it sound for any time.</summary>
+public sealed class Recording(string name, ReadOnlyMemory<byte> packed)
+{
+    private readonly Lazy<float[]> samples = new(() => Unpack(packed));
+
+    public string Name => name;
+
+    public int Rate { get; init; }
+
+    /// <summary>The key at which it sounds as it was recorded, and by how many cents it is off.</summary>
+    public int Key { get; init; }
+
+    public int Cents { get; init; }
+
+    public int LoopStart { get; init; }
+
+    public int LoopEnd { get; init; }
+
+    public float[] Samples => samples.Value;
+
+    private static float[] Unpack(ReadOnlyMemory<byte> packed)
+    {
+        using var reader = new VorbisReader(new MemoryStream(packed.ToArray()));
+        var samples = new float[reader.TotalSamples];
+        for (var at = 0; at < samples.Length;)
+        {
+            var count = reader.ReadSamples(samples, at, samples.Length - at);
+            if (count == 0)
+                break;
+            at += count;
+        }
+
+        return samples;
+    }
+}

@@ -1,0 +1,58 @@
+namespace Hufu.ContentBuilder.Music;
+
+/// <summary>A recording as an instrument plays it for some keys and strengths.</summary>
+public sealed class Region(Recording recording, Settings settings)
+{
+    private const int WhileHeld = 3;
+
+    /// <summary>The format's makers read its attenuation this way, so all instruments are balanced for it.</summary>
+    private const float AttenuationInUse = 0.4f;
+
+    public Recording Recording => recording;
+
+    public bool Loops => settings[Setting.Loops] is 1 or WhileHeld && recording.LoopEnd > recording.LoopStart + 1;
+
+    public float Volume => MathF.Pow(10, -settings[Setting.Attenuation] * AttenuationInUse / 200);
+
+    /// <summary>-1 left, 1 right.</summary>
+    public float Pan => Math.Clamp(settings[Setting.Pan] / 500f, -1, 1);
+
+    public float Attack => Seconds(Setting.Attack);
+
+    public float Release => Seconds(Setting.Release);
+
+    /// <summary>How loud it stays while it is held.</summary>
+    public float Sustain => MathF.Pow(10, -settings[Setting.Sustain] / 200f);
+
+    public float FilterAttack => Seconds(Setting.FilterAttack);
+
+    public float FilterDecay => Seconds(Setting.FilterDecay);
+
+    public float FilterSustain => Math.Clamp(1 - settings[Setting.FilterSustain] / 1000f, 0, 1);
+
+    public float FilterPeak => MathF.Pow(10, settings[Setting.FilterPeak] / 200f);
+
+    /// <summary>By how many octaves the envelope opens the filter.</summary>
+    public float FilterSweep => settings[Setting.EnvelopeToFilter] / 1200f;
+
+    public float FilterPitch => 8.176f * MathF.Pow(2, settings[Setting.FilterPitch] / 1200f);
+
+    public bool Plays(int key, int strength) => IsIn(Setting.Keys, key) && IsIn(Setting.Strengths, strength);
+
+    public float Hold(float key) => Seconds(Setting.Hold, (60 - key) * settings[Setting.KeyToHold]);
+
+    /// <summary>The time in which it would fall to silence.</summary>
+    public float Decay(float key) => Seconds(Setting.Decay, (60 - key) * settings[Setting.KeyToDecay]);
+
+    /// <summary>How many samples of the recording pass in a second for a key, which may lie between two.</summary>
+    public float Speed(float key)
+    {
+        var root = settings[Setting.RootKey] is >= 0 and var other ? other : recording.Key;
+        var cents = (key - root) * settings[Setting.CentsPerKey] + settings[Setting.HalfTones] * 100 + settings[Setting.Cents] + recording.Cents;
+        return recording.Rate * MathF.Pow(2, cents / 1200);
+    }
+
+    private bool IsIn(Setting range, int value) => value >= (settings[range] & 255) && value <= settings[range] >> 8;
+
+    private float Seconds(Setting time, float more = 0) => MathF.Pow(2, (settings[time] + more) / 1200);
+}

@@ -1,0 +1,166 @@
+using Hufu.ContentBuilder.Build;
+
+namespace Hufu.ContentBuilder.Music;
+
+/// <summary>
+/// A piece as it is written: tunes, parts in which players play them, and the order of the parts. One statement a line; deeper
+/// lines belong to the one above. The head of content/sounds/tunes.score explains it.
+/// </summary>
+public sealed class Score
+{
+    private readonly Dictionary<string, Note[]> tunes;
+    private readonly Dictionary<string, Part> parts = [];
+    private readonly List<Part> order = [];
+
+    private Score(IReadOnlyDictionary<string, Note[]> known) => tunes = new Dictionary<string, Note[]>(known);
+
+    public IReadOnlyDictionary<string, Note[]> Tunes => tunes;
+
+    /// <summary>The parts as they follow each other; at the end the piece begins anew.</summary>
+    public IReadOnlyList<Part> Order => order;
+
+    /// <summary>Seconds in which the hall falls silent.</summary>
+    public float Hall { get; private set; } = 1.6f;
+
+    /// <summary>It ends instead of beginning anew.</summary>
+    public bool IsOnce { get; private set; }
+
+    /// <param name="known">Tunes that other files brought.</param>
+    /// <param name="players">The names of those who can play.</param>
+    public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
+    {
+        var score = new Score(known);
+        var key = 60;
+        var tempo = 72f;
+        var beats = 4;
+        Part? part = null;
+        foreach (var (text, line, isInner) in Statements(file))
+        {
+            var (word, rest) = Split(text);
+            FaultException Fault(string message) => new(file, line, message);
+            float Number(string number) => float.TryParse(number, out var value) ? value : throw Fault($"'{number}' is no number");
+
+            if (isInner)
+            {
+                if (part == null)
+                    throw Fault("this line belongs to no part");
+                if (!players.Contains(word))
+                    throw Fault($"there is no player '{word}'");
+                part.Lines.Add(new Line(word, new Notation(file, line, part.Beats, score.tunes).Read(rest), line));
+                continue;
+            }
+
+            switch (word)
+            {
+                case "key":
+                    key = Pitch.KeyOf(rest) ?? throw Fault($"'{rest}' is no key");
+                    break;
+                case "tempo":
+                    tempo = Number(rest);
+                    break;
+                case "beats":
+                    beats = (int)Number(rest);
+                    break;
+                case "hall":
+                    score.Hall = Number(rest);
+                    break;
+                case "once":
+                    score.IsOnce = true;
+                    break;
+                case "tune":
+                    var (name, notes) = Split(rest);
+                    score.tunes[name] = new Notation(file, line, beats, score.tunes).Read(notes);
+                    break;
+                case "part":
+                    var words = rest.Split(' ');
+                    part = new Part(key, tempo, beats);
+                    if (words.Length == 3 && words[1] == "as")
+                        part.Copies = score.parts.GetValueOrDefault(words[2]) ?? throw Fault($"there is no part '{words[2]}'");
+                    else if (words.Length != 1)
+                        throw Fault("a part is written 'part NAME' or 'part NAME as OTHER'");
+                    score.parts[words[0]] = part;
+                    break;
+                case "play":
+                    foreach (var next in rest.Split(' '))
+                        score.order.Add(score.parts.GetValueOrDefault(next) ?? throw Fault($"there is no part '{next}'"));
+                    break;
+                default:
+                    throw Fault($"'{word}' is none of key, tempo, beats, hall, once, tune, part and play");
+            }
+        }
+
+        foreach (var written in score.parts.Values)
+            written.Check(file);
+        return score;
+    }
+
+    /// <summary>Lines without notes are left out, and those with more than two spaces before them go on the line above.</summary>
+    private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
+    {
+        var (text, start, isInner) = ("", 0, false);
+        var number = 0;
+        foreach (var raw in File.ReadLines(file))
+        {
+            number++;
+            var line = raw.Split(" # ")[0].TrimEnd();
+            if (line.Length == 0 || line.StartsWith('#'))
+                continue;
+            var depth = line.Length - line.TrimStart().Length;
+            if (depth > 2 || (depth > 0 && text.StartsWith("tune ")))
+            {
+                text += " " + line.Trim();
+                continue;
+            }
+
+            if (text.Length > 0)
+                yield return (text, start, isInner);
+            (text, start, isInner) = (line.Trim(), number, depth > 0);
+        }
+
+        if (text.Length > 0)
+            yield return (text, start, isInner);
+    }
+
+    private static (string Word, string Others) Split(string text)
+    {
+        var space = text.IndexOf(' ');
+        return space < 0 ? (text, "") : (text[..space], text[(space + 1)..].Trim());
+    }
+
+    /// <summary>What one player plays in a part. A line that is shorter than the part goes round.</summary>
+    public sealed record Line(string Player, Note[] Notes, int Number)
+    {
+        public float Beats => Notes.Sum(note => note.Beats);
+    }
+
+    /// <summary>Some bars in which each player has his line.</summary>
+    /// <param name="Key">The key that "1" stands for.</param>
+    /// <param name="Tempo">Beats a minute.</param>
+    /// <param name="Beats">Beats of a bar.</param>
+    public sealed record Part(int Key, float Tempo, int Beats)
+    {
+        public List<Line> Lines { get; } = [];
+
+        /// <summary>Another part that this one is like, but for the players who have lines here.</summary>
+        public Part? Copies { get; set; }
+
+        public IEnumerable<Line> AllLines =>
+            Lines.Concat(Copies?.AllLines.Where(line => Lines.All(own => own.Player != line.Player)) ?? []);
+
+        /// <summary>Beats of the whole part.</summary>
+        public float Length => AllLines.Max(line => line.Beats);
+
+        public void Check(string file)
+        {
+            if (!AllLines.Any())
+                throw new FaultException(file, 0, "a part has no players");
+            foreach (var line in AllLines)
+            {
+                if (line.Beats == 0)
+                    throw new FaultException(file, line.Number, "this player has nothing to play");
+                if (Length / line.Beats % 1 is > 0.01f and < 0.99f)
+                    throw new FaultException(file, line.Number, $"{line.Beats:0.##} beats don't go round in a part of {Length:0.##}");
+            }
+        }
+    }
+}

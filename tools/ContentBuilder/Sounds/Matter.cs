@@ -1,0 +1,149 @@
+namespace Hufu.ContentBuilder.Sounds;
+
+/// <summary>What earth, steel, air, fire and water sound like. Each one differs a little from the one before, as nothing in nature repeats.</summary>
+public sealed class Matter(int rate)
+{
+    private const float Tau = MathF.Tau;
+
+    /// <summary>How the tones of a struck blade stand to its lowest.</summary>
+    private static readonly float[] blade = [1, 1.43f, 2.11f, 2.83f, 3.57f, 4.6f];
+
+    /// <summary>A hoof on a road: a dull blow, then grit that scatters.</summary>
+    public void Hoof(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (body, force, turn) = (pitch * chance.Near(0.12f), volume * chance.Near(0.2f), 0f);
+        var (shoe, grit) = (new Resonator(rate), new Resonator(rate));
+        Each(to, at, length, t =>
+        {
+            turn += Tau * body * (1 + 0.8f * MathF.Exp(-t * 60)) / rate;
+            var noise = chance.Next();
+            return force * (MathF.Sin(turn) * MathF.Exp(-t * 38)
+                + 2.2f * shoe.Pass(noise, body * 8, 500) * MathF.Exp(-t * 110)
+                + 0.7f * grit.Pass(noise, 2600, 1800) * MathF.Exp(-t * 30) * MathF.Min(1, t * 90));
+        });
+    }
+
+    /// <summary>A foot on earth, softer than a hoof.</summary>
+    public void Step(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (force, sole, dust) = (volume * chance.Near(0.25f), new Resonator(rate), new Resonator(rate));
+        Each(to, at, length, t =>
+        {
+            var noise = chance.Next();
+            var rolls = MathF.Sin(MathF.PI * MathF.Min(1, t / length));
+            return force * rolls * (5 * sole.Pass(noise, pitch, 130) + 1.2f * dust.Pass(noise, 1500, 1400)) * MathF.Exp(-t * 16);
+        });
+    }
+
+    /// <summary>Blades that meet.</summary>
+    public void Edge(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        foreach (var tone in blade)
+        {
+            var wave = pitch * tone * chance.Near(0.05f);
+            var (part, fade) = (volume * 0.3f * MathF.Abs(chance.Near(0.6f)) / tone, length / MathF.Sqrt(tone));
+            if (wave < rate * 0.45f)
+                Each(to, at, length, t => MathF.Sin(Tau * wave * t) * MathF.Exp(-6 * t / fade) * part);
+        }
+
+        var edge = new Resonator(rate);
+        Each(to, at, 0.05f, t => edge.Pass(chance.Next(), 4200, 2600) * MathF.Exp(-t * 120) * volume * 2.4f);
+    }
+
+    /// <summary>An arrow that passes, or a blade that finds nothing.</summary>
+    public void Air(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (near, wide) = (new Resonator(rate), new Resonator(rate));
+        Each(to, at, length, t =>
+        {
+            var part = t / length;
+            var noise = chance.Next();
+            var passes = MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(part, 0.7f)), 2);
+            return passes * volume * (near.Pass(noise, pitch * (1.25f - 0.5f * part), pitch * 0.25f) + 0.3f * wide.Pass(noise, pitch * 0.5f, pitch)) * 5;
+        });
+    }
+
+    /// <summary>Steady noise around a pitch, as of rain or a crowd of leaves. It begins as gently as it ends, so that in a loop one flows into the other.</summary>
+    public void Rush(float[] to, float at, float pitch, float length, float volume)
+    {
+        const float EdgeSeconds = 0.5f;
+        var chance = Chance(at, pitch);
+        var (first, second, drift) = (new Resonator(rate), new Resonator(rate), 0f);
+        Each(to, at, length, t =>
+        {
+            drift += (chance.Next() - drift) * 0.0004f;
+            var edge = MathF.Min(1, MathF.Min(t, length - t) / EdgeSeconds);
+            var band = second.Pass(first.Pass(chance.Next(), pitch * (1 + drift * 6), pitch), pitch, pitch * 1.5f);
+            return band * MathF.Sin(edge * MathF.PI / 2) * (1 + drift * 10) * volume * 4;
+        });
+    }
+
+    /// <summary>A drop that falls into water: its bubble sings higher and higher.</summary>
+    public void Drop(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (wave, force, turn) = (pitch * chance.Near(0.3f), volume * MathF.Abs(chance.Near(0.7f)), 0f);
+        Each(to, at, length, t =>
+        {
+            turn += Tau * wave * (1 + 0.5f * t / length) / rate;
+            return MathF.Sin(turn) * MathF.Min(1, t * 600) * MathF.Exp(-5 * t / length) * force;
+        });
+    }
+
+    /// <summary>Fire: a low breath, and wood that bursts in it.</summary>
+    public void Fire(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (flames, wood, burst, gust) = (new Resonator(rate), new Resonator(rate), 0f, 0f);
+        Each(to, at, length, t =>
+        {
+            var noise = chance.Next();
+            gust += (chance.Next() - gust) * 0.0015f;
+            burst = chance.Next() > 0.9993f ? 1 : burst * 0.992f;
+            var swell = MathF.Min(1, t * 8) * MathF.Min(1, (length - t) * 2.5f / length);
+            return swell * volume * (7 * flames.Pass(noise, pitch, pitch * 1.2f) * (1 + gust * 12) + 1.4f * wood.Pass(noise * burst, 2100, 1500));
+        });
+    }
+
+    /// <summary>A blow of the earth or the sky that rolls away.</summary>
+    public void Thunder(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (sky, hills, roll) = (new Resonator(rate), new Resonator(rate), 0f);
+        Each(to, at, length, t =>
+        {
+            var noise = chance.Next();
+            roll += (MathF.Abs(chance.Next()) - roll) * 0.0006f;
+            var crack = sky.Pass(noise, 1300, 1800) * MathF.Exp(-t * 14) * 1.5f;
+            var rumble = hills.Pass(noise, pitch, pitch * 0.9f) * (0.4f + MathF.Abs(roll - 0.5f) * 18) * MathF.Exp(-3.4f * t / length) * 9;
+            return (crack + rumble * MathF.Min(1, t * 30)) * MathF.Min(1, (length - t) * 4) * volume;
+        });
+    }
+
+    /// <summary>A bird's short whistle, down and up again.</summary>
+    public void Chirp(float[] to, float at, float pitch, float length, float volume)
+    {
+        var chance = Chance(at, pitch);
+        var (wave, bend, turn) = (pitch * chance.Near(0.06f), 0.12f * chance.Near(0.8f), 0f);
+        Each(to, at, length, t =>
+        {
+            var part = t / length;
+            turn += Tau * wave * (1 - bend * MathF.Sin(MathF.PI * part)) / rate;
+            return MathF.Sin(turn) * MathF.Sin(MathF.PI * part) * volume;
+        });
+    }
+
+    private static Hiss Chance(float at, float pitch) => new((int)(at * 8191) + (int)(pitch * 3));
+
+    private void Each(float[] to, float at, float length, Func<float, float> sample)
+    {
+        var first = (int)(at * rate);
+        var count = Math.Min((int)(length * rate), to.Length - first);
+        for (var i = 0; i < count; i++)
+            to[first + i] += sample(i / (float)rate);
+    }
+}
