@@ -99,6 +99,16 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_player_of_an_older_version_is_asked_for_his_password_though_his_name_begins_like_a_guests()
+    {
+        Preferences.Set(FakeSDK.USER_NAME_STRING, "randy");
+        Preferences.Set(FakeSDK.PASSWORD_STRING, "a digest");
+        game.Start();
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        Assert.Equal("randy", FakeSDK.Instance!.Account.UserLogin.UserNameInput.Value);
+    }
+
+    [Fact]
     public void Beside_the_version_stands_whose_work_the_game_is_made_with()
     {
         game.Start(SampleNames.Ruler);

@@ -30,7 +30,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     /// <summary>Older versions only kept the name of the last account.</summary>
     private static string RememberedGuest =>
-        Preferences.GetText(GuestName, fallback: UserName.StartsWith(GuestPrefix, StringComparison.Ordinal) ? UserName : "");
+        Preferences.GetText(GuestName, fallback: IsGuestName(UserName) ? UserName : "");
 
     /// <summary>Finds out who plays; the callback hears it.</summary>
     /// <param name="auto">Take the stored account without asking, or the guest whom this machine's realm belongs to.</param>
@@ -75,6 +75,9 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     public void Login(string userName, string password) => Enter(Credentials.Of(userName, password));
 
     protected override void _init() => Node.Active = false;
+
+    private static bool IsGuestName(string name) =>
+        name.StartsWith(GuestPrefix, StringComparison.Ordinal) && int.TryParse(name.AsSpan(GuestPrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out _);
 
     private static Credentials? Guest(string? name)
     {
