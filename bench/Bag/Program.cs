@@ -26,7 +26,7 @@ var (scrolling, bytes) = Bench.Best(Scroll, tries: 30, between: bag.PropScrollVi
 
 Console.WriteLine($"{bag.Stacks.Count} stacks: the bag is built in {building:F1} ms ({first:F0} ms in a new process), opens again in {opening:F1} ms "
     + $"and scrolls through in {scrolling / Frames:F2} ms a frame with {bytes} bytes");
-return Bench.End(bag.Stacks.Count == Stacks && Bench.IsWithin(building, 100) && bytes == 0);
+return Bench.End(bag.Stacks.Count == Stacks && Bench.IsInTime(building, 100) && bytes == 0);
 
 void Open()
 {

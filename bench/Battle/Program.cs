@@ -29,7 +29,7 @@ var (ten, many) = (Mean([.. best.Select(pair => pair.Ten)]), Mean([.. best.Selec
 var setUp = Bench.Best(() => Begin(5, seed: 0), Tries).Milliseconds;
 Console.WriteLine($"10 legions: {ten.Speed:F0} times real time, {ten.ThickStep:F3} ms a step in the thick and {ten.Bytes} bytes; set up in {setUp:F1} ms");
 Console.WriteLine($"22 legions: {ten.Speed / many.Speed:F2} times the cost, in the thick {many.ThickStep / ten.ThickStep:F2} times");
-return Bench.End(Bench.IsWithin(TimesRealTime / ten.Speed, 1) && ten.Bytes == 0 && Bench.IsWithin(ten.Speed / many.Speed, MostGrowth));
+return Bench.End(Bench.IsInTime(1000 / ten.Speed, 1000 / TimesRealTime) && ten.Bytes == 0 && Bench.IsWithin(ten.Speed / many.Speed, MostGrowth));
 
 static Figures Mean(Figures[] all) => new(all.Average(one => one.Speed), all.Average(one => one.ThickStep), all.Sum(one => one.Bytes));
 

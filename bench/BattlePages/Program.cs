@@ -56,5 +56,5 @@ mainThread = (Processor.Milliseconds - mainThread) / frames;
 screen.DrawsEveryFrame = false;
 Array.Sort(bytes);
 Console.WriteLine($"In the fight: {frame:F0} ms of processors a frame (limit {frameLimit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
-return Bench.End(Bench.IsWithin(loading, loadingLimit) && Bench.IsWithin(frame, frameLimit)
-    && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && bytes[frames / 4] == 0);
+return Bench.End(Bench.IsInTime(loading - covered, loadingLimit - covered) && Bench.IsInTime(frame, frameLimit)
+    && Bench.IsInTime(mainThread, Bench.MainThreadLimit) && bytes[frames / 4] == 0);

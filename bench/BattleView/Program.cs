@@ -52,7 +52,7 @@ static bool Measure(BattleStage stage, string name, float step)
     mainThread = (Processor.Milliseconds - mainThread) / frames;
     Array.Sort(bytes);
     Console.WriteLine($"  {name}: {time:F0} ms of processors a frame (limit {limit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing, the worst {bytes[^1]} bytes");
-    return Bench.IsWithin(time, limit) && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && bytes[frames / 2] == 0;
+    return Bench.IsInTime(time, limit) && Bench.IsInTime(mainThread, Bench.MainThreadLimit) && bytes[frames / 2] == 0;
 }
 
 static long Draw(BattleStage stage, float step)

@@ -43,7 +43,7 @@ for (var round = 0; round < rounds; round++)
 }
 
 Console.WriteLine($"The camp at rest: {time:F1} ms of processors a frame (limit {limit}), {bytes} bytes in {frames} frames");
-return Bench.End(Bench.IsWithin(time, limit) && bytes == 0 && page.Drill.Squad.IsLoud);
+return Bench.End(Bench.IsInTime(time, limit) && bytes == 0 && page.Drill.Squad.IsLoud);
 
 static void Draw(int count)
 {

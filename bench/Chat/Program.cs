@@ -43,7 +43,7 @@ var chat = MenuManager.Instance.ShowPanels.OfType<ChatUI>().Single();
 Console.WriteLine($"{LinesPerSecond} lines a second: a frame takes {times[times.Count / 2]:F2} ms (limit {UsualLimit}), the longest {times[^1]:F1} ms "
     + $"(limit {FrameLimit:F1}); after {Seconds} s memory has grown by {growth / 1024} KB (limit {GrowthLimit / 1024})");
 return Bench.End(chat.MessagePanel.Lines.Count == ChatUI.ShownLines
-    && Bench.IsWithin(times[times.Count / 2], UsualLimit) && Bench.IsWithin(times[^1], FrameLimit) && growth <= GrowthLimit);
+    && Bench.IsInTime(times[times.Count / 2], UsualLimit) && Bench.IsInTime(times[^1], FrameLimit) && growth <= GrowthLimit);
 
 List<double> Talk(int seconds)
 {

@@ -50,7 +50,7 @@ const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
 var (before, after) = (weights[..few].Min(), weights[^few..].Min());
 Console.WriteLine($"After {visits} visits: {(after.Objects - before.Objects) >> 10} KB more in objects (limit {growthLimit >> 10}), {after.Process - before.Process} MB in the process");
-return Bench.End(Bench.IsWithin(entering, enteringLimit) && Bench.IsWithin(flight, flightLimit) && Bench.IsWithin(rest, restLimit)
+return Bench.End(Bench.IsInTime(entering - motion, enteringLimit - motion) && Bench.IsInTime(flight, flightLimit) && Bench.IsInTime(rest, restLimit)
     && quiet > restFrames / 2 && after.Objects - before.Objects < growthLimit);
 
 void SetOut()

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Hufu.Engine;
 
@@ -24,9 +23,9 @@ var bytes = 0L;
 for (var i = 0; i < Steps; i++)
 {
     bytes = GC.GetAllocatedBytesForCurrentThread();
-    var start = Stopwatch.GetTimestamp();
+    var start = Processor.Milliseconds;
     crowd.Step(1 / 30f);
-    times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    times[i] = Processor.Milliseconds - start;
     bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
 }
 
@@ -34,4 +33,4 @@ for (var i = 0; i < Steps; i++)
 var steady = times[(Steps / 4)..].Order().ToArray();
 var median = steady[steady.Length / 2];
 Console.WriteLine($"{Agents} agents: {median:F2} ms a step, {steady[^(steady.Length / 20)]:F2} ms in the slowest twentieth, {bytes} bytes");
-return Bench.End(Bench.IsWithin(median, Limit) && bytes == 0);
+return Bench.End(Bench.IsInTime(median, Limit) && bytes == 0);

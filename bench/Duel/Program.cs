@@ -34,7 +34,7 @@ bool Measure(string name, float second)
     var time = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames;
     Array.Sort(bytes);
     Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}); {bytes.Count(static count => count == 0)} of {frames} frames allocate nothing");
-    return Bench.IsWithin(time, limit) && bytes[frames / 2] == 0;
+    return Bench.IsInTime(time, limit) && bytes[frames / 2] == 0;
 }
 
 static long Draw()

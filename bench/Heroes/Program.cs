@@ -40,7 +40,7 @@ unchanged *= 1000.0 / Heroes;
 
 Console.WriteLine($"A hero with {Buffs} buffs: {afterGrowth:F2} µs after growth, {afterNews:F2} µs after a change of the buffs "
     + $"({first:F2} µs for the first one that is asked), {unchanged * 1000:F0} ns and {bytes} bytes unchanged");
-return Bench.End(Bench.IsWithin(Math.Max(first, Math.Max(afterGrowth, afterNews)), 20) && Bench.IsWithin(unchanged, 0.1) && bytes == 0);
+return Bench.End(Bench.IsInTime(Math.Max(first, Math.Max(afterGrowth, afterNews)), 20) && Bench.IsInTime(unchanged, 0.1) && bytes == 0);
 
 static int Read(LocalHeroData hero) => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK);
 

@@ -31,7 +31,7 @@ client.disconnectAll();
 var speed = Frames / network;
 Console.WriteLine($"{Frames} frames of {bytes.Length + 20} bytes there and back: {speed:N0} a second, {network / decoding:F1} times the plain decoding of their bodies");
 var largest = LargestMessage.Measure();
-return Bench.End(Bench.IsWithin(Needed, speed) && Bench.IsWithin(largest, 1.1));
+return Bench.End(Bench.IsInTime(1000 / speed, 1000.0 / Needed) && Bench.IsWithin(largest, 1.1));
 
 void SendAndHandle()
 {

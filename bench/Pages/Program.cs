@@ -49,7 +49,7 @@ foreach (var name in names.Where(static name => !name.StartsWith("Tutorial", Str
     }
 
     Discard(name);
-    var isFine = Bench.IsWithin(making + opening, firstLimit) && Bench.IsWithin(later, laterLimit) && quiet > restFrames / 2;
+    var isFine = Bench.IsInTime(making + opening, firstLimit) && Bench.IsInTime(later, laterLimit) && quiet > restFrames / 2;
     isGood &= isFine;
     Console.WriteLine($"{(isFine ? "" : "!! ")}{name}: {making:F0} + {opening:F0} ms, later {later:F0} ms; {quiet} of {restFrames} frames allocate nothing{(opens ? "" : "; only made")}");
 }

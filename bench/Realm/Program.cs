@@ -53,7 +53,7 @@ bool Measure(int rulers)
     ];
     var month = Bench.Best(() => world.Pass(TimeSpan.FromDays(30)), tries: 1).Milliseconds;
     Console.WriteLine($"  making up for a month, with every ruler's marches and building work: {month:F0} ms of processor time");
-    return Bench.IsWithin(start, LongestStart) && Bench.IsWithin(requests.Max(), LongestRequest) && world.Log.Faults.Count == 0;
+    return Bench.IsInTime(start, LongestStart) && Bench.IsInTime(requests.Max(), LongestRequest) && world.Log.Faults.Count == 0;
 }
 
 // Each is as rich as the sample ruler.

@@ -35,7 +35,7 @@ var (scrolling, bytes) = Bench.Best(Scroll, tries: 30, between: tab.CardScrollVi
 
 Console.WriteLine($"{tab.Heroes.Count} heroes: the list is built in {building:F1} ms ({first:F0} ms in a new process), opens again in {opening:F1} ms, "
     + $"sorts in {sorting:F2} ms, filters in {filtering:F2} ms and scrolls through in {scrolling / Heroes:F2} ms a frame with {bytes} bytes");
-return Bench.End(Bench.IsWithin(building, 100) && Bench.IsWithin(Math.Max(sorting, filtering), 1000 * FrameSeconds) && bytes == 0);
+return Bench.End(Bench.IsInTime(building, 100) && Bench.IsInTime(Math.Max(sorting, filtering), 1000 * FrameSeconds) && bytes == 0);
 
 void Open()
 {

@@ -33,7 +33,7 @@ var times = Enumerable.Range(0, statuses).Select(_ => ApplyStatus()).Order().ToL
 var usual = times[statuses * 9 / 10];
 Console.WriteLine($"A status: {times[statuses / 2]:F2} ms in the middle, nine of ten within {usual:F2} (limit {statusLimit})");
 
-var isGood = Bench.IsWithin(usual, statusLimit) & Measure("from above, resting", 0) & Measure("from above, moving", 0.5f);
+var isGood = Bench.IsInTime(usual, statusLimit) & Measure("from above, resting", 0) & Measure("from above, moving", 0.5f);
 camera.Tween();
 while (camera.IsTweening)
     Step();
@@ -59,7 +59,7 @@ bool Measure(string name, float step)
     var (milliseconds, mainThread, quiet) = Enumerable.Range(0, 2).Select(_ => Draw(step)).Min();
     screen.DrawsEveryFrame = false;
     Console.WriteLine($"A frame {name}: {milliseconds:F0} ms of processors (limit {frameLimit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}); {quiet} of {frames} frames allocate nothing");
-    return Bench.IsWithin(milliseconds, frameLimit) && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && quiet > frames / 2;
+    return Bench.IsInTime(milliseconds, frameLimit) && Bench.IsInTime(mainThread, Bench.MainThreadLimit) && quiet > frames / 2;
 }
 
 (double Milliseconds, double MainThread, int Quiet) Draw(float step)

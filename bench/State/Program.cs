@@ -32,4 +32,4 @@ var (time, _) = Bench.Best(
     between: GC.Collect);
 
 Console.WriteLine($"Entry with {PlayerData.Instance.Heroes.Count} heroes and {PlayerData.Instance.Props.Count} items: {time:F1} ms");
-return Bench.End(Bench.IsWithin(time, Longest));
+return Bench.End(Bench.IsInTime(time, Longest));

@@ -24,7 +24,7 @@ var formulaTime = Bench.Best(
     Tries);
 Console.WriteLine($"{Cells} formula cells: {formulaTime.Milliseconds:F1} ms, {formulaTime.Bytes} bytes");
 
-return Bench.End(Bench.IsWithin(loading.Milliseconds, 2 * byHand.Milliseconds) && Bench.IsWithin(formulaTime.Milliseconds, 10) && formulaTime.Bytes == 0);
+return Bench.End(Bench.IsWithin(loading.Milliseconds, 2 * byHand.Milliseconds) && Bench.IsInTime(formulaTime.Milliseconds, 10) && formulaTime.Bytes == 0);
 
 static List<string[]> SplitByHand(string text)
 {

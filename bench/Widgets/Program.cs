@@ -33,7 +33,7 @@ Console.WriteLine($"{Sprites} sprites and {Labels} labels in {page.Get<Panel>()!
 Console.WriteLine($"at rest            {resting.Milliseconds:F3} ms, {resting.Bytes} bytes");
 Console.WriteLine($"one text changes   {counting.Milliseconds:F3} ms, {counting.Bytes} bytes");
 Console.WriteLine($"the page slides    {sliding.Milliseconds:F3} ms, {sliding.Bytes} bytes");
-return Bench.End(Bench.IsWithin(resting.Milliseconds, 0.5) && resting.Bytes == 0 && sliding.Bytes == 0);
+return Bench.End(Bench.IsInTime(resting.Milliseconds, 0.5) && resting.Bytes == 0 && sliding.Bytes == 0);
 
 static (double Milliseconds, long Bytes) Measure(Action change) => Bench.Best(
     () =>

@@ -57,16 +57,18 @@ bool Measure(string name, float step, double limit)
 {
     Draw(step, awaitsLand: true);
     var (time, mainThread, bytes) = (double.MaxValue, double.MaxValue, 0L);
-    for (var i = 0; i < tries && (time > limit || mainThread > Bench.MainThreadLimit); i++)
+    var isInTime = false;
+    for (var i = 0; i < tries && !isInTime; i++)
     {
         var (processors, start) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds);
         bytes += Draw(step, awaitsLand: false);
         mainThread = Math.Min(mainThread, (Processor.Milliseconds - start) / frames);
         time = Math.Min(time, (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames);
+        isInTime = Bench.IsInTime(time, limit) && Bench.IsInTime(mainThread, Bench.MainThreadLimit);
     }
 
     Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}), {bytes} bytes in all frames");
-    return Bench.IsWithin(time, limit) && Bench.IsWithin(mainThread, Bench.MainThreadLimit) && bytes == 0;
+    return isInTime && bytes == 0;
 }
 
 static long Draw(float step, bool awaitsLand)

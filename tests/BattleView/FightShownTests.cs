@@ -32,6 +32,9 @@ public sealed class FightShownTests : StageTest
         stage.Director.MainCamera.Enabled = true;
         BattlePreview.Step(stage);
         Assert.Equal(outcome, (fight.IsWin, fight.Time));
+
+        // Only the first legion that a skill summons is made before the fight.
+        Warnings.RemoveAll(static warning => warning.StartsWith("Preload summon legion miss", StringComparison.Ordinal));
         Assert.InRange(mostReports, 2, 5);
         Assert.Equal((0, 0, 0), (stage.Effects.PlayingCount, stage.Reports.Shown.Count, stage.Numbers.Values.Count()));
         Assert.All(fight.Fighters.Where(static fighter => !fighter.IsAlive), fighter => Assert.False(stage.Armies[fighter].Node.Active));

@@ -49,6 +49,8 @@ public sealed class MusicTests : IDisposable
     [InlineData("  banjo 1 1", "there is no player 'banjo'")]
     [InlineData("  harp 1 1 | 1 1\n  bass 1 1 1", "3 beats don't go round in a part of 4")]
     [InlineData("play two", "there is no part 'two'")]
+    [InlineData("play one", "a part has no players")]
+    [InlineData("  harp 1 1", "no part is played")]
     public void A_slip_of_the_pen_is_named(string line, string fault) =>
         Assert.Equal(fault, Assert.Throws<FaultException>(() => Play("beats 2", "part one", line)).Message);
 

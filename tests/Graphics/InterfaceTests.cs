@@ -132,6 +132,32 @@ public sealed class InterfaceTests : IDisposable
         }
     }
 
+    /// <summary>Each needs four megabytes, and the room in which it is unpacked goes from one to the next.</summary>
+    [Fact]
+    public void Pictures_that_nobody_sees_make_room_for_others_and_come_back_as_they_were()
+    {
+        const int count = 40;
+        const int mostGrowth = 90;
+        var pictures = Enumerable.Range(1, count).Select(static number =>
+        {
+            using var bitmap = new SKBitmap(1024, 1024);
+            bitmap.Erase(new SKColor((byte)(number * 5), 0, 0));
+            using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+            return Pictures.Read(file.ToArray());
+        }).ToArray();
+        stage.Draw();
+        var before = Machine.UsedMemory;
+        for (var showing = 0; showing < 2 * count; showing++)
+        {
+            var number = showing % count;
+            show = list => Add(list, Rect.Around(default, new(200, 200)), Color.White, 0, texture: pictures[number]);
+            stage.Draw();
+            Assert.Equal($"{(number + 1) * 5:X2}0000", stage.At(0, 0));
+        }
+
+        Assert.InRange(Machine.UsedMemory - before, int.MinValue, mostGrowth);
+    }
+
     private static void Add(DrawList list, Rect place, Color color, int queue, float alpha = 1, ClipArea clip = default, Material? material = null, Texture? texture = null)
     {
         var look = new DrawItem

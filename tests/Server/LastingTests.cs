@@ -316,7 +316,7 @@ public sealed class LastingTests : FileTest
     public void A_full_disk_refuses_what_it_cant_keep_and_says_so_once()
     {
         var many = new CSUpdateUserAttrsForCli { Attrs = new Shareproto.UserAttrs() };
-        for (var key = USER_ATTR.CLI_DAY_START_KEY; key < USER_ATTR.CLI_DAY_END_KEY; key++)
+        for (var key = USER_ATTR.CLI_WEEK_START_KEY; key < USER_ATTR.CLI_WEEK_END_KEY; key++)
             many.Attrs.Attr.Add(new Shareproto.UserAttr { Key = key, Value = 1 });
         SaveTreasure();
         using (var test = Start())
@@ -326,7 +326,7 @@ public sealed class LastingTests : FileTest
             for (var attempt = 0; attempt < 2; attempt++)
                 Assert.Equal(ErrorCode.DataError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);
             Assert.Equal(RealmTroubleKind.DiskFull, Assert.Single(troubles).Kind);
-            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_DAY_START_KEY)));
+            Assert.Equal(0u, test.World.Look(SampleNames.Ruler, ruler => ruler.ReadAttribute(USER_ATTR.CLI_WEEK_START_KEY)));
 
             test.World.Arrange(realm => realm.Store.File.LimitGrowth(10_000));
             Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.CSUpdateUserAttrsForCli, many).Error);

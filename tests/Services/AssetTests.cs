@@ -99,8 +99,10 @@ public sealed class AssetTests : IDisposable
         Assert.True(waited.IsDone && damaged.IsDone);
         Assert.Null(damaged.Result);
         Assert.Same(waited.Result, bundle.LoadAsync<Texture>("red").Take());
+
+        // A picture is unpacked when somebody looks at it, be it long after.
         bundle.Dispose();
-        Assert.Equal(3, waited.Result!.Width);
+        Assert.Equal([200, 100, 50, 128], waited.Result!.Pixels![..4]);
     }
 
     [Fact]

@@ -51,9 +51,9 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         sign.Alpha = 0;
         Click(0, 0);
-        (sign.Alpha, name.Alpha) = (0.01f, 0);
+        (sign.Alpha, name.Alpha) = (0.2f, 0.2f);
         Click(0, 0);
-        name.Alpha = 1;
+        (sign.Alpha, name.Alpha) = (1, 1);
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
 

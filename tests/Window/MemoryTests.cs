@@ -7,18 +7,17 @@ namespace Hufu.Window.Tests;
 /// <summary>What the real program takes of the memory where the processor draws, with its servers inside.</summary>
 public sealed class MemoryTests : IDisposable
 {
-    private const int MostMegabytes = 550;
-
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-memory-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     /// <param name="way">A guest in the program plays it, and tells what he weighs.</param>
     /// <param name="account">Who plays.</param>
+    /// <param name="limit">Megabytes. A page that was opened once stays made, so whoever opens all of them needs more.</param>
     [Theory]
-    [InlineData("newcomer", "newcomer")]
-    [InlineData("pages", "ruler")]
-    public void It_takes_no_more_than_it_may(string way, string account)
+    [InlineData("newcomer", "newcomer", 550)]
+    [InlineData("pages", "ruler", 700)]
+    public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");
         using var screen = new VirtualScreen(folder);
@@ -32,6 +31,6 @@ public sealed class MemoryTests : IDisposable
         Assert.True(game.ExitCode == 0, told);
         var weights = told.Split('\n').Where(static line => line.Contains(" MB; objects")).ToArray();
         Assert.True(weights.Length > 10, told);
-        Assert.True(weights.All(static line => int.Parse(line.Split(": ")[1].Split(' ')[0], CultureInfo.InvariantCulture) <= MostMegabytes), string.Join('\n', weights));
+        Assert.True(weights.All(line => int.Parse(line.Split(": ")[1].Split(' ')[0], CultureInfo.InvariantCulture) <= limit), string.Join('\n', weights));
     }
 }

@@ -9,7 +9,7 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
 {
     private static readonly AssetFormat bytes = new(static (_, content) => content);
     private static readonly AssetFormat text = new(static (_, content) => Decode(content));
-    private static readonly AssetFormat picture = new(static (path, content) => Pictures.Read(content, path));
+    private static readonly AssetFormat picture = new(static (path, content) => Pictures.Read(content, path)) { ReadInParts = Pictures.Read };
     private static readonly AssetFormat sound = new(static (path, content) => Sound.Read(content, path));
 
     private static readonly Dictionary<string, AssetFormat> known = new(StringComparer.OrdinalIgnoreCase)
@@ -29,8 +29,8 @@ public sealed record AssetFormat(Func<string, byte[], object> Read, bool OnMainT
         [".glb"] = new(static (path, content) => Meshes.Read(content, path)),
     };
 
-    /// <summary>Set in place of <see cref="Read"/> for what needs only its beginning at first: it opens the file again for the rest.</summary>
-    internal Func<string, Func<Stream>, object>? ReadInParts { get; private init; }
+    /// <summary>Set in place of <see cref="Read"/> for pictures: they need only the beginning at first, and open the file again for the rest.</summary>
+    internal Func<string, Func<Stream>, Texture>? ReadInParts { get; private init; }
 
     /// <summary>Teaches all bundles another kind of file; the ending begins with its dot.</summary>
     public static void Add(string ending, AssetFormat format) => known[ending] = format;

@@ -9,6 +9,7 @@ public sealed class Bundle : IDisposable
     private readonly Archive archive;
     private readonly Dictionary<string, Archive.Entry> entries = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<Archive.Entry, WeakReference<object>> loaded = [];
+    private bool isClosed;
 
     private Bundle(string path, long offset)
     {
@@ -101,12 +102,29 @@ public sealed class Bundle : IDisposable
     public FileView? View(string name) => Find(name) is { } entry ? archive.View(entry) : null;
 
     /// <summary>Closes the file. Loads under way end without a result.</summary>
-    public void Dispose() => archive.Dispose();
+    public void Dispose()
+    {
+        if (isClosed)
+            return;
+        isClosed = true;
+        foreach (var link in loaded.Values)
+        {
+            if (link.TryGetTarget(out var asset))
+                (asset as Texture)?.File?.Hold();
+        }
 
-    private static object Make(AssetFormat format, Archive.Entry entry, byte[] packed) =>
-        format.ReadInParts is { } read
-            ? read(entry.Path, () => Archive.Open(entry, packed))
-            : format.Read(entry.Path, Archive.Unpack(entry, packed));
+        archive.Dispose();
+    }
+
+    private object Make(AssetFormat format, Archive.Entry entry, byte[] packed)
+    {
+        if (format.ReadInParts is not { } read)
+            return format.Read(entry.Path, Archive.Unpack(entry, packed));
+        var file = new PackedFile(archive, entry, packed);
+        var picture = read(entry.Path, file.Open);
+        picture.File = file;
+        return picture;
+    }
 
     /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)
@@ -133,6 +151,8 @@ public sealed class Bundle : IDisposable
         var result = (T)asset;
         if (asset is not (string or byte[]))
             loaded[entry] = new WeakReference<object>(asset);
+        if (!isClosed)
+            (asset as Texture)?.File?.LetGo();
         return result;
     }
 }

@@ -14,17 +14,17 @@ public static class Pictures
     private const int MostPixels = 4096 * 8192;
 
     /// <summary>Reads a PNG, JPEG or WebP file. Its pixels wait until somebody looks at them.</summary>
-    public static Texture Read(byte[] file, string name = "")
+    public static Texture Read(byte[] file, string name = "") => Read(name, () => new MemoryStream(file));
+
+    internal static Texture Read(string name, Func<Stream> open)
     {
-        using var codec = Open(file, name);
-        return new Texture(codec.Info.Width, codec.Info.Height)
+        using var codec = Open(open, name);
+        var (size, half) = (codec.Info.Size, codec.GetScaledDimensions(0.5f));
+        return new Texture(size.Width, size.Height)
         {
             Name = name,
-            Unpack = () =>
-            {
-                using var again = Open(file, name);
-                return Decode(again, name);
-            },
+            Unpack = () => ReadPixels(open, name, size),
+            UnpackHalf = new SKSizeI(half.Width * 2, half.Height * 2) == size ? () => ReadPixels(open, name, half) : null,
         };
     }
 
@@ -67,9 +67,11 @@ public static class Pictures
     }
 
     /// <summary>A small file can hold a picture for which no machine has room.</summary>
-    private static SKCodec Open(byte[] file, string name)
+    private static SKCodec Open(Func<Stream> open, string name)
     {
-        var codec = SKCodec.Create(new SKMemoryStream(file)) ?? throw new InvalidDataException($"'{name}' is no picture.");
+        using var file = open();
+        using var content = SKData.Create(file);
+        var codec = SKCodec.Create(content) ?? throw new InvalidDataException($"'{name}' is no picture.");
         var (width, height) = (codec.Info.Width, codec.Info.Height);
         if (Math.Max(width, height) <= LongestSide && width * height <= MostPixels)
             return codec;
@@ -77,9 +79,10 @@ public static class Pictures
         throw new InvalidDataException($"The picture '{name}' is too large: {width} x {height}.");
     }
 
-    private static unsafe byte[] Decode(SKCodec codec, string name)
+    private static unsafe byte[] ReadPixels(Func<Stream> open, string name, SKSizeI size)
     {
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using var codec = Open(open, name);
+        var info = new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var pixels = PixelRooms.Take(info.BytesSize);
         fixed (byte* target = pixels)
         {

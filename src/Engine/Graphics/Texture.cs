@@ -18,7 +18,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     public int Height { get; } = height;
 
     /// <summary>Rows from the top, four bytes a pixel (red, green, blue, alpha) or one of coverage; null for what the device itself fills.</summary>
-    public byte[]? Pixels => held ??= Interlocked.Exchange(ref ready, null) ?? Unpack?.Invoke();
+    public byte[]? Pixels => held ??= (IsHalved ? null : Interlocked.Exchange(ref ready, null)) ?? Unpack?.Invoke();
 
     /// <summary>The colors are multiplied by alpha already, as the content builder stores them; otherwise the device does it.</summary>
     public bool IsMultiplied { get; init; }
@@ -34,7 +34,7 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>How many copies of half the size each are kept, for pictures that are often drawn much smaller than they are.</summary>
     public int SmallCopies { get; init; }
 
-    /// <summary>It has more pixels than a screen of full size shows: where the processor draws, half of them on each side must do.</summary>
+    /// <summary>A sheet of pictures that all have more pixels than a screen of full size shows.</summary>
     public bool IsDouble { get; internal set; }
 
     /// <summary>Grows with every change of the pixels.</summary>
@@ -47,6 +47,16 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// device needs them.
     /// </summary>
     internal Func<byte[]>? Unpack { get; set; }
+
+    /// <summary>Makes half of the pixels on each side, for kinds of files that can do so in less time and memory.</summary>
+    internal Func<byte[]>? UnpackHalf { get; set; }
+
+    /// <summary>Where the processor draws, half of the pixels on each side must do for what has more than a screen shows.</summary>
+    internal bool IsHalved =>
+        Quality.HasNoCard && (Width | Height) % 2 == 0 && (IsDouble ? IsMultiplied : UnpackHalf != null && Width > Screen.Width);
+
+    /// <summary>The file from which it is unpacked, if that lies in a bundle.</summary>
+    internal PackedFile? File { get; set; }
 
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
@@ -62,8 +72,8 @@ public class Texture(int width, int height, byte[]? pixels = null)
             Unpack = null;
     }
 
-    /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>.</summary>
-    internal byte[]? Lend() => held ?? (ready ??= Unpack?.Invoke());
+    /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>. Those of a halved picture may be halved already.</summary>
+    internal byte[]? Lend() => held ?? (ready ??= (IsHalved ? UnpackHalf ?? Unpack : Unpack)?.Invoke());
 
     /// <summary>The device has the pixels now.</summary>
     internal void LetGo()

@@ -7,7 +7,11 @@ public static class MemoryStrategy
 {
     private const double SecondsBetweenReleases = 2;
 
+    /// <summary>Pages may close in quick succession.</summary>
+    private const double SecondsBetweenReturns = 5;
+
     private static double lastReleaseTime;
+    private static double nextReturn;
 
     /// <summary>Memory of the machine in megabytes.</summary>
     public static int MaxMemory => Machine.TotalMemory;
@@ -66,6 +70,15 @@ public static class MemoryStrategy
         }
 
         Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) Done");
+    }
+
+    /// <summary>What a closed page leaves free goes back to the system, beside the game.</summary>
+    public static void ReturnSoon()
+    {
+        if (Time.RealNow < nextReturn)
+            return;
+        nextReturn = Time.RealNow + SecondsBetweenReturns;
+        _ = Task.Run(Machine.ReturnFreeMemory);
     }
 
     public static int ToMB(long bytes) => (int)(bytes >> 20);

@@ -244,7 +244,9 @@ public sealed partial class TutorialSystem : Component
         MenuManager.Instance.showPage(page, result =>
         {
             MenuHelper.HideWaiting();
-            if (result == ActionResultType.SUCCESS)
+
+            // The player may have left the game meanwhile.
+            if (result == ActionResultType.SUCCESS || (result == ActionResultType.FAIL && !IsLeading))
                 return;
             Log.Error($"The tutorial page '{page}' of row {CurrentId} can't be opened ({result}).");
             MenuManager.Instance.hidePage(MaskPage);

@@ -399,6 +399,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     /// <summary>Whoever waited for the end of the page may have shown it again.</summary>
     private void SaveMemory(MenuPanel page)
     {
+        Panels.Rest(page.Node);
+        MemoryStrategy.ReturnSoon();
         if (!MemoryStrategy.LowMemoryMode || !page.AutoUnload || page.IsShowed || !loadedFromBundles.Remove(page.PageName))
             return;
         page.Node.DestroyNow();

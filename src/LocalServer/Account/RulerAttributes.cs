@@ -9,11 +9,11 @@ internal sealed class RulerAttributes : RulerPart, IPushed<RulerAttributes>
 {
     /// <summary>
     /// The keys under which a client, or a script in it, keeps what it likes. What lasts for ever and has a name among the keys is counted
-    /// by the servers, whoever it is named after.
+    /// by the servers, whoever it is named after; and so are each day's deliveries that a shop made for a price.
     /// </summary>
     private static readonly (uint First, uint Last)[] clientKeys =
     [
-        (USER_ATTR.CLI_DAY_START_KEY, USER_ATTR.CLI_DAY_END_KEY),
+        (USER_ATTR.CLI_DAY_SHOP_REFRESH_TIMES_END_KEY + 1, USER_ATTR.CLI_DAY_END_KEY),
         (USER_ATTR.CLI_WEEK_START_KEY, USER_ATTR.CLI_WEEK_END_KEY),
         (USER_ATTR.CLI_MONTH_START_KEY, USER_ATTR.CLI_MONTH_END_KEY),
         (USER_ATTR.CLI_FOREVER_OLDMEM_BACK_ACTV + 1, USER_ATTR.CLI_FOREVER_ACTIVITY_KEY - 1),

@@ -57,6 +57,7 @@ public sealed class SettingsAccountPage : SubPanel
         GoogleButton.Node.Active = FacebookButton.Node.Active = Platform.CheckFlag(PlatformSDK.FlagType.ACCOUNT_LINKS);
         AchButton.Node.Active = Platform.CheckFlag(PlatformSDK.FlagType.ACHIEVEMENTS);
         JPUserCenterButton.Node.Active = JPCustomerButton.Node.Active = PlatformUtils.IsJapan();
+        AchButton.Node.Parent!.Get<Grid>()!.Reposition();
         Grid.Node.Active = PlatformUtils.IsKorea();
         if (Grid.Node.Active)
             MakeServices();

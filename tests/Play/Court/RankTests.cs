@@ -81,7 +81,7 @@ public sealed class RankTests : CourtJourney
         var page = OpenRanks();
         Keep("court-rank");
         Assert.Equal((true, false), (page.CurrentTitleIcon.ServeObj.Active, page.CurrentTitleIcon.ApplyObj.Active));
-        Assert.True(PlayedGame.Sees(Util.Fill("LOC_LIST", $"{Util._T("LOC_EFFECT_NAME_2")}+7%", $"{Util._T("LOC_EFFECT_NAME_11")}+14%")));
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_LIST", $"{Util._T("LOC_EFFECT_NAME_2")} +7%", $"{Util._T("LOC_EFFECT_NAME_11")} +14%")));
         game.World.Interference.Refuse(MessageId.ReqGetMailAward, ErrorCode.DataError);
         Tap(page.Salary.TitleAwardButton);
         ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.DataError));

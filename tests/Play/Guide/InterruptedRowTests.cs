@@ -40,11 +40,13 @@ public sealed class InterruptedRowTests : IDisposable
         var (player, hasArrived) = (game.BeginAt(20), false);
         player.Until(() =>
         {
-            hasArrived |= MenuManager.Instance.isPageShowed("PageCamp")
-                && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>().Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
+            hasArrived |= IsArriving();
             return MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
         });
-        Assert.True(hasArrived);
+        Assert.Equal((true, false), (hasArrived, IsArriving()));
+
+        static bool IsArriving() => MenuManager.Instance.isPageShowed("PageCamp") && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>()
+            .Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
     }
 
     /// <summary>The end of a talk leads on, however it came.</summary>
@@ -54,9 +56,12 @@ public sealed class InterruptedRowTests : IDisposable
     public void Whoever_skips_the_talk_of_his_first_adventure_is_led_on(uint track, uint row)
     {
         var player = game.BeginAt(row, track);
-        player.Until(static () => MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW);
-        PlayedGame.Escape();
-        player.UntilDone((int)row);
+        player.Until(() =>
+        {
+            if (MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW)
+                PlayedGame.Escape();
+            return TutorialSystem.Instance.LastId >= row;
+        });
     }
 
     /// <param name="track">The track of the row.</param>

@@ -3,8 +3,8 @@ using Hufu.ContentBuilder.Build;
 
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Reads lines of numbered notes; the head of content/sounds/tunes.score explains them.</summary>
-public sealed partial class Notation(string file, int beats, IReadOnlyDictionary<string, Note[]> tunes)
+/// <summary>Reads one line of numbered notes; the head of content/sounds/tunes.score explains them.</summary>
+public sealed partial class Notation(string file, int line, int beats, IReadOnlyDictionary<string, Note[]> tunes)
 {
     private const float Usual = 0.55f;
 
@@ -16,96 +16,104 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
         ["pp"] = 0.34f, ["p"] = 0.43f, ["mp"] = 0.51f, ["mf"] = 0.6f, ["f"] = 0.73f, ["ff"] = 0.88f,
     };
 
-    public Note[] Read(string text, int line)
+    private readonly List<Note> notes = [];
+    private float strength = Usual;
+    private int octave;
+    private int bars;
+    private float barStart;
+
+    /// <summary>The first of the notes that grow or fade until the next strength; null when none do.</summary>
+    private int? swell;
+
+    private float Place => notes.Sum(static note => note.Beats);
+
+    public Note[] Read(string text)
     {
-        var notes = new List<Note>();
-        var strength = Usual;
-        var place = 0f;
-        var octave = 0;
-        var bars = 0;
-        var barStart = 0f;
-        (int From, int Change)? swell = null;
-        FaultException Fault(string message) => new(file, line, message);
-
-        void Add(Note note)
-        {
-            notes.Add(note);
-            place += note.Beats;
-        }
-
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (strengths.TryGetValue(word, out var next))
-            {
-                Swell(notes, swell, next);
-                (strength, swell) = (next, null);
-            }
-            else if (word is "<" or ">")
-            {
-                swell = (notes.Count, word == "<" ? 1 : -1);
-            }
-            else if (word is "up" or "down")
-            {
-                octave += word == "up" ? 12 : -12;
-            }
-            else if (word == "|")
-            {
-                bars++;
-                var inside = place - barStart;
-                if (inside < beats || Math.Abs(inside / beats - MathF.Round(inside / beats)) > 0.01f)
-                    throw Fault($"bar {bars} has {inside:0.##} beats, not {beats}");
-                barStart = place;
-            }
-            else if (word == "-")
-            {
-                if (notes.Count == 0)
-                    throw Fault("there is no note to make longer");
-                notes[^1] = notes[^1] with { Beats = notes[^1].Beats + 1 };
-                place++;
-            }
-            else if (TuneWord().Match(word) is { Success: true } tune)
-            {
-                if (!tunes.TryGetValue(tune.Groups["name"].Value, out var found))
-                    throw Fault($"there is no tune '{tune.Groups["name"].Value}'");
-                var ways = tune.Groups["way"].Value;
-                if (ways.Contains("bare"))
-                    found = Bare(found);
-                if (ways.Contains("busy"))
-                    found = Busy(found);
-                var steps = tune.Groups["on"].Success ? StepsTo(found, tune.Groups["on"].Value) : 0;
-                foreach (var note in found)
-                {
-                    Add(note with
-                    {
-                        Pitches = [.. note.Pitches.Select(pitch => Move(pitch, steps) + octave)],
-                        Graces = [.. note.Graces.Select(pitch => Move(pitch, steps) + octave)],
-                        Strength = note.Strength * strength / Usual,
-                    });
-                }
-            }
-            else if (NoteWord().Match(word) is { Success: true } match)
-            {
-                Add(ReadNote(match, strength, octave));
-            }
-            else
-            {
-                throw Fault($"'{word}' is no note");
-            }
-        }
-
+            Take(word);
         return [.. notes];
     }
 
-    private static Note ReadNote(Match word, float strength, int octave)
+    private void Take(string word)
+    {
+        if (strengths.TryGetValue(word, out var next))
+            Turn(next);
+        else if (word is "<" or ">")
+            swell = notes.Count;
+        else if (word == "up")
+            octave += 12;
+        else if (word == "down")
+            octave -= 12;
+        else if (word == "|")
+            CloseBar();
+        else if (word == "-")
+            Prolong();
+        else if (TuneWord().Match(word) is { Success: true } tune)
+            Insert(tune);
+        else if (NoteWord().Match(word) is { Success: true } note)
+            notes.Add(ReadNote(note));
+        else
+            throw Fault($"'{word}' is no note");
+    }
+
+    private void Turn(float next)
+    {
+        if (swell is { } first)
+        {
+            for (var i = first; i < notes.Count; i++)
+                notes[i] = notes[i] with { Strength = notes[i].Strength + (next - notes[i].Strength) * (i - first) / (notes.Count - first) };
+        }
+
+        swell = null;
+        strength = next;
+    }
+
+    /// <summary>A tune may have filled several bars at once.</summary>
+    private void CloseBar()
+    {
+        bars++;
+        var inside = Place - barStart;
+        if (inside < beats || Math.Abs(inside / beats - MathF.Round(inside / beats)) > 0.01f)
+            throw Fault($"bar {bars} has {inside:0.##} beats, not {beats}");
+        barStart = Place;
+    }
+
+    private void Prolong()
+    {
+        if (notes.Count == 0)
+            throw Fault("there is no note to make longer");
+        notes[^1] = notes[^1] with { Beats = notes[^1].Beats + 1 };
+    }
+
+    private void Insert(Match word)
+    {
+        if (!tunes.TryGetValue(word.Groups["name"].Value, out var tune))
+            throw Fault($"there is no tune '{word.Groups["name"].Value}'");
+        if (word.Groups["way"].Value.Contains("bare"))
+            tune = Bare(tune);
+        if (word.Groups["way"].Value.Contains("busy"))
+            tune = Busy(tune);
+        var steps = word.Groups["on"].Success ? StepsTo(tune, word.Groups["on"].Value) : 0;
+        notes.AddRange(tune.Select(note => note with
+        {
+            Pitches = [.. note.Pitches.Select(pitch => Move(pitch, steps) + octave)],
+            Graces = [.. note.Graces.Select(pitch => Move(pitch, steps) + octave)],
+            Strength = note.Strength * strength / Usual,
+        }));
+    }
+
+    private FaultException Fault(string message) => new(file, line, message);
+
+    private Note ReadNote(Match word)
     {
         var marks = word.Groups["marks"].Value;
         var length = 1f;
         foreach (var mark in marks)
             length *= mark switch { '_' => 0.5f, '.' => 1.5f, ':' => 2 / 3f, _ => 1 };
-        return new Note(length, PitchesOf(word.Groups["pitches"].Value, octave))
+        return new Note(length, PitchesOf(word.Groups["pitches"].Value))
         {
             Strength = strength,
-            Graces = PitchesOf(word.Groups["graces"].Value, octave),
+            Graces = PitchesOf(word.Groups["graces"].Value),
             Slide = word.Groups["slide"].Value switch { "/" => 1, "\\" => -1, _ => 0 },
             IsAccented = marks.Contains('^'),
             IsShort = marks.Contains('!'),
@@ -113,7 +121,7 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
         };
     }
 
-    private static int[] PitchesOf(string text, int octave) =>
+    private int[] PitchesOf(string text) =>
         [.. PitchWord().Matches(text).Where(pitch => pitch.Value[0] != '0').Select(pitch => PitchOf(pitch.Value) + octave)];
 
     /// <summary>"#4'" is a half-tone above the fourth step, an octave up.</summary>
@@ -139,8 +147,8 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
     /// <summary>How far a tune has to go along the five tones, up or down, to begin on another one.</summary>
     private static int StepsTo(Note[] tune, string tone)
     {
-        var first = PlaceOf(tune.First(note => !note.IsRest).Pitches[0]).Place;
-        var steps = ((PlaceOf(PitchOf(tone)).Place - first) % 5 + 5) % 5;
+        var first = tune.FirstOrDefault(static note => !note.IsRest)?.Pitches[0] ?? 0;
+        var steps = ((PlaceOf(PitchOf(tone)).Place - PlaceOf(first).Place) % 5 + 5) % 5;
         return steps > 2 ? steps - 5 : steps;
     }
 
@@ -192,26 +200,13 @@ public sealed partial class Notation(string file, int beats, IReadOnlyDictionary
             }
 
             var next = tune[(i + 1) % tune.Length];
-            var (here, there) = (note.Pitches[0], next.IsRest ? note.Pitches[0] : next.Pitches[0]);
-            var turn = there > here ? Move(here, 1) : there < here ? Move(here, -1) : Move(here, 1);
+            var falls = !next.IsRest && next.Pitches[0] < note.Pitches[0];
+            var turn = Move(note.Pitches[0], falls ? -1 : 1);
             flowers.Add(note with { Beats = note.Beats - 0.5f, Graces = [] });
             flowers.Add(new Note(0.5f, [turn]) { Strength = note.Strength * 0.86f });
         }
 
         return [.. flowers];
-    }
-
-    /// <summary>Lets the notes since the mark grow or fade towards the strength that follows.</summary>
-    private static void Swell(List<Note> notes, (int From, int Change)? swell, float target)
-    {
-        if (swell is not { } mark)
-            return;
-        var count = notes.Count - mark.From;
-        for (var i = 0; i < count; i++)
-        {
-            var note = notes[mark.From + i];
-            notes[mark.From + i] = note with { Strength = note.Strength + (target - note.Strength) * i / count };
-        }
     }
 
     [GeneratedRegex(@"^(?<name>[a-z][a-z]+)(?<way>(:(bare|busy))*)(@(?<on>[12356]))?$")]

@@ -19,6 +19,8 @@ public sealed class Orchestra(Project project)
 
     private const float Loudest = 0.75f;
     private const float Lowest = 28;
+    private const float AirAbove = 3500;
+    private const float Air = 0.6f;
 
     private readonly Lazy<IReadOnlyDictionary<string, Player>> band = new(() =>
     {
@@ -44,15 +46,19 @@ public sealed class Orchestra(Project project)
     public Performance Read(string piece) => ReadScore(ScoreOf(piece));
 
     /// <summary>Reads a score that may lie anywhere.</summary>
-    public Performance ReadScore(string file) => new(Score.Read(file, tunes.Value, [.. Band.Keys]), Band);
+    public Performance ReadScore(string file)
+    {
+        var score = Score.Read(file, tunes.Value, [.. Band.Keys]);
+        return score.Order.Count > 0 ? new Performance(score, Band) : throw new FaultException(file, 0, "no part is played");
+    }
 
     /// <summary>A piece as the file that the game plays.</summary>
     public byte[] Pack(string piece)
     {
         var performance = Read(piece);
         var sound = performance.Render(OpusFile.Rate);
-        TakeLowest(sound.Left, sound.Rate);
-        TakeLowest(sound.Right, sound.Rate);
+        Polish(sound.Left, sound.Rate);
+        Polish(sound.Right, sound.Rate);
         var loudness = performance.IsOnce ? Loudness.OfLoudestMoment(sound) : Loudness.Of(sound);
         var scale = (float)Math.Pow(10, (Loud - loudness) / 20);
         for (var i = 0; i < sound.Frames; i++)
@@ -66,17 +72,19 @@ public sealed class Orchestra(Project project)
 
     private string ScoreOf(string piece) => project.At($"{Scores}/{piece}.score");
 
-    /// <summary>What is too low to hear only takes room from the rest. The loop is led in by its end.</summary>
-    private static void TakeLowest(float[] samples, int rate)
+    /// <summary>Takes away what is too low to hear, and gives the recordings more air. The loop is led in by its end.</summary>
+    private static void Polish(float[] samples, int rate)
     {
-        var part = MathF.Tau * Lowest / rate;
-        var low = 0f;
-        for (var i = Math.Max(0, samples.Length - rate); i < samples.Length; i++)
-            low += (samples[i] - low) * part;
-        for (var i = 0; i < samples.Length; i++)
+        var lowPart = MathF.Tau * Lowest / rate;
+        var bodyPart = MathF.Tau * AirAbove / rate;
+        var (low, body) = (0f, 0f);
+        for (var i = -Math.Min(rate, samples.Length); i < samples.Length; i++)
         {
-            low += (samples[i] - low) * part;
-            samples[i] -= low;
+            var sample = i < 0 ? samples[samples.Length + i] : samples[i];
+            low += (sample - low) * lowPart;
+            body += (sample - body) * bodyPart;
+            if (i >= 0)
+                samples[i] = sample - low + (sample - body) * Air;
         }
     }
 

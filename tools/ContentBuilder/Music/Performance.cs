@@ -30,8 +30,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
                 for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % line.Notes.Length)
                 {
                     var note = line.Notes[i];
-                    var weight = place % part.Beats < 0.01f ? 1.06f : place % 1 < 0.01f ? 1 : 0.93f;
-                    foreach (var (late, tone) in Play(note, key, (float)beat, weight))
+                    foreach (var (late, tone) in Play(note, key, (float)beat, WeightOf(place, part.Beats)))
                         yield return (line.Player, start + place * beat + late, tone);
                     place += note.Beats;
                 }
@@ -56,6 +55,22 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         return score.IsOnce ? sound : sound.Fold(loop);
     }
 
+    /// <summary>The first beat of a bar is strong, and what lies between beats is light.</summary>
+    private static float WeightOf(float place, int beats)
+    {
+        if (place % beats < 0.01f)
+            return 1.06f;
+        return place % 1 < 0.01f ? 1 : 0.93f;
+    }
+
+    /// <summary>One hand is stronger than the other.</summary>
+    private static float ForceOf(int strike) => strike switch
+    {
+        0 => 1,
+        _ when strike % 2 == 0 => 0.84f,
+        _ => 0.76f,
+    };
+
     private static IEnumerable<(float Late, Tone Tone)> Play(Note note, int key, float beat, float weight)
     {
         if (note.IsRest)
@@ -76,7 +91,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
                 yield return (strike * length / strikes + i * StrumLength, new Tone(key + note.Pitches[i], 0, 0)
                 {
                     Length = note.IsShort ? length / 2 : length / strikes,
-                    Strength = strike == 0 ? strength : strength * (strike % 2 == 0 ? 0.84f : 0.76f),
+                    Strength = strength * ForceOf(strike),
                     SlideFrom = -2 * note.Slide,
                     SlideTime = note.Slide == 0 ? 0 : Math.Min(SlideTime, length / 2),
                 });

@@ -11,13 +11,8 @@ public sealed class Score
     private readonly Dictionary<string, Note[]> tunes;
     private readonly Dictionary<string, Part> parts = [];
     private readonly List<Part> order = [];
-    private readonly string file;
 
-    private Score(string file, IReadOnlyDictionary<string, Note[]> known)
-    {
-        this.file = file;
-        tunes = new Dictionary<string, Note[]>(known);
-    }
+    private Score(IReadOnlyDictionary<string, Note[]> known) => tunes = new Dictionary<string, Note[]>(known);
 
     public IReadOnlyDictionary<string, Note[]> Tunes => tunes;
 
@@ -34,8 +29,10 @@ public sealed class Score
     /// <param name="players">The names of those who can play.</param>
     public static Score Read(string file, IReadOnlyDictionary<string, Note[]> known, IReadOnlyCollection<string> players)
     {
-        var score = new Score(file, known);
-        var (key, tempo, beats) = (60, 72f, 4);
+        var score = new Score(known);
+        var key = 60;
+        var tempo = 72f;
+        var beats = 4;
         Part? part = null;
         foreach (var (text, line, isInner) in Statements(file))
         {
@@ -49,7 +46,7 @@ public sealed class Score
                     throw Fault("this line belongs to no part");
                 if (!players.Contains(word))
                     throw Fault($"there is no player '{word}'");
-                part.Lines.Add(new Line(word, new Notation(file, part.Beats, score.tunes).Read(rest, line), line));
+                part.Lines.Add(new Line(word, new Notation(file, line, part.Beats, score.tunes).Read(rest), line));
                 continue;
             }
 
@@ -72,7 +69,7 @@ public sealed class Score
                     break;
                 case "tune":
                     var (name, notes) = Split(rest);
-                    score.tunes[name] = new Notation(file, beats, score.tunes).Read(notes, line);
+                    score.tunes[name] = new Notation(file, line, beats, score.tunes).Read(notes);
                     break;
                 case "part":
                     var words = rest.Split(' ');
@@ -155,6 +152,8 @@ public sealed class Score
 
         public void Check(string file)
         {
+            if (!AllLines.Any())
+                throw new FaultException(file, 0, "a part has no players");
             foreach (var line in AllLines)
             {
                 if (line.Beats == 0)

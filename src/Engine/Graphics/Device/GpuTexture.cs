@@ -24,7 +24,7 @@ internal sealed unsafe class GpuTexture
     public GpuTexture(GraphicsDevice device, Texture texture)
     {
         this.device = device;
-        isHalved = Quality.HasNoCard && texture is { IsDouble: true, IsMultiplied: true } && (texture.Width | texture.Height) % 2 == 0;
+        isHalved = texture.IsHalved;
         (width, height) = isHalved ? (texture.Width / 2, texture.Height / 2) : (texture.Width, texture.Height);
         size = Math.Max(1, width * height * (texture.IsCoverage ? 1L : 4L));
         GC.AddMemoryPressure(size);
@@ -94,13 +94,12 @@ internal sealed unsafe class GpuTexture
         if (end <= first || texture.Lend() is not { } pixels)
             return;
         Bind();
-        if (isHalved)
+        if (isHalved && pixels.Length > size)
             SendHalf(texture, pixels);
         else if (texture.IsCoverage)
             SendCoverage(pixels, first, end);
         else
-            for (var last = end; last > first; last -= RowsAtOnce)
-                Send(texture, pixels, Math.Max(first, last - RowsAtOnce), last);
+            SendRows(texture, pixels, first, Math.Min(end, height));
         if (copies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.LetGo();
@@ -114,11 +113,16 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
+    private void SendRows(Texture texture, byte[] content, int first, int end)
+    {
+        for (var last = end; last > first; last -= RowsAtOnce)
+            Send(texture, content, Math.Max(first, last - RowsAtOnce), last);
+    }
+
     /// <summary>The graphics card counts rows from the lowest.</summary>
     private void Send(Texture texture, byte[] content, int first, int end)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(content);
-        var width = texture.Width;
         var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
         for (var row = first; row < end; row++)
         {
@@ -131,7 +135,7 @@ internal sealed unsafe class GpuTexture
         }
 
         fixed (uint* data = rows)
-            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, texture.Height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         ArrayPool<uint>.Shared.Return(rows);
     }
 
@@ -158,6 +162,8 @@ internal sealed unsafe class GpuTexture
                 var lower = pixels.Slice((height - 1 - first - row) * 2 * texture.Width + texture.Width, texture.Width);
                 for (var x = 0; x < width; x++)
                     rows[row * width + x] = Mean(upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
+                if (!texture.IsMultiplied)
+                    Multiply(rows.AsSpan(row * width, width), rows.AsSpan(row * width, width));
             }
 
             fixed (uint* data = rows)

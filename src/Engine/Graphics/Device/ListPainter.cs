@@ -10,7 +10,7 @@ internal sealed unsafe class ListPainter
     /// Where the processor draws, it first gathers half a kilobyte for each triangle, of all that is drawn up to a flush. With one after so
     /// many corners it begins to fill sooner, and needs tens of megabytes less.
     /// </summary>
-    private const int CornersToFlush = 100_000;
+    private const int CornersToFlush = 60_000;
 
     private readonly GraphicsDevice device;
     private readonly uint layout;

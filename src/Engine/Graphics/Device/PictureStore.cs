@@ -7,7 +7,7 @@ namespace Hufu.Engine;
 internal sealed class PictureStore
 {
     /// <summary>Enough for the paintings of the last few pages: going back and forth between them unpacks nothing.</summary>
-    private const long MostBytes = 48 << 20;
+    private const long MostBytes = 32 << 20;
 
     /// <summary>What was drawn so shortly ago is on the screen, or blinks there.</summary>
     private const double SecondsInView = 1;

@@ -57,6 +57,17 @@ public static class Panels
         }
     }
 
+    /// <summary>What lies below a node won't be seen for a while: its triangles take no room until then.</summary>
+    public static void Rest(Node node)
+    {
+        if (node.ActiveInTree)
+            return;
+        foreach (var component in node.Components)
+            (component as Widget)?.Shape.Drop();
+        foreach (var child in node.Children)
+            Rest(child);
+    }
+
     /// <summary>Fonts, density or letters have changed: all that is written is written again.</summary>
     internal static void TextChanged()
     {

@@ -5,6 +5,9 @@ namespace Hufu.Engine;
 /// <summary>Finds what lies under a point of the screen.</summary>
 public static class HitTest
 {
+    /// <summary>Nobody makes out anything paler.</summary>
+    private const float Faintest = 0.05f;
+
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
@@ -46,16 +49,13 @@ public static class HitTest
         return !IsInvisible(area.Node);
     }
 
-    /// <summary>It has faded away, or something above it has. An area without a look of its own only goes with what lies above it.</summary>
+    /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
     private static bool IsInvisible(Node node)
     {
+        var alpha = 1f;
         for (var above = node; above != null; above = above.Parent)
-        {
-            if (above.Get<Widget>() is { Alpha: <= 0 } || above.Get<Panel>() is { Alpha: <= 0 })
-                return true;
-        }
-
-        return false;
+            alpha *= (above.Get<Widget>()?.Alpha ?? 1) * (above.Get<Panel>()?.Alpha ?? 1);
+        return alpha < Faintest;
     }
 
     private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)
