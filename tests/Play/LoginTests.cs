@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 using Hufu.Protocol;
 using NetMsg;
@@ -80,6 +81,22 @@ public sealed class LoginTests : IDisposable
         Machine.DataFolder = PlayedGame.EmptyFolder();
         game.Start();
         Assert.Equal(guest, Entering());
+
+        // On another machine's servers that name is taken, and he is somebody else there from then on.
+        StartElsewhere();
+        game.Tap("GuestButton");
+        var elsewhere = Entering();
+        Assert.NotEqual(guest, elsewhere);
+        game.Start();
+        Assert.Equal(guest, Entering());
+        StartElsewhere();
+        Assert.Equal(elsewhere, Entering());
+
+        void StartElsewhere()
+        {
+            game.Start();
+            OwnRealm.Current = null;
+        }
 
         string Entering()
         {
