@@ -5,6 +5,7 @@ using Hufu.Game.Startup;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -87,6 +88,7 @@ public sealed class LoginTests : IDisposable
         game.Tap("GuestButton");
         var elsewhere = Entering();
         Assert.NotEqual(guest, elsewhere);
+        Login.AutoSession = "";
         game.Start();
         Assert.Equal(guest, Entering());
         StartElsewhere();
@@ -94,6 +96,8 @@ public sealed class LoginTests : IDisposable
 
         void StartElsewhere()
         {
+            game.World.Arrange(realm => realm.Accounts.Open(guest).Lock = AccountLock.Make("another machine's key"));
+            Login.AutoSession = "";
             game.Start();
             OwnRealm.Current = null;
         }
