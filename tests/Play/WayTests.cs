@@ -19,8 +19,9 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.Until(static () => Loudness() > 0.01f);
         Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
 
-        SettingManager.Instance.MusicOn = false;
+        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = false;
         game.Until(static () => Loudness() == 0);
+        SettingManager.Instance.SoundOn = true;
         PlayedGame.Tap(PlayedGame.Find<MainMenu>(Main).MenuButton.Node);
         Assert.True(Loudness() > 0.001f);
         SettingManager.Instance.SoundOn = false;

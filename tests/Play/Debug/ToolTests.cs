@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Camp;
@@ -80,12 +81,12 @@ public sealed class ToolTests : IDisposable
             game.AwaitGone(page);
         }
 
-        Action fault = static () => throw new InvalidOperationException("A listener breaks.");
-        PlayerData.Instance.OnNewMessageCallback.Add(fault);
+        Action<NetMessage> fault = static _ => throw new InvalidOperationException("A listener breaks.");
+        NetManager.Instance.Handled += fault;
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(T.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
         game.Await("PageErrorLog");
-        PlayerData.Instance.OnNewMessageCallback.Remove(fault);
-        game.See(nameof(The_panel_leads_to_pages_and_breaks_the_link_and_faults_are_shown));
+        NetManager.Instance.Handled -= fault;
+        game.See(nameof(NetManager));
         PlayedGame.Keep("debug-fault");
         game.Forgive("A listener breaks.");
         PlayedGame.Tap(-940, 0);

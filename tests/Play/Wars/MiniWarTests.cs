@@ -150,6 +150,9 @@ public sealed class MiniWarTests : CommandJourney
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
+        // The view goes with a team that is selected.
+        if (IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+            Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         TapBlock(block);
         Tap(AwaitOrders().ConveneBtn);
         Tap(AwaitOrders().ConveneAllBtn);
