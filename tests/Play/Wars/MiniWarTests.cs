@@ -150,9 +150,13 @@ public sealed class MiniWarTests : CommandJourney
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
-        // The view goes with a team that is selected.
+        // The view goes with a team that is selected; a tap beside it leaves it.
         if (IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
-            Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        {
+            PlayedGame.Tap(-600, -250);
+            game.AwaitGone(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        }
+
         TapBlock(block);
         Tap(AwaitOrders().ConveneBtn);
         Tap(AwaitOrders().ConveneAllBtn);
