@@ -32,8 +32,8 @@ public sealed record RealmTrouble(RealmTroubleKind Kind, string Path = "")
             "You can play, but nothing will be saved: the game can't write to",
             "可以继续游戏，但进度不会保存：无法写入"),
         RealmTroubleKind.ClockWentBack => (
-            "This machine's clock was ahead when you last played. Your realm goes on from there, so its calendar stays ahead.",
-            "上次游戏时，本机时钟走快了。世界从当时继续，因此游戏内的日期会一直超前。"),
+            "This machine's clock has gone back since you last played. Your realm goes on from then, so its calendar is ahead.",
+            "本机时钟比上次游戏时倒退了。世界从当时继续，因此游戏内的日期会超前。"),
         _ => (
             "Your realm can't be saved, and stands still until the game can write to",
             "无法保存进度，恢复写入后即可继续。文件位于"),

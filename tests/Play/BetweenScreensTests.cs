@@ -61,6 +61,19 @@ public sealed class BetweenScreensTests : QuestJourney
         game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp("PageDialog"));
     }
 
+    /// <summary>Behind the clouds, and while the camera flies in.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(50)]
+    public void Whoever_sets_out_on_the_way_into_a_town_is_not_kept_there(int frames)
+    {
+        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>("PageMain").CampButton.Node);
+        PlayedGame.Step(frames);
+        Avatar.GotoCity(Player.CurrentCityId, RiverTown);
+        game.Settle();
+        Assert.Equal((false, false), (IsUp(Town), IsUp(Const.Menu.PAGE_MESSAGEBOX)));
+    }
+
     [Fact]
     public void Nobody_is_asked_whether_he_wants_to_leave_while_he_is_taken_somewhere()
     {

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -81,6 +83,25 @@ public sealed class LoginTests : IDisposable
         game.Start();
         Assert.Equal(guest, Entering());
 
+        // On another machine's servers that name is taken, and he is somebody else there from then on.
+        StartElsewhere();
+        game.Tap("GuestButton");
+        var elsewhere = Entering();
+        Assert.NotEqual(guest, elsewhere);
+        Login.AutoSession = "";
+        game.Start();
+        Assert.Equal(guest, Entering());
+        StartElsewhere();
+        Assert.Equal(elsewhere, Entering());
+
+        void StartElsewhere()
+        {
+            game.World.Arrange(realm => realm.Accounts.Open(guest).Lock = AccountLock.Make("another machine's key"));
+            Login.AutoSession = "";
+            game.Start();
+            OwnRealm.Current = null;
+        }
+
         string Entering()
         {
             game.Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
@@ -96,6 +117,16 @@ public sealed class LoginTests : IDisposable
             (pages.UserLogin.UserNameInput.Value, pages.UserLogin.PasswordInput.Value) = (name, password);
             PlayedGame.Tap(pages.UserLogin.LoginButton.Node);
         }
+    }
+
+    [Fact]
+    public void A_player_of_an_older_version_is_asked_for_his_password_though_his_name_begins_like_a_guests()
+    {
+        Preferences.Set(FakeSDK.USER_NAME_STRING, "randy");
+        Preferences.Set(FakeSDK.PASSWORD_STRING, "a digest");
+        game.Start();
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        Assert.Equal("randy", FakeSDK.Instance!.Account.UserLogin.UserNameInput.Value);
     }
 
     [Fact]

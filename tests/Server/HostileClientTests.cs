@@ -37,7 +37,8 @@ public sealed class HostileClientTests : FileTest
             File.Delete(RealmPath);
             using (var test = Start())
                 new Round(test, seed).Play();
-            time.Pass(TimeSpan.FromDays(3));
+            // More than the round has let pass: a clock that goes back would be told.
+            time.Pass(TimeSpan.FromDays(7));
             using var again = Start();
             again.Enter(SampleNames.Ruler).Game.Dispose();
             Assert.Empty(troubles);

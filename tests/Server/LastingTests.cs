@@ -223,6 +223,19 @@ public sealed class LastingTests : FileTest
     }
 
     [Fact]
+    public void A_clock_that_was_behind_for_once_moves_no_years_on_when_it_is_put_right()
+    {
+        SaveTreasure();
+        time.Pass(TimeSpan.FromDays(-400));
+        SaveTreasure();
+        Assert.Equal(RealmTroubleKind.ClockWentBack, Assert.Single(troubles).Kind);
+        time.Pass(TimeSpan.FromDays(400.1));
+        using var test = Start();
+        test.World.Arrange(realm => Assert.InRange(realm.Now - time.GetUtcNow().ToUnixTimeSeconds(), -5, GameCalendar.Day));
+        Assert.Single(troubles);
+    }
+
+    [Fact]
     public void The_realm_knows_its_guest_wherever_its_file_goes()
     {
         const string Guest = "rand111111", Visitor = "rand222222";

@@ -28,6 +28,10 @@ public class PlayedGame : IDisposable
 
     private const int MostFrames = 30_000;
     private const int MostWaitingSeconds = 4;
+
+    /// <summary>Seconds in which he is out of a town and in the next one.</summary>
+    private const int LongestWay = 20;
+
     private const int QuietFrames = 6;
     private const int QuietSpells = 4;
 
@@ -254,7 +258,7 @@ public class PlayedGame : IDisposable
     public void Settle()
     {
         AwaitQuiet();
-        for (var second = 0; second < MostWaitingSeconds && (IsWaiting() || ScreenChange.IsUnderWay); second++)
+        for (var second = 0; second < (ScreenChange.IsUnderWay ? LongestWay : MostWaitingSeconds) && (IsWaiting() || ScreenChange.IsUnderWay); second++)
         {
             Step(30);
             AwaitQuiet();
@@ -262,6 +266,8 @@ public class PlayedGame : IDisposable
 
         if (IsWaiting())
             faults.Add("The waiting page stays although everything is answered.");
+        if (ScreenChange.IsUnderWay && !LevelLoader.IsLoadingLevel)
+            faults.Add("The next screen never comes, and nothing hears the player.");
         foreach (var flaw in LooksAtScreen ? ScreenCheck.Flaws(Widgets()).Except(faults).ToArray() : [])
             faults.Add(flaw);
         if (IsDrawn && MenuManager.Existing?.ShowPanels.LastOrDefault() is { PageName: var page } && !File.Exists(PictureOf(page)))

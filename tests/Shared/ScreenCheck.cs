@@ -23,7 +23,7 @@ public static partial class ScreenCheck
         Label label when TextKey().IsMatch(label.Text) => $"The raw key \"{label.Text}\"",
         Label { Marks: true } label when Placeholder().IsMatch(label.Text) => $"The unfilled text \"{label.Text}\"",
         Label { Text.Length: > 0 } label when label.ShownSize < Math.Min(label.FontSize, SmallestReadable) => $"No room for \"{label.Text}\"",
-        Label { CutsWord: true } label => $"A cut word in \"{label.Text}\"",
+        Label { CutsWord: true } label when !EndlessWord().IsMatch(label.Text) => $"A cut word in \"{label.Text}\"",
         Sprite { SpriteName: not ("" or "nil") } sprite when !sprite.Has(sprite.SpriteName) => $"The missing sprite \"{sprite.SpriteName}\"",
         Image { Texture: null } => "An image without a picture",
         _ => null,
@@ -31,6 +31,10 @@ public static partial class ScreenCheck
 
     [GeneratedRegex(@"\bLOC(AL)?_[A-Z0-9]")]
     private static partial Regex TextKey();
+
+    /// <summary>Only players write such a thing.</summary>
+    [GeneratedRegex(@"\w{30}")]
+    private static partial Regex EndlessWord();
 
     [GeneratedRegex(@"\{\d+(:[^}]*)?\}")]
     private static partial Regex Placeholder();

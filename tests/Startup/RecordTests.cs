@@ -92,6 +92,17 @@ public sealed class RecordTests : IDisposable
         Assert.Equal("", ProtectedText.Unprotect(box));
     }
 
+    [Fact]
+    public void The_session_of_one_server_is_shown_to_no_other()
+    {
+        RemoteConfig.Url = "https://one/config";
+        LoginData.Instance.AutoSession = "1f0c";
+        RemoteConfig.Url = "https://other/config";
+        Assert.Equal("", LoginData.Instance.AutoSession);
+        RemoteConfig.Url = "https://one/config";
+        Assert.Equal("1f0c", LoginData.Instance.AutoSession);
+    }
+
     [Theory]
     [InlineData(0.5, true)]
     [InlineData(2.5, false)]

@@ -19,7 +19,9 @@ public static class ProtectedText
 
     private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
 
-    public static string Protect(string text)
+    /// <param name="text">What nobody else may read.</param>
+    /// <param name="reader">Whoever it is for: another one finds nothing.</param>
+    public static string Protect(string text, string reader = "")
     {
         if (text.Length == 0)
             return "";
@@ -28,12 +30,12 @@ public static class ProtectedText
         var (nonce, tag, secret) = Parts(box);
         RandomNumberGenerator.Fill(nonce);
         using var cipher = new AesGcm(ReadKey() ?? MakeKey(), TagLength);
-        cipher.Encrypt(nonce, plain, secret, tag);
+        cipher.Encrypt(nonce, plain, secret, tag, Encoding.UTF8.GetBytes(reader));
         return Convert.ToBase64String(box);
     }
 
-    /// <summary>The plain text; empty when it was made elsewhere or has been changed.</summary>
-    public static string Unprotect(string text)
+    /// <summary>The plain text; empty when it was made elsewhere or for somebody else, or has been changed.</summary>
+    public static string Unprotect(string text, string reader = "")
     {
         try
         {
@@ -43,7 +45,7 @@ public static class ProtectedText
             var (nonce, tag, secret) = Parts(box);
             var plain = new byte[secret.Length];
             using var cipher = new AesGcm(key, TagLength);
-            cipher.Decrypt(nonce, secret, tag, plain);
+            cipher.Decrypt(nonce, secret, tag, plain, Encoding.UTF8.GetBytes(reader));
             return Encoding.UTF8.GetString(plain);
         }
         catch (Exception fault) when (fault is FormatException or CryptographicException or IOException or UnauthorizedAccessException)

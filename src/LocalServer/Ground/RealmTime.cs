@@ -21,18 +21,20 @@ internal sealed class RealmTime : RealmPart
 
     public override void Advance() => latest = (uint)Realm.Clock.Present;
 
-    /// <summary>Before anything else happens in the realm.</summary>
+    /// <summary>
+    /// Before anything else happens in the realm. A clock that has come back to the realm's time was put right: that is no time that has
+    /// passed.
+    /// </summary>
     /// <returns>Whether the machine's clock has gone back.</returns>
     public bool GoOn()
     {
+        var behind = (long)latest - Patience - Seconds(Realm.Clock.Wall);
+        var needed = behind > 0 ? (uint)(behind / GameCalendar.Day) + 1 : 0;
+        var isBack = needed > daysAhead;
+        if (isBack || needed < daysAhead / 2)
+            daysAhead = needed;
         Realm.Clock.Skip(TimeSpan.FromDays(daysAhead));
-        var wall = Seconds(Realm.Clock.Wall);
-        if (latest <= wall + Patience)
-            return false;
-        var days = (latest - wall + GameCalendar.Day - 1) / GameCalendar.Day;
-        daysAhead += days;
-        Realm.Clock.Skip(TimeSpan.FromDays(days));
-        return true;
+        return isBack;
     }
 
     private static uint Seconds(DateTimeOffset moment) => (uint)moment.ToUnixTimeSeconds();

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -47,6 +48,8 @@ public sealed class LevelUpTests : IDisposable
             PlayedGame.Keep("feature");
             Assert.NotEqual(FuncOpenState.OPENED, player.FuncOpenData.GetFuncState(next));
             PlayedGame.Tap(0, 0);
+            PlayedGame.Step(10);
+            Assert.Equal("PageFuncOpen", HitTest.At(default)?.GetInParents<MenuPanel>()?.PageName);
             game.Until(() => player.FuncOpenData.GetFuncState(next) == FuncOpenState.OPENED);
             presented.Add(next);
         }

@@ -85,7 +85,7 @@ public sealed class ToolTests : IDisposable
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(T.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
         game.Await("PageErrorLog");
         PlayerData.Instance.OnNewMessageCallback.Remove(fault);
-        game.See("AddNewMessage");
+        game.See(nameof(The_panel_leads_to_pages_and_breaks_the_link_and_faults_are_shown));
         PlayedGame.Keep("debug-fault");
         game.Forgive("A listener breaks.");
         PlayedGame.Tap(-940, 0);

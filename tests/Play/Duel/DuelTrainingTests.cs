@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
@@ -140,6 +141,20 @@ public sealed class DuelTrainingTests : DuelJourney
         var result = game.AwaitResult();
         Assert.Equal((DEFENCE, 5), (duel.GetInput(true, 2), duel.CurrentRound));
         game.LeaveDuel(result.ReturnButton);
+        TakeAward();
+    }
+
+    [Fact]
+    public void The_notice_of_a_broken_link_lies_above_what_waits_behind_the_doors()
+    {
+        ChooseTrainer(static trainers => trainers.EasyButton);
+        game.PickChampion();
+        PlayedGame.Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton.Node);
+        game.Until(static () => VSLoading.IsUnderWay);
+        PlayedGame.Step(10);
+        game.LoseLink();
+        game.AwaitCharge();
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
         TakeAward();
     }
 }

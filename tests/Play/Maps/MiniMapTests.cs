@@ -107,7 +107,7 @@ public sealed class MiniMapTests : IDisposable
         PlayedGame.Keep("minimap-banner");
         Assert.Equal((Util.CityName(Player.CurrentCityId), true), (banner.CityName.Text, banner.CityName.Node.ActiveInTree));
         game.Until(() => !banner.CityNameObj.Active);
-        Assert.True(PlayedGame.Sees($"{Util.CityName(Player.CurrentCityId)}(8"));
+        Assert.True(PlayedGame.Sees($"{Util.CityName(Player.CurrentCityId)} {Wording.Level(8)}"));
         PlayedGame.Tap(places.NewWorldBtn.Node);
         game.Until(() => places.NewWorldBtn.Disabled);
         Assert.False(banner.MapForceTitle.Active);

@@ -14,7 +14,8 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     public const string USER_NAME_STRING = "USER_NAME";
     public const string PASSWORD_STRING = "PASSWORD";
 
-    private const string GuestName = "GUEST_NAME";
+    private const string GuestAtHome = "GUEST_NAME";
+    private const string GuestElsewhere = "GUEST_NAME_ELSEWHERE";
     private const string GuestPrefix = "rand";
 
     public AccountPage Account;
@@ -22,15 +23,18 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private Action<Credentials>? done;
 
     /// <summary>The stored account is one that its player has named, and that a guest would take the place of.</summary>
-    public static bool HasNamedAccount => HasAccount && UserName != RememberedGuest;
+    public static bool HasNamedAccount => HasAccount && !IsGuestName(UserName);
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
 
     private static string UserName => Preferences.GetText(USER_NAME_STRING);
 
-    /// <summary>Older versions only kept the name of the last account.</summary>
+    /// <summary>Another machine's guest may have his name on the servers there, so that he got a second one.</summary>
+    private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
+
+    /// <summary>Whoever has played only once so far is remembered as the last account.</summary>
     private static string RememberedGuest =>
-        Preferences.GetText(GuestName, fallback: UserName.StartsWith(GuestPrefix, StringComparison.Ordinal) ? UserName : "");
+        Preferences.GetText(GuestKey, fallback: IsGuestName(UserName) ? UserName : "");
 
     /// <summary>Finds out who plays; the callback hears it.</summary>
     /// <param name="auto">Take the stored account without asking, or the guest whom this machine's realm belongs to.</param>
@@ -58,7 +62,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         if (isGuest)
         {
             // Another machine's guest has this name there. The next one gets a new name.
-            Preferences.Delete(GuestName);
+            Preferences.Delete(GuestKey);
             Preferences.Delete(USER_NAME_STRING);
         }
 
@@ -76,11 +80,14 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     protected override void _init() => Node.Active = false;
 
+    private static bool IsGuestName(string name) =>
+        name.StartsWith(GuestPrefix, StringComparison.Ordinal) && int.TryParse(name.AsSpan(GuestPrefix.Length), NumberStyles.None, CultureInfo.InvariantCulture, out _);
+
     private static Credentials? Guest(string? name)
     {
         if (name == null)
             return null;
-        Preferences.Set(GuestName, name);
+        Preferences.Set(GuestKey, name);
         return Credentials.Of(name);
     }
 

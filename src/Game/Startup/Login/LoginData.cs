@@ -36,11 +36,11 @@ public sealed partial class LoginData : Singleton<LoginData>
     /// <summary>What the game server is shown at entry; never written down.</summary>
     public string Session { get; set; } = "";
 
-    /// <summary>Signs the player in without the platform. It is a credential and lies encrypted on the disk.</summary>
+    /// <summary>Signs the player in without the platform. It is a credential: it lies encrypted on the disk, and no other servers are shown it.</summary>
     public string AutoSession
     {
-        get => ProtectedText.Unprotect(LoginMemory.Read(AUTO_SESSION_KEY));
-        set => LoginMemory.Write(AUTO_SESSION_KEY, ProtectedText.Protect(value));
+        get => ProtectedText.Unprotect(LoginMemory.Read(AUTO_SESSION_KEY), RemoteConfig.ServerName);
+        set => LoginMemory.Write(AUTO_SESSION_KEY, ProtectedText.Protect(value, RemoteConfig.ServerName));
     }
 
     public string LastUserId

@@ -36,7 +36,9 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<int, LocalHeroClassData> HeroClasses => heroClasses;
 
-    /// <summary>A city that was told within the last seconds; null for others, and then the callback waits for it.</summary>
+    /// <summary>
+    /// A city that was told within the last seconds; null for others, and then the callback waits for it. On the road there is none to wait for.
+    /// </summary>
     /// <param name="ignoreTime">However old what is known may be.</param>
     /// <param name="isReq">Asks the server when it isn't known.</param>
     public LocalCityData? GetCity(int id, Action<LocalCityData>? callback = null, bool ignoreTime = false, bool isReq = false)
@@ -47,6 +49,8 @@ public sealed partial class WorldData
             return city;
         }
 
+        if (id < 1)
+            return null;
         if (callback != null)
             awaited[id] = awaited.GetValueOrDefault(id) + callback;
         if (isReq)

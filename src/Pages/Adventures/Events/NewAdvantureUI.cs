@@ -189,7 +189,7 @@ public sealed class NewAdvantureUI : PopupPage
         void Act()
         {
             // A lesson has only this answer, also for whoever has skipped the talk.
-            if (answer == 0 && TutorialSystem.Instance.CurrentId > 0)
+            if (answer == 0 && TutorialSystem.Instance.IsLeading)
                 answer = GoAnswer;
             if (answer == GoAnswer && AdvDataNew.getEvent(told.WareId, told.EventId) is { } adventure)
                 TakeUp(adventure);

@@ -50,15 +50,24 @@ public sealed class GenerateSkillBookUI : PopupPage
             UpdateHero(hero);
         foreach (var slot in Costs)
             slot.Init(null);
+        UpdateResults();
+    }
+
+    protected override void Follow(Following on) => on.Show(ShowBlanks);
+
+    /// <summary>What the player has of each kind, without those that he has chosen.</summary>
+    private void ShowBlanks()
+    {
         var kinds = ItemPropTable.Instance.filter(static item => item.Type == ItemType.ITEM_EMPTY_BOOK_SKILL);
         foreach (var (i, row) in Props.Index())
         {
             row.Node.Active = i < kinds.Count;
-            if (i < kinds.Count)
-                row.InitBagPropData(player.GetPropByid(kinds[i].ID)?.ShallowClone() ?? new LocalPropData { BasePropData = kinds[i] });
+            if (i >= kinds.Count)
+                continue;
+            var stack = PlayerData.Instance.GetPropByid(kinds[i].ID)?.ShallowClone() ?? new LocalPropData { BasePropData = kinds[i] };
+            stack.Number = Math.Max(0, stack.Number - Chosen.Count(blank => blank.UID == stack.UID));
+            row.InitBagPropData(stack);
         }
-
-        UpdateResults();
     }
 
     private void UpdateHero(LocalHeroData writer)
