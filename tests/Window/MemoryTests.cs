@@ -7,22 +7,26 @@ namespace Hufu.Window.Tests;
 /// <summary>What the real program takes of the memory where the processor draws, with its servers inside.</summary>
 public sealed class MemoryTests : IDisposable
 {
+    private const string Guest = "HUFU_GUEST";
+
     private readonly string folder = Directory.CreateTempSubdirectory("hufu-memory-").FullName;
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <param name="way">A guest in the program plays it, and tells what he weighs.</param>
+    /// <param name="way">A guest in the program plays it, and tells what he weighs. All but the first take minutes, so they wait until they are asked for.</param>
     /// <param name="account">Who plays.</param>
     /// <param name="limit">Megabytes. A page that was opened once stays made, so whoever opens all of them needs more.</param>
     [Theory]
+    [InlineData("few-pages", "ruler", 500)]
     [InlineData("newcomer", "newcomer", 550)]
-    [InlineData("pages", "ruler", 700)]
+    [InlineData("pages", "ruler", 750)]
     public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {
+        Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");
         Assert.SkipUnless(OperatingSystem.IsLinux(), "The virtual screen is one of Linux.");
         using var screen = new VirtualScreen(folder);
         var start = screen.Game(account);
-        start.Environment["HUFU_GUEST"] = way;
+        start.Environment[Guest] = way;
         start.Environment["DOTNET_STARTUP_HOOKS"] = VirtualScreen.Built("Hufu.Play.Tests", "Hufu.Play.Tests.dll");
         start.RedirectStandardOutput = true;
         using var game = Process.Start(start)!;

@@ -46,7 +46,10 @@ internal static class Guest
                     MemoryWays.Newcomer();
                     break;
                 case "pages":
-                    MemoryWays.Pages();
+                    MemoryWays.Pages(step: 1);
+                    break;
+                case "few-pages":
+                    MemoryWays.Pages(step: 20);
                     break;
                 default:
                     GoRound();

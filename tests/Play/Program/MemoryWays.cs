@@ -12,7 +12,6 @@ internal static class MemoryWays
     private const int NewcomerSeconds = 200;
 
     private const int SecondsBetweenLooks = 10;
-    private const int PagesBetweenLooks = 10;
     private const int MostOpeningFrames = 60;
     private const int PageFrames = 12;
 
@@ -29,24 +28,23 @@ internal static class MemoryWays
         }
     }
 
-    /// <summary>A ruler opens every page, and then all of them once more.</summary>
-    public static void Pages()
+    /// <summary>A ruler opens every page, or one of so many, and then the same ones once more.</summary>
+    public static void Pages(int step)
     {
         using var game = new PlayedGame { LooksAtScreen = false };
         game.Enter();
         game.UntilMainScreen();
         Scales.Weigh("Main screen");
-        var names = Directory.EnumerateFiles(Path.Combine(ProjectFolder.Path, "content", "pages"), "*.ui").Select(Path.GetFileNameWithoutExtension)
-            .Where(static name => !name!.StartsWith("Tutorial", StringComparison.Ordinal)).Order(StringComparer.Ordinal).ToArray();
         var ground = MenuManager.Instance.ShowPanels.Select(static page => page.PageName).ToHashSet();
+        var names = Directory.EnumerateFiles(Path.Combine(ProjectFolder.Path, "content", "pages"), "*.ui").Select(static file => Path.GetFileNameWithoutExtension(file))
+            .Where(name => !name.StartsWith("Tutorial", StringComparison.Ordinal) && !ground.Contains(name)).Order(StringComparer.Ordinal)
+            .Where((_, place) => place % step == 0).ToArray();
         for (var round = 1; round <= 2; round++)
         {
-            for (var i = 0; i < names.Length; i++)
+            foreach (var name in names)
             {
-                if (!ground.Contains(names[i]!))
-                    OpenAndClose(names[i]!, ground);
-                if (i % PagesBetweenLooks == 0)
-                    Scales.Weigh($"Round {round}, {names[i]}");
+                OpenAndClose(name, ground);
+                Scales.Weigh($"Round {round}, {name}");
             }
         }
 

@@ -17,6 +17,7 @@ internal sealed class DeviceState(GL gl)
     public const int SamplesUnit = 5;
 
     private readonly uint[] textures = new uint[8];
+    private readonly Backlog backlog = new(gl);
     private uint program;
     private uint vertexArray;
     private uint framebuffer;
@@ -65,7 +66,15 @@ internal sealed class DeviceState(GL gl)
         if (framebuffer == wanted)
             return;
         framebuffer = wanted;
+        EndPiece();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, wanted);
+    }
+
+    /// <summary>Lets a processor that draws begin to fill what it was given.</summary>
+    public void EndPiece()
+    {
+        if (Quality.HasNoCard)
+            backlog.EndPiece();
     }
 
     public void SetViewport(int x, int y, int width, int height)

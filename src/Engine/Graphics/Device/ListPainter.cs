@@ -6,11 +6,8 @@ namespace Hufu.Engine;
 /// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
 internal sealed unsafe class ListPainter
 {
-    /// <summary>
-    /// Where the processor draws, it first gathers half a kilobyte for each triangle, of all that is drawn up to a flush. With one after so
-    /// many corners it begins to fill sooner, and needs tens of megabytes less.
-    /// </summary>
-    private const int CornersToFlush = 60_000;
+    /// <summary>After so many corners a piece of work ends: what the processor gathers for it stays below three megabytes.</summary>
+    private const int CornersInPiece = 12_000;
 
     private readonly GraphicsDevice device;
     private readonly uint layout;
@@ -66,6 +63,7 @@ internal sealed unsafe class ListPainter
             device.State.BindVertexArray(layout);
             device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(offset * sizeof(int)));
             offset += count;
+            Count(count);
         }
     }
 
@@ -91,10 +89,15 @@ internal sealed unsafe class ListPainter
             mesh.Gpu = gpu = new GpuMesh(device);
         gpu.Bind(mesh);
         device.Gl.DrawElements(PrimitiveType.Triangles, (uint)gpu.IndexCount, DrawElementsType.UnsignedInt, null);
-        waitingCorners += gpu.IndexCount;
-        if (waitingCorners < CornersToFlush || !Quality.HasNoCard)
+        Count(gpu.IndexCount);
+    }
+
+    private void Count(int corners)
+    {
+        waitingCorners += corners;
+        if (waitingCorners < CornersInPiece)
             return;
-        device.Gl.Flush();
+        device.State.EndPiece();
         waitingCorners = 0;
     }
 

@@ -1,0 +1,26 @@
+using Silk.NET.OpenGL;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Keeps few pieces of work waiting where the processor draws. For each piece the driver gathers half a kilobyte for every triangle before it
+/// fills any, and it holds that room, with all pictures in it, until a later piece takes its place: one crowded moment would cost tens of
+/// megabytes for good.
+/// </summary>
+internal sealed class Backlog(GL gl)
+{
+    private nint last;
+
+    /// <summary>Ends a piece. While it is filled the next one can be gathered, but not the one after that.</summary>
+    public void EndPiece()
+    {
+        var ended = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        if (last != 0)
+        {
+            gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);
+            gl.DeleteSync(last);
+        }
+
+        last = ended;
+    }
+}
