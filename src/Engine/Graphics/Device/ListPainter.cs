@@ -6,8 +6,8 @@ namespace Hufu.Engine;
 /// <summary>Draws a sorted draw list: its corners and triangles are sent at once, and neighbours of one look are drawn together.</summary>
 internal sealed unsafe class ListPainter
 {
-    /// <summary>After so many corners a piece of work ends: what the processor gathers for it stays below three megabytes.</summary>
-    private const int CornersInPiece = 12_000;
+    /// <summary>After so many corners a piece of work ends: what the processor gathers for it stays near five megabytes.</summary>
+    private const int CornersInPiece = 24_000;
 
     private readonly GraphicsDevice device;
     private readonly uint layout;
