@@ -184,11 +184,12 @@ public static class Audio
     /// <summary>A clip that stands in no group of its own is played as it is, by turns with its other kinds: NAME~2, NAME~3 and so on.</summary>
     private static SoundGroup? Find(string name)
     {
-        if (groups.TryGetValue(name, out var known) || Source(name) == null)
+        if (groups.TryGetValue(name, out var known) || Source(name) is not { } first)
             return known;
-        var group = new SoundGroup { Clips = [name] };
-        for (var kind = 2; kind <= MostKinds && Source($"{name}~{kind}") != null; kind++)
-            group.Clips.Add($"{name}~{kind}");
+        var kinds = new List<Loading<Sound>> { first };
+        while (kinds.Count < MostKinds && Source($"{name}~{kinds.Count + 1}") is { } next)
+            kinds.Add(next);
+        var group = SoundGroup.Of(kinds);
         Add(name, group);
         return group;
     }

@@ -31,6 +31,9 @@ public sealed class SoundGroup : Component
 
     internal SoundReach Reach => new(Near, Far);
 
+    /// <summary>One that plays clips which are loading already, as they are.</summary>
+    internal static SoundGroup Of(IEnumerable<Loading<Sound>> clips) => new() { loads = [.. clips] };
+
     /// <summary>Begins to load the clips, so that the first time it sounds there is no wait.</summary>
     internal void Prepare() => loads ??= [.. Clips.Select(clip => Audio.Source(clip))];
 

@@ -85,5 +85,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>Sends the pixels to the graphics card at a time when nothing moves, so that no later frame waits for it.</summary>
-    public void Prepare() => GraphicsDevice.Current?.Find(this);
+    public void Prepare()
+    {
+        GraphicsDevice.Current?.Find(this);
+        Gpu?.IsPrepared = true;
+    }
 }

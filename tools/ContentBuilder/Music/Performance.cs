@@ -3,7 +3,12 @@ namespace Hufu.ContentBuilder.Music;
 /// <summary>Plays a score with a band, as people would: never quite in time, strong on the first beat, chords string by string.</summary>
 public sealed class Performance(Score score, IReadOnlyDictionary<string, Player> band)
 {
-    private const float Tail = 5;
+    /// <summary>Grace notes and an early hand come before the first beat.</summary>
+    private const float Upbeat = 0.25f;
+
+    /// <summary>The gong rings so long.</summary>
+    private const float Tail = 8;
+
     private const float GraceLength = 0.075f;
     private const float RollLength = 0.078f;
     private const float StrumLength = 0.016f;
@@ -43,16 +48,17 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     public Stereo Render(int rate)
     {
         var loop = (int)(Length * rate);
-        var sound = new Stereo(rate, loop + (int)(Tail * rate));
+        var before = score.IsOnce ? 0 : Upbeat;
+        var sound = new Stereo(rate, loop + (int)((before + Tail) * rate));
         var count = 0;
         foreach (var (player, at, tone) in Tones())
         {
             var late = (Paint.Noise.At(count++, 1, 1) - 0.5f) * 2 * LatePart;
-            band[player].Play(sound, at + late, tone);
+            band[player].Play(sound, before + at + late, tone);
         }
 
         Room.Answer(sound, score.Hall, AnswerOfHall);
-        return score.IsOnce ? sound : sound.Fold(loop);
+        return score.IsOnce ? sound : sound.Fold(loop, (int)(before * rate));
     }
 
     /// <summary>The first beat of a bar is strong, and what lies between beats is light.</summary>

@@ -20,14 +20,16 @@ public sealed class Stereo(int rate, int frames)
         return first;
     }
 
-    /// <summary>The first frames, with all that comes later laid over them: a loop that has no seam.</summary>
-    public Stereo Fold(int loop)
+    /// <summary>So many frames, with all that comes later laid over them, and what comes before laid over their end: a loop that has no seam.</summary>
+    /// <param name="before">How many frames come before the loop's first.</param>
+    public Stereo Fold(int loop, int before = 0)
     {
         var folded = new Stereo(rate, loop);
         for (var i = 0; i < frames; i++)
         {
-            folded.Left[i % loop] += Left[i];
-            folded.Right[i % loop] += Right[i];
+            var place = (i - before + loop) % loop;
+            folded.Left[place] += Left[i];
+            folded.Right[place] += Right[i];
         }
 
         return folded;

@@ -63,6 +63,9 @@ internal sealed unsafe class GpuTexture
     /// <summary>Its pixels can be unpacked again. Sheets with many pictures count as always needed.</summary>
     public bool CanComeBack { get; private set; }
 
+    /// <summary>It was sent here ahead of time, so that no frame waits for it: it stays until the level changes.</summary>
+    public bool IsPrepared { get; set; }
+
     public bool IsFree { get; private set; }
 
     /// <summary>Set when cameras draw into the texture.</summary>

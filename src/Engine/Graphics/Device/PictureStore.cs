@@ -14,6 +14,7 @@ internal sealed class PictureStore
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];
     private readonly List<GpuTexture> unseen = [];
+    private double lastFrame;
     private double nextLook;
     private double lastRelease;
 
@@ -26,13 +27,17 @@ internal sealed class PictureStore
 
     public void See(GpuTexture picture) => picture.LastSeen = Time.RealNow;
 
-    /// <summary>Called once a frame.</summary>
+    /// <summary>Called once a frame. What was prepared on purpose stays.</summary>
     public void Tidy()
     {
+        // After a long frame everything seems to be unseen, also what is on the screen.
+        if (Time.RealNow - lastFrame >= SecondsInView)
+            nextLook = Time.RealNow + SecondsInView;
+        lastFrame = Time.RealNow;
         if (Time.RealNow < nextLook)
             return;
         nextLook = Time.RealNow + SecondsInView;
-        var size = Collect(Time.RealNow - SecondsInView);
+        var size = Collect(Time.RealNow - SecondsInView, withPrepared: false);
         if (size > MostBytes)
             unseen.Sort(static (a, b) => a.LastSeen.CompareTo(b.LastSeen));
         for (var i = 0; i < unseen.Count && size > MostBytes; i++)
@@ -47,7 +52,7 @@ internal sealed class PictureStore
     /// <summary>Frees all that weren't drawn since the last call.</summary>
     public void FreeUnseen()
     {
-        Collect(lastRelease);
+        Collect(lastRelease, withPrepared: true);
         foreach (var picture in unseen)
             picture.Free();
         unseen.Clear();
@@ -55,7 +60,7 @@ internal sealed class PictureStore
     }
 
     /// <summary>Gathers those that weren't drawn after a moment, and answers how much room all take.</summary>
-    private long Collect(double since)
+    private long Collect(double since, bool withPrepared)
     {
         var size = 0L;
         for (var i = pictures.Count - 1; i >= 0; i--)
@@ -66,6 +71,8 @@ internal sealed class PictureStore
                 continue;
             }
 
+            if (picture.IsPrepared && !withPrepared)
+                continue;
             size += picture.Size;
             if (picture.LastSeen <= since)
                 unseen.Add(picture);
