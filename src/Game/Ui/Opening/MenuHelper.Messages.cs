@@ -16,8 +16,9 @@ public static partial class MenuHelper
 
     /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
     /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
-    public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null) =>
-        Pages.showPageInTurn(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback }, owner: owner ?? Pages);
+    public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
+        Pages.showPageInTurn(
+            Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
     /// <summary>A question that follows from the answer to another one waits until that has vanished.</summary>
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true)

@@ -43,6 +43,9 @@ public sealed class BanquetUI : PopupPage
     private bool isInBanquet;
     private bool isLeaving;
 
+    /// <summary>All guests have gone, and the player has been told.</summary>
+    private bool isOver;
+
     private static PlayerData Player => PlayerData.Instance;
 
     private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
@@ -73,6 +76,7 @@ public sealed class BanquetUI : PopupPage
     protected override void _prepare_()
     {
         banquetUid = Convert.ToUInt64(InitialData, CultureInfo.InvariantCulture);
+        isOver = false;
         isInBanquet = isLeaving = toastSfx.Node.Active = drinkSfx.Node.Active = false;
         var row = BanquetBanquetTable.Instance.findById(Banquet?.BanquetId ?? 0);
         (speeches, TitleLabel.Text) = (new BanquetSpeeches(row), Util._T(row?.BanquetName ?? ""));
@@ -141,8 +145,10 @@ public sealed class BanquetUI : PopupPage
             PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(look.PaintID);
         TimeLabel.Start(banquet.CdTime);
         SetButtonState(Seated(banquet) > 0 && banquet.CdTime > 0);
-        if (Seated(banquet) == 0)
-            MenuHelper.ShowMessageBoxPage(Util._T("LOC_BANQUETUI_DESC"), OnGetClose, Util._T("LOC_BANQUETUI_TITLE"));
+        if (Seated(banquet) > 0 || isOver)
+            return;
+        isOver = true;
+        MenuHelper.ShowMessageBoxInTurn(Util._T("LOC_BANQUETUI_DESC"), OnGetClose, this, Util._T("LOC_BANQUETUI_TITLE"));
     }
 
     private void SetButtonState(bool active) => ToastButton.Active = Wine.Active = active;

@@ -119,7 +119,7 @@ public sealed class BioHeroStoryUI : MenuPanel
             return;
         }
 
-        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_BIOHEROSTORYUI_DATA_IN_CONFIGURATION"), () =>
+        MenuHelper.ShowMessageBoxInTurn(Util._T("LOC_UI_BIOHEROSTORYUI_DATA_IN_CONFIGURATION"), () =>
         {
             Log.Warning($"invalid bio hero story, hero class {HeroClassOrCountryId}, step {StepID}, action {StepActionID}");
             MenuManager.Instance.hidePage(PageName, isTransition: false);
