@@ -12,6 +12,10 @@ public sealed class LevelUpGains : Component
     public Image BackgroundTexture;
     public Label CurrentLevel;
     public Label CustomTitle;
+
+    /// <summary>What the building is for.</summary>
+    public Label Purpose;
+
     public Label LevelUpCondition;
 
     /// <summary>One row for each thing that changes.</summary>
@@ -48,9 +52,10 @@ public sealed class LevelUpGains : Component
         var (facts, level) = (house.Facts!, house.Level);
         CurrentLevel.Text = Wording.Level(level);
         CustomTitle.Text = Util._T(facts.CustomTitle);
+        Purpose.Text = Util._T(facts.Desc);
         BackgroundTexture.Texture = ResourceManager.getTexture($"CampView/{house.Kind}");
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, house == House.Base ? house.RequiredPlayerLevel : level + 1);
-        LevelUpCondition.Node.Active = house.IsHeldByBase || house.IsHeldByRuler;
+        LevelUpCondition.Node.Active = house.Next != null && (house.IsHeldByBase || house.IsHeldByRuler);
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
         CustomLabel1.Text = Content(house.Row);
