@@ -70,6 +70,9 @@ public sealed class DuelTrainingTests : DuelJourney
         PlayedGame.Keep("duel-rules");
         Tap(Hud.CloseCounterButton);
         PlayedGame.Escape();
+        game.Until(static () => IsUp(Const.Menu.PAGE_QUIT));
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_QUIT);
         Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);
         Assert.Equal((5, false, false), (Stage.CurrentInputRound, Hud.ButtonRoot.Active, Hud.RoundHint.Active));
         game.Until(() =>

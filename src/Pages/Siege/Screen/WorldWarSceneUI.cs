@@ -39,6 +39,12 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);
 
+    public override bool tryBack()
+    {
+        OnClickReturnButton();
+        return true;
+    }
+
     protected override void _init_()
     {
         Door.To(RankBtn, Const.Menu.PAGE_WORLD_WAR_RANK, static () => Menus.showPage(Const.Menu.PAGE_WORLD_WAR_RANK, War.WorldWarId));
