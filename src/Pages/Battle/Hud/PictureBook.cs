@@ -46,6 +46,6 @@ public sealed class PictureBook : Component
         CurrentIndex = (CurrentIndex + by + Pictures.Length) % Pictures.Length;
         for (var i = 0; i < Pictures.Length; i++)
             Pictures[i].Active = i == CurrentIndex;
-        PageNumber.Text = $"{CurrentIndex + 1} / {Pictures.Length}";
+        PageNumber.Text = $"{CurrentIndex + 1}/{Pictures.Length}";
     }
 }
