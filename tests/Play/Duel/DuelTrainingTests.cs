@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
@@ -70,7 +71,7 @@ public sealed class DuelTrainingTests : DuelJourney
         PlayedGame.Keep("duel-rules");
         Tap(Hud.CloseCounterButton);
         PlayedGame.Escape();
-        game.Until(static () => IsUp(Const.Menu.PAGE_QUIT));
+        game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
         PlayedGame.Escape();
         game.AwaitGone(Const.Menu.PAGE_QUIT);
         Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);
