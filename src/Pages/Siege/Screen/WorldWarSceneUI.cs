@@ -39,12 +39,6 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);
 
-    public override bool tryBack()
-    {
-        OnClickReturnButton();
-        return true;
-    }
-
     protected override void _init_()
     {
         Door.To(RankBtn, Const.Menu.PAGE_WORLD_WAR_RANK, static () => Menus.showPage(Const.Menu.PAGE_WORLD_WAR_RANK, War.WorldWarId));
@@ -83,6 +77,9 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     protected override void Follow(Following on)
     {
+        // The orders for a block lie below the screen, and are closed first.
+        Menus.WaysBack.Add(OnClickReturnButton);
+        on.AtEnd(static () => Menus.WaysBack.Remove(OnClickReturnButton));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
         on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
