@@ -104,6 +104,21 @@ public sealed class PageManagerTests : IDisposable
         Assert.Equal([SUCCESS, FAIL, FAIL, SUCCESS], results);
     }
 
+    [Fact]
+    public void Of_the_pages_within_a_frame_the_one_that_was_asked_for_last_stays()
+    {
+        var (first, frame) = (Page("A", 2, isSlow: true), new SubPages());
+        Page("B", 2);
+        Page("C", 2);
+        frame.Switch("A");
+        frame.Switch("B");
+        first.End!();
+        frame.Switch("C");
+        first.End!();
+        Assert.Equal("C", Assert.Single(Manager.ShowPanels).PageName);
+        Assert.DoesNotContain("B.prepare", TestPage.Calls);
+    }
+
     [Theory]
     [InlineData("prepare", FAIL, NOT_FOUND)]
     [InlineData("shown", SUCCESS, SUCCESS)]

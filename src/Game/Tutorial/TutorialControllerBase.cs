@@ -28,8 +28,17 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Tells the later steps of the page to end as soon as they begin.</summary>
     public bool IsCapterJump { get; set; }
 
-    /// <summary>Nothing below a tutorial hears the back key.</summary>
-    public override bool tryBack() => true;
+    /// <summary>The lesson is over although the page stays: the player finds his way alone.</summary>
+    public bool HasLetGo { get; set; }
+
+    /// <summary>Nothing below a lesson hears the back key, since there is no way back from it.</summary>
+    public override bool tryBack()
+    {
+        if (HasLetGo)
+            return false;
+        MenuHelper.OfferToQuit();
+        return true;
+    }
 
     /// <summary>Puts an effect on a widget; none hides it.</summary>
     public void SetEffectTarget(Node effect, Widget? widget)

@@ -29,6 +29,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 
+    /// <summary>For screens that are no pages: what the back key does there when no page takes it. The last one that has come is asked.</summary>
+    public List<Action> WaysBack { get; } = [];
+
     /// <summary>The pages that are up, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
@@ -396,6 +399,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
                 return;
         }
+
+        if (!ScreenChange.IsUnderWay)
+            WaysBack.LastOrDefault()?.Invoke();
     }
 
     private void RestorePages(NetRestoreHandler handler)

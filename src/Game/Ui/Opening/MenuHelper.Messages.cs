@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
@@ -69,6 +70,24 @@ public static partial class MenuHelper
             if (yes)
                 ShowShopRechargePanel(ShopShowUIType.recharge);
         });
+    }
+
+    /// <summary>
+    /// What the back key does where nothing lies behind: does the player want to leave the game? Nobody is asked while something that he has asked
+    /// for is on its way.
+    /// </summary>
+    public static void OfferToQuit()
+    {
+        if (!Pages.isPageShowed(Const.Menu.PAGE_WAITING))
+            PlatformSDK.Instance.Quit(Leave);
+
+        static void Leave(bool isSure)
+        {
+            if (!isSure)
+                return;
+            PlatformSDK.Instance.OnEvent("exitServer");
+            GameWindow.Close();
+        }
     }
 
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
