@@ -17,6 +17,9 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
+    /// <summary>Ends the name of a tap that nothing asks for.</summary>
+    public const string Idly = ": on";
+
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
@@ -113,7 +116,7 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: {choice.Name}", choice);
 
         // The guide lets him see something to its end.
-        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
+        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}{Idly}", new Vector2(0, -500));
     }
 
     /// <summary>The button with which a page leads on.</summary>
