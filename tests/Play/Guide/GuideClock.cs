@@ -26,21 +26,16 @@ internal sealed partial class GuideClock
 
     public int Taps => Guided.Count(static deed => deed.IsNeeded);
 
-    public double Minutes => Guided.Sum(static deed => deed.Seconds) / 60;
+    public double TotalMinutes => Guided.Sum(static deed => deed.Seconds) / 60;
 
     /// <summary>He is about to tap.</summary>
     public void Read(string what)
     {
-        var (words, row) = (0.0, TutorialSystem.Instance.CurrentId);
-        foreach (var text in Texts().Where(read.Add))
-        {
-            var (latin, chinese) = (Words().Count(text), Characters().Count(text));
-            words += latin < FewestWords ? 0 : latin / (double)WordsInMinute;
-            words += chinese < FewestCharacters ? 0 : chinese / (double)CharactersInMinute;
-        }
-
-        PlayedGame.Step((int)(words * 60 * 30));
-        deeds.Add(new Deed(row, what, Time.RealNow - last, words * 60));
+        var row = TutorialSystem.Instance.CurrentId;
+        var texts = Texts().Where(text => Minutes(text) > 0 && read.Add(text)).ToArray();
+        var reading = texts.Sum(Minutes) * 60;
+        PlayedGame.Step((int)(reading * 30));
+        deeds.Add(new Deed(row, what, Time.RealNow - last, reading, string.Join(" | ", texts).Replace('\n', ' ')));
         last = Time.RealNow;
     }
 
@@ -52,11 +47,17 @@ internal sealed partial class GuideClock
             Tell($"{row.Key}", row);
         Tell("from the name on", Guided);
         foreach (var deed in deeds)
-            told.Append(CultureInfo.InvariantCulture, $"\n{deed.Row}\t{deed.Seconds:0.0}\t{deed.Reading:0.0}\t{deed.What}");
+            told.Append(CultureInfo.InvariantCulture, $"\n{deed.Row}\t{deed.Seconds:0.0}\t{deed.Reading:0.0}\t{deed.What}\t{deed.Texts}");
         return told.ToString();
 
         void Tell(string name, IEnumerable<Deed> some) => told.AppendLine(CultureInfo.InvariantCulture,
             $"{name}\t{some.Count(static deed => deed.IsNeeded)}\t{some.Sum(static deed => deed.Seconds):0}\t{some.Sum(static deed => deed.Reading):0}");
+    }
+
+    private static double Minutes(string text)
+    {
+        var (words, characters) = (Words().Count(text), Characters().Count(text));
+        return (words < FewestWords ? 0 : words / (double)WordsInMinute) + (characters < FewestCharacters ? 0 : characters / (double)CharactersInMinute);
     }
 
     /// <summary>What the guide says, and what lies above it.</summary>
@@ -66,7 +67,7 @@ internal sealed partial class GuideClock
         var guide = MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault();
         foreach (var page in MenuManager.Existing?.ShowPanels ?? [])
         {
-            if (page == guide || page.Depth > (guide?.Depth ?? 0))
+            if (page == guide || (page.Layer > 1 && page.Depth > (guide?.Depth ?? 0)))
                 page.Node.CollectInChildren(labels);
         }
 
@@ -79,7 +80,7 @@ internal sealed partial class GuideClock
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex Characters();
 
-    private sealed record Deed(int Row, string What, double Seconds, double Reading)
+    private sealed record Deed(int Row, string What, double Seconds, double Reading, string Texts)
     {
         /// <summary>While he sees something to its end he may tap or not.</summary>
         public bool IsNeeded => !What.EndsWith(FollowTheFinger.Idly, StringComparison.Ordinal);

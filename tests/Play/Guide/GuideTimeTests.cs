@@ -21,7 +21,7 @@ public sealed class GuideTimeTests : IDisposable
         var clock = new GuideClock();
         new FollowTheFinger(game) { Before = clock.Read }.ToTheEnd();
         File.WriteAllText(Path.Combine(ProjectFolder.Path, ".build", "guide-times.txt"), clock.ToString());
-        Assert.InRange(clock.Minutes, 0, MostMinutes);
+        Assert.InRange(clock.TotalMinutes, 0, MostMinutes);
         Assert.InRange(clock.Taps, 0, MostTaps);
     }
 }

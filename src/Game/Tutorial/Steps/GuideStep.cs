@@ -33,6 +33,7 @@ public abstract class GuideStep : TutorialActionDialog
     private Func<Node?>? target;
     private double lastSign;
     private bool isAnswered;
+    private bool isAwaited;
     private bool isFree;
     private int choice;
 
@@ -52,6 +53,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>What was wrong with the last report; the server has recorded it if nothing was.</summary>
     protected bool IsReportRefused { get; private set; }
 
+    /// <summary>Whoever does what the last line asks for needn't tap it away.</summary>
+    protected override bool IsAsking => isAwaited || !IsLastLine;
+
     protected static PlayerData Player => PlayerData.Instance;
 
     /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
@@ -60,6 +64,7 @@ public abstract class GuideStep : TutorialActionDialog
     public override void Show()
     {
         (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0 || !SpeaksAtOnce, false, Time.RealNow);
+        isAwaited = false;
         if (!IsSaid)
             base.Show();
         StartTask(Run());
@@ -170,8 +175,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Lights something until it is let go.</summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
+        RecoverObject();
+        Controller.DialogObject.StayClearOfCard(thing);
         HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
-        Controller.DialogObject.StayClearOf(TutorialHintEffect.WidgetOf(thing));
     }
 
     protected void LetGo()
@@ -189,17 +195,29 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.HintObject.ShowOrHide(true);
     }
 
-    /// <summary>Speaks the lines of a step that has not begun with them, and goes on when they have been read.</summary>
-    protected Wait Speak()
+    /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>
+    protected void Say()
     {
         IsSaid = Dialog.Length == 0;
         if (!IsSaid)
             base.Show();
+    }
+
+    /// <summary>Speaks them, and goes on when they have been read.</summary>
+    protected Wait Speak()
+    {
+        Say();
         return Said();
     }
 
     /// <summary>Until the last line has been read.</summary>
-    protected Wait Said() => Wait.Until(() => IsSaid);
+    protected Wait Said()
+    {
+        isAwaited = true;
+        if (!IsSaid)
+            Controller.DialogObject.IsAsking = true;
+        return Wait.Until(() => IsSaid);
+    }
 
     /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
