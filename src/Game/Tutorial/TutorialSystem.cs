@@ -55,6 +55,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The running row, -1 when there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
 
+    /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
+    internal HashSet<string> ShownWays { get; } = [];
+
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 

@@ -102,6 +102,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.IsTapping)
+            return false;
         if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)

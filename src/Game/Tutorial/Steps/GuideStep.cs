@@ -124,9 +124,23 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
+    /// <summary>A button that only leads somewhere. Whoever has been shown it once sees the guide's own finger press it from then on.</summary>
+    protected Wait Follow(string page, string key, string used, Light light = Light.Frame) => Follow(page, key, When(page, used), light);
+
+    /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
+    protected Wait Follow(string page, string key, GuideMoment used, Light light = Light.Frame, bool isKnown = false)
+    {
+        var isNew = TutorialSystem.Instance.ShownWays.Add($"{page}.{key}") && !isKnown;
+        return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), used, light, isForHim: !isNew));
+    }
+
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
+
+    /// <summary>The same for a button that he may know already.</summary>
+    protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
+        Wait.For(PressingInto(Follow(page, key, used, light), arrival));
 
     /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
     protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
@@ -274,7 +288,7 @@ public abstract class GuideStep : TutorialActionDialog
         Done = true;
     }
 
-    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light)
+    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light, bool isForHim = false)
     {
         var (taps, lastTap) = (0, 0d);
         target = find;
@@ -289,6 +303,8 @@ public abstract class GuideStep : TutorialActionDialog
                 {
                     Point(lit = thing, light);
                     place = thing.Position;
+                    if (isForHim)
+                        Controller.TapWithFinger();
                 }
 
                 yield return Wait.Frame;
@@ -297,6 +313,7 @@ public abstract class GuideStep : TutorialActionDialog
         finally
         {
             Button.AnyClick -= CountVainTap;
+            Controller.RestFinger();
         }
 
         target = null;
