@@ -34,10 +34,10 @@ public sealed class PrologueTests : IDisposable
         PlayedGame.Step(20);
         PlayedGame.Keep("prologue-2");
 
-        // A tap into the writing changes nothing; one that is awaited leads on.
+        // A tap into the writing brings the rest, and no more; one that is awaited leads on.
         AwaitText(story.StoryContent.Node, 3, isWhole: false);
         PlayedGame.Tap(story.ColliderNext);
-        Assert.InRange(story.StoryContent.VisibleLetters, 0, story.StoryContent.LetterCount - 1);
+        AwaitText(story.StoryContent.Node, 3);
         foreach (var text in (int[])[3, 4, 5, 6, 7, 8, 9, 10])
         {
             AwaitText(story.StoryContent.Node, text);
