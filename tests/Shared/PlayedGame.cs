@@ -131,12 +131,18 @@ public class PlayedGame : IDisposable
     public static T Find<T>(string page)
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
-    /// <summary>A finger comes down on an object and goes up again. What stands in a closed group is brought out first.</summary>
+    /// <summary>A finger comes down on an object and goes up again.</summary>
     public static void Tap(Node node)
     {
-        if (node.Parent?.GetInParents<ButtonGroup>() is { Tray.Active: false } group && group.Opener.Node != node)
-            Tap(group.Opener.Node);
+        BringOut(node);
         Tap(node.World.Translation.X, node.World.Translation.Y);
+    }
+
+    /// <summary>Opens the group in which something stands, as a player has to.</summary>
+    public static void BringOut(Node node)
+    {
+        if (!node.ActiveInTree && node.GetInParents<ButtonGroup>() is { Tray.Active: false } group)
+            Tap(group.Opener.Node);
     }
 
     public static void Tap(float x, float y)

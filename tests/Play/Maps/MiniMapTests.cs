@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -97,6 +98,17 @@ public sealed class MiniMapTests : IDisposable
         Assert.Equal("5_top5", page.ObjectiveNameSprite.SpriteName);
         PlayedGame.Tap(game.Await<WorldObjectivesSelect>(Frame).CloseBtn.Node);
         game.AwaitGone(Frame);
+    }
+
+    [Fact]
+    public void No_name_on_the_small_map_lies_over_another()
+    {
+        var names = new List<MiniMapCity>();
+        Enter().Map.CityNameRoot.CollectInChildren(names);
+        Rect[] rooms = [.. names.Where(static city => city.CityName.Node.ActiveInTree).Select(static city => city.CityName).Select(static name =>
+            Rect.Around(new Vector2(name.Node.Position.X, name.Node.Position.Y), new Vector2(name.PrintedWidth, name.FontSize)))];
+        Assert.True(rooms.Length > names.Count / 2, $"Only {rooms.Length} of {names.Count} cities have a name.");
+        Assert.All(rooms, room => Assert.Single(rooms, room.Overlaps));
     }
 
     [Fact]
