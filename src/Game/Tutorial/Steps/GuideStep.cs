@@ -298,6 +298,8 @@ public abstract class GuideStep : TutorialActionDialog
         {
             for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
             {
+                ButtonGroup.BringOut(find());
+
                 // Its page may move it while it is lit.
                 if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
                 {
