@@ -42,7 +42,7 @@ public sealed class BarbariansInfoUI : PopupPage
     {
         if (WorldData.Instance.GetBarbariansMonsterByPoint(Point) is not { IsOnMap: true } legion)
         {
-            LeaveOnceUp();
+            Leave();
             return;
         }
 
