@@ -9,7 +9,10 @@ namespace Hufu.Engine;
 internal sealed unsafe class AudioDevice
 {
     /// <summary>More would let a button be heard too late.</summary>
-    private const int FramesAhead = Mixer.Rate / 20;
+    private const int UsualFramesAhead = Mixer.Rate / 20;
+
+    /// <summary>A device that takes more than usual at once gets so many on top.</summary>
+    private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;
     private const int FrameSize = 2 * sizeof(float);
@@ -18,12 +21,14 @@ internal sealed unsafe class AudioDevice
     private readonly SDL_AudioStream* stream;
     private readonly Mixer mixer;
     private readonly Thread feeder;
+    private readonly int framesAhead;
     private volatile bool isClosing;
 
     private AudioDevice(SDL_AudioStream* stream, Mixer mixer)
     {
         this.stream = stream;
         this.mixer = mixer;
+        framesAhead = Math.Max(UsualFramesAhead, FramesTakenAtOnce(stream) + SpareFrames);
         feeder = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         feeder.Start();
     }
@@ -54,13 +59,21 @@ internal sealed unsafe class AudioDevice
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    private static int FramesTakenAtOnce(SDL_AudioStream* stream)
+    {
+        var format = default(SDL_AudioSpec);
+        var frames = 0;
+        var isKnown = SDL3.SDL_GetAudioDeviceFormat(SDL3.SDL_GetAudioStreamDevice(stream), &format, &frames);
+        return isKnown && format.freq > 0 ? (int)((long)frames * Mixer.Rate / format.freq) : 0;
+    }
+
     private void Feed()
     {
         SDL3.SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var buffer = new float[FramesAtOnce * 2];
         while (!isClosing)
         {
-            while (SDL3.SDL_GetAudioStreamQueued(stream) < FramesAhead * FrameSize && Put(buffer))
+            while (SDL3.SDL_GetAudioStreamQueued(stream) < framesAhead * FrameSize && Put(buffer))
             {
             }
 

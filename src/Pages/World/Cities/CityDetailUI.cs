@@ -75,7 +75,7 @@ public sealed class CityDetailUI : PopupPage
         Trade.Text = Util.GetNumber(city.BusinessDevelopment);
         Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
         Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
-        WallsLabel.Text = $"{city.Durability} / {city.MaxDurability}";
+        WallsLabel.Text = $"{city.Durability}/{city.MaxDurability}";
         GoButton.Node.Active = player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == player.ForceId && player.CampCityId != CityId;
         Buttons.Reposition();
