@@ -62,9 +62,11 @@ public sealed class BuildingTests : CampJourney
 
         Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, (uint)CampMarketTable.Instance.NumRows));
         MenuManager.Instance.showPage(LevelUp, CampType.MarketCamp);
-        var last = game.Await<CampLevelUpUI>(LevelUp).Gains;
+        var page = game.Await<CampLevelUpUI>(LevelUp);
         Keep("raise-highest");
-        Assert.Equal((false, true, false), (last.Experience.Active, last.Sentences.Active, last.Next.Active));
+        Assert.Equal((false, true, false), (page.Gains.Experience.Active, page.Gains.Sentences.Active, page.Gains.Next.Active));
+        Assert.DoesNotContain(page.Costs, static cost => cost.Node.Active);
+        Refused(page.LevelUpButton, "LOC_UI_CAMP_LEVEL_LIMIT");
     }
 
     [Fact]
