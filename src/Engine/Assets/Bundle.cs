@@ -110,6 +110,7 @@ public sealed class Bundle : IDisposable
             var asset = format.OnMainThread ? null : Make(format, entry, packed);
             if (asset is Texture picture)
             {
+                // Sheets are unpacked in another way, so this must be known before.
                 picture.IsDouble = isSheet;
                 Pictures.UnpackBeside(picture);
             }
