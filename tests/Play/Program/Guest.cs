@@ -1,6 +1,7 @@
 using System.Reflection;
 using HarmonyLib;
 using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
@@ -44,6 +45,9 @@ internal static class Guest
             {
                 case "newcomer":
                     MemoryWays.Newcomer();
+                    break;
+                case "hour":
+                    MemoryWays.FirstHour(DesktopPlatform.Account);
                     break;
                 case "pages":
                     MemoryWays.Pages(step: 1);

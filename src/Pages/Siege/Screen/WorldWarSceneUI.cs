@@ -76,6 +76,9 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     protected override void Follow(Following on)
     {
+        // The orders for a block lie below the screen, and are closed first.
+        Menus.WaysBack.Add(OnClickReturnButton);
+        on.AtEnd(static () => Menus.WaysBack.Remove(OnClickReturnButton));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
         on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
