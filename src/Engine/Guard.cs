@@ -3,15 +3,18 @@ namespace Hufu.Engine;
 /// <summary>Keeps one failing call from taking the rest of the frame with it: the fault is logged, the caller goes on.</summary>
 public static class Guard
 {
-    public static void Run(Action call)
+    /// <summary>True when the call has succeeded.</summary>
+    public static bool Run(Action call)
     {
         try
         {
             call();
+            return true;
         }
         catch (Exception fault)
         {
             Log.Error(fault);
+            return false;
         }
     }
 

@@ -7,6 +7,12 @@ namespace Hufu.Battle.Tests;
 /// <summary>Battles fought from beginning to end.</summary>
 public sealed class WholeBattleTests : FightTest
 {
+    /// <summary>The page of the arena's places counts them row by row from the front, and each row from the defenders' left.</summary>
+    [Fact]
+    public void DefendersStandOnEveryFieldAsOnThePageOfTheirPlaces() =>
+        Assert.All(BattleSceneBattleSceneTable.Instance.filter(_ => true).Select(row => Armies.Field(row.Name).EnemyPlaces), static places =>
+            Assert.Equal(Enumerable.Range(0, 15), Enumerable.Range(0, places.Count).OrderBy(cell => places[cell].X).ThenBy(cell => places[cell].Z)));
+
     /// <summary>HUFU_BATTLES=1000 fights as many as a release should have seen.</summary>
     [Fact]
     public void RandomBattlesAllEndInGoodOrder()

@@ -77,10 +77,7 @@ public sealed class MusicTests : IDisposable
     [Fact]
     public void The_game_plays_a_loop_without_a_seam()
     {
-        const int pitch = 300;
-        var loop = new Stereo(Rate, Rate);
-        for (var i = 0; i < Rate; i++)
-            loop.Left[i] = MathF.Cos(MathF.Tau * pitch * i / Rate) / 2;
+        var loop = Hum();
         var sound = Sound.Read(OpusFile.Write(loop));
         Assert.Equal((2, Rate, Rate), (sound.Channels, sound.Rate, sound.Frames));
 
@@ -95,6 +92,48 @@ public sealed class MusicTests : IDisposable
             Assert.Equal(loop.Left[i % Rate], heard[i * 2], 0.05f);
             Assert.Equal(0, heard[i * 2 + 1], 0.05f);
         }
+    }
+
+    [Fact]
+    public void Muted_music_goes_on_without_being_unpacked()
+    {
+        var loop = Hum();
+        var voice = Audio.Play(Sound.Read(OpusFile.Write(loop)), volume: 0);
+        voice.Loops = true;
+        Frame.Step(0);
+        var heard = new float[Rate / 2];
+        Audio.Mix(heard);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 5; i++)
+            Audio.Mix(heard);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.All(heard, static sample => Assert.Equal(0, sample));
+
+        voice.Volume = 1;
+        Frame.Step(0);
+        Audio.Mix(heard);
+        Audio.Mix(heard);
+        voice.Stop();
+        for (var i = 0; i < heard.Length / 2; i++)
+            Assert.Equal(loop.Left[(i + 7 * heard.Length / 2) % Rate], heard[i * 2], 0.05f);
+    }
+
+    [Fact]
+    public void A_damaged_piece_is_refused()
+    {
+        var file = OpusFile.Write(Hum());
+        Assert.Throws<InvalidDataException>(() => Sound.Read(file[..^1]));
+        file[file.Length / 2] ^= 1;
+        Assert.Throws<InvalidDataException>(() => Sound.Read(file));
+    }
+
+    private static Stereo Hum()
+    {
+        const int pitch = 300;
+        var loop = new Stereo(Rate, Rate);
+        for (var i = 0; i < Rate; i++)
+            loop.Left[i] = MathF.Cos(MathF.Tau * pitch * i / Rate) / 2;
+        return loop;
     }
 
     private (string Player, double At, Tone Tone)[] Play(params string[] lines)

@@ -13,6 +13,7 @@ public sealed class TextTests : IDisposable
         "LOC_UI_COMMON_SECOND" => "s",
         "LOC_UI_COMMON_WAN" => "{0}w",
         "LOC_UI_COMMON_YI" => "{0}y",
+        "LOC_UI_COMMON_MILLION" => "{0}M",
         _ => key,
     });
 
@@ -63,6 +64,20 @@ public sealed class TextTests : IDisposable
         Assert.Equal([0, 1, 1], Util.GetListBitByBit(6));
         Assert.Equal(32, Util.GetListBitByBit(-1).Count);
         Assert.Equal(4294967295, Util.HashToLong(1, -1));
+    }
+
+    [Theory]
+    [InlineData(99_999, "99999")]
+    [InlineData(999_999, "99w")]
+    [InlineData(1_289_999, "1.28M")]
+    [InlineData(1_300_000, "1.3M")]
+    [InlineData(99_999_999, "99.9M")]
+    [InlineData(1_289_999_999, "1289M")]
+    public void English_counts_in_millions(long number, string text)
+    {
+        BuildConfig.Instance = new BuildConfig { Lang = LocalizationManager.Language.ENGLISH };
+        Assert.Equal(text, Util.GetNumber(number));
+        BuildConfig.Instance = new BuildConfig();
     }
 
     [Theory]

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Hufu.Engine;
 using SkiaSharp;
@@ -130,6 +131,41 @@ public sealed class InterfaceTests : IDisposable
                 Assert.Equal("000000", stage.At(0, 0));
             }
         }
+    }
+
+    /// <summary>A wide picture of this kind can be unpacked at half its size, which is no use for the small pictures of a sheet.</summary>
+    [Fact]
+    public void A_wide_sheet_keeps_all_its_pixels_where_the_processor_draws()
+    {
+        using var bitmap = new SKBitmap(2048, 64);
+        bitmap.Erase(SKColors.Red);
+        bitmap.Erase(SKColors.Lime, new SKRectI(1024, 0, 2048, 64));
+        using var picture = bitmap.Encode(SKEncodedImageFormat.Webp, 100);
+        var path = Path.GetTempFileName();
+        using (var archive = ZipFile.Open(path, ZipArchiveMode.Update))
+        {
+            using (var page = archive.CreateEntry("sheet-0.webp").Open())
+                picture.SaveTo(page);
+            using var table = new StreamWriter(archive.CreateEntry("sheet.txt").Open());
+            table.Write("all\t0\t0\t0\t2048\t64\t0\t0\t0\t0\t0\t2048\t64\n");
+        }
+
+        Quality.HasNoCard = true;
+        try
+        {
+            using var bundle = Bundle.Open(path)!;
+            var sheet = bundle.LoadAtlas("sheet")!.Find("all")!.Texture;
+            show = list => Add(list, Rect.Around(default, new(800, 200)), Color.White, 0, texture: sheet);
+            stage.Draw();
+        }
+        finally
+        {
+            Quality.HasNoCard = false;
+            File.Delete(path);
+        }
+
+        Assert.InRange(Convert.ToInt32(stage.At(-200, 0)[..2], 16), 240, 255);
+        Assert.InRange(Convert.ToInt32(stage.At(200, 0)[2..4], 16), 240, 255);
     }
 
     /// <summary>Each needs four megabytes, and the room in which it is unpacked goes from one to the next.</summary>

@@ -5,6 +5,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
+using Hufu.Pages.World;
 using Hufu.Play.Tests.Quests;
 using Hufu.Tables;
 using QuestType = NetMsg.QuestType;
@@ -72,6 +73,19 @@ public sealed class BetweenScreensTests : QuestJourney
         Avatar.GotoCity(Player.CurrentCityId, RiverTown);
         game.Settle();
         Assert.Equal((false, false), (IsUp(Town), IsUp(Const.Menu.PAGE_MESSAGEBOX)));
+    }
+
+    [Fact]
+    public void What_was_to_follow_in_one_city_does_not_follow_in_another()
+    {
+        var hasFollowed = false;
+        Util.EnterCity(RiverTown, () => hasFollowed = true);
+        game.Until(static () => Player.CurrentCityId < 0);
+        Util.GotoCity(Player.CampCityId);
+        Tap(game.Await<CityOperationUI>(Popup).EnterButton);
+        AwaitTown();
+        game.Settle();
+        Assert.False(hasFollowed);
     }
 
     [Fact]

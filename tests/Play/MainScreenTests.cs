@@ -86,8 +86,13 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         var menu = PlayedGame.Find<MainMenu>(Main);
         var entries = menu.Features.BottomButtons;
         Assert.All(entries, static entry => Assert.Equal(Door.Exists(entry.Node.Get<Door>()!.Page), entry.Node.Active));
-        float[] places = [.. entries.Where(static entry => entry.Node.Active).Select(static entry => entry.Node.LocalPosition.X)];
-        Assert.Equal(places.Select(static (_, taken) => -260f - 114 * taken), places);
+        Assert.All(entries.Select(static entry => entry.Row).Distinct(), static row =>
+        {
+            ButtonGroup.BringOut(row.Entries[0]);
+            float[] places = [.. row.Entries.Where(static entry => entry.Active).Select(static entry => MathF.Round(entry.LocalPosition.X))];
+            Assert.Equal(places.Select((_, taken) => -row.Pitch * taken), places);
+        });
+        ButtonGroup.PutBack();
 
         var heroes = entries[6].Node.Parent!;
         PlayedGame.Tap(menu.MenuButton.Node);
@@ -102,6 +107,35 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
         Assert.Equal(1, entries[6].Node.Get<Widget>()!.Alpha);
+    }
+
+    [Fact]
+    public void A_group_tells_of_what_waits_in_it_and_closes_with_the_next_tap()
+    {
+        var arena = PlayedGame.Find<MainMenu>(Main).Features.BottomButtons[0];
+        var group = arena.Node.GetInParents<MainGroup>()!;
+        var sign = group.Opener.Node.Get<MainButton>()!;
+        game.Until(() => arena.Tip.Active && sign.Tip.Active);
+        Assert.True(sign.IsQuiet);
+        arena.IsQuiet = false;
+        PlayedGame.Step();
+        Assert.False(sign.IsQuiet);
+        arena.IsQuiet = true;
+
+        foreach (var leave in (Action[])[static () => PlayedGame.Tap(0, -500), PlayedGame.Escape, () => PlayedGame.Tap(group.Opener.Node)])
+        {
+            Assert.False(arena.Node.ActiveInTree);
+            PlayedGame.Tap(group.Opener.Node);
+            Assert.True(arena.Node.ActiveInTree);
+            leave();
+        }
+
+        Assert.False(arena.Node.ActiveInTree);
+        PlayedGame.Tap(group.Opener.Node);
+        PlayedGame.Tap(arena.Node);
+        game.Await("PagePVP");
+        Assert.False(arena.Node.ActiveInTree);
+        game.CloseAll();
     }
 
     [Fact]

@@ -135,7 +135,7 @@ public sealed class WayOnTests : IDisposable
         game.Await("PageServerLoginListUI");
         var merged = LoginData.Instance.ServerInfos.First(static server => server != LoginData.Instance.CurrentServer && server.Status != LoginData.ServerStatus.Maintenance);
         (merged.RedirectId, merged.RoleId) = (LoginData.Instance.CurrentServer!.Id, role);
-        game.TapText("All Realms");
+        game.TapText("All Servers");
         game.TapText(merged.Name!);
         Assert.Equal(isChosen, LoginData.Instance.CurrentServer == merged);
     }

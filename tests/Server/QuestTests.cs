@@ -4,7 +4,9 @@ using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
 using NetMsg;
+using ItemInfo = NetMsg.ItemInfo;
 using QuestType = NetMsg.QuestType;
+using Ruler = Hufu.LocalServer.Account.Player;
 
 namespace Hufu.Server.Tests;
 
@@ -47,6 +49,46 @@ public sealed class QuestTests : RulerTest
         var open = entry.QuestInfo.Where(static quest => quest.State == QuestState.NotAcceptQuest).ToList();
         client.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = open[0].Uid });
         Assert.Equal(ErrorCode.TooManyRecvQuest, client.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = open[1].Uid }).Error);
+    }
+
+    [Fact]
+    public void Only_what_is_bought_at_the_market_counts_for_a_purchase()
+    {
+        const uint Market = 1;
+        var order = new QuestInfoAck();
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Get<QuestLog>().Drop(static _ => true);
+            order = CityHall.Offer(ruler, QuestType.Purchase);
+            (order.Data.Purchase.Target, ruler.Record.Coin, ruler.Record.Gold) = (2, 10_000_000, 100_000);
+            Bag.Put(ruler, order.Data.Purchase.Item, 3);
+        });
+        game.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = order.Uid });
+        Assert.Equal((2u, QuestState.AcceptQuest), Left());
+
+        test.World.Arrange(SampleNames.Ruler, ruler => Bag.Take(ruler, Stack(ruler)!, Stack(ruler)!.Num));
+        Assert.Equal((2u, QuestState.AcceptQuest), Left());
+        test.World.Arrange(SampleNames.Ruler, ruler => Bag.Put(ruler, order.Data.Purchase.Item, 5));
+        Assert.Equal((2u, QuestState.AcceptQuest), Left());
+
+        Buy();
+        Assert.Equal((1u, QuestState.AcceptQuest), Left());
+        Buy();
+        Assert.Equal((0u, QuestState.FinishQuest), Left());
+
+        void Buy()
+        {
+            var place = game.Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = Market }).Items.ToList().FindIndex(lot => lot.ItemId == order.Data.Purchase.Item);
+            game.Ask<BuyShopAck>(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = Market, ShopPos = (uint)place, BuyNum = 1 });
+        }
+
+        (uint Pieces, QuestState State) Left() => test.World.Look(SampleNames.Ruler, ruler =>
+        {
+            var quest = ruler.Get<QuestLog>().Own(order.Uid);
+            return (quest.Data.Purchase.Target - (Stack(ruler)?.Num ?? 0), quest.State);
+        });
+
+        ItemInfo? Stack(Ruler ruler) => Bag.Stack(ruler, order.Data.Purchase.Item);
     }
 
     [Fact]

@@ -132,7 +132,18 @@ public class PlayedGame : IDisposable
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
     /// <summary>A finger comes down on an object and goes up again.</summary>
-    public static void Tap(Node node) => Tap(node.World.Translation.X, node.World.Translation.Y);
+    public static void Tap(Node node)
+    {
+        BringOut(node);
+        Tap(node.World.Translation.X, node.World.Translation.Y);
+    }
+
+    /// <summary>Opens the group in which something stands, as a player has to.</summary>
+    public static void BringOut(Node node)
+    {
+        if (!node.ActiveInTree && node.GetInParents<ButtonGroup>() is { Tray.Active: false } group)
+            Tap(group.Opener.Node);
+    }
 
     public static void Tap(float x, float y)
     {

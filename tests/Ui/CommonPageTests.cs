@@ -49,6 +49,28 @@ public sealed class CommonPageTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_who_asks_or_waits_is_lost_behind_another_box()
+    {
+        foreach (var city in (string[])["Ye", "Wan"])
+        {
+            MenuHelper.ShowMessageBoxPage($"{city} has fallen.", () => answers.Add(city));
+            MenuHelper.ShowMessageBoxConfirmPage($"Move to {city}?", isYes => answers.Add($"{city} {isYes}"));
+        }
+
+        MenuHelper.ShowMessageBoxPage("Nobody waits for this one.");
+        foreach (var (page, button) in new[] { ("PageMessageBoxConfirm", 170), ("PageMessageBoxConfirm", -170), ("PageMessageBox", 0), ("PageMessageBox", 0) })
+        {
+            Await(page);
+            Run(0.3);
+            Tap(button, -140);
+            Run(0.3);
+        }
+
+        Assert.Equal("Ye True, Wan False, Ye, Wan", string.Join(", ", answers));
+        Assert.False(Manager.IsTaken("PageMessageBox"));
+    }
+
+    [Fact]
     public void A_question_hears_the_first_answer()
     {
         MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"), canCancel: false);

@@ -80,6 +80,62 @@ public sealed class PageManagerTests : IDisposable
     }
 
     [Fact]
+    public void Of_the_wishes_that_come_while_a_page_appears_the_last_holds()
+    {
+        var page = Page("A", 2, isSlow: true);
+        Manager.showPage("A", "first", results.Add);
+        Manager.hidePage("A");
+        page.End!();
+        StepUntil(() => page.PageStatus == MenuPanel.Status.HIDING);
+        page.End!();
+        Assert.Equal((SUCCESS, MenuPanel.Status.READY), (Assert.Single(results), page.PageStatus));
+
+        Manager.showPage("A", "first");
+        Manager.hidePage("A");
+        Manager.showPage("A", "second", results.Add);
+        Manager.hidePage("A");
+        Manager.showPage("A", "third", results.Add);
+        Manager.showPage("A", "fourth", results.Add);
+        page.End!();
+        StepUntil(() => page.PageStatus == MenuPanel.Status.HIDING);
+        page.End!();
+        page.End!();
+        Assert.Equal(("third", MenuPanel.Status.SHOW), (page.InitialData, page.PageStatus));
+        Assert.Equal([SUCCESS, FAIL, FAIL, SUCCESS], results);
+    }
+
+    [Fact]
+    public void Of_the_pages_within_a_frame_the_one_that_was_asked_for_last_stays()
+    {
+        var (first, frame) = (Page("A", 2, isSlow: true), new SubPages());
+        Page("B", 2);
+        Page("C", 2);
+        frame.Switch("A");
+        frame.Switch("B");
+        first.End!();
+        frame.Switch("C");
+        first.End!();
+        Assert.Equal("C", Assert.Single(Manager.ShowPanels).PageName);
+        Assert.DoesNotContain("B.prepare", TestPage.Calls);
+    }
+
+    [Theory]
+    [InlineData("prepare", FAIL, NOT_FOUND)]
+    [InlineData("shown", SUCCESS, SUCCESS)]
+    [InlineData("submit", SUCCESS, SUCCESS)]
+    public void A_page_that_fails_can_be_left_and_comes_again(string fault, ActionResultType whenShown, ActionResultType whenHidden)
+    {
+        var page = Page("A", 2);
+        page.Fault = fault;
+        Manager.showPage("A", results.Add);
+        Manager.hidePage("A", results.Add);
+        Assert.False(page.Node.Find("_Content")!.Active);
+        page.Fault = "";
+        Manager.showPage("A", results.Add);
+        Assert.Equal([whenShown, whenHidden, SUCCESS], results);
+    }
+
+    [Fact]
     public void The_back_key_stops_at_a_page_that_moves()
     {
         Page("A", 1).TakesBack = true;
@@ -164,13 +220,29 @@ public sealed class PageManagerTests : IDisposable
         Assert.Contains(labels, label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
         Assert.Equal(800, text.Depth);
 
+        // Made ready, asked for meanwhile, hidden, and asked for again.
+        text.Node.DestroyNow();
+        Manager.preloadPage("PageMessageBox", results.Add);
+        Manager.showPage("PageMessageBox", "The bridge burns.", results.Add);
+        Manager.hidePage("PageMessageBox");
+        Manager.showPage("PageMessageBox", "The bridge has fallen.", results.Add);
+        StepUntil(() => results.Count == 7);
+        Assert.Equal([SUCCESS, FAIL, SUCCESS], results[4..]);
+        text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
+        Assert.Equal("The bridge has fallen.", text.InitialData);
+
         // A scene that is left meanwhile doesn't take the file of a coming page along.
         text.Node.DestroyNow();
         Manager.showPage("PageMessageBox", "The bridge stands again.", results.Add);
         Manager.release();
         Manager.init();
-        StepUntil(() => results.Count == 5);
-        Assert.Equal(SUCCESS, results[4]);
+        StepUntil(() => results.Count == 8);
+        Assert.Equal(SUCCESS, results[7]);
+
+        // Nobody has entered the realm yet, so this one can't begin. It isn't waited for.
+        Manager.showPage("PageMain", results.Add);
+        StepUntil(() => results.Count == 9);
+        Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState("PageMain")));
         root.DestroyNow();
     }
 

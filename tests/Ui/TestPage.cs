@@ -13,6 +13,9 @@ public sealed class TestPage : MenuPanel
 
     public bool TakesBack { get; set; }
 
+    /// <summary>The call at which the page fails.</summary>
+    public string Fault { get; set; } = "";
+
     public ActionResultType RestoreResult { get; set; } = ActionResultType.SUCCESS;
 
     /// <summary>A page with clipping panels at these depths.</summary>
@@ -66,5 +69,10 @@ public sealed class TestPage : MenuPanel
         ended(RestoreResult);
     }
 
-    private void Note(string call) => Calls.Add($"{PageName}.{call}");
+    private void Note(string call)
+    {
+        Calls.Add($"{PageName}.{call}");
+        if (call == Fault)
+            throw new InvalidOperationException($"{PageName} fails at {call}.");
+    }
 }

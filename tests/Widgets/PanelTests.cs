@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Hufu.Engine;
 
@@ -49,6 +50,51 @@ public sealed class PanelTests : Screenplay
         var queues = Page.Children.Select(static node => node.Get<Panel>()!.StartingRenderQueue).ToArray();
         Assert.All(queues.Zip(queues.Skip(1)), static pair => Assert.True(pair.First < pair.Second));
         Assert.True(queues[^1] < Panels.AboveAll);
+    }
+
+    [Fact]
+    public void WhatTheClipAreaHidesIsDrawnOnceItIsScrolledThere()
+    {
+        var scroll = new Node("scroll", Page).Add<Panel>();
+        scroll.ClipSize = new Vector2(300, 100);
+        NewImage(scroll.Node, 0, 0);
+        var below = NewImage(scroll.Node, 0, -200);
+        below.Texture = new Texture(4, 4, picture.Pixels);
+        Assert.Equal([picture], Shown());
+        scroll.ClipOffset = new Vector2(0, -140);
+        Assert.Equal([below.Texture], Shown());
+        scroll.ClipSize = new Vector2(300, 400);
+        Assert.Equal(2, Shown().Length);
+
+        static Texture?[] Shown()
+        {
+            var list = Submit();
+            return [.. Enumerable.Range(0, list.Count).Select(place => list.InOrder(place).Texture)];
+        }
+    }
+
+    [Fact]
+    public void APictureHasNoMorePixelsThanAreShown()
+    {
+        var file = Path.GetTempFileName();
+        using (var content = ZipFile.Open(file, ZipArchiveMode.Update))
+        using (var painting = content.CreateEntry("painting.rgba").Open())
+            painting.Write([8, 0, 0, 0, 4, 0, 0, 0, .. Enumerable.Range(0, 32).SelectMany(static pixel => (byte[])[(byte)(pixel * 8), 0, 0, 255])]);
+        var bundle = Bundle.Open(file)!;
+        var image = NewImage(Page, 0, 0);
+        image.Texture = bundle.Load<Texture>("painting");
+        foreach (var (width, pixels, first) in (ReadOnlySpan<(int, int, int)>)[(2, 2, 108), (4, 4, 36), (5, 8, 0), (800, 8, 0)])
+        {
+            image.Size = new Vector2(width, width / 2f);
+            var shown = Submit().InOrder(0).Texture!;
+            Assert.Equal((pixels, pixels / 2, first), (shown.Width, shown.Height, shown.Pixels![0]));
+        }
+
+        image.Size = new Vector2(2, 1);
+        image.Border = new SpriteBorder(1, 1, 1, 1);
+        Assert.Same(image.Texture, Submit().InOrder(0).Texture);
+        bundle.Dispose();
+        File.Delete(file);
     }
 
     [Fact]

@@ -265,8 +265,7 @@ public sealed class Bundles(Project project)
 
     private Bundle HomeCamp() => new("camp", [.. project.Code("Paint", "Solids", "Home")], package =>
     {
-        package.Add("CampView/Yard.webp", CampViews.Yard());
-        package.Add("CampView/Valley.webp", CampViews.Valley());
+        CampViews.Add(package);
         CampPeople.Add(package, "people");
     }) { Folders = ["CampView"] };
 

@@ -64,23 +64,7 @@ public sealed class Bundle : IDisposable
 
     /// <summary>Loads an asset beside the game.</summary>
     public Loading<T> LoadAsync<T>(string name)
-        where T : class
-    {
-        if (Find(name) is not { } entry)
-            return new Loading<T>((T?)null);
-        if (Known<T>(entry) is { } known)
-            return new Loading<T>(known);
-        var format = AssetFormat.For<T>(entry.Path);
-        return new Loading<T>(() =>
-        {
-            if (ReadOpen(entry) is not { } packed)
-                return static () => null;
-            var asset = format.OnMainThread ? null : Make(format, entry, packed);
-            if (asset is Texture picture)
-                Pictures.UnpackBeside(picture);
-            return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? Make(format, entry, packed));
-        });
-    }
+        where T : class => LoadAsync<T>(name, isSheet: false);
 
     /// <summary>Loads the sprites of a table and the textures beside it: "ui" stands for "ui.txt", "ui-0", "ui-1" ...</summary>
     public Atlas? LoadAtlas(string name)
@@ -89,13 +73,8 @@ public sealed class Bundle : IDisposable
             return null;
         var pages = new List<Loading<Texture>>();
         while (Has($"{name}-{pages.Count}"))
-            pages.Add(LoadAsync<Texture>($"{name}-{pages.Count}"));
-        return Atlas.Read(name, table, number =>
-        {
-            var page = pages[number].Take() ?? throw new InvalidDataException($"Page {number} of atlas '{name}' is damaged.");
-            page.IsDouble = true;
-            return page;
-        });
+            pages.Add(LoadAsync<Texture>($"{name}-{pages.Count}", isSheet: true));
+        return Atlas.Read(name, table, number => pages[number].Take() ?? throw new InvalidDataException($"Page {number} of atlas '{name}' is damaged."));
     }
 
     /// <summary>Shows a large file, which must not be packed, as memory; null when there is none of that name. It outlives the bundle.</summary>
@@ -114,6 +93,30 @@ public sealed class Bundle : IDisposable
         }
 
         archive.Dispose();
+    }
+
+    private Loading<T> LoadAsync<T>(string name, bool isSheet)
+        where T : class
+    {
+        if (Find(name) is not { } entry)
+            return new Loading<T>((T?)null);
+        if (Known<T>(entry) is { } known)
+            return new Loading<T>(known);
+        var format = AssetFormat.For<T>(entry.Path);
+        return new Loading<T>(() =>
+        {
+            if (ReadOpen(entry) is not { } packed)
+                return static () => null;
+            var asset = format.OnMainThread ? null : Make(format, entry, packed);
+            if (asset is Texture picture)
+            {
+                // Sheets are unpacked in another way, so this must be known before.
+                picture.IsDouble = isSheet;
+                Pictures.UnpackBeside(picture);
+            }
+
+            return () => Known<T>(entry) ?? Keep<T>(entry, asset ?? Make(format, entry, packed));
+        });
     }
 
     private object Make(AssetFormat format, Archive.Entry entry, byte[] packed)

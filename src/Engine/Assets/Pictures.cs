@@ -1,4 +1,5 @@
 using System.Buffers.Binary;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Hufu.Engine;
@@ -7,6 +8,10 @@ namespace Hufu.Engine;
 public static class Pictures
 {
     private const int PackedHeadSize = 8;
+    private const int PixelSize = 4;
+
+    /// <summary>Packed pictures may be shown with a quarter of their pixels on each side.</summary>
+    private const int MostHalvings = 2;
 
     /// <summary>What every graphics device takes.</summary>
     private const int LongestSide = 8192;
@@ -24,7 +29,9 @@ public static class Pictures
         {
             Name = name,
             Unpack = () => ReadPixels(open, name, size),
-            UnpackHalf = new SKSizeI(half.Width * 2, half.Height * 2) == size ? () => ReadPixels(open, name, half) : null,
+            MakeHalf = new SKSizeI(half.Width * 2, half.Height * 2) == size
+                ? () => new Texture(half.Width, half.Height) { Name = name, Unpack = () => ReadPixels(open, name, half) }
+                : null,
         };
     }
 
@@ -52,17 +59,67 @@ public static class Pictures
         Span<byte> head = stackalloc byte[PackedHeadSize];
         using (var file = open())
             file.ReadExactly(head);
-        var width = BinaryPrimitives.ReadInt32LittleEndian(head);
-        var height = BinaryPrimitives.ReadInt32LittleEndian(head[4..]);
-        return new Texture(width, height) { Name = name, IsMultiplied = true, SmallCopies = 2, Unpack = () => ReadPixels(open, width * height * 4) };
+        return MakePacked(name, open, BinaryPrimitives.ReadInt32LittleEndian(head), BinaryPrimitives.ReadInt32LittleEndian(head[4..]), halvings: 0);
     }
 
-    private static byte[] ReadPixels(Func<Stream> open, int size)
+    /// <summary>Halves the pixels on each side where they lie: each that stays is the mean of four.</summary>
+    internal static void Halve(Span<uint> pixels, int width, int height)
+    {
+        for (var row = 0; row < height / 2; row++)
+        {
+            var upper = pixels.Slice(row * 2 * width, width);
+            var lower = pixels.Slice((row * 2 + 1) * width, width);
+            var target = pixels.Slice(row * (width / 2), width / 2);
+            for (var x = 0; x < target.Length; x++)
+                target[x] = Mean(upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
+        }
+    }
+
+    private static Texture MakePacked(string name, Func<Stream> open, int width, int height, int halvings)
+    {
+        var (shownWidth, shownHeight) = (width >> halvings, height >> halvings);
+        return new Texture(shownWidth, shownHeight)
+        {
+            Name = name,
+            IsMultiplied = true,
+            SmallCopies = MostHalvings - halvings,
+            Unpack = () => ReadPixels(open, width, height, halvings),
+            MakeHalf = halvings < MostHalvings && (shownWidth | shownHeight) % 2 == 0 ? () => MakePacked(name, open, width, height, halvings + 1) : null,
+        };
+    }
+
+    /// <summary>Two of the four parts of a pixel at a time, each with room to add up.</summary>
+    private static uint Mean(uint a, uint b, uint c, uint d)
+    {
+        const uint parts = 0xFF00FF;
+        var low = (a & parts) + (b & parts) + (c & parts) + (d & parts) + 0x20002;
+        var high = (a >> 8 & parts) + (b >> 8 & parts) + (c >> 8 & parts) + (d >> 8 & parts) + 0x20002;
+        return low >> 2 & parts | (high >> 2 & parts) << 8;
+    }
+
+    /// <summary>A halved picture never takes the room of the whole one.</summary>
+    private static byte[] ReadPixels(Func<Stream> open, int width, int height, int halvings)
     {
         using var file = open();
         file.ReadExactly(stackalloc byte[PackedHeadSize]);
-        var pixels = PixelRooms.Take(size);
-        file.ReadExactly(pixels);
+        var pixels = PixelRooms.Take((width >> halvings) * (height >> halvings) * PixelSize);
+        if (halvings == 0)
+        {
+            file.ReadExactly(pixels);
+            return pixels;
+        }
+
+        var rows = new byte[(width << halvings) * PixelSize];
+        for (var filled = 0; filled < pixels.Length;)
+        {
+            file.ReadExactly(rows);
+            for (var done = 0; done < halvings; done++)
+                Halve(MemoryMarshal.Cast<byte, uint>(rows.AsSpan()), width >> done, 1 << halvings - done);
+            var row = rows.AsSpan(0, (width >> halvings) * PixelSize);
+            row.CopyTo(pixels.AsSpan(filled));
+            filled += row.Length;
+        }
+
         return pixels;
     }
 

@@ -4,12 +4,20 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// The loudspeaker. A thread of its own mixes a little ahead, so that nothing is heard of the moments in which the whole program
-/// stands still, as when it clears its memory after loading.
+/// stands still, as it does again and again to clear its memory.
 /// </summary>
 internal sealed unsafe class AudioDevice
 {
     /// <summary>More would let a button be heard too late.</summary>
-    private const int FramesAhead = Mixer.Rate / 20;
+    private const int UsualFramesAhead = Mixer.Rate / 20;
+
+    /// <summary>A machine that is too slow for that gets more each time the device had nothing to play, up to so many.</summary>
+    private const int MostFramesAhead = Mixer.Rate / 8;
+
+    private const int FramesFarAhead = Mixer.Rate * 2 / 5;
+
+    /// <summary>A device that takes more than usual at once gets so many on top.</summary>
+    private const int SpareFrames = Mixer.Rate / 50;
 
     private const int FramesAtOnce = Mixer.Rate / 100;
     private const int FrameSize = 2 * sizeof(float);
@@ -18,15 +26,19 @@ internal sealed unsafe class AudioDevice
     private readonly SDL_AudioStream* stream;
     private readonly Mixer mixer;
     private readonly Thread feeder;
+    private int framesAhead;
     private volatile bool isClosing;
 
     private AudioDevice(SDL_AudioStream* stream, Mixer mixer)
     {
         this.stream = stream;
         this.mixer = mixer;
+        framesAhead = Math.Max(UsualFramesAhead, FramesTakenAtOnce(stream) + SpareFrames);
         feeder = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         feeder.Start();
     }
+
+    private int FramesQueued => SDL3.SDL_GetAudioStreamQueued(stream) / FrameSize;
 
     /// <summary>Null when this machine can't play anything.</summary>
     public static AudioDevice? Open(Mixer mixer)
@@ -54,13 +66,24 @@ internal sealed unsafe class AudioDevice
         SDL3.SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
     }
 
+    private static int FramesTakenAtOnce(SDL_AudioStream* stream)
+    {
+        var format = default(SDL_AudioSpec);
+        var frames = 0;
+        var isKnown = SDL3.SDL_GetAudioDeviceFormat(SDL3.SDL_GetAudioStreamDevice(stream), &format, &frames);
+        return isKnown && format.freq > 0 ? (int)((long)frames * Mixer.Rate / format.freq) : 0;
+    }
+
     private void Feed()
     {
         SDL3.SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var buffer = new float[FramesAtOnce * 2];
+        Put(buffer);
         while (!isClosing)
         {
-            while (SDL3.SDL_GetAudioStreamQueued(stream) < FramesAhead * FrameSize && Put(buffer))
+            if (FramesQueued == 0 && framesAhead < MostFramesAhead)
+                framesAhead += FramesAtOnce;
+            while (FramesQueued < (Audio.IsFarAhead ? Math.Max(FramesFarAhead, framesAhead) : framesAhead) && Put(buffer))
             {
             }
 

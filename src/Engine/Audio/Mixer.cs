@@ -35,8 +35,12 @@ internal sealed class Mixer
         {
             for (var i = voices.Count - 1; i >= 0; i--)
             {
-                Mix(voices[i].Sound, voices[i].Track, target);
-                if (voices[i].Track.IsOver)
+                var track = voices[i].Track;
+                if (track.IsSilent)
+                    Pass(voices[i].Sound, track, target.Length / 2);
+                else
+                    Mix(voices[i].Sound, track, target);
+                if (track.IsOver)
                     voices.RemoveAt(i);
             }
         }
@@ -52,17 +56,22 @@ internal sealed class Mixer
         {
             for (var i = voices.Count - 1; i >= 0; i--)
             {
-                var track = voices[i].Track;
-                var heard = Math.Max(0, frames - track.Delay);
-                track.Delay = Math.Max(0, track.Delay - frames);
-                track.Position += heard * track.Step;
-                if (track.Position >= voices[i].Sound.Frames)
-                    Wrap(track, voices[i].Sound.Frames);
-                track.IsOver |= track.IsEnding;
-                if (track.IsOver)
+                Pass(voices[i].Sound, voices[i].Track, frames);
+                if (voices[i].Track.IsOver)
                     voices.RemoveAt(i);
             }
         }
+    }
+
+    /// <summary>Lets a voice go on unheard, which takes no unpacking.</summary>
+    private static void Pass(Sound sound, VoiceTrack track, long frames)
+    {
+        var heard = Math.Max(0, frames - track.Delay);
+        track.Delay = Math.Max(0, track.Delay - frames);
+        track.Position += heard * track.Step;
+        if (track.Position >= sound.Frames)
+            Wrap(track, sound.Frames);
+        track.IsOver |= track.IsEnding;
     }
 
     private static void Mix(Sound sound, VoiceTrack track, Span<float> target)

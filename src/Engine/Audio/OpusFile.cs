@@ -15,6 +15,11 @@ internal sealed class OpusFile
     /// <summary>The packets before the sound tell about it.</summary>
     private const int HeadPackets = 2;
 
+    private const int SumAt = 22;
+    private const uint Polynomial = 0x04c11db7;
+
+    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value => Shift((uint)value << 24, 8))];
+
     private readonly byte[] file;
     private readonly List<Packet> packets = [];
 
@@ -22,19 +27,18 @@ internal sealed class OpusFile
     {
         this.file = file;
         var (heads, frames, last) = (0, 0, 0L);
-        for (var page = 0; page + PageHead <= file.Length;)
+        for (var page = 0; page < file.Length;)
         {
-            var parts = file[page + PageHead - 1];
+            var whole = PageAt(page, name);
+            var parts = whole[PageHead - 1];
             var at = page + PageHead + parts;
             var size = 0;
-            last = BinaryPrimitives.ReadInt64LittleEndian(file.AsSpan(page + 6));
+            last = BinaryPrimitives.ReadInt64LittleEndian(whole[6..]);
             for (var part = 0; part < parts; part++)
             {
-                size += file[page + PageHead + part];
-                if (file[page + PageHead + part] == FullPart)
+                size += whole[PageHead + part];
+                if (whole[PageHead + part] == FullPart)
                     continue;
-                if (at + size > file.Length)
-                    throw new InvalidDataException($"The sound '{name}' is damaged.");
                 if (heads == 0)
                     Skipped = BinaryPrimitives.ReadUInt16LittleEndian(file.AsSpan(at + 10));
                 if (heads++ >= HeadPackets)
@@ -49,7 +53,7 @@ internal sealed class OpusFile
 
             if (size > 0 && heads >= HeadPackets)
                 throw new InvalidDataException($"The sound '{name}' has packets that go over several pages.");
-            page = at;
+            page += whole.Length;
         }
 
         packets.Add(new Packet(file.Length, 0, frames));
@@ -84,6 +88,39 @@ internal sealed class OpusFile
         }
 
         return low;
+    }
+
+    /// <summary>Damaged packets would be heard as silence or noise, so the sum of each page is checked.</summary>
+    private ReadOnlySpan<byte> PageAt(int first, string name)
+    {
+        var page = file.AsSpan(first);
+        var parts = page.Length < PageHead ? 0 : page[PageHead - 1];
+        var size = PageHead + parts;
+        for (var part = 0; part < parts && PageHead + part < page.Length; part++)
+            size += page[PageHead + part];
+        if (size > page.Length || Sum(page[..size]) != BinaryPrimitives.ReadUInt32LittleEndian(page[SumAt..]))
+            throw new InvalidDataException($"The sound '{name}' is damaged.");
+        return page[..size];
+    }
+
+    /// <summary>The sum of a page, in which its own place counts as empty.</summary>
+    private static uint Sum(ReadOnlySpan<byte> page)
+    {
+        var sum = 0u;
+        for (var i = 0; i < page.Length; i++)
+        {
+            var value = i is >= SumAt and < SumAt + sizeof(uint) ? (byte)0 : page[i];
+            sum = sum << 8 ^ sums[sum >> 24 ^ value];
+        }
+
+        return sum;
+    }
+
+    private static uint Shift(uint sum, int bits)
+    {
+        for (var bit = 0; bit < bits; bit++)
+            sum = (sum & 0x80000000) != 0 ? sum << 1 ^ Polynomial : sum << 1;
+        return sum;
     }
 
     private readonly record struct Packet(int At, int Size, int FirstFrame);

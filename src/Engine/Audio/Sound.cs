@@ -66,7 +66,7 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
     private static Sound ReadOpus(byte[] file, string name)
     {
         var packed = new OpusFile(file, name);
-        // The first packet tells whether it can be played, and has the unpacking ready when the mixer needs it.
+        // A first look has the unpacking ready when the mixer needs it.
         new OpusReader(packed).At(0);
         return new Sound(name, OpusFile.Channels, OpusFile.Rate, []) { Packed = packed, Frames = packed.Frames };
     }

@@ -24,4 +24,6 @@ internal sealed class VoiceTrack
     public double Position;
     public float Left;
     public float Right;
+
+    public bool IsSilent => (Left, Right, TargetLeft, TargetRight) == (0, 0, 0, 0);
 }

@@ -7,6 +7,12 @@ namespace Hufu.Engine;
 public class Texture(int width, int height, byte[]? pixels = null)
 {
     private byte[]? held = pixels;
+    private Texture? half;
+
+    /// <summary>What this one is the half of: as long as it is shown, the file of both stays readable.</summary>
+    private Texture? whole;
+
+    private bool isComing;
 
     /// <summary>Unpacked for the device alone.</summary>
     private byte[]? ready;
@@ -37,6 +43,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>A sheet of pictures that all have more pixels than a screen of full size shows.</summary>
     public bool IsDouble { get; internal set; }
 
+    /// <summary>Whoever shows it would rather see it a moment later than have the frame wait while it is unpacked.</summary>
+    public bool MayComeLate { get; set; }
+
     /// <summary>Grows with every change of the pixels.</summary>
     public int Version { get; private set; } = 1;
 
@@ -48,12 +57,24 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// </summary>
     internal Func<byte[]>? Unpack { get; set; }
 
-    /// <summary>Makes half of the pixels on each side, for kinds of files that can do so in less time and memory.</summary>
-    internal Func<byte[]>? UnpackHalf { get; set; }
+    /// <summary>Makes the same picture with half of the pixels on each side, for kinds of files that can be read so.</summary>
+    internal Func<Texture>? MakeHalf { private get; init; }
 
     /// <summary>Where the processor draws, half of the pixels on each side must do for what has more than a screen shows.</summary>
     internal bool IsHalved =>
-        Quality.HasNoCard && (Width | Height) % 2 == 0 && (IsDouble ? IsMultiplied : UnpackHalf != null && Width > Screen.Width);
+        Quality.HasNoCard && (Width | Height) % 2 == 0 && (IsDouble ? IsMultiplied : !IsMultiplied && MakeHalf != null && Width > Screen.Width);
+
+    private Texture? Half
+    {
+        get
+        {
+            half ??= MakeHalf?.Invoke();
+            half?.whole = this;
+            return half;
+        }
+    }
+
+    private bool IsOnCard => Gpu is { IsFree: false };
 
     /// <summary>The file from which it is unpacked, if that lies in a bundle.</summary>
     internal PackedFile? File { get; set; }
@@ -72,8 +93,33 @@ public class Texture(int width, int height, byte[]? pixels = null)
             Unpack = null;
     }
 
+    /// <summary>
+    /// The smallest copy that still has a pixel for each one that is shown: a painting of a megapixel on a card of a list takes a
+    /// sixteenth of its room. What is unpacked already is used as it is.
+    /// </summary>
+    /// <param name="scale">Pixels of the screen for each of its own.</param>
+    internal Texture Fitting(float scale)
+    {
+        if (scale > 0.5f || Unpack == null || IsDouble || IsOnCard || ready != null || Half is not { } smaller)
+            return this;
+        smaller.MayComeLate = MayComeLate;
+        return smaller.Fitting(scale * 2);
+    }
+
+    /// <summary>Whether it can be drawn now. If it may come late, it is unpacked beside the game.</summary>
+    internal bool IsAtHand()
+    {
+        if (isComing)
+            return false;
+        if (!MayComeLate || !GameWindow.IsOpen || IsOnCard || (held ?? ready) != null)
+            return true;
+        isComing = true;
+        Background.Start(() => Task.Run(Lend), fault => (isComing, MayComeLate) = (false, fault == null));
+        return false;
+    }
+
     /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>. Those of a halved picture may be halved already.</summary>
-    internal byte[]? Lend() => held ?? (ready ??= (IsHalved ? UnpackHalf ?? Unpack : Unpack)?.Invoke());
+    internal byte[]? Lend() => held ?? (ready ??= (IsHalved ? Half?.Unpack ?? Unpack : Unpack)?.Invoke());
 
     /// <summary>The device has the pixels now.</summary>
     internal void LetGo()

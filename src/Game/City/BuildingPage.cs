@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -60,9 +61,18 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         AudioManager.Existing?.LeaveAudioBus(bus);
     }
 
+    /// <summary>The guide has brought the player here for something: nobody holds him up with a chat.</summary>
+    protected virtual bool IsErrand => TutorialSystem.Instance.IsLeading;
+
     /// <summary>The people of the player's own country have other words for him than strangers.</summary>
     protected virtual void Greet()
     {
+        if (IsErrand)
+        {
+            Greeted();
+            return;
+        }
+
         var visit = Visit;
         WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {

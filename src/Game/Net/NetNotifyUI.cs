@@ -21,6 +21,14 @@ public sealed class NetNotifyUI : MenuPanel
 
     public static void Hide() => MenuManager.Instance.hidePage(Const.Menu.PAGE_NET_NOTIFY);
 
+    /// <summary>While there is no button the link is on its way back.</summary>
+    public override bool tryBack()
+    {
+        if (ButtonOK.Node.Active)
+            Confirm();
+        return true;
+    }
+
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, Clip);

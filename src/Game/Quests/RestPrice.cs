@@ -17,7 +17,7 @@ public static class RestPrice
     /// <param name="rest">The seconds that are left, which grow fewer while the player thinks.</param>
     /// <param name="question">A text with room for price and currency.</param>
     public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Of(rest()), Util.sGetCurrencyName(Currency, 0)), isSure =>
+        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Of(rest()), Wording.Within(Util.sGetCurrencyName(Currency, 0))), isSure =>
         {
             if (isSure && Util.sHasEnoughMoney(Currency, Of(rest())))
                 pay();

@@ -12,6 +12,12 @@ public class TutorialControllerBase : MenuPanel
 {
     public TutorialActionBase[] ActionList;
 
+    /// <summary>The player sees where the finger is before it taps.</summary>
+    private const double BeforeTap = 0.45;
+
+    /// <summary>No finger of the player has this number.</summary>
+    private const int OwnFinger = 99;
+
     /// <summary>Catches all taps on what lies below the page; steps switch it off to let them through.</summary>
     public Node ColliderObject;
 
@@ -22,14 +28,28 @@ public class TutorialControllerBase : MenuPanel
     public Node FingerObject;
     public Node BlackPage;
 
+    private GameTask? tapping;
+
     /// <summary>Called when the last step has ended without a break.</summary>
     public Action? OnDone { get; set; }
 
     /// <summary>Tells the later steps of the page to end as soon as they begin.</summary>
     public bool IsCapterJump { get; set; }
 
-    /// <summary>Nothing below a tutorial hears the back key.</summary>
-    public override bool tryBack() => true;
+    /// <summary>The lesson is over although the page stays: the player finds his way alone.</summary>
+    public bool HasLetGo { get; set; }
+
+    /// <summary>The finger taps by itself: the player can look on.</summary>
+    public bool IsTapping => tapping is { IsDone: false };
+
+    /// <summary>Nothing below a lesson hears the back key, since there is no way back from it.</summary>
+    public override bool tryBack()
+    {
+        if (HasLetGo)
+            return false;
+        MenuHelper.OfferToQuit();
+        return true;
+    }
 
     /// <summary>Puts an effect on a widget; none hides it.</summary>
     public void SetEffectTarget(Node effect, Widget? widget)
@@ -54,6 +74,19 @@ public class TutorialControllerBase : MenuPanel
             PointAt(widget);
     }
 
+    /// <summary>The finger taps what it points at, again and again until it rests.</summary>
+    public void TapWithFinger()
+    {
+        RestFinger();
+        tapping = StartTask(Tapping());
+    }
+
+    public void RestFinger()
+    {
+        tapping?.Stop();
+        tapping = null;
+    }
+
     /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
     public void CoverLifted()
     {
@@ -62,6 +95,19 @@ public class TutorialControllerBase : MenuPanel
     }
 
     protected override void _showEnd() => StartTask(RunActions());
+
+    private IEnumerator<Wait> Tapping()
+    {
+        while (true)
+        {
+            yield return Wait.RealSeconds(BeforeTap);
+            var place = FingerObject.Position.AsVector2();
+            InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Began, place));
+            yield return Wait.Frame;
+            InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Ended, place));
+            yield return Wait.RealSeconds(BeforeTap);
+        }
+    }
 
     private IEnumerator<Wait> RunActions()
     {

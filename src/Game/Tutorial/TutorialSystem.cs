@@ -21,6 +21,11 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Keeps touches away from the game while a row runs.</summary>
     internal const string MaskPage = "TutorialMask";
 
+    /// <summary>The highest layer of what always lies over the world.</summary>
+    internal const int WorldLayer = 1;
+
+    /// <summary>Opens when the player stands before the free map for the first time.</summary>
+    private const string FarewellPage = "TutorialFarewell";
 
     /// <summary>So many times a row begins again by itself when the player has come off its way.</summary>
     private const int MostReturns = 3;
@@ -49,6 +54,9 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>The running row, -1 when there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
+
+    /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
+    internal HashSet<string> ShownWays { get; } = [];
 
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
@@ -157,6 +165,7 @@ public sealed partial class TutorialSystem : Component
             case MainTutorialSkipEventName:
                 current = null;
                 nexts.Clear();
+                LetGo();
                 break;
             case EnterWorldEventName:
                 EnterWorld();
@@ -182,15 +191,35 @@ public sealed partial class TutorialSystem : Component
     private void Complete()
     {
         returns = 0;
-        var isProgress = LastId < CurrentId;
+        var (isProgress, wasLed) = (LastId < CurrentId, current != null);
         LastId = Math.Max(LastId, CurrentId);
         current = null;
         if (isProgress)
             Player.UpdateGuideStep(LastId);
         if (SelectNext())
+        {
             OpenCurrent();
-        else if (MenuManager.Instance.isPageShowed(MaskPage))
+            return;
+        }
+
+        if (MenuManager.Instance.isPageShowed(MaskPage))
             MenuManager.Instance.hidePage(MaskPage);
+        if (wasLed)
+            LetGo();
+    }
+
+    private void LetGo()
+    {
+        if (IsCompleteNewGuide() && Door.Exists(FarewellPage))
+            StartTask(SayFarewell());
+    }
+
+    /// <summary>Whatever the last lesson has opened comes first.</summary>
+    private static IEnumerator<Wait> SayFarewell()
+    {
+        yield return Wait.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !ScreenChange.IsUnderWay
+            && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > WorldLayer && !ScreenChange.IsAside(page.PageName)));
+        MenuManager.Instance.showPage(FarewellPage);
     }
 
     private bool CanStart(TutorialClientData row) => row.UnlockCondition(new TutorialExpressionData(LastId));

@@ -8,39 +8,25 @@ public abstract class FramePage : PopupPage
     public CurrencyUpdate MoneyUpdate;
     public Button CloseBtn;
 
+    private readonly SubPages pages = new();
+
     /// <summary>Null while the frame is empty.</summary>
-    public string? CurrentSubPanel { get; private set; }
+    public string? CurrentSubPanel => pages.Current;
 
     public void SwitchSubPanel(string page, object? data, ActionResult? ended = null)
     {
-        if (page == CurrentSubPanel)
-            return;
-        CloseSubPanel(() => MenuManager.Instance.showPage(CurrentSubPanel = page, data, ended));
+        if (page != CurrentSubPanel)
+            pages.Switch(page, data, ended);
     }
 
-    protected override void _prepare_() => CurrentSubPanel = null;
+    protected override void _prepare_() => pages.Forget();
 
     /// <summary>Whoever hides the frame by its name takes its page along.</summary>
     protected override void _submit_()
     {
-        if (CurrentSubPanel != null)
-            MenuManager.Instance.hidePage(CurrentSubPanel);
+        if (CurrentSubPanel is { } page)
+            MenuManager.Instance.hidePage(page);
     }
 
-    protected override void Leave() => CloseSubPanel(base.Leave);
-
-    private void CloseSubPanel(Action then)
-    {
-        if (CurrentSubPanel == null)
-        {
-            then();
-            return;
-        }
-
-        MenuManager.Instance.hidePage(CurrentSubPanel, _ =>
-        {
-            CurrentSubPanel = null;
-            then();
-        });
-    }
+    protected override void Leave() => pages.Close(base.Leave);
 }

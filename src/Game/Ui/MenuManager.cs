@@ -20,18 +20,23 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     /// <summary>The pages that are being hidden, and who waits for their end.</summary>
     private readonly Dictionary<MenuPanel, ActionResult?> leaving = [];
     private readonly Dictionary<string, MenuPanel> registry = [];
-    private readonly Dictionary<string, PageLoadHandle> loading = [];
+
+    /// <summary>The pages that are being loaded, or were hidden before they had appeared.</summary>
+    private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
     private readonly Dictionary<string, EventHandlerGroup> events = [];
     private readonly List<MenuPanel> byDepth = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 
+    /// <summary>For screens that are no pages: what the back key does there when no page takes it. The last one that has come is asked.</summary>
+    public List<Action> WaysBack { get; } = [];
+
     /// <summary>The pages that are up, in the order in which they appeared.</summary>
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
     /// <summary>A page that leads elsewhere is not there yet.</summary>
-    internal bool IsLoadingPage => loading.Values.Any(static handle => handle is { IsWanted: true, IsCancelled: false });
+    internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && !ScreenChange.IsAside(page.Key));
 
     /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
     public void init()
@@ -56,7 +61,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         if (!isInitialised)
             return;
         isInitialised = false;
-        foreach (var name in loadedFromBundles.Where(name => !registry.ContainsKey(name) && !loading.ContainsKey(name)).ToArray())
+        foreach (var name in loadedFromBundles.Where(name => !registry.ContainsKey(name) && !coming.ContainsKey(name)).ToArray())
         {
             loadedFromBundles.Remove(name);
             PageFiles.Unload(name);
@@ -69,10 +74,15 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
     public void showPage(string name, object? data, ActionResult? ended = null, bool isTransition = true)
     {
-        if (registry.TryGetValue(name, out var page))
+        var opening = new Opening(data, ended, isTransition);
+        if (coming.TryGetValue(name, out var prospect))
+            prospect.Ask(opening);
+        else if (registry.TryGetValue(name, out var page))
             showPage(page, data, ended, isTransition);
+        else if (PageFiles.Exists(name))
+            StartTask(Load(name, new Prospect { IsLoading = true, Opening = opening }));
         else
-            Load(name, ended, created => showPage(created, data, ended, isTransition), isWanted: !ScreenChange.IsAside(name));
+            ended?.Invoke(ActionResultType.NOT_FOUND);
     }
 
     public void showPage(MenuPanel page, object? data, ActionResult? ended, bool isTransition)
@@ -118,17 +128,21 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         }
     }
 
+    /// <summary>A page that still appears can't be hidden yet; the caller is told so, and it goes as soon as it stands.</summary>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
-        if (loading.TryGetValue(name, out var handle))
+        if (coming.TryGetValue(name, out var prospect))
+            prospect.TakeBack();
+        if (prospect is { IsLoading: true })
         {
-            handle.IsCancelled = true;
             ended?.Invoke(ActionResultType.SUCCESS);
             return;
         }
 
         if (shown.Find(panel => panel.PageName == name) is not { } page)
         {
+            if (prospect == null && getPageState(name) == MenuPanel.Status.SHOWING)
+                StartTask(HideOnceUp(registry[name], isTransition));
             ended?.Invoke(ActionResultType.NOT_FOUND);
             return;
         }
@@ -139,21 +153,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             return;
         }
 
-        leaving.Add(page, ended);
-        if (page.ShowCurtain && !NeedsCurtain())
-            hidePage(Curtain);
-
-        page.hide(Hidden, isTransition);
-
-        void Hidden(ActionResultType result)
-        {
-            leaving.Remove(page, out var waiting);
-            if (result == ActionResultType.SUCCESS)
-                shown.Remove(page);
-            waiting?.Invoke(result);
-            if (result == ActionResultType.SUCCESS)
-                SaveMemory(page);
-        }
+        Conclude(name, canShow: false);
+        Hide(page, ended, isTransition);
     }
 
     /// <summary>Makes the page ready without showing it.</summary>
@@ -161,8 +162,12 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     {
         if (registry.ContainsKey(name))
             ended?.Invoke(ActionResultType.SUCCESS);
+        else if (coming.ContainsKey(name))
+            ended?.Invoke(ActionResultType.FAIL);
+        else if (PageFiles.Exists(name))
+            StartTask(Load(name, new Prospect { IsLoading = true }, ended));
         else
-            Load(name, ended, _ => ended?.Invoke(ActionResultType.SUCCESS));
+            ended?.Invoke(ActionResultType.NOT_FOUND);
     }
 
     public bool isPageShowed(string name) => registry.TryGetValue(name, out var page) && page.IsShowed;
@@ -173,7 +178,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     public bool IsTaken(string name) => IsOnItsWay(name) || isPageShowed(name);
 
     /// <summary>It is being loaded, or comes or goes.</summary>
-    public bool IsOnItsWay(string name) => loading.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
+    public bool IsOnItsWay(string name) => coming.ContainsKey(name) || getPageState(name) is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING;
 
     public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
 
@@ -219,6 +224,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         shown.Remove(page);
         showingWithCurtain.Remove(page);
         leaving.Remove(page);
+        if (coming.GetValueOrDefault(page.PageName) is { IsLoading: false })
+            Conclude(page.PageName, canShow: false);
     }
 
     internal void pushRoot(MenuRoot root) => roots.Add(root);
@@ -246,42 +253,63 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             living.Active = true;
     }
 
-    private void Load(string name, ActionResult? ended, Action<MenuPanel> use, bool isWanted = false)
+    /// <param name="made">Hears whether the page can be shown.</param>
+    private IEnumerator<Wait> Load(string name, Prospect prospect, ActionResult? made = null)
     {
-        if (loading.ContainsKey(name))
-            ended?.Invoke(ActionResultType.FAIL);
-        else if (PageFiles.Exists(name))
-            StartTask(LoadFromBundle(name, new PageLoadHandle(isWanted), ended, use));
-        else
-            ended?.Invoke(ActionResultType.NOT_FOUND);
+        coming.Add(name, prospect);
+        var request = PageFiles.Load(name);
+        yield return Wait.For(request);
+        var line = TryRead(name, request.Asset);
+        while (line?.Has("isNotice") == true && roots.Count == 0 && prospect.Opening != null)
+            yield return Wait.Frame;
+        var isMade = line != null && TryCreate(name, line);
+        if (isMade)
+            loadedFromBundles.Add(name);
+        made?.Invoke(isMade ? ActionResultType.SUCCESS : ActionResultType.FAIL);
+        Conclude(name, isMade);
     }
 
-    private IEnumerator<Wait> LoadFromBundle(string name, PageLoadHandle handle, ActionResult? ended, Action<MenuPanel> use)
+    private void Hide(MenuPanel page, ActionResult? ended, bool isTransition)
     {
-        loading.Add(name, handle);
-        MenuPanel? page = null;
-        try
-        {
-            var request = PageFiles.Load(name);
-            yield return Wait.For(request);
-            var line = TryRead(name, request.Asset);
-            while (line?.Has("isNotice") == true && roots.Count == 0 && !handle.IsCancelled)
-                yield return Wait.Frame;
-            page = line == null ? null : TryCreate(name, line);
-            while (page is { PageStatus: not MenuPanel.Status.READY, IsDestroyed: false })
-                yield return Wait.Frame;
-        }
-        finally
-        {
-            loading.Remove(name);
-        }
+        leaving.Add(page, ended);
+        if (page.ShowCurtain && !NeedsCurtain())
+            hidePage(Curtain);
 
-        if (page != null)
-            loadedFromBundles.Add(name);
-        if (page is { IsDestroyed: false } && !handle.IsCancelled)
-            use(page);
+        page.hide(Hidden, isTransition);
+
+        void Hidden(ActionResultType result)
+        {
+            leaving.Remove(page, out var waiting);
+            if (result == ActionResultType.SUCCESS)
+                shown.Remove(page);
+            waiting?.Invoke(result);
+            if (result == ActionResultType.SUCCESS)
+                SaveMemory(page);
+        }
+    }
+
+    private IEnumerator<Wait> HideOnceUp(MenuPanel page, bool isTransition)
+    {
+        var prospect = new Prospect();
+        coming.Add(page.PageName, prospect);
+        while (page.PageStatus == MenuPanel.Status.SHOWING)
+            yield return Wait.Frame;
+        if (coming.GetValueOrDefault(page.PageName) == prospect)
+            Hide(page, _ => Conclude(page.PageName), isTransition);
+    }
+
+    /// <summary>The page has been loaded, or has gone again: the last wish comes true.</summary>
+    private void Conclude(string name, bool canShow = true)
+    {
+        if (!coming.Remove(name, out var prospect))
+            return;
+        prospect.Refused?.Invoke(ActionResultType.FAIL);
+        if (prospect.Opening is not { } opening)
+            return;
+        if (canShow)
+            showPage(name, opening.Data, opening.Ended, opening.IsTransition);
         else
-            ended?.Invoke(ActionResultType.FAIL);
+            opening.Ended?.Invoke(ActionResultType.FAIL);
     }
 
     private static LayoutLine? TryRead(string name, string? layout)
@@ -292,7 +320,17 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         return null;
     }
 
-    private MenuPanel? TryCreate(string name, LayoutLine line) => UnlessFaulty(() => Create(name, line));
+    /// <summary>A page that fails when it begins is made anew the next time.</summary>
+    private bool TryCreate(string name, LayoutLine line)
+    {
+        if (UnlessFaulty(() => Create(name, line)) is not { } page)
+            return false;
+        page.init();
+        if (page.PageStatus == MenuPanel.Status.READY)
+            return true;
+        page.Node.DestroyNow();
+        return false;
+    }
 
     private static T? UnlessFaulty<T>(Func<T?> work)
         where T : class
@@ -316,9 +354,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             return null;
         }
 
-        var page = LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node, Introduce).Get<MenuPanel>();
-        page!.init();
-        return page;
+        return LayoutBuilder.Build(line, (line.Has("fitWidth") ? root.FitWidthRoot : root.FitHeightRoot) ?? root.Node, Introduce).Get<MenuPanel>();
 
         void Introduce(Node node)
         {
@@ -363,6 +399,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
                 return;
         }
+
+        if (!ScreenChange.IsUnderWay)
+            WaysBack.LastOrDefault()?.Invoke();
     }
 
     private void RestorePages(NetRestoreHandler handler)
@@ -408,10 +447,32 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         StartTask(MemoryStrategy.TryReleaseMemory());
     }
 
-    /// <param name="isWanted">It is to be shown, and not only made ready, and the player waits for it.</param>
-    private sealed class PageLoadHandle(bool isWanted)
+    private sealed record Opening(object? Data, ActionResult? Ended, bool IsTransition);
+
+    /// <summary>What becomes of a page that can be neither shown nor hidden right now. Of the wishes that come meanwhile the last holds.</summary>
+    private sealed class Prospect
     {
-        public readonly bool IsWanted = isWanted;
-        public bool IsCancelled;
+        public bool IsLoading { get; init; }
+
+        /// <summary>How it is to be shown then; null when nobody wants to see it.</summary>
+        public Opening? Opening { get; set; }
+
+        /// <summary>Those who wanted to see it until it was hidden. They are told when it has been loaded.</summary>
+        public ActionResult? Refused { get; private set; }
+
+        /// <summary>Like a page that is up, one that is wanted already is not shown twice.</summary>
+        public void Ask(Opening opening)
+        {
+            if (Opening == null)
+                Opening = opening;
+            else
+                opening.Ended?.Invoke(ActionResultType.FAIL);
+        }
+
+        public void TakeBack()
+        {
+            Refused += Opening?.Ended;
+            Opening = null;
+        }
     }
 }

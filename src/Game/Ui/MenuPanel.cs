@@ -89,8 +89,8 @@ public class MenuPanel : Component
         block = Node.Find(NODE_BLOCK);
         SetNodeActive(content, false);
         SetNodeActive(block, false);
-        _init_();
-        reinitNet();
+        if (!Guard.Run(_init_) || !Guard.Run(reinitNet))
+            return;
         InitDepth();
         PageStatus = Status.READY;
     }
@@ -105,15 +105,20 @@ public class MenuPanel : Component
 
         InitialData = data;
         PageStatus = Status.SHOWING;
-        _prepare_();
-        SetNodeActive(content, true);
-        StartFollowing();
+        if (!Guard.Run(Appear))
+        {
+            EndVisit();
+            Vanish();
+            ended?.Invoke(ActionResultType.FAIL);
+            return;
+        }
+
         playTransition(TRANSITION_SHOW, ShowEnded, skip: !useTransition);
 
         void ShowEnded()
         {
             PageStatus = Status.SHOW;
-            _showEnd();
+            Guard.Run(_showEnd);
             ended?.Invoke(ActionResultType.SUCCESS);
         }
     }
@@ -132,8 +137,7 @@ public class MenuPanel : Component
 
         void HideEnded()
         {
-            PageStatus = Status.READY;
-            SetNodeActive(content, false);
+            Vanish();
             ended?.Invoke(ActionResultType.SUCCESS);
         }
     }
@@ -278,6 +282,19 @@ public class MenuPanel : Component
             living.Active = isActive;
     }
 
+    private void Appear()
+    {
+        _prepare_();
+        SetNodeActive(content, true);
+        StartFollowing();
+    }
+
+    private void Vanish()
+    {
+        PageStatus = Status.READY;
+        SetNodeActive(content, false);
+    }
+
     private void StartFollowing()
     {
         Follow(whileUp);
@@ -290,7 +307,7 @@ public class MenuPanel : Component
 
     private void EndVisit()
     {
-        _submit_();
+        Guard.Run(_submit_);
         Visit++;
         StopFollowing();
     }

@@ -14,26 +14,6 @@ public abstract class PopupPage : MenuPanel
     /// <summary>The player wants to leave.</summary>
     protected virtual void Leave() => MenuManager.Instance.hidePage(PageName);
 
-    /// <summary>What the page shows is gone. A page that still appears can't be hidden, so it leaves as soon as it stands.</summary>
-    protected void LeaveOnceUp()
-    {
-        if (PageStatus != Status.SHOWING)
-        {
-            Leave();
-            return;
-        }
-
-        var visit = Visit;
-        StartTask(LeaveLater());
-
-        IEnumerator<Wait> LeaveLater()
-        {
-            yield return Wait.Until(() => PageStatus != Status.SHOWING);
-            if (Visit == visit)
-                Leave();
-        }
-    }
-
     /// <summary>A tap on any of these leaves the page.</summary>
     protected void LeaveBy(params ReadOnlySpan<Node> ways)
     {

@@ -90,13 +90,27 @@ internal static class Deliveries
         _ => CurrencyType.IRON,
     };
 
+    private static IEnumerable<QuestInfoAck> Orders(Player player, uint item) =>
+        player.Get<QuestLog>().Running.Where(quest => quest.Data.Purchase?.Item == item);
+
+    /// <summary>Whatever else comes or goes, as much is left to buy.</summary>
     [Hears]
-    private static void Buy(Player player, Deed deed)
+    private static void Follow(Player player, StackChanged news)
     {
-        if (deed.Kind != GoalType.MARKET_QUEST_SHOP)
+        foreach (var quest in Orders(player, news.Item))
+            quest.Data.Purchase.Target = (uint)(quest.Data.Purchase.Target + news.By);
+    }
+
+    [Hears]
+    private static void Count(Player player, Bought news)
+    {
+        if (news.Shop != CityShop || (AwardItemType)news.Offer.ItemType != AwardItemType.ITEM)
             return;
-        var (log, held) = (player.Get<QuestLog>(), Bag.Stack(player, deed.Subject)?.Num);
-        foreach (var quest in log.Running.Where(quest => quest.Data.Purchase is { } order && order.Item == deed.Subject && held >= order.Target))
-            log.Finish(quest);
+        foreach (var quest in Orders(player, news.Offer.ItemId).ToArray())
+        {
+            quest.Data.Purchase.Target -= news.Number;
+            if (Bag.Stack(player, news.Offer.ItemId)?.Num >= quest.Data.Purchase.Target)
+                player.Get<QuestLog>().Finish(quest);
+        }
     }
 }

@@ -28,6 +28,7 @@ internal static class Bag
         Row(player, item);
         var stack = Stack(player, item) ?? player.Items.Add(new ItemInfo { Uid = player.Realm.NextId(), Id = item });
         stack.Num += number;
+        player.Report(new StackChanged(item, (int)number));
     }
 
     public static void Take(Player player, ItemInfo stack, uint number)
@@ -36,6 +37,7 @@ internal static class Bag
         stack.Num -= number;
         if (stack.Num == 0)
             player.Items.Remove(stack.Uid);
+        player.Report(new StackChanged(stack.Id, -(int)number));
     }
 
     /// <summary>Takes one of the first stack of a kind of thing, as orders and tickets are spent.</summary>

@@ -59,6 +59,7 @@ internal sealed class Counter
         offer.BuyTimes += number;
         if (trade.IsByThePiece)
             offer.ItemNum -= number;
+        player.Report(new Bought(shop, offer, number));
         player.Did(GoalType.SHOP_BUY_NUM, number, shop);
         if (trade.Purchase is { } purchase)
             player.Did(purchase, subject: offer.ItemId);

@@ -12,10 +12,6 @@ public sealed class FuncOpenUI : PopupPage
     private const float FlightSeconds = 0.6f;
     private const float ButtonScale = 0.4f;
 
-    /// <summary>Distance between two buttons of the bottom bar, and of the rows beside the map.</summary>
-    private const float BottomPitch = 114;
-    private const float MapPitch = 88;
-
     public Node ColliderBackground;
 
     /// <summary>All but the sign.</summary>
@@ -25,9 +21,6 @@ public sealed class FuncOpenUI : PopupPage
     public Sprite Icon;
     public Label FuncName;
     public Label Description;
-
-    /// <summary>The first button of the bottom bar, and of the second and the top row beside the map.</summary>
-    public Node[] Rows;
 
     private Vector3 home;
     private Vector3? target;
@@ -50,8 +43,8 @@ public sealed class FuncOpenUI : PopupPage
         Audio.Play("FeatureOpened");
     }
 
-    protected override void Follow(Following on) => on.Hear<MenuHelper.FuncOpenPosWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, place =>
-        target = Rows[Math.Clamp(place.YPos, 0, Rows.Length - 1)].LocalPosition - Vector3.UnitX * place.XPos * (place.YPos < 0 ? BottomPitch : MapPitch));
+    protected override void Follow(Following on) =>
+        on.Hear<MenuHelper.FuncOpenPosWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, button => target = Node.ToLocal(button.Place));
 
     protected override void Leave()
     {

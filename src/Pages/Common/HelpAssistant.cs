@@ -21,10 +21,10 @@ public sealed class HelpAssistant : PopupPage
     public Node[] Lists;
 
     public Grid FQGrid;
-    public UIButtonName TitleFQTemplete;
+    public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
     public Grid StrategyGrid;
-    public UIButtonName TitleStrategyTemplete;
+    public HelpSubject TitleStrategyTemplete;
     public HelpAnswers StrategyAnswers;
 
     /// <summary>Says that a question has found nothing.</summary>
@@ -34,8 +34,8 @@ public sealed class HelpAssistant : PopupPage
     public Button AskButton;
     public InputField InputAskValue;
 
-    private readonly List<UIButtonName> subjects = [];
-    private readonly List<UIButtonName> strategies = [];
+    private readonly List<HelpSubject> subjects = [];
+    private readonly List<HelpSubject> strategies = [];
     private List<HelpAssistantClassData> advised = [];
 
     private static HelpAssistantTable Entries => HelpAssistantTable.Instance;
@@ -65,14 +65,11 @@ public sealed class HelpAssistant : PopupPage
             ShowStrategy(0);
     }
 
-    private static void Fill(List<UIButtonName> buttons, List<HelpAssistantClassData> rows, UIButtonName template, Grid grid, Action<int> choose)
+    private static void Fill(List<HelpSubject> buttons, List<HelpAssistantClassData> rows, HelpSubject template, Grid grid, Action<int> choose)
     {
         buttons.ShowCopies(rows.Count, template, grid);
         for (var i = 0; i < rows.Count; i++)
-        {
-            buttons[i].InitName(Util._T(rows[i].TabTitle));
-            (buttons[i] as HelpSubject)?.Icon.SpriteName = $"HelpSubject{rows[i].Class}";
-        }
+            buttons[i].Show(rows[i]);
         UIButtonName.LetChoose(buttons, choose);
     }
 

@@ -12,6 +12,10 @@ public sealed class HelpFQChildTemplete : Component
     private const float LinkHeight = 64;
 
     public Sprite Background;
+
+    /// <summary>The sign of its subject.</summary>
+    public Sprite Icon;
+
     public Label TitleNameLabel;
     public Label ImportLabel1;
     public Grid ChildPositionGrid;
@@ -24,7 +28,8 @@ public sealed class HelpFQChildTemplete : Component
     public void Show(HelpAssistantData row, Action<HelpAssistantData> follow)
     {
         Row = row;
-        TitleNameLabel.Text = Util.Fill("LOC_UI_COMMON_FRAME_NUMBER", Util._T(row.Title));
+        Icon.SpriteName = HelpSubject.SignOf(row.Class);
+        TitleNameLabel.Text = Util._T(row.Title);
         ImportLabel1.Text = Util._T(row.Paragraph);
         var others = HelpAssistantTable.Instance.filter(other => row.LinkID.Contains(other.ID));
         links.ShowCopies(others.Count, ChildPosiTemplete, ChildPositionGrid);

@@ -1,10 +1,26 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A subject of the common questions, with its sign.</summary>
+/// <summary>A subject of the help, with its sign and a painting of what it is about.</summary>
 public sealed class HelpSubject : UIButtonName
 {
+    /// <summary>By the number of the subject, from 1.</summary>
+    private static readonly string[] places =
+        ["road", "battle", "throne", "camp", "city_gate", "city_market", "banquet", "duel", "battle_siege", "worldmap"];
+
+    public Image Picture;
     public Sprite Icon;
+
+    public static string SignOf(int subject) => $"HelpSubject{subject}";
+
+    public void Show(HelpAssistantClassData row)
+    {
+        InitName(Util._T(row.TabTitle));
+        Icon.SpriteName = SignOf(row.Class);
+        Picture.Texture = ResourceManager.getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + places[(row.Class - 1) % places.Length]);
+    }
 }

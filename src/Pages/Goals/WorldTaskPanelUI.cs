@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Goals;
@@ -12,6 +13,7 @@ public sealed class WorldTaskPanelUI : PopupPage
 {
     public UIBetterWrapContent TaskWrapContent;
     public Node NormalObj;
+    public Image Picture;
     public Label NormalTaskName;
     public Label NormalTaskDesc;
     public Label NormalTaskDescLabel;
@@ -94,16 +96,25 @@ public sealed class WorldTaskPanelUI : PopupPage
     }
 
     private TaskEntry EntryOf(LocalGoalItem goal) => new(
-        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
+        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
+        row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
         () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
 
     private TaskEntry EntryOf(LocalQuestData quest) => new(
-        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), row => row.Show(quest.GetAwardId()),
+        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), PictureOf(quest), row => row.Show(quest.GetAwardId()),
         () => QuestShortItemQuest.Init(quest.UID));
 
     private TaskEntry EntryOf(Adventure adventure) => new(
-        Util._T(adventure.BaseData.Name), adventure.Description, "", row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
+        Util._T(adventure.BaseData.Name), adventure.Description, "", ResourceManager.getPaintBackground(adventure.BaseData.Background),
+        row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
         () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
+
+    /// <summary>The building in which it is done, or else the road.</summary>
+    private static Texture? PictureOf(LocalQuestData quest)
+    {
+        var place = quest.GetBackgroundPaint();
+        return ResourceManager.getPaintBackground(place == 0 ? PaintBG.ON_THE_ROAD : place);
+    }
 
     private void FillButton(UIButtonName button, int place)
     {
@@ -119,7 +130,10 @@ public sealed class WorldTaskPanelUI : PopupPage
             return;
         selected = place;
         TaskWrapContent.UpdateAllItem();
-        (NormalTaskName.Text, NormalTaskDescLabel.Text, NormalTaskGoalLabel.Text) = (entry.Name, entry.Description, entry.Target);
+        Picture.Texture = entry.Picture;
+        NormalTaskName.Text = entry.Name;
+        NormalTaskDescLabel.Text = entry.Description;
+        NormalTaskGoalLabel.Text = entry.Target;
         NormalTaskGoal.Node.Active = entry.Target.Length > 0;
         entry.ShowAward(NormalTaskAward);
         NormalTaskAwardLabel.Node.Active = NormalTaskAward.Root.Count > 0;

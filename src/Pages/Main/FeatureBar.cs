@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
@@ -9,15 +8,12 @@ using Hufu.Tables;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// The row of entries at the bottom. Some belong to features that open in the course of the game: until then they are hidden or
-/// locked, and when one opens the row makes room for it.
+/// The entries at the bottom. Some belong to features that open in the course of the game: until then they are hidden or
+/// locked, and when one opens its row makes room for it.
 /// </summary>
 public sealed class FeatureBar : PagePart
 {
     private const int None = -1;
-    private const float FirstX = -260;
-    private const float Pitch = 114;
-    private const float Y = 59;
     private const float FadeSeconds = 0.8f;
 
     /// <summary>Arena, stories, gauntlet, gear, legion, troops and heroes.</summary>
@@ -30,9 +26,6 @@ public sealed class FeatureBar : PagePart
         (FunctionType.BIOGRAPHY, 1),
         (FunctionType.WEAPON, 3),
     ];
-
-    /// <summary>The place that is kept for a feature that is about to open.</summary>
-    private int reserved = None;
 
     /// <summary>The player has entered a feature: it is no longer new.</summary>
     public void MarkAsSeen(FunctionType function)
@@ -63,14 +56,11 @@ public sealed class FeatureBar : PagePart
         {
             var button = BottomButtons[place];
             var state = Player.FuncOpenData.GetFuncState(function);
-            if (place == reserved && !button.Node.Active && state != FuncOpenState.HIDE)
+            if (button.Row.Release(button.Node) && !button.Node.Active && state != FuncOpenState.HIDE)
                 MenuHelper.AddTweenAlpha(button.Node, FadeSeconds, 0, 1);
             button.State = state;
             button.FuncOpenTip.Active = state == FuncOpenState.OPENED && UIUpdateTips.Instance.UITipsFunction.Contains(function);
         }
-
-        reserved = None;
-        Arrange();
     }
 
     /// <summary>The pages of a new level and a new rank ask for the celebration when their own is over; otherwise it comes at once.</summary>
@@ -104,25 +94,13 @@ public sealed class FeatureBar : PagePart
         return None;
     }
 
-    /// <summary>From right to left without gaps, also those that a lesson shows on its own page for a while.</summary>
-    private void Arrange()
-    {
-        var (row, taken) = (Node, 0);
-        for (var place = 0; place < BottomButtons.Length; place++)
-        {
-            if (BottomButtons[place].Node.Active || place == reserved)
-                BottomButtons[place].Node.Position = row.ToWorld(new Vector3(FirstX - Pitch * taken++, Y, 0));
-        }
-    }
-
     private void TellPlace(EventArgs args)
     {
         if (args is not MenuHelper.FuncOpenWrapper { Type: var function } || PlaceOf(function) is not (var place and not None))
             return;
-        reserved = place;
         var before = BottomButtons[..place].Count(static button => button.Node.Active);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, yPos: -1));
-        Arrange();
+        var position = BottomButtons[place].Row.Keep(BottomButtons[place].Node);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, yPos: -1) { Place = position });
     }
 
     private void Unlock(EventArgs args)

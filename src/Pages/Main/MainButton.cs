@@ -9,6 +9,8 @@ namespace Hufu.Pages.Main;
 public sealed class MainButton : Component
 {
     private const float TipDelay = 1.5f;
+    private const string UrgentPoint = "RedPoint";
+    private const string QuietPoint = "GoldPoint";
 
     public Sprite Icon;
     public Node Lock;
@@ -42,10 +44,26 @@ public sealed class MainButton : Component
         }
     }
 
+    /// <summary>Where it belongs, also while a lesson shows it on its own page.</summary>
+    public ButtonRow Row => field ??= Node.GetInParents<ButtonRow>()!;
+
     /// <summary>Something waits behind it.</summary>
     public bool HasNews
     {
         set => Tip.Active = value;
+    }
+
+    /// <summary>What waits there is something to do, which has time, and not something to take: a small golden point tells of it.</summary>
+    public bool IsQuiet
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            ShowPoint();
+        }
     }
 
     /// <summary>Gray with a lock, gone, or open.</summary>
@@ -73,4 +91,8 @@ public sealed class MainButton : Component
         FuncOpenTip.Active &= isStillNew;
         UnlockEffect.Active = false;
     }
+
+    protected override void OnWake() => ShowPoint();
+
+    private void ShowPoint() => Tip?.Get<Sprite>()?.SpriteName = IsQuiet ? QuietPoint : UrgentPoint;
 }

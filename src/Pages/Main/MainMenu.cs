@@ -48,8 +48,6 @@ public sealed class MainMenu : PagePart
     /// <summary>Only the server knows the awards of the mini wars. A war earns them, after which this page is a new one; taking one changes an attribute.</summary>
     private bool areWarAwardsStale;
 
-    private IEnumerable<MainButton> Buttons => Features.BottomButtons.Concat(RightButtons);
-
     protected override void OnWake()
     {
         MenuButton.Click.Set(Toggle);
@@ -213,17 +211,17 @@ public sealed class MainMenu : PagePart
         var seconds = atOnce ? 0 : FadeSeconds;
         Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
-        SetActive(true);
-        foreach (var button in Buttons.Where(static button => button.Node.Active))
+        Features.Node.Active = true;
+        foreach (var entry in Features.Node.Get<ButtonRow>()!.Entries.Where(static entry => entry.Active))
         {
-            MenuHelper.AddTweenAlpha(button.Node, seconds, open ? 0 : 1, open ? 1 : 0);
+            MenuHelper.AddTweenAlpha(entry, seconds, open ? 0 : 1, open ? 1 : 0);
             if (!atOnce)
                 yield return Wait.Frame;
         }
 
         if (!atOnce)
             yield return Wait.Seconds(FadeSeconds);
-        SetActive(open);
+        Features.Node.Active = open;
         Refresh();
         RegisterFoldedMenu();
         if (!open)
@@ -231,6 +229,4 @@ public sealed class MainMenu : PagePart
         foreach (var moment in unfolded)
             Tell(moment);
     }
-
-    private void SetActive(bool isActive) => Features.Node.Active = RightButtons[0].Node.Parent!.Active = isActive;
 }

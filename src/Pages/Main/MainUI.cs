@@ -28,6 +28,8 @@ public sealed class MainUI : MenuPanel
     public Button HelpButton;
     public Button VietnamWarningButton;
 
+    public override bool tryBack() => ButtonGroup.PutBack();
+
     protected override void _init_()
     {
         Door.Lead(AdviserButton, "PageMilitaryGuidePanelUI");

@@ -13,7 +13,7 @@ public sealed class WarRecordRow : Component
     public Label Line;
     public Label Time;
 
-    public static string Moment(int unixSeconds) => Util.ConvertDateTime(unixSeconds).ToString("MM-dd HH:mm", CultureInfo.InvariantCulture);
+    public static string Moment(int unixSeconds) => Wording.Moment(Util.ConvertDateTime(unixSeconds));
 
     public void Show(WarRecord record)
     {

@@ -15,8 +15,10 @@ public sealed class WeaponDetailUI : PopupPage
     public WeaponFace Face;
     public Label Name;
     public Label Part;
-    public CommonHeroEntry Wearer;
-    public Label WearerName;
+    public HeroCard Wearer;
+
+    /// <summary>Stands in the place of the wearer.</summary>
+    public Node Nobody;
 
     /// <summary>Leads to the heroes who could wear it.</summary>
     public Button ExchangeButton;
@@ -81,8 +83,10 @@ public sealed class WeaponDetailUI : PopupPage
         Face.Show(kind, piece);
         (Name.Text, Part.Text) = (WeaponTexts.Name(kind), WeaponTexts.Part(kind.Type1));
         var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
-        Wearer.InitHero(wearer);
-        WearerName.Text = wearer == null ? Util._T("LOC_WEAPON_WEARER_NONE") : HeroTexts.Name(wearer);
+        Wearer.Node.Active = wearer != null;
+        Nobody.Active = wearer == null;
+        if (wearer != null)
+            Wearer.Show(wearer);
         TakeOffButton.Node.Active = wearer != null;
         TakeOffButton.Node.Parent!.Get<Grid>()!.Reposition();
     }

@@ -13,8 +13,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
 {
     public Node ColliderObject;
     public Button CloseButton;
-    public CommonHeroEntry Head;
-    public Label HeroName;
+    public HeroCard Wearer;
     public Label Power;
 
     /// <summary>For each part of the equipment.</summary>
@@ -67,8 +66,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
     {
         if (Hero is not { } hero)
             return;
-        Head.InitHero(hero);
-        HeroName.Text = HeroTexts.Name(hero);
+        Wearer.Show(hero);
         Power.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower():N0}";
         for (var i = 0; i < Places.Length; i++)
             Places[i].Show((WeaponPartType)i, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, (WeaponPartType)i), i == chosen);

@@ -58,6 +58,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         EndAsking();
         yield return Wait.For(March(ordered));
         Free(true);
+        Controller.HasLetGo = true;
     }
 
     private IEnumerator<Wait> March(GuideMoment ordered)

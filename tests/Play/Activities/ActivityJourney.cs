@@ -21,6 +21,10 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>("PageActivityPanelUI");
 
+    /// <summary>A point tells of it, also while its group is closed.</summary>
+    protected static bool Calls(MainButton entry) =>
+        entry.Tip.Active && entry.Node.GetInParents<MainGroup>()!.Opener.Node.Get<MainButton>()!.Tip.ActiveInTree;
+
     protected static void AssertSees(string key, object? value = null) => Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");
 
     protected static TRow Row<TRow>(UIBetterWrapContent list, int index)

@@ -39,7 +39,7 @@ public sealed class DailyTests : ActivityJourney
         Tap(camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
         Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
         game.UntilMainScreen();
-        game.Until(static () => Menu[TopButton.BUTTON_HUOYUE].Tip.ActiveInTree);
+        game.Until(static () => Calls(Menu[TopButton.BUTTON_HUOYUE]));
 
         Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
         var gold = Gold;
@@ -66,6 +66,7 @@ public sealed class DailyTests : ActivityJourney
         Keep("events-online-waiting");
         game.Until(() => page.TakeButton.Node.Active);
         Assert.True(entry.OnLineAwardButton.Tip.Active && entry.OnLineAwardButton.Shine!.Active);
+        ButtonGroup.BringOut(entry.OnLineAwardButton.Node);
         game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
         // The other stages have passed when the first is taken.

@@ -44,6 +44,30 @@ public sealed class CommandTests : PlayedBattle
     }
 
     [Fact]
+    public void The_back_key_goes_one_step_back_and_at_last_asks()
+    {
+        Meet(Champions);
+        MarchOut();
+        Tap(FormationPage.FinishButton);
+        game.Until(static () => RoutePage.IsShowed);
+        PlayedGame.Escape();
+        game.Until(static () => FormationPage.IsShowed && !RoutePage.Node.Active);
+        Charge();
+        Tap(FightPage.CounterButton);
+        PlayedGame.Escape();
+        Assert.Equal((false, GameState.GAME_STATE_GAME), (FightPage.CounterPanel.Node.Active, Fight.State));
+        for (var press = 0; press < 3; press++)
+        {
+            PlayedGame.Escape();
+            game.Settle();
+            Assert.Equal(press != 1, MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
+        }
+
+        game.Tap("YesButton");
+        game.Await(DefeatPage);
+    }
+
+    [Fact]
     public void A_card_shows_what_lies_on_its_legion_as_long_as_it_lasts()
     {
         const int Silence = 7;

@@ -25,6 +25,7 @@ public sealed class BuildingTests : CampJourney
         var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
         Assert.True(seconds < row.LevelUpTime, "The sample ruler has no bonus on building.");
         Assert.Contains(Util.ConvertSecondToString(seconds), page.LevelUpTime.Text);
+        Assert.Equal($"+{row.PlayerExp}", page.Gains.ExperienceGain.Text);
         Raise(page);
         Assert.Equal((coins - row.LevelUpCost, wood - row.LevelUpWood), (Player.NormalMoney, Player.Wood));
         Assert.Equal(experience + (uint)row.PlayerExp, Look(static ruler => ruler.Record.Exp));
@@ -42,6 +43,30 @@ public sealed class BuildingTests : CampJourney
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
         Assert.InRange(gold - Gold, price - 1, price);
         Assert.Equal(level + 1, State(CampType.BarrackCamp).Level);
+    }
+
+    [Fact]
+    public void Each_building_shows_itself_and_what_its_next_level_brings()
+    {
+        var pictures = new HashSet<Texture?>();
+        for (var kind = CampType.BaseCamp; kind <= CampType.IronCamp; kind++)
+        {
+            MenuManager.Instance.showPage(LevelUp, kind);
+            var gains = game.Await<CampLevelUpUI>(LevelUp).Gains;
+            Keep("raise-" + kind);
+            Assert.True(pictures.Add(gains.BackgroundTexture.Texture), $"{kind} looks like another building.");
+            Assert.Equal((true, kind == CampType.BarrackCamp), (gains.Experience.Active, gains.Sentences.Active));
+            Assert.Equal(kind != CampType.ArmoryCamp, gains.ResultOne.Active);
+            Back();
+        }
+
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, (uint)CampMarketTable.Instance.NumRows));
+        MenuManager.Instance.showPage(LevelUp, CampType.MarketCamp);
+        var page = game.Await<CampLevelUpUI>(LevelUp);
+        Keep("raise-highest");
+        Assert.Equal((false, true, false), (page.Gains.Experience.Active, page.Gains.Sentences.Active, page.Gains.Next.Active));
+        Assert.DoesNotContain(page.Costs, static cost => cost.Node.Active);
+        Refused(page.LevelUpButton, "LOC_UI_CAMP_LEVEL_LIMIT");
     }
 
     [Fact]

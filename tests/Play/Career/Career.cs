@@ -7,6 +7,7 @@ using Hufu.Game.Net;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
+using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -22,6 +23,9 @@ namespace Hufu.Play.Tests.Career;
 /// </summary>
 internal sealed partial class Career
 {
+    /// <summary>Whoever reads what the guide says needs so many times as long as the finger that only follows it.</summary>
+    private const int SlownessOfReaders = 3;
+
     private const int SecondsOfWaiting = 20;
 
     /// <summary>The names of his <see cref="Goods"/>.</summary>
@@ -39,7 +43,7 @@ internal sealed partial class Career
     private uint waitingSince;
 
     /// <param name="age">How long the guide has led him.</param>
-    public Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
+    private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
         (this.game, this.account, this.chronicle) = (game, account, chronicle);
         begun = Now - (uint)age.TotalSeconds;
@@ -61,6 +65,16 @@ internal sealed partial class Career
     private uint Now => Look(static ruler => ruler.Realm.Now);
 
     private T Look<T>(Func<Player, T> read) => game.World.Look(account, read);
+
+    /// <summary>He enters, and plays the whole guide.</summary>
+    public static Career AfterGuide(PlayedGame game, string account, Chronicle chronicle)
+    {
+        var start = Time.RealNow;
+        game.Enter();
+        new FollowTheFinger(game).ToTheEnd();
+        game.UntilMainScreen();
+        return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
+    }
 
     /// <summary>He sits at the screen for so long. Wars would only take the test's time as long as his goals don't ask for one.</summary>
     public void Play(TimeSpan length)

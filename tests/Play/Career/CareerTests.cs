@@ -1,6 +1,4 @@
 using System.Globalization;
-using Hufu.Engine;
-using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -13,9 +11,6 @@ public sealed class CareerTests(ITestOutputHelper output) : IDisposable
     private const string Account = "careerist";
     private const int DaysToFame = 21;
 
-    /// <summary>Whoever reads what the guide says needs so many times as long as the finger that only follows it.</summary>
-    private const int SlownessOfReaders = 3;
-
     private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -25,13 +20,9 @@ public sealed class CareerTests(ITestOutputHelper output) : IDisposable
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_CAREER");
         var days = int.Parse(wish ?? "1", CultureInfo.InvariantCulture);
-        var (chronicle, start) = (new Chronicle(wish == null ? null : Path.Combine(ProjectFolder.Path, ".build", "career.txt")), Time.RealNow);
+        var chronicle = new Chronicle(wish == null ? null : Path.Combine(ProjectFolder.Path, ".build", "career.txt"));
         game.Start(Account);
-        game.Enter();
-        new FollowTheFinger(game).ToTheEnd();
-        game.UntilMainScreen();
-
-        var career = new Career(game, Account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
+        var career = Career.AfterGuide(game, Account, chronicle);
         Sit(TimeSpan.FromHours(1) - career.Age);
         Assert.InRange(chronicle.LongestWait, TimeSpan.Zero, TimeSpan.FromMinutes(3));
         Assert.InRange(career.Level, 7u, 10u);

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
@@ -70,6 +71,9 @@ public sealed class DuelTrainingTests : DuelJourney
         PlayedGame.Keep("duel-rules");
         Tap(Hud.CloseCounterButton);
         PlayedGame.Escape();
+        game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_QUIT);
         Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);
         Assert.Equal((5, false, false), (Stage.CurrentInputRound, Hud.ButtonRoot.Active, Hud.RoundHint.Active));
         game.Until(() =>

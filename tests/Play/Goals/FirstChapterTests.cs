@@ -93,6 +93,7 @@ public sealed class FirstChapterTests : IDisposable
 
     private void Tap(Component widget)
     {
+        PlayedGame.BringOut(widget.Node);
         Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
         PlayedGame.Tap(widget.Node);
         game.Settle();

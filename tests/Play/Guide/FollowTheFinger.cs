@@ -17,6 +17,9 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
+    /// <summary>Ends the name of a tap that nothing asks for.</summary>
+    public const string Idly = ": on";
+
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
@@ -99,11 +102,13 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
+        if (lesson.IsTapping)
+            return false;
         if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
-        if (lesson.DialogObject.Node.ActiveInTree)
+        if (lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true })
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 
         // Another ruler has the name that chance had given him.
@@ -113,7 +118,7 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: {choice.Name}", choice);
 
         // The guide lets him see something to its end.
-        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
+        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}{Idly}", new Vector2(0, -500));
     }
 
     /// <summary>The button with which a page leads on.</summary>

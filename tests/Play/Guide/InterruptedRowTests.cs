@@ -33,6 +33,25 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
     }
 
+    /// <param name="row">The choice of a country, and that of the first hero.</param>
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void The_back_key_asks_within_a_lesson_whether_to_leave_and_the_lesson_goes_on(uint row)
+    {
+        var (player, asked) = (game.BeginAt(row), 0);
+        player.Before = _ =>
+        {
+            PlayedGame.Escape();
+            game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
+            PlayedGame.Keep($"quit-{row}-{++asked:00}");
+            PlayedGame.Escape();
+            game.AwaitGone(Const.Menu.PAGE_QUIT);
+        };
+        player.UntilDone((int)row);
+        Assert.True(asked > 0);
+    }
+
     /// <summary>The next lesson gives something too, and its page would cover what he has taken in.</summary>
     [Fact]
     public void The_first_harvest_is_seen_before_the_next_award()

@@ -41,6 +41,32 @@ public sealed class MiniWarRowTests : IDisposable
         player.UntilDone(39);
     }
 
+    /// <summary>The game, as long as he is taught; the war, when he commands alone.</summary>
+    [Fact]
+    public void The_back_key_asks_in_the_field_what_to_leave()
+    {
+        var player = game.BeginAt(39, track: 2);
+        foreach (var (isAlone, question) in new[] { (false, Const.Menu.PAGE_QUIT), (true, Const.Menu.PAGE_MESSAGEBOX_CONFIRM) })
+        {
+            player.Until(() => GuidedPlayer.CommandsAlone == isAlone && !MenuManager.Instance.IsTaken("PageDialog"));
+
+            // Orders that are still open are closed first.
+            for (var presses = isAlone && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION) ? 2 : 1; presses > 0; presses--)
+            {
+                PlayedGame.Escape();
+                game.Settle();
+            }
+
+            game.Await(question);
+            PlayedGame.Keep($"back-in-field-{question}");
+            PlayedGame.Escape();
+            game.AwaitGone(question);
+        }
+
+        game.EndMiniWar(isWon: true);
+        player.UntilDone(39);
+    }
+
     [Fact]
     public void Whoever_loses_the_link_during_the_lesson_on_orders_is_taught_again()
     {

@@ -219,7 +219,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("heroes-split-done");
         Assert.Equal((YuJin, 0, 12), (free.BaseHeroData.ID, free.HeroStarLevel, free.HeroLevel));
         Assert.Null(free.FindUnlockedSkill(SkillOfAwakening));
-        Assert.Equal(page.FreedNumber.Text, $"×{Player.GetHeroesByClass(YuJin).Count - 1 - others}");
+        Assert.Equal(page.FreedNumber.Text, $"x{Player.GetHeroesByClass(YuJin).Count - 1 - others}");
         Assert.Equal((risen - 1, true), (tab.CardWrapContent.MaxSize, tab.SplitBtn.Disabled));
     }
 }

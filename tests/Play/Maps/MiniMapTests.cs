@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -38,7 +39,7 @@ public sealed class MiniMapTests : IDisposable
         MenuManager.Instance.showPage("PageMiniMap");
         game.Settle();
         var banquets = menu[TopButton.BUTTON_BANQUET];
-        Assert.True(menu.TopButtons.Node.ActiveInTree);
+        Assert.True(menu.Groups.Node.ActiveInTree);
         Assert.Equal((true, false), (banquets.Node.Active, banquets.Lock.Active));
         Assert.True(banquets.UnlockEffect.Active);
         game.Until(() => banquets.FuncOpenTip.Active);
@@ -56,14 +57,16 @@ public sealed class MiniMapTests : IDisposable
     {
         var menu = Enter(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY, 10_000)).Menu;
         var aims = menu[TopButton.BUTTON_WORLD_EVENTS];
-        Assert.True(aims.Tip.ActiveInTree);
+        var realm = aims.Node.GetInParents<MainGroup>()!.Opener.Node.Get<MainButton>()!;
+        Assert.True(aims.Tip.Active);
+        game.Until(() => realm.Tip.ActiveInTree);
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute((uint)PlayChangePermissionAwardTable.Instance.row(0).AlreadyGetKey, 1));
-        game.Until(() => !aims.Tip.Active);
+        game.Until(() => !aims.Tip.Active && !realm.Tip.Active);
         PlayedGame.Tap(menu.MenuButton.Node);
-        game.Until(() => !aims.Node.ActiveInTree);
+        game.Until(() => !realm.Node.ActiveInTree);
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
-        Assert.Equal(1, aims.Icon.VisibleAlpha);
+        Assert.Equal(1, realm.Icon.VisibleAlpha);
 
         PlayedGame.Tap(aims.Node);
         var page = game.Await<WorldObjectivesUI>(Objectives);
@@ -95,6 +98,17 @@ public sealed class MiniMapTests : IDisposable
         Assert.Equal("5_top5", page.ObjectiveNameSprite.SpriteName);
         PlayedGame.Tap(game.Await<WorldObjectivesSelect>(Frame).CloseBtn.Node);
         game.AwaitGone(Frame);
+    }
+
+    [Fact]
+    public void No_name_on_the_small_map_lies_over_another()
+    {
+        var names = new List<MiniMapCity>();
+        Enter().Map.CityNameRoot.CollectInChildren(names);
+        Rect[] rooms = [.. names.Where(static city => city.CityName.Node.ActiveInTree).Select(static city => city.CityName).Select(static name =>
+            Rect.Around(new Vector2(name.Node.Position.X, name.Node.Position.Y), new Vector2(name.PrintedWidth, name.FontSize)))];
+        Assert.True(rooms.Length > names.Count / 2, $"Only {rooms.Length} of {names.Count} cities have a name.");
+        Assert.All(rooms, room => Assert.Single(rooms, room.Overlaps));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Reflection;
 using HarmonyLib;
 using Hufu.Engine;
+using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
@@ -45,11 +46,23 @@ internal static class Guest
                 case "newcomer":
                     MemoryWays.Newcomer();
                     break;
+                case "hour":
+                    MemoryWays.FirstHour(DesktopPlatform.Account);
+                    break;
                 case "pages":
                     MemoryWays.Pages(step: 1);
                     break;
                 case "few-pages":
                     MemoryWays.Pages(step: 20);
+                    break;
+                case "hear-login":
+                    Hearing.Login();
+                    break;
+                case "hear-battle":
+                    Hearing.Battle();
+                    break;
+                case "hear-siege":
+                    Hearing.Siege();
                     break;
                 default:
                     GoRound();

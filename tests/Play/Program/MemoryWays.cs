@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Play.Tests.Career;
 using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests;
@@ -26,6 +27,24 @@ internal static class MemoryWays
             player.Until(() => Time.RealNow >= moment);
             Scales.Weigh($"After {second} s");
         }
+    }
+
+    /// <summary>The whole guide, and then what the goals say until an hour is over.</summary>
+    public static void FirstHour(string account)
+    {
+        using var game = new PlayedGame { LooksAtScreen = false };
+        var (start, next) = (Time.RealNow, Time.RealNow);
+        Frame.End += () =>
+        {
+            if (Time.RealNow < next)
+                return;
+            next = Time.RealNow + SecondsBetweenLooks;
+            Scales.Weigh($"After {Time.RealNow - start:F0} s");
+        };
+        var career = Career.Career.AfterGuide(game, account, new Chronicle(file: null));
+        Scales.Weigh("The guide's end");
+        career.Play(TimeSpan.FromHours(1) - career.Age);
+        Scales.Weigh("The hour's end");
     }
 
     /// <summary>A ruler opens every page, or one of so many, and then the same ones once more.</summary>

@@ -17,7 +17,7 @@ public sealed class RankTests : TeamJourney
     [Fact]
     public void Four_lists_show_the_greatest_and_the_player_s_own_place()
     {
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         Keep("rank-level");
@@ -61,7 +61,7 @@ public sealed class RankTests : TeamJourney
     [Fact]
     public void Whoever_leaves_before_the_arenas_list_is_there_is_not_kept_waiting()
     {
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
         var (board, list) = (game.Await<RankPanelUI>(Board), game.Await<RankPanelListUI>(List));
         var before = list.InitialData;
         game.World.Interference.Silence(T.CSGetUserArenaInfo);
@@ -79,7 +79,7 @@ public sealed class RankTests : TeamJourney
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons.Buttons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         Assert.Equal(Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"), list.DownRankIndex.Text);

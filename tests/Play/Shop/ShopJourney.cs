@@ -81,6 +81,7 @@ public abstract class ShopJourney : IDisposable
 
     protected void Tap(Component widget)
     {
+        PlayedGame.BringOut(widget.Node);
         Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
         PlayedGame.Tap(widget.Node);
         game.Settle();

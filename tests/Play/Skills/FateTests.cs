@@ -41,6 +41,8 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 
         Tap(page.Tabs[1]);
         Assert.Equal([false, true, false, true, true], page.FateLists.Select(static plaque => plaque.Plaque.Gray));
+        Assert.Equal([false, false, false], GreyHeads(page.FateLists[0]));
+        Assert.Equal([false, true], GreyHeads(page.FateLists[1]));
         Assert.Contains(Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT"), page.FateResultState.Text);
         PlayedGame.Step(120);
         PlayedGame.Keep("fates");
@@ -143,6 +145,10 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
             new Troop(ruler, team).Seat([]);
         new Troop(ruler, Home).Seat([.. classes.Select(static heroClass => (ulong)Player.IsGetHeroByClass(heroClass)!.UID)]);
     });
+
+    /// <summary>For each whom it binds whether he is missing.</summary>
+    private static IEnumerable<bool> GreyHeads(FatePlaque plaque) =>
+        plaque.Heads.Where(static head => head.Node.Active).Select(static head => head.Gray);
 
     private HeroFateUI OpenFates(LocalHeroData hero)
     {

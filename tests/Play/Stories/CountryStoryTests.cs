@@ -23,7 +23,9 @@ public sealed class CountryStoryTests : PlayedStory
         var page = OpenCountries();
         PlayedGame.Keep("story-countries");
         Assert.Equal((Util._T(before.Name), true), (page.CountryName.Text, Card(page, last).IsLock));
-        var chapter = page.Chapters.Last(static card => card.Node.Active);
+        var chapters = page.Chapters.Where(static card => card.Node.Active).ToList();
+        Assert.Equal(chapters.Count, chapters.Select(static card => card.Picture.Texture).Distinct().Count());
+        var chapter = chapters[^1];
         Assert.True(chapter.EnterObj.Active);
         Tap(chapter);
         Tap(game.Await<BiographyInfoUI>(ChapterPage).StartBioButton);

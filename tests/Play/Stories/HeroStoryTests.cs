@@ -31,6 +31,7 @@ public sealed class HeroStoryTests : PlayedStory
         var chapter = page.BioHeroChapter[FieldBattle - 1];
         PlayedGame.Keep("story-heroes");
         Assert.True(page.BioHeroChapter[FieldBattle].IsLocked);
+        LookAtTheLastChapter(page);
         Tap(chapter.BG);
         Tap(game.Await<BiographyInfoUI>(ChapterPage).Awards[0].Box);
         game.Await(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
@@ -143,6 +144,18 @@ public sealed class HeroStoryTests : PlayedStory
         var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: LuBu, Action: ActionType.BATTLE_VS })!;
         Reach(LuBu, duel.ChapterID);
         return Choose(OpenHeroes(), LuBu).BioHeroChapter[duel.ChapterID - 1];
+    }
+
+    /// <summary>It lies beyond the edge, where an arrow leads, and then another one back.</summary>
+    private void LookAtTheLastChapter(BiographyHeroUI page)
+    {
+        Assert.Equal((false, true), (page.Arrows.Back.Node.Active, page.Arrows.Forth.Node.Active));
+        Tap(page.Arrows.Forth);
+        game.Until(() => !page.ItemsScrollView.IsMoving);
+        Assert.Equal((true, false), (page.Arrows.Back.Node.Active, page.Arrows.Forth.Node.Active));
+        Tap(page.Arrows.Back);
+        game.Until(() => !page.ItemsScrollView.IsMoving);
+        Assert.False(page.Arrows.Back.Node.Active);
     }
 
     /// <summary>The hero is there, has risen, and all that comes before the chapter has been heard.</summary>

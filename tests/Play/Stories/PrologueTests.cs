@@ -34,10 +34,10 @@ public sealed class PrologueTests : IDisposable
         PlayedGame.Step(20);
         PlayedGame.Keep("prologue-2");
 
-        // A tap into the writing changes nothing; one that is awaited leads on.
+        // A tap into the writing brings the rest, and no more; one that is awaited leads on.
         AwaitText(story.StoryContent.Node, 3, isWhole: false);
         PlayedGame.Tap(story.ColliderNext);
-        Assert.InRange(story.StoryContent.VisibleLetters, 0, story.StoryContent.LetterCount - 1);
+        AwaitText(story.StoryContent.Node, 3);
         foreach (var text in (int[])[3, 4, 5, 6, 7, 8, 9, 10])
         {
             AwaitText(story.StoryContent.Node, text);
@@ -56,12 +56,21 @@ public sealed class PrologueTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_spares_the_player_the_rest()
+    public void The_back_key_asks_whether_to_spare_the_player_the_rest()
     {
         MenuManager.Instance.showPage(Page);
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
         PlayedGame.Step(10);
-        PlayedGame.Escape();
+        foreach (var answer in (string[])["NoButton", "YesButton"])
+        {
+            Assert.Equal((true, 0), (MenuManager.Instance.isPageShowed(Page), ends));
+            PlayedGame.Escape();
+            game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+            PlayedGame.Keep("prologue-skip");
+            game.Tap(answer);
+            game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        }
+
         game.AwaitGone(Page);
         PlayedGame.Step(60);
         Assert.Equal(1, ends);

@@ -96,6 +96,7 @@ public abstract class TeamJourney : IDisposable
 
     protected void Tap(Node node)
     {
+        PlayedGame.BringOut(node);
         Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
         PlayedGame.Tap(node);
         game.Settle();

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every text that a row names is there in both languages, with the same places to fill in.</summary>
+/// <summary>Every text that a row names is there in both languages, with the same places to fill in, and keeps to the rules for numbers.</summary>
 internal static partial class TextCheck
 {
     private static readonly string[] languages = ["localization_chs_table", "localization_english_table"];
@@ -12,6 +12,8 @@ internal static partial class TextCheck
         var texts = languages.Select(language => Read(content, language)).ToArray();
         Compare(content, texts[0], texts[1], languages[1]);
         Compare(content, texts[1], texts[0], languages[0]);
+        Forbid(content, texts[0], languages[0], SpaceAfterNumber(), "no space parts a number from the word that it counts");
+        Forbid(content, texts[1], languages[1], EitherNumber(), "\"(s)\" is no word; write \"Points: {0}\" where the number may be 1");
         foreach (var sheet in content.Sheets)
         {
             for (var i = 0; i < sheet.Columns.Count; i++)
@@ -50,6 +52,15 @@ internal static partial class TextCheck
         }
     }
 
+    private static void Forbid(Content content, Dictionary<string, (string Text, int Line)> texts, string language, Regex fault, string rule)
+    {
+        foreach (var (text, line) in texts.Values)
+        {
+            if (fault.IsMatch(text))
+                content.Report(language, line, 2, rule);
+        }
+    }
+
     private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];
 
     private static void CheckColumn(Content content, Sheet sheet, int column, Dictionary<string, (string Text, int Line)> texts)
@@ -64,4 +75,10 @@ internal static partial class TextCheck
     /// <summary>A number in braces with an optional format, a value between dollar signs, or an expression after one.</summary>
     [GeneratedRegex(@"\$\{[^}]*\}|\{\d+(:[^}]*)?\}|\$[a-z]+\$")]
     private static partial Regex Place();
+
+    [GeneratedRegex(@"[\d}%] \p{IsCJKUnifiedIdeographs}")]
+    private static partial Regex SpaceAfterNumber();
+
+    [GeneratedRegex(@"\(s\)")]
+    private static partial Regex EitherNumber();
 }

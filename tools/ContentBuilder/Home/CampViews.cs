@@ -1,19 +1,28 @@
 using System.Numerics;
+using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.Solids;
 using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Home;
 
-/// <summary>The two paintings of the camp page. Its houses stand where content/pages/PageCamp.ui has their buttons.</summary>
+/// <summary>The two paintings of the camp page, and each building that can be raised from near. Houses stand where content/pages/PageCamp.ui has their buttons.</summary>
 public static class CampViews
 {
     private static readonly SKColor Own = Palette.OwnCamp;
     private static readonly SKColor Paving = new(0xB4, 0xAC, 0x9A);
     private static readonly SKColor Sand = new(0xBC, 0xA0, 0x78);
 
+    public static void Add(Package package)
+    {
+        var (yard, valley) = (Yard(), Valley());
+        package.Add("CampView/Yard.webp", yard.Paint());
+        package.Add("CampView/Valley.webp", valley.Paint());
+        Work.Each([.. yard.Portraits, .. valley.Portraits], portrait => package.Add($"CampView/{portrait.Name}.webp", portrait.Paint()));
+    }
+
     /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
-    public static byte[] Yard()
+    private static Stage Yard()
     {
         var land = new Land(33, 260, 270, 2.2f)
         {
@@ -25,8 +34,9 @@ public static class CampViews
         var stage = new Stage(new Camera(new Vector3(0, 80, 98), new Vector3(0, 0, -8), 37), land);
         House[] houses =
         [
-            new(CampHouses.Base, 120, 160, 0, 1.6f), new(CampHouses.Market, -190, -20, 14, 1.35f), new(CampHouses.Barracks, 560, 20, -16, 1.4f),
-            new(CampHouses.Armoury, 440, 250, -10, 1.4f), new(CampHouses.Altar, 100, -190, 0, 1.05f), new(CampHouses.Trade, -180, 240, 10, 1.3f),
+            new(CampHouses.Base, 120, 160, 0, 1.6f, "BaseCamp", 1.45f), new(CampHouses.Market, -190, -20, 14, 1.35f, "MarketCamp"),
+            new(CampHouses.Barracks, 560, 20, -16, 1.4f, "BarrackCamp"), new(CampHouses.Armoury, 440, 250, -10, 1.4f, "ArmoryCamp"),
+            new(CampHouses.Altar, 100, -190, 0, 1.05f), new(CampHouses.Trade, -180, 240, 10, 1.3f),
             new(CampHouses.Farm, -710, -150, 10, 1.1f), new(CampHouses.Wood, -630, 80, 14, 0.95f), new(CampHouses.Stone, -840, 100, 24, 0.95f),
             new(CampHouses.Iron, -660, 260, 16, 1),
         ];
@@ -57,11 +67,11 @@ public static class CampViews
         stage.Put(-100, -120, 0, 1, Supplies);
         stage.Put(370, 10, 70, 1, Supplies);
         stage.Trees(1.4f, (-20, 290), (10, 320), (260, 300), (-310, -130), (-90, -370), (300, -370), (690, 110), (-560, -290), (-900, -60), (-880, -280), (-700, -400), (-620, -330));
-        return stage.Paint();
+        return stage;
     }
 
     /// <summary>The valley from close by.</summary>
-    public static byte[] Valley()
+    private static Stage Valley()
     {
         var land = new Land(12, 220, 220, 1.9f)
         {
@@ -78,8 +88,8 @@ public static class CampViews
         stage.Road((300, -170), (260, 0), (300, 140));
         Settle(stage,
         [
-            new(CampHouses.Farm, -450, -150, 8, 1.5f), new(CampHouses.Wood, -360, 200, 10, 1.45f),
-            new(CampHouses.Stone, 290, 200, -10, 1.45f), new(CampHouses.Iron, 590, -80, -20, 1.4f),
+            new(CampHouses.Farm, -450, -150, 8, 1.5f, "FarmlandCamp"), new(CampHouses.Wood, -360, 200, 10, 1.45f, "WoodCamp"),
+            new(CampHouses.Stone, 290, 200, -10, 1.45f, "StoneCamp"), new(CampHouses.Iron, 590, -80, -20, 1.4f, "IronCamp"),
         ]);
         stage.Put(70, -158, 0, 0.8f, solid => Houses.Bridge(solid, 17, 5));
         stage.Put(-770, -40, 20, 1.1f, solid => CampHouses.Tent(solid, Own));
@@ -89,7 +99,7 @@ public static class CampViews
         stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, Own, Move.Idle, 0));
         stage.Trees(1.3f, (-110, 90), (-640, 120), (-600, 200), (-860, -220), (230, -380), (820, 40), (-90, -400), (700, -360), (150, 60),
             (-840, -420), (-760, -470), (-560, -490));
-        return stage.Paint();
+        return stage;
     }
 
     private static float Ragged(float x, float z) => (Noise.Cloud(x * 0.05f, z * 0.05f, 2, 5) - 0.5f) * 22;
@@ -100,7 +110,11 @@ public static class CampViews
             stage.Clear(house.X, house.Y, house.Size * 8.5f);
         stage.Grow();
         foreach (var house in houses)
+        {
             stage.Put(house.X, house.Y, house.Turn, house.Size, solid => house.Build(solid, Own));
+            if (house.Portrait != null)
+                stage.Portraits.Add(new Portrait(stage, house.Portrait, house.X, house.Y, house.Size * house.Distance));
+        }
     }
 
     private static void Slab(Solid solid, float width, float depth, SKColor color)
@@ -147,5 +161,7 @@ public static class CampViews
         solid.Ball(new(1.8f, 0.7f, -0.6f), new(1.2f, 1.1f, 1.2f), new SKColor(0xE2, 0xBE, 0x62), 4, 7);
     }
 
-    private readonly record struct House(Action<Solid, SKColor> Build, float X, float Y, float Turn, float Size);
+    /// <param name="Portrait">What its picture from near is called; null without one.</param>
+    private readonly record struct House(
+        Action<Solid, SKColor> Build, float X, float Y, float Turn, float Size, string? Portrait = null, float Distance = 1);
 }

@@ -16,6 +16,8 @@ public sealed class Stage(Camera camera, Land land)
 
     public Solid Solid { get; } = new();
 
+    public List<Portrait> Portraits { get; } = [];
+
     /// <summary>The point of the ground that is seen at a place of the screen, as x and z.</summary>
     public Vector2 Under(float x, float y)
     {
@@ -76,18 +78,30 @@ public sealed class Stage(Camera camera, Land land)
     /// <summary>The picture, darker towards the upper and the lower edge, where the interface stands.</summary>
     public byte[] Paint()
     {
-        var mist = new SKColor(0xF6, 0xE2, 0xBC);
-        var light = new Light { MistStart = 150, MistEnd = 330, Mist = mist };
-        using var scene = new Renderer(Width, Height, camera, light).Draw(Solid.Facets);
-        using var picture = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var picture = Draw(Solid.Facets, camera, Width, Height);
         using var canvas = new SKCanvas(picture);
-        canvas.Clear(mist);
-        canvas.DrawBitmap(scene, 0, 0, SKSamplingOptions.Default);
         var shade = Palette.Lacquer;
         using var veil = SKShader.CreateLinearGradient(
             default, new SKPoint(0, Height), [shade.Fade(0.4f), shade.Fade(0), shade.Fade(0), shade.Fade(0.36f)], [0, 0.2f, 0.76f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = veil };
         canvas.DrawPaint(paint);
+        return Encode(picture);
+    }
+
+    internal static SKBitmap Draw(List<Facet> facets, Camera camera, int width, int height)
+    {
+        var mist = new SKColor(0xF6, 0xE2, 0xBC);
+        var light = new Light { MistStart = 150, MistEnd = 330, Mist = mist };
+        using var scene = new Renderer(width, height, camera, light).Draw(facets);
+        var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(mist);
+        canvas.DrawBitmap(scene, 0, 0, SKSamplingOptions.Default);
+        return picture;
+    }
+
+    internal static byte[] Encode(SKBitmap picture)
+    {
         using var pixels = picture.PeekPixels();
         using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92));
         return data!.ToArray();

@@ -20,6 +20,16 @@ public static class Marks
         }) { Bleed = 4, Border = number ? new Border(radius, 0, radius, 0) : default };
     }
 
+    /// <summary>A golden grain in the middle of the room that the red point takes.</summary>
+    public static Drawing QuietPoint() => new(20, 20, static (canvas, box) =>
+    {
+        const float radius = 6;
+        using var ring = Paints.Line(Palette.Ink, 4);
+        using var fill = Paints.Fill(Palette.GoldLight);
+        canvas.DrawCircle(box.MidX, box.MidY, radius, ring);
+        canvas.DrawCircle(box.MidX, box.MidY, radius, fill);
+    }) { Bleed = 4 };
+
     public static Drawing Star(float size, bool filled) => new(size, size, (canvas, box) =>
     {
         using var star = Shapes.Star(box.MidX, box.MidY + size * 0.02f, size * 0.45f);

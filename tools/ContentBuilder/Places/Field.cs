@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 
-/// <summary>An open field between woods and hills, seen from behind the own army.</summary>
+/// <summary>A field between woods and hills on which two hosts face each other, seen from behind the own one.</summary>
 public static class Field
 {
     public static Place Build()
@@ -21,8 +21,29 @@ public static class Field
         land.Build(solid);
         land.Plant(solid, 3.6f, 0.4f);
         Grass(solid, land);
+        Host(solid, land, Palette.Cinnabar, -26, 0);
+        Host(solid, land, Palette.OwnCamp, 24, 180);
         var camera = new Camera(new Vector3(0, 50, 76), new Vector3(0, 0, 3), 36);
         return new Place(solid, camera) { Mist = (120, 240) };
+    }
+
+    /// <summary>Five bands side by side with their banners.</summary>
+    private static void Host(Solid solid, Land land, SKColor camp, float z, float turn)
+    {
+        Troop[] kinds = [Troop.Archer, Troop.Shield, Troop.Cavalry, Troop.Infantry, Troop.Crossbow];
+        for (var i = 0; i < kinds.Length; i++)
+        {
+            var x = (i - 2) * 15 + Noise.At(i, 7) * 3;
+            for (var man = 0; man < 15; man++)
+                Put(x + man % 5 * 2.4f - 4.8f, z + man / 5 * 2.8f, 1.25f, () => Soldiers.Build(solid, kinds[i], camp, Move.Idle, man * 0.13f % 1));
+            Put(x + 6, z + 3, 1, () => Houses.Banner(solid, 0, 0, 8, camp, 1.2f));
+        }
+
+        void Put(float x, float at, float size, Action build)
+        {
+            using var _ = solid.At(x, land.Height(x, at), at, turn, size);
+            build();
+        }
     }
 
     private static void Grass(Solid solid, Land land)

@@ -37,7 +37,7 @@ public static class Rules
         ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),
         ["word"] = words => Marks.Word(words.Next(), words.Number(40), words.Color("gold")),
 
-        ["point"] = words => Marks.RedPoint(words.Next("") == "number"),
+        ["point"] = words => words.Next("") is var kind && kind == "quiet" ? Marks.QuietPoint() : Marks.RedPoint(kind == "number"),
         ["star"] = words => Marks.Star(words.Number(28), words.Next("on") == "on"),
         ["check"] = words => Marks.Check(words.Next("yes") == "yes", words.Number(32)),
         ["pointer"] = words => Marks.Pointer(words.Number(40), words.Color("light")),

@@ -6,12 +6,12 @@ namespace Hufu.ContentBuilder.Sounds;
 /// </summary>
 public sealed class Throat(int rate)
 {
-    private static readonly float[] loudness = [1, 0.75f, 0.45f, 0.25f];
-
     /// <summary>The resonances of a man's mouth.</summary>
     private static readonly float[] ah = [730, 1090, 2440, 3400], eh = [530, 1840, 2480, 3500], oh = [500, 840, 2410, 3300], oo = [320, 800, 2240, 3200];
 
-    private static readonly float[] horse = [760, 1750, 3100, 4300], elephant = [480, 1150, 2300, 3600], beast = [300, 700, 1500, 2600];
+    private static readonly float[] horse = [620, 1650, 2500, 3700], muzzle = [420, 1350, 2300, 3600];
+
+    private static readonly float[] trunk = [700, 1450, 2250, 3300], beast = [260, 540, 1050, 2300];
 
     public void Ha(float[] to, float at, float pitch, float length, float volume) => Shout(to, at, pitch, length, volume, ah, ah);
 
@@ -21,25 +21,43 @@ public sealed class Throat(int rate)
 
     /// <summary>Somebody is hurt: the voice breaks and falls.</summary>
     public void Groan(float[] to, float at, float pitch, float length, float volume) =>
-        Cry(to, at, length, volume, ah, oh, breath: 0.5f, rough: 0.3f, part => pitch * (1.15f - 0.45f * part));
+        Cry(to, at, length, volume, new Manner(ah, oh, Breath: 0.5f, Rough: 0.3f, part => pitch * (1.15f - 0.45f * part)) { Size = MouthOf(pitch) });
 
-    /// <summary>High up at once, then down in shakes, and a snort at the end.</summary>
+    /// <summary>A voice and a whistle above it rise together and hold, then the breath breaks into gasps that fall and end in a snort.</summary>
     public void Neigh(float[] to, float at, float pitch, float length, float volume)
     {
-        Cry(to, at, length, volume, horse, horse, breath: 0.35f, rough: 0.15f, part =>
+        const float Breaks = 0.58f, GaspsASecond = 8.5f;
+        float Broken(float part) => Math.Clamp((part - Breaks) * 5, 0, 1);
+        float Gasp(float part) => 0.5f + 0.5f * MathF.Cos(MathF.Tau * GaspsASecond * (part - Breaks) * length);
+        Cry(to, at, length, volume, new Manner(horse, muzzle, Breath: 1.8f, Rough: 0.3f, part =>
         {
-            var rise = MathF.Min(1, part * 9);
-            var shake = 1 + 0.13f * MathF.Sin(MathF.Tau * 12.5f * part * length) * MathF.Min(1, part * 4);
-            return pitch * (0.55f + 0.6f * rise) * (1 - 0.5f * part) * shake;
+            var tremble = 1 + 0.035f * MathF.Sin(MathF.Tau * 7.5f * part * length);
+            return pitch * tremble * Between(part, 0.72f, 0.98f, 1.06f, 1.04f, 0.9f, 0.66f, 0.5f) * (1 - 0.18f * Broken(part) * (1 - Gasp(part)));
+        })
+        {
+            Air = part => 1 + 4 * Broken(part),
+            Shares = [0.3f, 2, 2, 0.8f],
+            Whistle = 2.87f,
+            WhistleForce = static part => Between(part, 0.2f, 0.9f, 1, 0.9f, 0.25f, 0.05f, 0),
+            Force = part => Between(part, 0.5f, 1, 1, 1, 0.75f, 0.5f, 0.2f) * (1 - 0.75f * Broken(part) * (1 - Gasp(part))),
         });
-        Snort(to, at + length * 0.92f, 0.3f, volume * 0.35f);
+        Snort(to, at + length * 0.8f, length * 0.2f, volume * 0.07f);
     }
 
+    /// <summary>Blown through the trunk: brassy, over a rush of air, and rough where it is loudest.</summary>
     public void Trumpet(float[] to, float at, float pitch, float length, float volume) =>
-        Cry(to, at, length, volume, elephant, ah, breath: 0.45f, rough: 0.45f, part => pitch * (0.75f + 0.4f * MathF.Sin(MathF.PI * MathF.Min(1, part * 1.3f))));
+        Cry(to, at, length, volume, new Manner(trunk, trunk, Breath: 0.9f, Rough: 0.25f, part => pitch * Between(part, 0.7f, 0.96f, 1.03f, 1.02f, 0.99f, 0.87f, 0.78f))
+        {
+            Shares = [0.9f, 1.7f, 2.2f, 2],
+            Force = static part => Between(part, 0.25f, 0.8f, 1, 1, 0.9f, 0.5f, 0.15f),
+        });
 
     public void Growl(float[] to, float at, float pitch, float length, float volume) =>
-        Cry(to, at, length, volume, beast, oh, breath: 0.6f, rough: 0.7f, part => pitch * (0.9f + 0.3f * MathF.Sin(MathF.PI * part)));
+        Cry(to, at, length, volume, new Manner(beast, beast, Breath: 1.2f, Rough: 0.8f, part => pitch * Between(part, 0.85f, 1.1f, 1.25f, 1.2f, 0.95f, 0.8f))
+        {
+            Shares = [0.4f, 1.3f, 1.2f, 0.6f],
+            Force = part => Between(part, 0.3f, 0.9f, 1, 0.8f, 0.35f) * (0.75f + 0.25f * MathF.Sin(MathF.Tau * 27 * part * length)),
+        });
 
     /// <summary>Lips that flutter in the breath.</summary>
     private void Snort(float[] to, float at, float length, float volume)
@@ -55,36 +73,53 @@ public sealed class Throat(int rate)
         }
     }
 
-    private void Shout(float[] to, float at, float pitch, float length, float volume, float[] from, float[] until) =>
-        Cry(to, at, length, volume, from, until, breath: 0.3f, rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f))));
-
-    private void Cry(float[] to, float at, float length, float volume, float[] from, float[] until, float breath, float rough, Func<float, float> pitchAt)
+    /// <summary>A value that glides evenly from the first of these to the last.</summary>
+    private static float Between(float part, params ReadOnlySpan<float> values)
     {
-        var chance = new Hiss((int)(at * 1009) + (int)pitchAt(0.3f));
-        var size = chance.Near(0.07f) * (pitchAt(0.3f) is > 260 and < 420 ? 1.15f : 1);
-        var mouth = from.Select(_ => new Resonator(rate)).ToArray();
+        var place = Math.Clamp(part, 0, 1) * (values.Length - 1);
+        var index = Math.Min((int)place, values.Length - 2);
+        return values[index] + (values[index + 1] - values[index]) * (place - index);
+    }
+
+    private void Shout(float[] to, float at, float pitch, float length, float volume, float[] from, float[] until) =>
+        Cry(to, at, length, volume, new Manner(from, until, Breath: 0.3f, Rough: 0.12f, part => pitch * (0.9f + 0.28f * MathF.Sin(MathF.PI * MathF.Pow(part, 0.6f)))) { Size = MouthOf(pitch) });
+
+    /// <summary>Who speaks as high as a woman has a mouth as small as hers.</summary>
+    private static float MouthOf(float pitch) => pitch > 260 ? 1.15f : 1;
+
+    private void Cry(float[] to, float at, float length, float volume, Manner manner)
+    {
+        var chance = new Hiss((int)(at * 1009) + (int)manner.Pitch(0.3f));
+        var size = chance.Near(0.07f) * manner.Size;
+        var mouth = manner.From.Select(_ => new Resonator(rate)).ToArray();
         var (first, count) = Place(to, at, length);
-        var (phase, wander, folds) = (0f, 0f, 0f);
+        var phase = 0f;
+        var wander = 0f;
+        var folds = 0f;
+        var whistled = 0f;
         for (var i = 0; i < count; i++)
         {
             var part = i / (length * rate);
             wander += (chance.Next() - wander) * 0.004f;
-            phase += pitchAt(part) * (1 + wander * (0.6f + 5 * rough)) / rate;
+            var pitch = manner.Pitch(part) * (1 + wander * (0.6f + 5 * manner.Rough));
+            phase += pitch / rate;
             phase -= MathF.Floor(phase);
             var open = Open(phase);
             var pushed = (open - folds) * rate / 9000;
             folds = open;
             // A voice begins with breath alone.
-            var air = chance.Next() * breath * (0.15f + open * 0.5f + MathF.Max(0, 1 - part * length / 0.05f));
-            var source = pushed * (1 + rough * 3 * wander) + air * 0.5f;
+            var air = chance.Next() * manner.Breath * manner.Air(part) * (0.15f + open * 0.5f + MathF.Max(0, 1 - part * length / 0.05f));
+            var source = pushed * (1 + manner.Rough * 3 * wander) + air * 0.5f;
             var sum = 0f;
             for (var k = 0; k < mouth.Length; k++)
             {
-                var resonance = (from[k] + (until[k] - from[k]) * part) * size;
-                sum += mouth[k].Pass(source, resonance, 90 + resonance * 0.06f) * loudness[k];
+                var resonance = (manner.From[k] + (manner.Until[k] - manner.From[k]) * part) * size;
+                sum += mouth[k].Pass(source, resonance, 90 + resonance * 0.06f) * manner.Shares[k];
             }
 
-            var swell = MathF.Min(1, part * length / 0.025f) * MathF.Min(1, (1 - part) * 3.2f);
+            whistled += MathF.Tau * pitch * manner.Whistle / rate;
+            sum += MathF.Sin(whistled) * manner.WhistleForce(part) * 0.2f;
+            var swell = MathF.Min(1, part * length / 0.025f) * MathF.Min(1, (1 - part) * 3.2f) * manner.Force(part);
             to[first + i] += MathF.Tanh(sum * 5) * swell * volume * 0.5f;
         }
     }
@@ -101,5 +136,25 @@ public sealed class Throat(int rate)
     {
         var first = (int)(at * rate);
         return (first, Math.Min((int)(length * rate), to.Length - first));
+    }
+
+    /// <summary>How something cries, from the beginning (0) to the end (1) of its cry.</summary>
+    private sealed record Manner(float[] From, float[] Until, float Breath, float Rough, Func<float, float> Pitch)
+    {
+        public Func<float, float> Force { get; init; } = static _ => 1;
+
+        /// <summary>A small mouth rings higher.</summary>
+        public float Size { get; init; } = 1;
+
+        /// <summary>How many times as much breath goes by the voice as usual.</summary>
+        public Func<float, float> Air { get; init; } = static _ => 1;
+
+        /// <summary>How much each resonance of the mouth adds, from the lowest up.</summary>
+        public float[] Shares { get; init; } = [1, 0.75f, 0.45f, 0.25f];
+
+        /// <summary>How many times as high as the voice something whistles in the throat.</summary>
+        public float Whistle { get; init; }
+
+        public Func<float, float> WhistleForce { get; init; } = static _ => 0;
     }
 }

@@ -43,7 +43,7 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         const int Flakes = 420;
         using var picture = SKBitmap.Decode(scene);
         using var canvas = new SKCanvas(picture);
-        canvas.DrawColor(new SKColor(0xE4, 0xEC, 0xF4, 0x66));
+        canvas.DrawColor(new SKColor(0xE4, 0xEC, 0xF4, 0x66), SKBlendMode.SrcOver);
         for (var i = 0; i < Flakes; i++)
         {
             var near = Noise.At(i, 95);

@@ -116,14 +116,22 @@ internal sealed unsafe class GpuTexture
 
     private void Bind() => device.State.BindTexture(DeviceState.UploadUnit, Handle);
 
-    private void SendRows(Texture texture, byte[] content, int first, int end)
+    /// <summary>Somebody has read the pixels, so they were unpacked whole.</summary>
+    private void SendHalf(Texture texture, byte[] content)
+    {
+        var pixels = MemoryMarshal.Cast<byte, uint>(content).ToArray();
+        Pictures.Halve(pixels, texture.Width, texture.Height);
+        SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height);
+    }
+
+    private void SendRows(Texture texture, ReadOnlySpan<byte> content, int first, int end)
     {
         for (var last = end; last > first; last -= RowsAtOnce)
             Send(texture, content, Math.Max(first, last - RowsAtOnce), last);
     }
 
     /// <summary>The graphics card counts rows from the lowest.</summary>
-    private void Send(Texture texture, byte[] content, int first, int end)
+    private void Send(Texture texture, ReadOnlySpan<byte> content, int first, int end)
     {
         var pixels = MemoryMarshal.Cast<byte, uint>(content);
         var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
@@ -150,39 +158,6 @@ internal sealed unsafe class GpuTexture
         fixed (byte* data = rows)
             device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Red, PixelType.UnsignedByte, data);
         ArrayPool<byte>.Shared.Return(rows);
-    }
-
-    private void SendHalf(Texture texture, byte[] content)
-    {
-        var pixels = MemoryMarshal.Cast<byte, uint>(content);
-        var rows = ArrayPool<uint>.Shared.Rent(RowsAtOnce * width);
-        for (var first = 0; first < height; first += RowsAtOnce)
-        {
-            var count = Math.Min(RowsAtOnce, height - first);
-            for (var row = 0; row < count; row++)
-            {
-                var upper = pixels.Slice((height - 1 - first - row) * 2 * texture.Width, texture.Width);
-                var lower = pixels.Slice((height - 1 - first - row) * 2 * texture.Width + texture.Width, texture.Width);
-                for (var x = 0; x < width; x++)
-                    rows[row * width + x] = Mean(upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
-                if (!texture.IsMultiplied)
-                    Multiply(rows.AsSpan(row * width, width), rows.AsSpan(row * width, width));
-            }
-
-            fixed (uint* data = rows)
-                device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)width, (uint)count, PixelFormat.Rgba, PixelType.UnsignedByte, data);
-        }
-
-        ArrayPool<uint>.Shared.Return(rows);
-    }
-
-    /// <summary>Two of the four parts of a pixel at a time, each with room to add up.</summary>
-    private static uint Mean(uint a, uint b, uint c, uint d)
-    {
-        const uint parts = 0xFF00FF;
-        var low = (a & parts) + (b & parts) + (c & parts) + (d & parts) + 0x20002;
-        var high = (a >> 8 & parts) + (b >> 8 & parts) + (c >> 8 & parts) + (d >> 8 & parts) + 0x20002;
-        return low >> 2 & parts | (high >> 2 & parts) << 8;
     }
 
     private static void Multiply(ReadOnlySpan<uint> source, Span<uint> target)

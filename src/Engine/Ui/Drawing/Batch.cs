@@ -40,6 +40,9 @@ internal sealed class Batch
         }
     }
 
+    /// <summary>What a clip area hides must not have its pictures unpacked.</summary>
+    public bool IsIn(ClipArea clip) => clip.IsNone || around.Overlaps(Rect.Around(clip.Center, clip.Size));
+
     /// <summary>Nothing of it is seen until it is filled anew.</summary>
     public void Forget()
     {

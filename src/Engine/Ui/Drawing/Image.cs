@@ -104,9 +104,18 @@ public class Image : Widget
     {
         if (Texture is not { } texture)
             return;
-        shape.Use(Material ?? masked ?? (Gray ? Material.Gray : Material.Interface), texture);
+        shape.Use(Material ?? masked ?? (Gray ? Material.Gray : Material.Interface), Fit(texture));
         var cut = new SpriteBorder(Border.Left / texture.Width, Border.Top / texture.Height, Border.Right / texture.Width, Border.Bottom / texture.Height);
         Patch.Add(shape, Area, Uv, Border, cut, Color.WithAlpha(alpha).Packed);
+    }
+
+    /// <summary>Only the interface knows how large its pictures are seen, and a rim keeps its pixels.</summary>
+    private Texture Fit(Texture texture)
+    {
+        if (Panel is not { IsInWorld: false } || Border != default)
+            return texture;
+        var shown = Area.Size * PixelsPerUnit;
+        return texture.Fitting(MathF.Max(shown.X / (texture.Width * MathF.Abs(Uv.Width)), shown.Y / (texture.Height * MathF.Abs(Uv.Height))));
     }
 
     private void LookChanged()

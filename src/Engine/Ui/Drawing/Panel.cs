@@ -116,6 +116,14 @@ public class Panel : Component
 
     internal void Regroup() => isRegrouped = true;
 
+    /// <summary>Nobody sees it for a while.</summary>
+    internal void Rest()
+    {
+        batches.Clear();
+        widgets.Clear();
+        Regroup();
+    }
+
     /// <summary>Whether a point in this node's space is inside this clip area and those of the panels above.</summary>
     internal bool Contains(Vector2 point)
     {
@@ -123,7 +131,7 @@ public class Panel : Component
         return clip.IsNone || Rect.Around(clip.Center, clip.Size).Contains(point);
     }
 
-    /// <summary>Adds its triangles to the list and answers the first free queue number.</summary>
+    /// <summary>Adds the triangles that its clip area shows to the list and answers the first free queue number.</summary>
     internal int Submit(DrawList list, int queue)
     {
         Refresh();
@@ -134,8 +142,10 @@ public class Panel : Component
         var look = new DrawItem { Clip = VisibleClip(), Alpha = alpha, Transform = OnPixels(Node.World) };
         foreach (var batch in batches)
         {
-            ref readonly var run = ref batch.Shape.RunAt(0);
             look.Queue = queue++;
+            ref readonly var run = ref batch.Shape.RunAt(0);
+            if (!batch.IsIn(look.Clip) || run.Texture?.IsAtHand() == false)
+                continue;
             look.Material = run.Material;
             look.Texture = run.Texture;
             list.Add(look, batch.Shape.VerticesOf(run), batch.Shape.IndicesOf(run));

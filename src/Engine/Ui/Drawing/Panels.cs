@@ -63,7 +63,11 @@ public static class Panels
         if (node.ActiveInTree)
             return;
         foreach (var component in node.Components)
+        {
             (component as Widget)?.Shape.Drop();
+            (component as Panel)?.Rest();
+        }
+
         foreach (var child in node.Children)
             Rest(child);
     }

@@ -158,6 +158,14 @@ public class ScrollView : Component
         SpringBy(RestrictWithinPanel ? way + WayBack(way) : way);
     }
 
+    /// <summary>Lets the content glide by so many units, no farther than its ends.</summary>
+    public void Glide(Vector2 way)
+    {
+        InvalidateBounds();
+        way = Allowed(way);
+        SpringBy(way + WayBack(way));
+    }
+
     /// <summary>Moves the content right now, over its ends too.</summary>
     public void MoveRelative(Vector2 way)
     {

@@ -27,24 +27,15 @@ public sealed partial class ResourceManager : GoSingleton2<ResourceManager>
         var pictures = Instance.pictures;
         if (!pictures.TryGetValue(path, out var picture) && AssetBundleManager.LoadAsset<Texture>(bundle, path) is { } loaded)
             pictures.Add(path, picture = loaded);
+        picture?.MayComeLate = false;
         return picture;
     }
 
-    /// <summary>As <see cref="Keep"/>, beside the game. A picture that is at hand comes before this returns.</summary>
+    /// <summary>As <see cref="Keep"/>, but it is unpacked beside the game, once it is seen.</summary>
     private static void KeepAsync(string bundle, string path, Action<Texture?> done)
     {
-        if (Instance.pictures.TryGetValue(path, out var picture))
-            done(picture);
-        else
-            CoroutineManager.Instance.StartTask(Load());
-
-        IEnumerator<Wait> Load()
-        {
-            var request = AssetBundleManager.LoadAssetAsync<Texture>(bundle, path);
-            yield return Wait.For(request);
-            if (request.Asset is { } loaded)
-                Instance.pictures[path] = loaded;
-            done(request.Asset);
-        }
+        var picture = Keep(bundle, path);
+        picture?.MayComeLate = true;
+        done(picture);
     }
 }

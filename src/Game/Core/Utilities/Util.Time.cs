@@ -38,7 +38,7 @@ public static partial class Util
 
     /// <summary>Hours, minutes and seconds with their units; what is 0 is left out.</summary>
     public static string ConvertSecondToString(int seconds) =>
-        Hours(seconds / Hour) + Minutes(seconds % Hour / Minute) + Seconds(seconds % Minute);
+        (Hours(seconds / Hour) + Minutes(seconds % Hour / Minute) + Seconds(seconds % Minute)).TrimEnd();
 
     /// <summary>The largest unit alone.</summary>
     public static string ConvertToBigTime(int seconds) => seconds switch

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Hufu.Game.Core;
 
-/// <summary>How levels, gains, reductions and days are written: each in one way, on every page and in both languages.</summary>
+/// <summary>How levels, gains, prices and days are written: each in one way, on every page and in both languages.</summary>
 public static class Wording
 {
     private static readonly Dictionary<(string Format, int Number), string> made = [];
@@ -29,10 +29,16 @@ public static class Wording
         return Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", isChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);
     }
 
+    /// <summary>A currency or a resource as sentences name it: "gold", where headings say "Gold".</summary>
+    public static string Within(string name) => name.Trim().ToLowerInvariant();
+
     /// <summary>Like "Dec 21".</summary>
     public static string Day(DateTime day) => day.ToString(Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
-    /// <summary>Like "Dec 21, 2026".</summary>
+    /// <summary>Like "Dec 21 18:30".</summary>
+    public static string Moment(DateTime time) => $"{Day(time)} {time.ToString("HH:mm", CultureInfo.InvariantCulture)}";
+
+    /// <summary>Like "2026-12-21".</summary>
     public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
     /// <summary>Like "Dec 21 – Dec 27".</summary>

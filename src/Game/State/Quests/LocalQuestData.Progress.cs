@@ -25,7 +25,7 @@ public sealed partial class LocalQuestData
     public string GetProgressString() => QuestType switch
     {
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",
-        QuestType.Purchase => $"{ItemName(QuestData?.Purchase?.Item)} ×{GetProgress()}",
+        QuestType.Purchase => $"{ItemName(QuestData?.Purchase?.Item)} x{GetProgress()}",
         _ when Work != null => $"{GetProgress()}",
         _ => !IsKnown ? "" : IsBehind ? "1/1" : "0/1",
     };

@@ -33,6 +33,7 @@ public abstract class GuideStep : TutorialActionDialog
     private Func<Node?>? target;
     private double lastSign;
     private bool isAnswered;
+    private bool isAwaited;
     private bool isFree;
     private int choice;
 
@@ -52,6 +53,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>What was wrong with the last report; the server has recorded it if nothing was.</summary>
     protected bool IsReportRefused { get; private set; }
 
+    /// <summary>Whoever does what the last line asks for needn't tap it away.</summary>
+    protected override bool IsAsking => isAwaited || !IsLastLine;
+
     protected static PlayerData Player => PlayerData.Instance;
 
     /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
@@ -60,6 +64,7 @@ public abstract class GuideStep : TutorialActionDialog
     public override void Show()
     {
         (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0 || !SpeaksAtOnce, false, Time.RealNow);
+        isAwaited = false;
         if (!IsSaid)
             base.Show();
         StartTask(Run());
@@ -119,9 +124,23 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
+    /// <summary>A button that only leads somewhere. Whoever has been shown it once sees the guide's own finger press it from then on.</summary>
+    protected Wait Follow(string page, string key, string used, Light light = Light.Frame) => Follow(page, key, When(page, used), light);
+
+    /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
+    protected Wait Follow(string page, string key, GuideMoment used, Light light = Light.Frame, bool isKnown = false)
+    {
+        var isNew = TutorialSystem.Instance.ShownWays.Add($"{page}.{key}") && !isKnown;
+        return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), used, light, isForHim: !isNew));
+    }
+
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
+
+    /// <summary>The same for a button that he may know already.</summary>
+    protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
+        Wait.For(PressingInto(Follow(page, key, used, light), arrival));
 
     /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
     protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
@@ -170,8 +189,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Lights something until it is let go.</summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
+        RecoverObject();
+        Controller.DialogObject.StayClearOfCard(thing);
         HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
-        Controller.DialogObject.StayClearOf(TutorialHintEffect.WidgetOf(thing));
     }
 
     protected void LetGo()
@@ -189,17 +209,29 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.HintObject.ShowOrHide(true);
     }
 
-    /// <summary>Speaks the lines of a step that has not begun with them, and goes on when they have been read.</summary>
-    protected Wait Speak()
+    /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>
+    protected void Say()
     {
         IsSaid = Dialog.Length == 0;
         if (!IsSaid)
             base.Show();
+    }
+
+    /// <summary>Speaks them, and goes on when they have been read.</summary>
+    protected Wait Speak()
+    {
+        Say();
         return Said();
     }
 
     /// <summary>Until the last line has been read.</summary>
-    protected Wait Said() => Wait.Until(() => IsSaid);
+    protected Wait Said()
+    {
+        isAwaited = true;
+        if (!IsSaid)
+            Controller.DialogObject.IsAsking = true;
+        return Wait.Until(() => IsSaid);
+    }
 
     /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
@@ -256,7 +288,7 @@ public abstract class GuideStep : TutorialActionDialog
         Done = true;
     }
 
-    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light)
+    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light, bool isForHim = false)
     {
         var (taps, lastTap) = (0, 0d);
         target = find;
@@ -266,11 +298,15 @@ public abstract class GuideStep : TutorialActionDialog
         {
             for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
             {
+                ButtonGroup.BringOut(find());
+
                 // Its page may move it while it is lit.
                 if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
                 {
                     Point(lit = thing, light);
                     place = thing.Position;
+                    if (isForHim)
+                        Controller.TapWithFinger();
                 }
 
                 yield return Wait.Frame;
@@ -279,6 +315,7 @@ public abstract class GuideStep : TutorialActionDialog
         finally
         {
             Button.AnyClick -= CountVainTap;
+            Controller.RestFinger();
         }
 
         target = null;

@@ -69,8 +69,9 @@ public abstract class TutorialActionBase : Component
             return;
         }
 
+        // Over the world and the towns much lies around it. A page is to be read: there the light is enough.
+        Controller.BlackPage.Active = black && node.GetInParents<MenuPanel>() is { Layer: <= TutorialSystem.WorldLayer };
         lifted = new Lifted(node, Controller.Node);
-        Controller.BlackPage.Active = black;
         if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;
         if (finger)

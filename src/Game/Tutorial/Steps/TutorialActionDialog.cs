@@ -27,6 +27,11 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Each country has its own lines: the keys end with its number.</summary>
     public bool IsByForce { get; set; }
 
+    /// <summary>Nothing but a tap leads on from the present line.</summary>
+    protected virtual bool IsAsking => true;
+
+    protected bool IsLastLine => index + 1 >= Dialog.Length;
+
     public override void Show()
     {
         Done = isEnded = false;
@@ -51,6 +56,7 @@ public class TutorialActionDialog : TutorialActionBase
         var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{PlayerData.Instance.ForceId}") : Dialog[index];
         var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
         Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
+        Controller.DialogObject.IsAsking = IsAsking;
     }
 
     /// <summary>The last line has been read.</summary>
@@ -76,7 +82,7 @@ public class TutorialActionDialog : TutorialActionBase
         if (Time.RealNow - clickedAt <= LeastSeconds)
             return;
         clickedAt = Time.RealNow;
-        if (index + 1 < Dialog.Length)
+        if (!IsLastLine)
         {
             index++;
             SetDialog();

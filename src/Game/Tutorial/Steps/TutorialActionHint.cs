@@ -6,8 +6,8 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Fades a text in over the screen and out again.</summary>
 public sealed class TutorialActionHint : TutorialActionBase
 {
-    private const float FadeSeconds = 0.4f;
-    private const float ReadSeconds = 1.6f;
+    private const float FadeSeconds = 0.3f;
+    private const float ReadSeconds = 1.2f;
 
     /// <summary>Key of the text.</summary>
     public string Hint { get; set; } = "";

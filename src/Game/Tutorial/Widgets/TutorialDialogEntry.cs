@@ -7,13 +7,27 @@ namespace Hufu.Game.Tutorial;
 /// <summary>The box in which somebody speaks to the player: portrait, name and line.</summary>
 public sealed class TutorialDialogEntry : Component
 {
+    /// <summary>Between the box and what it leaves free there is room for the finger.</summary>
     private const float Gap = 90;
+
+    /// <summary>Whatever is larger is a page, not a card.</summary>
+    private const float LargestCard = 620_000;
 
     private Vector3? home;
 
     public Image Paint;
     public Label NameLabel;
     public Label Dialog;
+
+    /// <summary>Asks for a tap.</summary>
+    public Node Next;
+
+    /// <summary>The line stays until the player has tapped; otherwise it goes when he has done what it is about.</summary>
+    public bool IsAsking
+    {
+        get => Next.Active;
+        set => Next.Active = value;
+    }
 
     /// <param name="content">The line.</param>
     /// <param name="paintName">Who speaks: "npc" or "hero" with a number, "player" or "governor".</param>
@@ -27,15 +41,43 @@ public sealed class TutorialDialogEntry : Component
 
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
-    /// <summary>Moves up as far as it takes to leave a widget free; without one it goes back to its place.</summary>
+    /// <summary>Leaves a widget free; without one the box goes back to its place.</summary>
     public void StayClearOf(Widget? widget)
     {
         Node.LocalPosition = home ??= Node.LocalPosition;
-        if (widget == null || Node.Get<Widget>() is not { } own || Node.Parent is not { } parent)
+        if (widget != null && Node.Parent is { } parent)
+            Leave(Bounds.Of(widget, parent));
+    }
+
+    /// <summary>Leaves a thing free with all that belongs to it, such as the card on which a button stands.</summary>
+    public void StayClearOfCard(Node thing)
+    {
+        StayClearOf(null);
+        if (Node.Parent is not { } parent)
             return;
-        var (taken, area) = (Bounds.Of(widget, parent), Bounds.Of(own, parent));
-        if (area.Overlaps(taken))
-            Node.LocalPosition += new Vector3(0, taken.Top + Gap - area.Y, 0);
+        var card = Bounds.Below(thing, parent);
+        for (var around = thing.Parent; around != null && Bounds.Below(around, parent) is var wider && wider.Width * wider.Height <= LargestCard; around = around.Parent)
+            card = wider;
+        Leave(card);
+    }
+
+    /// <summary>Goes the shortest way on which nothing of the place is covered any more and the box stays on the screen.</summary>
+    private void Leave(Rect taken)
+    {
+        if (Node.Get<Widget>() is not { } own)
+            return;
+        var area = Bounds.Of(own, Node.Parent!);
+        if (!area.Overlaps(taken))
+            return;
+        Vector2[] ways =
+        [
+            new(0, taken.Top + Gap - area.Y),
+            new(taken.Right + Gap - area.X, 0),
+            new(taken.X - Gap - area.Right, 0),
+            new(0, taken.Y - Gap - area.Top),
+        ];
+        var free = ways.Where(way => Math.Abs(area.Center.X + way.X) + area.Width / 2 < Screen.Width / 2f && Math.Abs(area.Center.Y + way.Y) + area.Height / 2 < Screen.Height / 2f);
+        Node.LocalPosition += new Vector3(free.OrderBy(static way => way.Length()).FirstOrDefault(ways[0]), 0);
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
@@ -24,5 +25,8 @@ public static partial class MenuHelper
         public int XPos = xPos;
         public int YPos = yPos;
         public string? GridName = gridName;
+
+        /// <summary>Where that is on the screen.</summary>
+        public Vector3 Place;
     }
 }

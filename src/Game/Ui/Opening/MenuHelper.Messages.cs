@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
@@ -11,32 +12,33 @@ public static partial class MenuHelper
 
     private const double HintRetrySeconds = 0.1;
 
-    public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "") =>
-        Pages.showPage(Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title });
+    /// <summary>While another notice is being read, one for which somebody waits comes after it; any other is not worth a second box.</summary>
+    public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
+    {
+        const string page = Const.Menu.PAGE_MESSAGEBOX;
+        var isBeingRead = Pages.IsTaken(page) && Pages.getPageState(page) != MenuPanel.Status.HIDING;
+        if (callback != null || !isBeingRead)
+            ShowMessageBoxInTurn(message, callback, title: title);
+    }
 
-    /// <summary>Like <see cref="ShowMessageBoxPage"/>, which says nothing while another notice is up; this one waits for its turn.</summary>
+    /// <summary>A notice that nobody may miss.</summary>
     /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(
             Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
-    /// <summary>A question that follows from the answer to another one waits until that has vanished.</summary>
-    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true)
-    {
-        const string page = "PageMessageBoxConfirm";
-        Pages.StartTask(Show());
-
-        IEnumerator<Wait> Show()
+    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
+        Ask(Const.Menu.PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
         {
-            while (Pages.getPageState(page) == MenuPanel.Status.HIDING)
-                yield return Wait.Frame;
-            Pages.showPage(page, new MessageBoxConfirmDataWrapper { Message = message, Callback = callback, OkBtnLabel = okStr, CanCancel = canCancel });
-        }
-    }
+            Message = message,
+            Callback = callback,
+            OkBtnLabel = okStr,
+            CanCancel = canCancel,
+        });
 
     public static void ShowMessageBoxToggleConfirmPage(
         string message, Action<bool>? callback, string? okStr = null, string? pageName = null, bool canCancel = true) =>
-        Pages.showPage("PageMessageBoxToggleConfirm", new MessageBoxToggleConfirmDataWrapper
+        Ask(Const.Menu.PAGE_MESSAGEBOX_TOGGLE_CONFIRM, new MessageBoxToggleConfirmDataWrapper
         {
             Message = message,
             Callback = callback,
@@ -46,7 +48,7 @@ public static partial class MenuHelper
         });
 
     public static void ShowMessageBoxSkillPage(IEnumerable<Util.CommonAwardItem> items, int costNum, Action? callback, string title = "") =>
-        Pages.showPage("PageMessageBoxSkillBookUI", new MessageBoxDataSkill
+        Ask(Const.Menu.PAGE_MESSAGEBOX_SKILL_BOOK_UI, new MessageBoxDataSkill
         {
             items = [.. items],
             costNumber = costNum,
@@ -68,6 +70,24 @@ public static partial class MenuHelper
             if (yes)
                 ShowShopRechargePanel(ShopShowUIType.recharge);
         });
+    }
+
+    /// <summary>
+    /// What the back key does where nothing lies behind: does the player want to leave the game? Nobody is asked while something that he has asked
+    /// for is on its way.
+    /// </summary>
+    public static void OfferToQuit()
+    {
+        if (!Pages.isPageShowed(Const.Menu.PAGE_WAITING))
+            PlatformSDK.Instance.Quit(Leave);
+
+        static void Leave(bool isSure)
+        {
+            if (!isSure)
+                return;
+            PlatformSDK.Instance.OnEvent("exitServer");
+            GameWindow.Close();
+        }
     }
 
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
@@ -98,4 +118,7 @@ public static partial class MenuHelper
         Pages.showPage("PageWaiting", new WaitingUIDataWrapper { isAutoClose = autoClose });
 
     public static void HideWaiting() => Pages.hidePage("PageWaiting");
+
+    /// <summary>A question that comes while another one is up, or follows from its answer, waits until that has vanished.</summary>
+    private static void Ask(string page, object question) => Pages.showPageInTurn(page, question, owner: Pages);
 }

@@ -146,16 +146,17 @@ public static partial class Util
     /// <summary>The page of the goal opens where the player is.</summary>
     public static bool CheckIsImmediateOpenUI(GoalType type) => type == GoalType.HERO_LIST_DECOMPOSE;
 
-    private static void Enter(WorldEventType arrival, string way, EventArgs? args, Action? callback)
+    /// <summary>The callback is for the city that was meant: whoever enters another one first has changed his mind.</summary>
+    private static void Enter(WorldEventType arrival, string way, MenuHelper.IntArgs? city, Action? callback)
     {
         var events = WorldEventCenter.Instance;
         events.ListenToEvent(arrival, OnArrival);
-        MenuManager.Instance.sendEvent(way, args);
+        MenuManager.Instance.sendEvent(way, city);
 
         void OnArrival(object? place)
         {
             events.IgnoreEvent(arrival, OnArrival);
-            if (callback != null)
+            if (callback != null && Equals(place, city?.Value))
                 WorldMenuSwitchManager.Instance.Follow(callback);
         }
     }

@@ -107,10 +107,15 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             GameEnd();
     }
 
-    protected override void _init() => (Plan, Stage) = (new BattlePlan(PlayerData.Instance), BattleStage.Instance!);
+    protected override void _init()
+    {
+        (Plan, Stage) = (new BattlePlan(PlayerData.Instance), BattleStage.Instance!);
+        MenuManager.Instance.WaysBack.Add(GoBack);
+    }
 
     protected override void _release()
     {
+        MenuManager.Existing?.WaysBack.Remove(GoBack);
         report?.Release();
         Time.Scale = 1;
     }
@@ -128,6 +133,14 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             return;
         isEnding = true;
         CallLater(GameBattleConfig.GAME_END_DELAY_RESULT_TIME, GameEnd);
+    }
+
+    private void GoBack()
+    {
+        if (Plan.IsTutorial)
+            MenuHelper.OfferToQuit();
+        else if (!IsDecided)
+            OfferRetreat();
     }
 
     private void GameEnd()

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
@@ -30,9 +31,9 @@ public sealed class PictureBook : Component
         RightBtn.Click.Set(() => Turn(1));
     }
 
-    protected override void OnEnable() => UiInput.Back += Close;
+    protected override void OnEnable() => MenuManager.Instance.WaysBack.Add(Close);
 
-    protected override void OnDisable() => UiInput.Back -= Close;
+    protected override void OnDisable() => MenuManager.Existing?.WaysBack.Remove(Close);
 
     private void Close()
     {
@@ -45,6 +46,6 @@ public sealed class PictureBook : Component
         CurrentIndex = (CurrentIndex + by + Pictures.Length) % Pictures.Length;
         for (var i = 0; i < Pictures.Length; i++)
             Pictures[i].Active = i == CurrentIndex;
-        PageNumber.Text = $"{CurrentIndex + 1} / {Pictures.Length}";
+        PageNumber.Text = $"{CurrentIndex + 1}/{Pictures.Length}";
     }
 }

@@ -32,7 +32,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         var (drawn, begun) = (When(RoutePage, "on_battle_game_skill_release"), When(FightPage, "on_battle_game_ui_show_end"));
         if (Legion("BattleRouteUIMyLegion") is { } own && Legion("BattleRouteUIEnemyLegion") is { } enemy)
         {
-            Speak();
+            Say();
             Free(true);
             (IsPatient, RouteCollider.Active) = (true, true);
             Mark(own, enemy);

@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
@@ -37,6 +38,10 @@ public sealed class BattleUIRoute : BattleUIBase
             Battle.Stage.Director.MainCamera.Enabled = true;
         base.Hide();
     }
+
+    protected override void OnEnable() => MenuManager.Instance.WaysBack.Add(GoBack);
+
+    protected override void OnDisable() => MenuManager.Existing?.WaysBack.Remove(GoBack);
 
     protected override void Init()
     {
@@ -77,6 +82,14 @@ public sealed class BattleUIRoute : BattleUIBase
         TargetModeButtonEffect.Active = !isPatrol;
         PatrolModeButton.Icon.SpriteName = isPatrol ? "PatrolModeButton_Light" : "PatrolModeButton_Dark";
         TargetModeButton.Icon.SpriteName = isPatrol ? "TargetModeButton_Dark" : "TargetModeButton_Light";
+    }
+
+    private void GoBack()
+    {
+        if (Fight.IsGameStart)
+            OnClickStart();
+        else
+            OnClickFormation();
     }
 
     private void OnClickStart()

@@ -42,6 +42,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, Slots[0].LockButton, PageName);
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, Slots[0].TrainButton, PageName);
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN, Slots[0].SpeedUpButton, PageName);
+        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN, Slots[0].CollectButton, PageName);
         Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END, PageName);
     }
 

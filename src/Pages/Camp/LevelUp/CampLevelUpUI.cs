@@ -66,25 +66,28 @@ public sealed class CampLevelUpUI : PopupPage
         Gains.Show(house);
         ShowRows(house);
 
-        var isTooLow = PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
+        var isTooLow = house.Next != null && PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
-        LevelUpButton.Node.Active = LevelUpTime.Node.Active = !isTooLow;
+        LevelUpButton.Node.Active = !isTooLow;
+        LevelUpTime.Node.Active = !isTooLow && house.Next != null;
         var haste = Bonus.Of(Bonus.BuildingTime);
         var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
         LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
         LevelUpButton.Frame!.Atlas = WorldUIAtlasHelper.GetHeroInfoAtlas(isGray: house.Next == null || !house.IsReady || House.AreBuildersBusy);
     }
 
+    /// <summary>The highest level has no price and nothing in its way.</summary>
     private void ShowRows(House house)
     {
-        LevelUpIng.Node.Active = House.AreBuildersBusy;
-        LevelUp.Node.Active = house.IsHeldByBase;
+        var mayRise = house.Next != null;
+        LevelUpIng.Node.Active = mayRise && House.AreBuildersBusy;
+        LevelUp.Node.Active = mayRise && house.IsHeldByBase;
         LevelUp.Title.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP", House.Base.Level + 1);
         foreach (var (row, good) in Costs.Zip(Good.All))
         {
             var cost = house.Row is { } level ? good.CostOf(level) : 0;
-            row.Node.Active = cost > 0;
+            row.Node.Active = mayRise && cost > 0;
             row.Show(good, good.Held < cost, $"[{(good.Held < cost ? "FF0000" : "4EEC4F")}]{good.Held}[-]/{cost}");
         }
 

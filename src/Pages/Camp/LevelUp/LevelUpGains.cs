@@ -12,12 +12,20 @@ public sealed class LevelUpGains : Component
     public Image BackgroundTexture;
     public Label CurrentLevel;
     public Label CustomTitle;
-    public Label CustomLabel1;
-    public Label CustomLabel2;
+
+    /// <summary>What the building is for.</summary>
+    public Label Purpose;
+
     public Label LevelUpCondition;
+
+    /// <summary>One row for each thing that changes.</summary>
+    public Grid Results;
+
+    public Node ResultOne;
     public Label LeftLevelUpResultOne;
     public Label LeftResultOneFrom;
     public Label LeftResultOneTo;
+    public Node ResultTwo;
     public Label LeftLevelUpResultTwo;
     public Label LeftResultTwoFrom;
     public Label LeftResultTwoTo;
@@ -25,14 +33,30 @@ public sealed class LevelUpGains : Component
     /// <summary>The numbers of the second comparison with the arrow between them.</summary>
     public Node ResultTwoChange;
 
+    /// <summary>What no number of the rows above tells.</summary>
+    public Node Sentences;
+
+    public Label CustomLabel1;
+    public Label CustomLabel2;
+
+    /// <summary>The second sentence with the arrow before it.</summary>
+    public Node Next;
+
+    /// <summary>What the ruler learns from any building that rises.</summary>
+    public Node Experience;
+
+    public Label ExperienceGain;
+
     internal void Show(House house)
     {
         var (facts, level) = (house.Facts!, house.Level);
-        (CurrentLevel.Text, CustomTitle.Text) = (Wording.Level(level), Util._T(facts.CustomTitle));
-        BackgroundTexture.Texture = ResourceManager.getPaintBackground(PaintingOf(house.Kind));
+        CurrentLevel.Text = Wording.Level(level);
+        CustomTitle.Text = Util._T(facts.CustomTitle);
+        Purpose.Text = Util._T(facts.Desc);
+        BackgroundTexture.Texture = ResourceManager.getTexture($"CampView/{house.Kind}");
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, house == House.Base ? house.RequiredPlayerLevel : level + 1);
-        LevelUpCondition.Node.Active = house.IsHeldByBase || house.IsHeldByRuler;
-        LeftLevelUpResultOne.Node.Active = LeftLevelUpResultTwo.Node.Active = false;
+        LevelUpCondition.Node.Active = house.Next != null && (house.IsHeldByBase || house.IsHeldByRuler);
+        ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
         CustomLabel1.Text = Content(house.Row);
         CustomLabel2.Text = house.Kind is CampType.BaseCamp or CampType.ArmoryCamp ? Util.Fill(facts.CustomContent, level + 1) : Content(house.Next);
@@ -49,6 +73,12 @@ public sealed class LevelUpGains : Component
                 break;
         }
 
+        Sentences.Active = house.Next == null || house.Kind == CampType.BarrackCamp;
+        Next.Active = house.Next != null;
+        Experience.Active = house.Next != null;
+        ExperienceGain.Text = $"+{house.Row?.PlayerExp}";
+        Results.Reposition();
+
         string Content(ICampLevelData? row) => row switch
         {
             null => "",
@@ -58,17 +88,9 @@ public sealed class LevelUpGains : Component
         };
     }
 
-    private static PaintBG PaintingOf(CampType kind) => kind switch
-    {
-        CampType.BaseCamp or CampType.BarrackCamp => PaintBG.CITY_BARRACK,
-        CampType.MarketCamp => PaintBG.CITY_MARKET,
-        CampType.ArmoryCamp => PaintBG.CITY_HALL,
-        _ => PaintBG.CITY_FARMLAND,
-    };
-
     private void ShowFirst(string titleKey, int from, int to)
     {
-        LeftLevelUpResultOne.Node.Active = true;
+        ResultOne.Active = true;
         LeftLevelUpResultOne.Text = Util._T(titleKey);
         LeftResultOneFrom.SetNumber(from);
         LeftResultOneTo.SetNumber(to);
@@ -77,7 +99,7 @@ public sealed class LevelUpGains : Component
     private void ShowOutput(Store store, ICampStoreData now, ICampStoreData next)
     {
         ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_ONE", store.OutputAt(now), store.OutputAt(next));
-        LeftLevelUpResultTwo.Node.Active = true;
+        ResultTwo.Active = true;
         LeftLevelUpResultTwo.Text = Util.Fill("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO", Util._T(store.Good.WordKey));
         LeftResultTwoFrom.SetNumber(store.RoomAt(now));
         LeftResultTwoTo.SetNumber(store.RoomAt(next));
@@ -87,7 +109,8 @@ public sealed class LevelUpGains : Component
     {
         if (next != null)
             ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_BARRACK_SOLDER_NUMBER", now.SoldiersMax, next.SoldiersMax);
-        (LeftLevelUpResultTwo.Node.Active, ResultTwoChange.Active) = (true, false);
+        ResultTwo.Active = true;
+        ResultTwoChange.Active = false;
         LeftLevelUpResultTwo.Text = Util.Fill("LOC_UI_HOTFIX_CAMPLEVELUPUI_GET_SOLIDER_COUNT", Bonus.OfSoldiers.ToString());
     }
 }

@@ -13,7 +13,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
     protected override void _prepare_()
     {
         base._prepare_();
-        Background.Texture = ResourceManager.getTexture($"TownView/{WorldCityCityTable.Instance.findById(Player.CurrentCityId)?.CityScene}/{Building}");
+        Background.Texture = TownViews.Of(WorldCityCityTable.Instance.findById(Player.CurrentCityId), Building);
     }
 
     protected override void Greeted() => Pages.showPage(desk);

@@ -42,6 +42,12 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
             Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question => question.PageName = CurrentSubPanel ?? question.PageName);
     }
 
+    /// <summary>What is said there belongs to the lesson.</summary>
+    private static bool IsSeasonLesson =>
+        PlatformUtils.IsKorea() && Player.GetSeasonID() == NewGuideSeason && !TutorialSystem.Instance.IsCompleteNewGuide();
+
+    protected override bool IsErrand => base.IsErrand && !IsSeasonLesson;
+
     protected override void Greet()
     {
         var (key, today) = ($"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}", Timer.Now.ToString("d", CultureInfo.CurrentCulture));
@@ -55,7 +61,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
 
     protected override void Say(int dialog, Func<string, string>? fill = null)
     {
-        if (PlatformUtils.IsKorea() && Player.GetSeasonID() == NewGuideSeason && !TutorialSystem.Instance.IsCompleteNewGuide())
+        if (IsSeasonLesson)
             base.Say(NEW_GUIDE_DIALOG_ID, ContentProccessor);
         else
             base.Say(dialog, fill);

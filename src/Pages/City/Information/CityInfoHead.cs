@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.World;
@@ -11,6 +12,7 @@ public sealed class CityInfoHead : Component
 {
     private const int MostHeroes = 8;
 
+    public Image View;
     public Label CityNameLabel;
     public Label CityTypeLabel;
     public Label CityStateLabel;
@@ -30,6 +32,7 @@ public sealed class CityInfoHead : Component
 
     public void initCityInfo(WorldCityCityData row)
     {
+        View.Texture = TownViews.Of(row, CityBuildingType.STREET);
         CityNameLabel.Text = Util._T(row.LocName);
         CityTypeLabel.Text = row.CityType switch
         {
@@ -47,6 +50,7 @@ public sealed class CityInfoHead : Component
     public void UpdateCityInfo(LocalCityData city)
     {
         var governor = city.GovernorRow;
+        View.Texture = TownViews.Of(city);
         CityStateLabel.Text = city.StateText;
         GovernorNameLabel.Text = Util._T(governor?.Name1 ?? "LOC_UI_COMMON_NONE");
         GovernorIcon.Texture = governor == null ? null : ResourceManager.getHeroIconByClass(governor.ID);

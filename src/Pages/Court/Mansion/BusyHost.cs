@@ -28,8 +28,8 @@ public sealed class BusyHost : Component
 
     private static string Currency => Prices.LearnCDCostType switch
     {
-        CurrencyType.COIN => Util._T("LOC_UI_COMMON_NORMAL_MONEY"),
-        CurrencyType.GOLD => Util._T("LOC_UI_COMMON_SPECIAL_MONEY"),
+        CurrencyType.COIN => Wording.Within(Util._T("LOC_UI_COMMON_NORMAL_MONEY")),
+        CurrencyType.GOLD => Wording.Within(Util._T("LOC_UI_COMMON_SPECIAL_MONEY")),
         _ => "",
     };
 

@@ -14,7 +14,7 @@ public sealed class CityMansionHero : Component
 {
     private const string RankCondition = "0";
     private const string CityCondition = "1";
-    private const string Met = "[1AD304]";
+    private const string Met = "[7FD68E]";
 
     public HeroCard Face;
     public FriendshipBar Friendship;

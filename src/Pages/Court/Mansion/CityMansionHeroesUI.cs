@@ -17,7 +17,7 @@ public sealed class CityMansionHeroesUI : CourtPage
     private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
 
     /// <summary>More cards than these begin at the left edge and are scrolled.</summary>
-    private const int MostCentered = 5;
+    private const int MostCentered = 6;
 
     private const float FadeSeconds = 0.15f;
     private const float FadeStep = 0.08f;
@@ -30,6 +30,7 @@ public sealed class CityMansionHeroesUI : CourtPage
     public Button ButtonBack;
     public Label TitleLabel;
     public ScrollView HeroView;
+    public ScrollArrows Arrows;
     public Grid HeroRoot;
     public CityMansionHero MansionHero;
     public Node Nobody;
@@ -49,6 +50,7 @@ public sealed class CityMansionHeroesUI : CourtPage
     {
         LeaveBy(ButtonBack.Node);
         AddBtn.Click.Set(BuyLessons);
+        Arrows.Row = HeroView;
     }
 
     protected override void Follow(Following on)

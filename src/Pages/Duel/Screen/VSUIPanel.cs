@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Duel;
@@ -46,6 +47,10 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         TutorialSystem.Instance.SetData(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button.Node);
     }
 
+    protected override void _init() => MenuManager.Instance.WaysBack.Add(GoBack);
+
+    protected override void _release() => MenuManager.Existing?.WaysBack.Remove(GoBack);
+
     protected override void OnUpdate() => TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
 
     private void BindButtons(VSController2 duel)
@@ -61,6 +66,17 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         QuitReplayButton.Click.Set(duel.Retreat);
         CounterButton.Click.Set(ToggleRules);
         CloseCounterButton.Click.Set(ToggleRules);
+    }
+
+    /// <summary>A duel of his own is fought to its end.</summary>
+    private void GoBack()
+    {
+        if (CounterPanel.Active)
+            ToggleRules();
+        else if (QuitReplayButton.Node.ActiveInTree || ResultPage.ReturnButton.Node.ActiveInTree)
+            duel!.Retreat();
+        else
+            MenuHelper.OfferToQuit();
     }
 
     private void ToggleRules() => CounterPanel.Active = !CounterPanel.Active;

@@ -21,6 +21,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     public const float VS_TIME = 31;
 
     private const float TWEEN_TIME = 1;
+    private const double MostSecondsOfPlanning = 12;
     private const float SLOW_MOTION = 0.2f;
     private const string ANIMATION_INTRO = "intro";
     private const string ANIMATION_DASH = "dash";
@@ -210,7 +211,17 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isStart || (page == "" && name == TutorialSystem.LogoutEventName))
             guide.End();
         if (isStart)
-            StartTask(Charge());
+            StartTask(ChargeWhenPlanned());
+    }
+
+    /// <summary>The duel's clock runs from the charge on. Whoever fights for the first time plans his first blow in peace.</summary>
+    private IEnumerator<Wait> ChargeWhenPlanned()
+    {
+        OnInputEnabled?.Invoke(true);
+        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
+        var end = Time.RealNow + MostSecondsOfPlanning;
+        yield return Wait.Until(() => mInputs.Count > 0 || Time.RealNow > end);
+        yield return Wait.For(Charge());
     }
 
     private IEnumerator<Wait> Charge()

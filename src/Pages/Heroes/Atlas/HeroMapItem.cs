@@ -19,7 +19,7 @@ public sealed class HeroMapItem : HeroCard
         Show(data, isGray: !PlayerData.Instance.IsGetActivateHeroByClass(data.BaseHeroData.Class));
         Activate.Active = AddAttr.Node.Active = CanActivate(data);
         if (Activate.Active)
-            AddAttr.Text = AtlasBonus.Of(data.BaseHeroData.Class) is { } bonus ? $"{bonus.Name}+{bonus.Amount}" : "";
+            AddAttr.Text = AtlasBonus.Of(data.BaseHeroData.Class) is { } bonus ? $"{bonus.Name} +{bonus.Amount}" : "";
     }
 
     protected override void OnWake() => Events.Of(Activate).Click.Set(() => NetHelper.reqAtlasHero(HeroData.BaseHeroData.Class));

@@ -42,7 +42,7 @@ public sealed class HeroSplitUI : PopupPage
         Risen.Show(hero);
         Kept.Show(new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = hero.HeroLevel });
         Freed.Show(new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 });
-        FreedNumber.Text = $"×{hero.RealCardNum - 1}";
+        FreedNumber.Text = $"x{hero.RealCardNum - 1}";
     }
 
     protected override void _submit_() => Order?.Callback(isSplit);

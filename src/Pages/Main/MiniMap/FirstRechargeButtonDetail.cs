@@ -6,9 +6,7 @@ namespace Hufu.Pages.Main;
 /// <summary>Gives the entry of the first purchase the color of the player's power, shakes it while the award waits, and then takes it away.</summary>
 public sealed class FirstRechargeButtonDetail : PagePart
 {
-    public ButtonRow TopButtons;
-
-    private MainButton Entry => TopButtons.Buttons[(int)TopButton.BUTTON_RECHARGE];
+    private MainButton Entry => Node.Get<MainButton>()!;
 
     protected override void Follow(Following on)
     {
@@ -25,9 +23,6 @@ public sealed class FirstRechargeButtonDetail : PagePart
             _ => "MainFirstRechargeWu",
         };
         Entry.HasNews = Entry.Shakes = FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
-        if (!FirstRechargeOffer.IsTaken || !Entry.Node.Active)
-            return;
-        Entry.Node.Active = false;
-        TopButtons.Arrange();
+        Entry.Node.Active &= !FirstRechargeOffer.IsTaken;
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -8,6 +9,9 @@ namespace Hufu.Pages.Main;
 /// <summary>A city on the small map: the seal of its holder, its name, the player's home, and whether it is under attack.</summary>
 public sealed class MiniMapCity : Component
 {
+    private const float NameDistance = 19;
+    private const float FigureHeight = 13;
+
     public Sprite CityIcon;
     public Label CityName;
     public Node CampCityIcon;
@@ -18,4 +22,27 @@ public sealed class MiniMapCity : Component
         (CityIcon.SpriteName, CityName.Text) = (ForceLook.Seal(city.Force), Util.CityName(id));
         CampCityIcon.Active = id == PlayerData.Instance.CampCityId;
     }
+
+    /// <summary>The room of its seal on a map of this zoom.</summary>
+    public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
+
+    /// <summary>The room of the player's figure, if it stands here.</summary>
+    public Rect FigureArea(float zoom) => Rect.Around(Place(zoom) + new Vector2(0, FigureHeight), new Vector2(FigureHeight * 2));
+
+    /// <summary>Writes the name below the seal, or else above it, and takes that room; without room there is none.</summary>
+    public void PlaceName(List<Rect> taken, float zoom)
+    {
+        foreach (var height in (ReadOnlySpan<float>)[-NameDistance, NameDistance])
+        {
+            var room = Rect.Around(Place(zoom) + new Vector2(0, height), new Vector2(CityName.PrintedWidth, CityName.FontSize));
+            CityName.Node.Active = !taken.Exists(room.Overlaps);
+            if (!CityName.Node.Active)
+                continue;
+            CityName.Node.LocalPosition = new Vector3(0, height, 0);
+            taken.Add(room);
+            return;
+        }
+    }
+
+    private Vector2 Place(float zoom) => new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y) * zoom;
 }

@@ -16,11 +16,11 @@ public sealed partial class MiniMapMenu
 
     private static readonly FunctionType[] features = [FunctionType.BANQUET, FunctionType.WELFARE, FunctionType.ONLINEREWARD];
 
-    private (ButtonRow Row, MainButton Button)? EntryOf(FunctionType function) => function switch
+    private MainButton? EntryOf(FunctionType function) => function switch
     {
-        FunctionType.BANQUET => (TopButtons, this[TopButton.BUTTON_BANQUET]),
-        FunctionType.WELFARE => (TopButtons, this[TopButton.BUTTON_FULI]),
-        FunctionType.ONLINEREWARD => (SecondButtons, OnlineAward.OnLineAwardButton),
+        FunctionType.BANQUET => this[TopButton.BUTTON_BANQUET],
+        FunctionType.WELFARE => this[TopButton.BUTTON_FULI],
+        FunctionType.ONLINEREWARD => OnlineAward.OnLineAwardButton,
         _ => null,
     };
 
@@ -28,7 +28,7 @@ public sealed partial class MiniMapMenu
     {
         foreach (var function in features)
         {
-            var button = EntryOf(function)!.Value.Button;
+            var button = EntryOf(function)!;
             var isAbsent = !Door.Exists(button.Node.Get<Door>()!.Page)
                 || (function == FunctionType.BANQUET && PlatformUtils.IsKorea())
                 || (function == FunctionType.ONLINEREWARD && !UIUpdateTips.Instance.uiTipOnLineAweard.ActivityValid);
@@ -36,9 +36,6 @@ public sealed partial class MiniMapMenu
             button.State = state;
             button.FuncOpenTip.Active = state == FuncOpenState.OPENED && UIUpdateTips.Instance.UITipsFunction.Contains(function);
         }
-
-        TopButtons.Arrange();
-        SecondButtons.Arrange();
     }
 
     /// <summary>A feature that the player enters is no longer new. A locked one tells what it takes.</summary>
@@ -47,27 +44,28 @@ public sealed partial class MiniMapMenu
         if (!Util.TryEnterFunc(function))
             return false;
         UIUpdateTips.Instance.UITipsFunction.Remove(function);
-        EntryOf(function)?.Button.EndCelebration(isStillNew: false);
+        EntryOf(function)?.EndCelebration(isStillNew: false);
         return true;
     }
 
     private void OnFuncUnlockPosReq(MenuHelper.FuncOpenWrapper opened)
     {
-        if (EntryOf(opened.Type) is not var (row, button))
+        if (EntryOf(opened.Type) is not { } button)
             return;
-        row.Kept = button;
-        row.Arrange();
-        MenuManager.Instance.sendEvent(
-            Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(row.CountBefore(button), row == TopButtons ? TopRow : SecondRow));
+        var (row, number) = TopButtons.Contains(button) ? (TopButtons, TopRow) : (SecondButtons, SecondRow);
+        var before = row.TakeWhile(other => other != button).Count(static other => other.Node.Active);
+        ShowMenuButtons(immediately: true);
+        var position = button.Row.Keep(button.Node);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, number) { Place = position });
     }
 
     private void OnUnlockFunc(MenuHelper.FuncOpenWrapper opened)
     {
-        if (EntryOf(opened.Type) is not var (row, button))
+        if (EntryOf(opened.Type) is not { } button)
             return;
         ShowMenuButtons(immediately: true);
         Player.FuncOpenData.DequeueWaitOpenList();
-        row.Kept = null;
+        button.Row.Release(button.Node);
         Refresh();
         button.Celebrate(LocalFuncOpenData.GetDefaultState(opened.Type));
         if (opened.Type == FunctionType.ONLINEREWARD)

@@ -14,7 +14,7 @@ using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The two rows of entries beside the small map: where they lead, their red points, and how they fold away.</summary>
+/// <summary>The entries beside the small map: where they lead, their red points, and how they fold away.</summary>
 public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
@@ -22,11 +22,14 @@ public sealed partial class MiniMapMenu : PagePart
     /// <summary>How a call to fold names the menu at the foot of the screen, when it means only that.</summary>
     private const string LowerMenu = "BottomRightGridH";
 
+    /// <summary>What folds away: the groups in which the entries stand.</summary>
+    public ButtonRow Groups;
+
     /// <summary>In the order of <see cref="TopButton"/>.</summary>
-    public ButtonRow TopButtons;
+    public MainButton[] TopButtons;
 
     /// <summary>The ranks, and the award for staying in the game.</summary>
-    public ButtonRow SecondButtons;
+    public MainButton[] SecondButtons;
 
     public OnlineAwardEntry OnlineAward;
     public Button MenuButton;
@@ -42,7 +45,7 @@ public sealed partial class MiniMapMenu : PagePart
 
     private static UITipsActive Activities => UIUpdateTips.Instance.uiTipsActive;
 
-    public MainButton this[TopButton place] => TopButtons.Buttons[(int)place];
+    public MainButton this[TopButton place] => TopButtons[(int)place];
 
     public void ShowMenuButtons(bool immediately)
     {
@@ -75,7 +78,7 @@ public sealed partial class MiniMapMenu : PagePart
         Lead(TopButton.BUTTON_WORLD_EVENTS, Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT, Const.Menu.PAGE_MINI_MAP,
             Const.TutorialGuide.EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON);
         Door.To(this[TopButton.BUTTON_BANQUET], Const.Menu.PAGE_BANQUET_LIST, OnClickBanquet);
-        Door.Lead(SecondButtons.Buttons[0], "PageRankPanelUI", RankType.RANK_LEVEL);
+        Door.Lead(SecondButtons[0], "PageRankPanelUI", RankType.RANK_LEVEL);
         Door.To(OnlineAward.OnLineAwardButton, Const.Menu.PAGE_ONLINE_AWARD_UI, OnClickOnLineAward);
 
         void Lead(TopButton place, string page, string teller, string told) => Door.To(this[place], page, () =>
@@ -243,28 +246,24 @@ public sealed partial class MiniMapMenu : PagePart
             steps.MoveNext();
     }
 
-    /// <summary>The second row at once, the upper one a button a frame. Folded rows are switched off, so that nobody touches them.</summary>
+    /// <summary>One group a frame. Folded ones are switched off, so that nobody touches them.</summary>
     private IEnumerator<Wait> MoveButtons(bool open, float seconds)
     {
-        TopButtons.Node.Active = SecondButtons.Node.Active = true;
+        Groups.Node.Active = true;
         RefreshButtonFuncState();
         Tween.StopAll(MenuArrow);
         Tween.Rotate(MenuArrow, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, open ? 0 : MathF.PI), seconds, local: true).InRealTime();
-        foreach (var button in SecondButtons.Buttons)
-            Fade(button);
-        foreach (var button in open ? TopButtons.Buttons : Enumerable.Reverse(TopButtons.Buttons))
+        foreach (var group in open ? Groups.Entries : Groups.Entries.Reverse())
         {
-            Fade(button);
-            if (seconds > 0 && button.Node.Active)
+            MenuHelper.AddTweenAlpha(group, seconds, open ? 0 : 1, open ? 1 : 0);
+            if (seconds > 0)
                 yield return Wait.Frame;
         }
 
         if (seconds > 0)
             yield return Wait.Seconds(seconds);
-        TopButtons.Node.Active = SecondButtons.Node.Active = open;
+        Groups.Node.Active = open;
         if (open)
             TellTutorialOfMenu();
-
-        void Fade(MainButton button) => MenuHelper.AddTweenAlpha(button.Node, button.Node.Active ? seconds : 0, open ? 0 : 1, open ? 1 : 0);
     }
 }

@@ -25,6 +25,8 @@ public sealed class MiniMapUI : MenuPanel
     public Button SettingButton;
     public MainButton FindMonster;
 
+    public override bool tryBack() => ButtonGroup.PutBack();
+
     protected override void _init_()
     {
         MapButton.Click.Set(OnClickMapButton);

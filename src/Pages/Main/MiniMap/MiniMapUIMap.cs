@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Main;
 
@@ -58,6 +59,7 @@ public sealed class MiniMapUIMap : PagePart
         }
 
         MapForce.Apply();
+        PlaceNames();
         UpdateWorldWarMark();
     }
 
@@ -67,7 +69,11 @@ public sealed class MiniMapUIMap : PagePart
         if (!IsFollowing)
             return;
         if (namedCity != Player.CurrentCityId && Player.CurrentCityId > 0)
+        {
             CurrentCityName.Text = Util.CityName(namedCity = Player.CurrentCityId);
+            PlaceNames();
+        }
+
         if ((WorldManager.Player?.Position ?? WorldPathManager.PlaceOfCity(Player.CurrentCityId)) is not { } place)
             return;
         var point = MapProjection.GetLocalPositionOnMap(place);
@@ -87,6 +93,17 @@ public sealed class MiniMapUIMap : PagePart
         (Multiple, MapTexture.Node.LocalScale) = (multiple, new Vector3(multiple));
         foreach (var city in cities.Values)
             city.Node.LocalScale = new Vector3(1 / multiple);
+        PlaceNames();
+    }
+
+    /// <summary>No name lies over another or over a seal. Where all have no room, home and the greater cities come first.</summary>
+    private void PlaceNames()
+    {
+        var taken = cities.Values.Select(city => city.SealArea(Multiple)).ToList();
+        if (GetCityName(Player.CurrentCityId) is { } here)
+            taken.Add(here.FigureArea(Multiple));
+        foreach (var (_, city) in cities.OrderByDescending(static city => (city.Key == Player.CampCityId, WorldCityCityTable.Instance.findById(city.Key)?.Level)))
+            city.PlaceName(taken, Multiple);
     }
 
     private MiniMapCity FindOrAdd(int id)

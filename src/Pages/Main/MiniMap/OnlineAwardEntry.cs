@@ -106,7 +106,6 @@ public sealed class OnlineAwardEntry : PagePart
     private void ShowButton(bool isValid)
     {
         OnLineAwardButton.Node.Active = isValid && Door.Exists(Const.Menu.PAGE_ONLINE_AWARD_UI);
-        OnLineAwardButton.Node.GetInParents<ButtonRow>()!.Arrange();
         OnlineTimeData.NeedUpdateTime &= isValid;
     }
 

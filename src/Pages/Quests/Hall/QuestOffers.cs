@@ -85,7 +85,8 @@ public sealed class QuestOffers : PagePart
     private void onClickRefresh()
     {
         const string Page = Const.Menu.PAGE_CITY_CITY_HALL_QUEST;
-        var question = string.Format(Util._T("LOC_UI_COST_GOLD_TO_REFRESH"), Rules.RefreshCostMoney, Util.sGetCurrencyName(Rules.RefreshCostType, 0));
+        var currency = Wording.Within(Util.sGetCurrencyName(Rules.RefreshCostType, 0));
+        var question = Util.Fill("LOC_UI_COST_GOLD_TO_REFRESH", Rules.RefreshCostMoney, currency);
         if (MessageBoxToggleConfirmHelper.IsNeedShow(Page))
             MenuHelper.ShowMessageBoxToggleConfirmPage(question, OnRefresh, pageName: Page);
         else

@@ -135,7 +135,7 @@ public sealed class PropShopUI : PopupPage
             return;
         }
 
-        var (count, name, currency) = (Amount.Count, PropInfo.PropName.Text, Shop.ResolveCurrencyName(goods));
+        var (count, name, currency) = (Amount.Count, PropInfo.PropName.Text, Wording.Within(Shop.ResolveCurrencyName(goods)));
         if (currency.Length == 0)
             Answered(isYes: true);
         else

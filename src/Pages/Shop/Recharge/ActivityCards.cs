@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
@@ -73,7 +72,7 @@ public sealed class ActivityCards : PagePart
         var runs = card.Show(terms.Rechargeid, state.Endtime, state.Lastget, Offers.Buy, () =>
             this.Ask(NetMsg.MessageType.Type.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
         card.Time.Node.Active = runs && terms.Type != WithoutDate;
-        var lastDay = Util.ConvertDateTime(state.Endtime).ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        var lastDay = Wording.Date(Util.ConvertDateTime(state.Endtime));
         card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", lastDay);
     }
 }

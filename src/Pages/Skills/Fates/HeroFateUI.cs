@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -16,10 +15,6 @@ public sealed class HeroFateUI : PopupPage
 
     /// <summary>Pages from this layer on are boxes and notices that lie over everything.</summary>
     private const int NoticeLayer = 8;
-
-    private static readonly Vector2[] ofThree = [new(-40, -195), new(-200, 214), new(337, -35)];
-    private static readonly Vector2[] ofFour = [new(8, 9), new(-227, 202), new(219, 202), new(0, -254)];
-    private static readonly Vector2[] ofAny = [new(8, -42), new(-227, 202), new(219, 202), new(219, -280), new(-227, -280)];
 
     public Node CloseButton;
     public HeroPainting HeroPaint;
@@ -58,9 +53,6 @@ public sealed class HeroFateUI : PopupPage
     public List<UIButtonName> Tabs { get; } = [];
 
     public List<HeroInfoFateTemplete> Partners { get; } = [];
-
-    /// <summary>Stretches the places of the fates to the size of the painting.</summary>
-    public float Spread { get; set; } = 1;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -130,14 +122,11 @@ public sealed class HeroFateUI : PopupPage
     {
         Team = team;
         UIButtonName.MarkChosen(Tabs, teams.IndexOf(team));
-        var places = Fates.Count == ofThree.Length ? ofThree : Fates.Count == ofFour.Length ? ofFour : ofAny;
         foreach (var (i, plaque) in FateLists.Index())
         {
             plaque.Node.Active = i < Fates.Count;
-            if (i >= Fates.Count)
-                continue;
-            plaque.Node.LocalPosition = new Vector3(places[i] * Spread, 0);
-            plaque.Show(Fates[i], isSpecially || TakesEffect(Fates[i]));
+            if (i < Fates.Count)
+                plaque.Show(Fates[i], isSpecially || TakesEffect(Fates[i]), team);
         }
 
         ShowFate(0);

@@ -14,6 +14,7 @@ public sealed class BiographyCountryChapter : Component
 
     private static readonly string[] ranks = ["ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT", "NINE", "TEN"];
 
+    public Image Picture;
     public Sprite BG;
     public Label Name;
     public Label Rank;
@@ -42,6 +43,8 @@ public sealed class BiographyCountryChapter : Component
         var isOpen = data.UnlockConditionChapter == 0 || Find(data.UnlockConditionChapter) is { IsComplete: true };
         (Lock.Active, EnterObj.Active) = (!isOpen, isOpen);
         Events.Of(this).Node.Get<HitArea>()!.Enabled = isOpen;
+        Picture.Texture = ChapterPictures.Of(data.CountryID, ChapterId);
+        Picture.Gray = !isOpen;
         BG.SpriteName = isOpen ? "HeroList_Shi_ZhangBg" : "HeroList_Shi_UnLock";
         var color = isOpen ? "EBDCB6" : "D0D0D0";
         Name.Text = $"[{color}]{Util._T(data.Name)}[-]";

@@ -23,6 +23,7 @@ public sealed class BiographyHeroUI : BiographyPage
     public Label HeroNameSex;
     public BioCountryItemUI[] BioHeroChapter;
     public ScrollView ItemsScrollView;
+    public ScrollArrows Arrows;
     public UIBetterScrollView HeroScrollView;
     public UIBetterWrapContent HeroWrapContent;
     public Button LeftArrowButton;
@@ -45,6 +46,7 @@ public sealed class BiographyHeroUI : BiographyPage
 
     protected override void _init_()
     {
+        Arrows.Row = ItemsScrollView;
         LeaveBy(ButtonExit.Node);
         LeftArrowButton.Click.Set(() => HeroScrollView.Momentum = new Vector2(ArrowSpeed, 0));
         RightArrowButton.Click.Set(() => HeroScrollView.Momentum = new Vector2(-ArrowSpeed, 0));

@@ -11,6 +11,7 @@ public sealed class BiographyInfoUI : PopupPage
 {
     private const string StartButtonKey = Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_INFO;
 
+    public Image Picture;
     public Label BioName;
     public Label BioDesc;
     public Grid BioAwardItemGrid;
@@ -32,6 +33,7 @@ public sealed class BiographyInfoUI : PopupPage
 
     protected override void _prepare_()
     {
+        Picture.Texture = ChapterPictures.Of(Chapter.HeroClass, Chapter.CurrentStep);
         if (Chapter.IsHeroBio)
         {
             if (BiographyHeroChapterTable.Instance.find(row => row.HeroID == Chapter.HeroClass && row.ChapterID == Chapter.CurrentStep) is { } hero)

@@ -12,7 +12,8 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 {
     private const float ArrowWay = 10;
     private const float ArrowSeconds = 0.2f;
-    private const float TextHoldSeconds = 1;
+    private const float TextHoldSeconds = 3;
+    private const float FadeSeconds = 0.8f;
 
     public Node ColliderNext;
     public Sprite SpriteMask;
@@ -77,15 +78,15 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private static StoryAction Par(params StoryAction[] steps) => new ParallelAction(steps);
 
-    private static FadeAction Appear(Widget picture, float seconds = 1) => new(seconds, picture, fadeIn: false);
+    private static FadeAction Appear(Widget picture, float seconds = 0.6f) => new(seconds, picture, fadeIn: false);
 
-    private static FadeAction Vanish(Widget picture, float seconds = 1) => new(seconds, picture, fadeIn: true);
+    private static FadeAction Vanish(Widget picture, float seconds = 0.6f) => new(seconds, picture, fadeIn: true);
 
     private FadeAction Darken(float seconds) => Appear(SpriteMask, seconds);
 
     private FadeAction Lighten(float seconds) => Vanish(SpriteMask, seconds);
 
-    private TypeWriterAction Type(Label label, int text) => new(IntroUpdateInterval, label, $"LOC_STORY_{text}");
+    private TypeWriterAction Type(Label label, int text) => new(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext);
 
     private WaitInputAction Tap() => new(ColliderNext, nextSign: NextGroupArrow);
 
@@ -101,14 +102,14 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         Lighten(0.1f),
         Type(LabelIntro, 1),
         Pause(),
-        Darken(3),
+        Darken(FadeSeconds),
         new ImmediateAction(GoToTitle),
-        Lighten(2),
+        Lighten(FadeSeconds),
         Type(LabelContent, 2),
         Pause(),
-        Darken(2),
+        Darken(FadeSeconds),
         new ImmediateAction(GoToMap),
-        Lighten(2),
+        Lighten(FadeSeconds),
         Par(Seq(Appear(Area(1)), Appear(Hero(1)), Appear(Hero(2))), Type(StoryContent, 3)),
         Tap(),
         Type(StoryContent, 4),
@@ -133,11 +134,11 @@ public sealed class StoryUI : GoSingleton<StoryUI>
                 Appear(Area(1)), Appear(Hero(12))),
             Seq(Type(StoryContent, 9), Tap(), Type(StoryContent, 10))),
         Tap(),
-        Darken(2),
+        Darken(FadeSeconds),
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),
         Type(LabelIntro, 11),
-        Darken(2));
+        Darken(FadeSeconds));
 
     private void GoToTitle()
     {

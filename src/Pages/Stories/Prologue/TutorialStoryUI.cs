@@ -1,13 +1,24 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Shows a new ruler the prologue and closes with it; the back key spares him the rest.</summary>
+/// <summary>Shows a new ruler the prologue and closes with it; the back key offers to spare him the rest.</summary>
 public sealed class TutorialStoryUI : PopupPage
 {
     public StoryUI Story;
+
+    public override bool tryBack()
+    {
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), isSure =>
+        {
+            if (isSure)
+                Leave();
+        }, Util._T("LOC_UI_DIALOG_SKIP"));
+        return true;
+    }
 
     protected override void _showEnd()
     {
@@ -21,5 +32,9 @@ public sealed class TutorialStoryUI : PopupPage
         }
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_HIDE_TUTORIAL_STORY, null);
+    protected override void _submit_()
+    {
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_HIDE_TUTORIAL_STORY, null);
+    }
 }

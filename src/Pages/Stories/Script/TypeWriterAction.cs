@@ -7,7 +7,8 @@ namespace Hufu.Pages.Stories;
 /// <param name="inv">Seconds for each letter.</param>
 /// <param name="target">Where it is written.</param>
 /// <param name="loc">The key of the text.</param>
-public sealed class TypeWriterAction(float inv, Label target, string loc) : ContinuedAction
+/// <param name="collider">A tap on it writes the rest at once.</param>
+public sealed class TypeWriterAction(float inv, Label target, string loc, Node? collider = null) : ContinuedAction
 {
     private readonly string mContent = Util._T(loc);
     private float mTimer;
@@ -19,6 +20,8 @@ public sealed class TypeWriterAction(float inv, Label target, string loc) : Cont
         (target.Text, target.VisibleLetters) = (mContent, 0);
         if (target.LetterCount == 0)
             done();
+        else if (collider != null)
+            Events.Of(collider).Click.Add(done);
     }
 
     protected override void _update(float delta)
@@ -34,6 +37,8 @@ public sealed class TypeWriterAction(float inv, Label target, string loc) : Cont
     protected override void _end()
     {
         target.VisibleLetters = -1;
+        if (collider != null)
+            Events.Of(collider).Click.Remove(done);
         Log.Info("Typewrite action end");
     }
 }

@@ -9,6 +9,8 @@ namespace Hufu.Pages.Stories;
 public sealed class StoryPicture : Component
 {
     private const string Edge = "BioPicMask";
+    private const char Brushed = '!';
+    private const char Hero = '@';
     private const float AutoHideFade = 0.5f;
 
     private Tween? fading;
@@ -49,6 +51,11 @@ public sealed class StoryPicture : Component
 
     protected override void OnDestroy() => Stop();
 
+    /// <summary>Not a hero, and not nothing.</summary>
+    internal static bool IsScene(string name) => name.Length > 0 && !name.StartsWith(Hero);
+
+    internal static Texture? SceneOf(string name) => ResourceManager.getPaintStory(name.TrimStart(Brushed));
+
     private static (float Width, float Height) SizeOf(Texture texture, float ratio, float size)
     {
         var longer = Math.Max(texture.Width, texture.Height);
@@ -71,7 +78,7 @@ public sealed class StoryPicture : Component
 
     private void Set(string name)
     {
-        if (name.StartsWith('@'))
+        if (name.StartsWith(Hero))
         {
             if (name[1..].Split(':') is ["hero", var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var heroClass)
                 && HeroHeroClassTable.Instance.findById(heroClass) is { } hero)
@@ -79,9 +86,8 @@ public sealed class StoryPicture : Component
             return;
         }
 
-        var hasEdge = name.StartsWith('!');
-        Picture.Texture = ResourceManager.getPaintStory(hasEdge ? name[1..] : name);
-        Picture.Mask = hasEdge ? ResourceManager.getPaintStory(Edge) : null;
+        Picture.Texture = SceneOf(name);
+        Picture.Mask = name.StartsWith(Brushed) ? ResourceManager.getPaintStory(Edge) : null;
         Picture.Uv = new Rect(0, 0, 1, 1);
     }
 }

@@ -27,10 +27,10 @@ public abstract class QuestBattleStep : GuideStep
     private IEnumerator<Wait> RidingToBandits()
     {
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
-        yield return Press(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+        yield return Follow(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;
-        yield return met;
+        yield return Wait.For(Ride.Until(met));
         IsPatient = false;
     }
 

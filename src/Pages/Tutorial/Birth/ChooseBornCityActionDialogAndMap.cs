@@ -19,7 +19,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     private int wish;
 
-    /// <summary>The word of welcome, and who says it.</summary>
+    /// <summary>The word of welcome, and who says it; empty when it is spoken on the way home.</summary>
     public string EndDialog { get; set; } = "";
 
     public string EndPaint { get; set; } = "";
@@ -42,7 +42,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Said();
         if (Player.ForceId == 0)
         {
             yield return Wait.For(ChooseHome());
@@ -51,13 +50,15 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         }
 
         LookHome();
-        (Dialog, Paint) = ([EndDialog], [EndPaint]);
+        Dialog = EndDialog.Length > 0 ? [EndDialog] : [];
+        Paint = [EndPaint];
         yield return Speak();
         yield return Wait.For(AwaitLand());
     }
 
     protected override void Select(ForceForceData force)
     {
+        Hush();
         int[] homes = [force.Capital];
         foreach (var (place, row) in Cities.Index())
         {

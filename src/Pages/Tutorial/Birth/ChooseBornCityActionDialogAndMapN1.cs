@@ -27,7 +27,6 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Said();
         while (Player.ForceId == 0)
         {
             (isConfirmed, var canChoose) = (false, false);

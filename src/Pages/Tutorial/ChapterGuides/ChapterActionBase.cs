@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -66,8 +67,12 @@ public abstract class ChapterActionBase(
         IsBroken = true;
     }
 
-    protected static Node? Find((string Page, string Name) place) =>
-        Tutorial.GetData(place.Page, place.Name) is { ActiveInTree: true } node ? node : null;
+    protected static Node? Find((string Page, string Name) place)
+    {
+        var node = Tutorial.GetData(place.Page, place.Name);
+        ButtonGroup.BringOut(node);
+        return node is { ActiveInTree: true } ? node : null;
+    }
 
     private void ShowEffect((string Page, string Name) wanted)
     {

@@ -12,6 +12,7 @@ namespace Hufu.Pages.Tutorial;
 public class ChooseFirstHeroActionChoose : WayStep
 {
     private const float Large = 1.2f;
+    private const float LineSeconds = 1.3f;
     private const string Invitation = "LOC_DIALOG_0002_0009";
 
     public Label ChooseDialog;
@@ -75,7 +76,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         Welcome(Player.Heroes[0]);
     }
 
-    /// <summary>Each steps forward and speaks.</summary>
+    /// <summary>Each steps forward and speaks, until the player wants to look at one.</summary>
     private IEnumerator<Wait> Present()
     {
         var offer = Offer;
@@ -90,9 +91,13 @@ public class ChooseFirstHeroActionChoose : WayStep
         foreach (var (place, card) in Heroes.Index().Where(static entry => entry.Item.Node.Active))
         {
             card.Node.Get<Widget>()!.Alpha = 1;
+            if (looked != null)
+                continue;
             ChooseDialog.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
             Tween.Scale(card.Node, new Vector3(Large), 0.5f);
-            yield return Wait.Seconds(2);
+            Events.Of(card).Click.Set(() => looked = card);
+            var end = Time.Now + LineSeconds;
+            yield return Wait.Until(() => looked != null || Time.Now > end);
             Tween.Scale(card.Node, Vector3.One, 0.2f);
         }
     }
@@ -103,10 +108,10 @@ public class ChooseFirstHeroActionChoose : WayStep
         for (answer = null; answer != true;)
         {
             ChooseDialog.Text = Util._T(Invitation);
-            looked = null;
             foreach (var card in Heroes)
                 Events.Of(card).Click.Set(() => looked = card);
-            Controller.PointAt(Heroes[0].Node);
+            if (looked == null)
+                Controller.PointAt(Heroes[0].Node);
             yield return Wait.Until(() => looked != null);
             foreach (var card in Heroes)
                 Events.Of(card).Click.Clear();
@@ -117,8 +122,10 @@ public class ChooseFirstHeroActionChoose : WayStep
             yield return Wait.For(ShowInfo(looked));
             answer = null;
             yield return Wait.Until(() => answer != null);
-            if (answer == false)
-                yield return Wait.For(Return(looked, place));
+            if (answer != false)
+                continue;
+            yield return Wait.For(Return(looked, place));
+            looked = null;
         }
     }
 
@@ -172,7 +179,7 @@ public class ChooseFirstHeroActionChoose : WayStep
                 ChooseDialog.Text = Util.Fill(key, name);
             else
                 Play(RelationSfx, card.Node.Position);
-            yield return Wait.Seconds(key.Length > 0 ? 2 : 0.5f);
+            yield return Wait.Seconds(key.Length > 0 ? LineSeconds : 0.5f);
         }
     }
 

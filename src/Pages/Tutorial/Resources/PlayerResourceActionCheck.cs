@@ -5,7 +5,7 @@ using Hufu.Game.World;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The camera looks at the player's first resource point, and its page opens.</summary>
+/// <summary>The camera looks at the resource point that the player has found last, and its page opens.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
     private const string Page = "PagePlayerResource";
@@ -13,13 +13,14 @@ public sealed class PlayerResourceActionCheck : GuideStep
     /// <summary>The player sees the place before the page lies over it.</summary>
     private const double Look = 0.5;
 
-    internal static WorldResource? FirstPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.FirstOrDefault();
+    /// <summary>The one of which he has heard last.</summary>
+    internal static WorldResource? NewestPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.MaxBy(static point => point.ResourceId);
 
     protected override IEnumerator<Wait> Guide()
     {
         if (IsThere(Page, "PlayerResourceUIIsShowed"))
             yield break;
-        if (FirstPoint is not { } point)
+        if (NewestPoint is not { } point)
         {
             yield return Report();
             yield break;

@@ -13,7 +13,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (PlayerResourceActionCheck.FirstPoint == null)
+        if (PlayerResourceActionCheck.NewestPoint == null)
             yield break;
         if (!Util.CanTeamMove(0))
         {

@@ -9,11 +9,14 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     private const string Chooser = "PagePlayerResourceChoose";
 
+    protected override bool SpeaksAtOnce => false;
+
     protected override IEnumerator<Wait> Guide()
     {
         // A team that is away can't be named, but the field of the lesson has it all the same.
         if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
         {
+            Say();
             var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
             yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(Chooser, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
             yield return listed;

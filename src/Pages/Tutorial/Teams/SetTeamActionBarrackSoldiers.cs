@@ -1,16 +1,20 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Shareproto;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player trains his first batch of soldiers in the barracks, and has it hurried.</summary>
+/// <summary>The player trains his first batch of soldiers in the barracks, has it hurried, and takes them in.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
     private const string Camp = "PageCamp";
     private const string Slots = "PageCampBarrackSoliderList";
     private const string Training = "PageCampBarrackSoldiers";
+
+    /// <summary>The list is brought up to date every second.</summary>
+    private const double SignDue = 1.5;
 
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
 
@@ -29,7 +33,23 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         }
 
         yield return Wait.For(Hurry());
+        yield return Wait.For(Collect());
         yield return PressAndReport(Slots, "data_camp_barrack_soldiers_list_close_btn", "on_camp_barrack_soldiers_list_close", Light.Ring);
+    }
+
+    /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>
+    private IEnumerator<Wait> Collect()
+    {
+        const string button = Const.TutorialGuide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
+        var end = Time.RealNow + SignDue;
+        yield return Wait.Until(() => IsThere(Slots, button) || Time.RealNow > end);
+        if (!IsFinished || !IsThere(Slots, button))
+            yield break;
+        Point(TutorialSystem.Instance.GetData(Slots, button)!);
+        IsPatient = true;
+        yield return Wait.Until(static () => !IsFinished);
+        IsPatient = false;
+        LetGo();
     }
 
     /// <summary>The batch may be ready before the player has decided.</summary>

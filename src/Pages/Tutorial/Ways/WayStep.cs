@@ -32,7 +32,7 @@ public abstract class WayStep : GuideStep
             var arrival = When(WorldEventType.WORLD_EVENT_REACH_CITY);
             if (WorldManager.Player is not { IsMoving: true, IsPause: false } || Player.TargetCityId != city)
                 Util.GotoCity(city, null, reason);
-            yield return arrival;
+            yield return Wait.For(Ride.Until(arrival));
         }
 
         IsPatient = false;
@@ -53,7 +53,7 @@ public abstract class WayStep : GuideStep
         if (Player.CurrentCityId < 1)
             yield return Wait.For(RideTo(Player.CampCityId));
         Pages.showPage(PAGE_CITY_OPERATION, new MenuHelper.DataWrapper<int, bool>(Player.CurrentCityId, false));
-        yield return Press(PAGE_CITY_OPERATION, DATA_CITY_OPERATION_ENTER_BUTTON, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, Light.Ring);
+        yield return Follow(PAGE_CITY_OPERATION, DATA_CITY_OPERATION_ENTER_BUTTON, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, Light.Ring);
         yield return entry;
     }
 
@@ -74,7 +74,7 @@ public abstract class WayStep : GuideStep
         yield return Wait.For(LeaveBuildings());
         if (hint.Length > 0)
             Hint(hint);
-        yield return Press(PAGE_CITY, sign, used, Light.Ring);
+        yield return Follow(PAGE_CITY, sign, used, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
         yield return inside;
     }

@@ -51,7 +51,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
     {
         if (!Challenges.HeroChallengeEvents.TryGetValue(Id, out var challenge))
         {
-            LeaveOnceUp();
+            Leave();
             return;
         }
 

@@ -29,7 +29,7 @@ public sealed class HeroChallengeUI : PopupPage
     protected override void Follow(Following on) => on.Hear(Challenges.OnHeroChallengeDel, gone =>
     {
         if (gone.Contains(Challenge.Id))
-            LeaveOnceUp();
+            Leave();
     });
 
     private void Go()

@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
@@ -13,10 +14,16 @@ public sealed class CityDetailUI : PopupPage
     public Node ColliderObject;
     public Button CloseButton;
     public Label Title;
+
+    /// <summary>The city from within.</summary>
+    public Image View;
+
     public Sprite Seal;
     public Label Rank;
     public Label Lord;
+    public Image LordFace;
     public Label Governor;
+    public Image GovernorFace;
     public Label Guild;
     public Label People;
     public Label Farming;
@@ -53,17 +60,34 @@ public sealed class CityDetailUI : PopupPage
         if (IsDestroyed || InitialData == null || WorldData.Instance.GetCity(CityId, ignoreTime: true) is not { } city)
             return;
         var player = PlayerData.Instance;
-        (Title.Text, Seal.SpriteName, Rank.Text) = (Util.CityName(CityId), ForceLook.Seal(city.Force), CityFacts.Rank(city));
-        (Lord.Text, Governor.Text, Guild.Text) = (CityFacts.Lord(city), CityFacts.Governor(city), CityFacts.Guild(city));
-        (People.Text, Loyalty.Text) = (Util.GetNumber(city.Population), Util.GetNumber(city.Loyalty));
+        Title.Text = Util.CityName(CityId);
+        View.Texture = TownViews.Of(city);
+        Seal.SpriteName = ForceLook.Seal(city.Force);
+        Rank.Text = CityFacts.Rank(city);
+        Lord.Text = CityFacts.Lord(city);
+        Governor.Text = CityFacts.Governor(city);
+        ShowFace(LordFace, CityFacts.LordClass(city));
+        ShowFace(GovernorFace, city.Governor);
+        Guild.Text = CityFacts.Guild(city);
+        People.Text = Util.GetNumber(city.Population);
+        Loyalty.Text = Util.GetNumber(city.Loyalty);
         Farming.Text = Util.GetNumber(city.AgricultureDevelopment);
         Trade.Text = Util.GetNumber(city.BusinessDevelopment);
         Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
         Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
-        WallsLabel.Text = $"{city.Durability} / {city.MaxDurability}";
+        WallsLabel.Text = $"{city.Durability}/{city.MaxDurability}";
         GoButton.Node.Active = player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == player.ForceId && player.CampCityId != CityId;
         Buttons.Reposition();
+    }
+
+    /// <summary>With its frame, unless nobody holds the office.</summary>
+    private static void ShowFace(Image face, int heroClass)
+    {
+        var isHeld = HeroHeroClassTable.Instance.findById(heroClass) != null;
+        face.Node.Parent!.Active = isHeld;
+        if (isHeld)
+            face.Texture = ResourceManager.getHeroIconByClass(heroClass);
     }
 
     private void Go()

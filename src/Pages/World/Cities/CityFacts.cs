@@ -32,7 +32,9 @@ internal static class CityFacts
     public static string Guild(LocalCityData city) => city.GuildName.Length > 0 ? city.GuildName : None;
 
     /// <summary>Who leads the force that holds it.</summary>
-    public static string Lord(LocalCityData city) => HeroName(ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0);
+    public static string Lord(LocalCityData city) => HeroName(LordClass(city));
+
+    public static int LordClass(LocalCityData city) => ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0;
 
     public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : None;
 

@@ -42,7 +42,7 @@ public sealed class BarbariansInfoUI : PopupPage
     {
         if (WorldData.Instance.GetBarbariansMonsterByPoint(Point) is not { IsOnMap: true } legion)
         {
-            LeaveOnceUp();
+            Leave();
             return;
         }
 
@@ -52,7 +52,7 @@ public sealed class BarbariansInfoUI : PopupPage
         Threat.Text = string.Format(Util._T("LOC_WORLD_INVASION_THREAT"), Util.CityName((int)legion.LegionInfo.AttackCityId));
         UntilAttack.Start(legion.AttackCityCdTime);
         (Bands.Text, Power.Text, Score.Text) = ($"{camp.NpcTeamNum}", Util.GetNumber(camp.NpcFightValue), $"{legion.LegionInfo.Score}");
-        (Soldiers.Value, SoldiersLabel.Text) = ((float)left / Math.Max(1, all), $"{left} / {all}");
+        (Soldiers.Value, SoldiersLabel.Text) = ((float)left / Math.Max(1, all), $"{left}/{all}");
         Awards.Show(legion.Award);
     }
 }

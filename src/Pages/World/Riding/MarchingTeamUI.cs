@@ -35,7 +35,7 @@ public sealed class MarchingTeamUI : PopupPage
             icon.LevelLabel.Text = "";
         }
 
-        (Soldiers.Value, SoldiersLabel.Text) = ((float)team.CurrentSoldiers / Math.Max(1, team.TotalSoldiers), $"{team.CurrentSoldiers} / {team.TotalSoldiers}");
+        (Soldiers.Value, SoldiersLabel.Text) = ((float)team.CurrentSoldiers / Math.Max(1, team.TotalSoldiers), $"{team.CurrentSoldiers}/{team.TotalSoldiers}");
         Power.Text = Util.GetNumber(team.Power);
     }
 }

@@ -1,9 +1,8 @@
 using Hufu.Engine;
-using Hufu.Game.Ui;
 
-namespace Hufu.Game.City;
+namespace Hufu.Game.Ui;
 
-/// <summary>The pages of a building, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>
+/// <summary>The pages within another one, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>
 public sealed class SubPages
 {
     private Action? wish;

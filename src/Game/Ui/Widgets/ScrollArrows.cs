@@ -1,0 +1,32 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>An arrow at each end of a row that goes on beyond it. A tap shows the next things.</summary>
+public sealed class ScrollArrows : Component
+{
+    /// <summary>Less than this beyond an end is only a rim.</summary>
+    private const float Rim = 24;
+
+    public Button Back;
+    public Button Forth;
+
+    /// <summary>The row, which the page names.</summary>
+    public ScrollView? Row { get; set; }
+
+    protected override void OnWake()
+    {
+        Back.Click.Set(() => Turn(1));
+        Forth.Click.Set(() => Turn(-1));
+    }
+
+    protected override void OnLateUpdate()
+    {
+        var (view, content) = (Row?.Panel.FinalClip ?? default, Row?.Bounds ?? default);
+        Back.Node.Active = view.X - content.X > Rim;
+        Forth.Node.Active = content.Right - view.Right > Rim;
+    }
+
+    private void Turn(int way) => Row?.Glide(new Vector2(way * Row.Panel.FinalClip.Width, 0));
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>What stands below it, from right to left without gaps, but for the place of an entry that is about to open.</summary>
+public sealed class ButtonRow : Component
+{
+    private int standing;
+
+    /// <summary>An entry whose place is free although it can't be seen yet.</summary>
+    private Node? kept;
+
+    /// <summary>From one to the next.</summary>
+    public float Pitch { get; set; } = 88;
+
+    /// <summary>How many places are taken.</summary>
+    public int Taken { get; private set; }
+
+    /// <summary>In the order of the layout, also those that a lesson shows on its own page for a while.</summary>
+    public IReadOnlyList<Node> Entries => field ??= [.. Node.Children];
+
+    /// <summary>Makes room for an entry that is about to open, where the player can see it.</summary>
+    /// <returns>The place on the screen.</returns>
+    public Vector3 Keep(Node entry)
+    {
+        kept = entry;
+        ButtonGroup.BringOut(entry);
+        Arrange();
+        return entry.Position;
+    }
+
+    /// <summary>The entry has opened; false if its place wasn't kept.</summary>
+    public bool Release(Node entry)
+    {
+        if (kept != entry)
+            return false;
+        kept = null;
+        return true;
+    }
+
+    public void Arrange()
+    {
+        (standing, Taken) = (Standing(), 0);
+        foreach (var entry in Entries)
+        {
+            if (entry.Active || entry == kept)
+                entry.Position = Node.ToWorld(new Vector3(-Pitch * Taken++, 0, 0));
+        }
+    }
+
+    protected override void OnEnable() => Arrange();
+
+    protected override void OnUpdate()
+    {
+        if (Standing() != standing)
+            Arrange();
+    }
+
+    /// <summary>A bit for each entry that takes a place.</summary>
+    private int Standing()
+    {
+        var bits = 0;
+        for (var i = 0; i < Entries.Count; i++)
+            bits |= Entries[i].Active || Entries[i] == kept ? 1 << i : 0;
+        return bits;
+    }
+}

@@ -1,0 +1,58 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Pages.Main;
+
+/// <summary>A group of the main screen's entries. Its button tells the most urgent of what waits behind it.</summary>
+public sealed class MainGroup : ButtonGroup
+{
+    private const float Rim = 36;
+
+    /// <summary>The plate below the entries.</summary>
+    public Sprite Ground;
+
+    public ButtonRow Row;
+
+    private readonly List<MainButton> entries = [];
+    private MainButton sign;
+
+    protected override void OnWake()
+    {
+        base.OnWake();
+        Row.Node.CollectInChildren(entries, includeInactive: true);
+        sign = Opener.Node.Get<MainButton>()!;
+    }
+
+    protected override void OnUpdate()
+    {
+        var (hasNews, isQuiet, isNew) = (false, true, false);
+        foreach (var entry in entries)
+        {
+            if (!entry.Node.Active)
+                continue;
+            hasNews |= entry.Tip.Active;
+            isQuiet &= entry.IsQuiet || !entry.Tip.Active;
+            isNew |= entry.FuncOpenTip.Active;
+        }
+
+        sign.HasNews = hasNews;
+        sign.IsQuiet = isQuiet;
+        sign.FuncOpenTip.Active = isNew;
+        FitGround();
+    }
+
+    protected override void OnOpen()
+    {
+        Row.Arrange();
+        FitGround();
+    }
+
+    private void FitGround()
+    {
+        var width = Row.Pitch * Row.Taken + Rim;
+        if (Ground.Width == width)
+            return;
+        Ground.Width = width;
+        Ground.Node.LocalPosition = new System.Numerics.Vector3((Row.Pitch - width + Rim) / 2, Ground.Node.LocalPosition.Y, 0);
+    }
+}

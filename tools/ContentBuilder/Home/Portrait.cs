@@ -1,0 +1,31 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Solids;
+
+namespace Hufu.ContentBuilder.Home;
+
+/// <summary>One building of a painting from near, as the page that raises it shows it.</summary>
+/// <param name="X">Its place in the painting.</param>
+/// <param name="Size">Against a house of 14 by 14.</param>
+public sealed record Portrait(Stage Stage, string Name, float X, float Y, float Size)
+{
+    private const int Width = 1216;
+    private const int Height = 808;
+
+    /// <summary>What is higher and stands farther in front would be in the way.</summary>
+    private const float Front = 9.5f;
+    private const float Low = 0.6f;
+
+    private static readonly Vector3 eye = new(5.5f, 12, 25);
+    private static readonly Vector3 target = new(0, 3.4f, -1);
+
+    public byte[] Paint()
+    {
+        var place = Stage.Under(X, Y);
+        var middle = new Vector3(place.X, Stage.Ground, place.Y);
+        var camera = new Camera(middle + eye * Size, middle + target * Size, 38);
+        var seen = Stage.Solid.Facets.FindAll(facet =>
+            MathF.Max(facet.A.Y, MathF.Max(facet.B.Y, facet.C.Y)) < Stage.Ground + Low || facet.A.Z < middle.Z + Front * Size);
+        using var picture = Stage.Draw(seen, camera, Width, Height);
+        return Stage.Encode(picture);
+    }
+}
