@@ -66,7 +66,7 @@ public sealed class CampLevelUpUI : PopupPage
         Gains.Show(house);
         ShowRows(house);
 
-        var isTooLow = house.Next != null && PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
+        var isTooLow = PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;
