@@ -8,7 +8,9 @@ uniform vec4 _CameraUp = vec4(0, 1, 0, 0);
 uniform vec4 _WaveAndDistance; // x: wind
 passed vec2 at;
 passed vec3 inShadow;
-passed float far;
+passed vec4 veil; // the mist before it; alpha: what it leaves of the plant
+flat passed vec3 shaded;
+flat passed vec3 sunlit;
 
 #ifdef VERTEX
 void main() {
@@ -17,7 +19,10 @@ void main() {
     vec3 corner = position + (_CameraRight.xyz * (tangent.x + sway) + _CameraUp.xyz * tangent.y) * grown;
     vec4 point = itemTransform * vec4(corner, 1);
     at = uv.xy;
-    far = length(point.xyz - eye.xyz);
+    float haze = thickness(length(point.xyz - eye.xyz));
+    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    shaded = sqrt(sky.rgb);
+    sunlit = sqrt(sky.rgb + sun.rgb * toSun.y);
     inShadow = placeInShadow(point.xyz, toSun.xyz);
     gl_Position = viewProjection * point;
 }
@@ -26,7 +31,7 @@ void main() {
     vec4 texel = texture(_MainTex, at);
     if (texel.a < 0.4)
         discard;
-    vec3 light = sqrt(sky.rgb + sun.rgb * toSun.y * sunAt(inShadow));
-    result = vec4(misted(texel.rgb / texel.a * light, far) * texel.a, texel.a);
+    vec3 light = mix(shaded, sunlit, sunAt(inShadow));
+    result = vec4(texel.rgb * light * veil.a + veil.rgb * texel.a, texel.a);
 }
 #endif

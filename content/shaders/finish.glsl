@@ -1,6 +1,7 @@
 // Brings the samples of the world's picture together and draws the ink lines around people, houses and their parts.
 // Solids write the number of their part as alpha: 1 has no line, 0 is empty, the steps between are the parts.
 #include "screen.glsl"
+#include "lines.glsl"
 
 #ifdef SINGLE
 uniform sampler2D _MainTex;
@@ -11,14 +12,8 @@ uniform sampler2DMS colors;
 #define last (textureSize(colors) - 1)
 #define sampleAt(place, i) texelFetch(colors, place, i)
 #endif
-#ifdef PATCHES
-const float _Samples = 1.0;
-const float _IsInked = 0.0;
-#else
 uniform float _Samples = 1;
 uniform float _IsInked = 0; // the lines are there already
-#endif
-uniform vec4 _InkColor = vec4(0.102, 0.11, 0.118, 1);
 
 #ifndef VERTEX
 void main() {
@@ -39,13 +34,7 @@ void main() {
             sampleAt(ivec2(high.x, here.y), i).a,
             sampleAt(ivec2(here.x, low.y), i).a,
             sampleAt(ivec2(here.x, high.y), i).a);
-        // The line lies on the side with the higher number, or outside when nothing is there.
-        around = mix(around, vec4(1), lessThan(around, vec4(0.1)));
-        float self = shade.a < 0.1 ? 1.0 : shade.a;
-        float step = self - min(min(around.x, around.y), min(around.z, around.w));
-        float ink = smoothstep(0.03, 0.07, step);
-        float cover = max(clamp(shade.a * 8.0, 0.0, 1.0), ink);
-        sum += vec4(mix(shade.rgb, _InkColor.rgb, ink), cover);
+        sum += inked(shade, around);
     }
     result = sum / _Samples;
 }

@@ -26,26 +26,16 @@ vec3 facing(vec3 fromEye) {
     return dot(side, fromEye) > 0.0 ? -side : side;
 }
 
-// How much of the sun reaches a place of the shadow picture: the mean of one or four looks; 1 beside the picture.
+// How much of the sun reaches a place of the shadow picture: the mean of four looks, or a single one where the processor draws.
 float sunAt(vec3 at) {
-    int looks = int(pixel.z);
+#ifdef QUICK
+    return texture(shadowPicture, at);
+#else
     float seen = 0.0;
-    for (int i = 0; i < looks; i++) {
-        vec2 aside = looks == 1 ? vec2(0) : vec2(i & 1, i >> 1) - 0.5;
-        seen += texture(shadowPicture, vec3(at.xy + aside * shadowSize.x, at.z));
-    }
-    bool isBeside = any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1)));
-    return looks == 0 || isBeside ? 1.0 : seen / float(looks);
-}
-
-// Light adds up on squared values, which is close enough to the eye's curve.
-vec3 lit(vec3 base, vec3 side, float sunny) {
-    vec3 around = mix(ground.rgb, sky.rgb, side.y * 0.5 + 0.5);
-    return sqrt(base * base * (around + sun.rgb * max(0.0, dot(side, toSun.xyz)) * sunny));
-}
-
-vec3 lit(vec3 base, vec3 point, vec3 side) {
-    return lit(base, side, dot(side, toSun.xyz) > 0.0 ? sunAt(placeInShadow(point, side)) : 0.0);
+    for (int i = 0; i < 4; i++)
+        seen += texture(shadowPicture, vec3(at.xy + (vec2(i & 1, i >> 1) - 0.5) * shadowSize.x, at.z));
+    return seen / 4.0;
+#endif
 }
 
 vec3 misted(vec3 shade, float distance) {

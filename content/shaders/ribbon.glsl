@@ -3,13 +3,16 @@
 
 uniform vec4 _Color = vec4(1);
 passed vec2 at;
-passed float haze;
+passed vec4 veil; // the mist before it; alpha: what it leaves of the line
+flat passed vec4 own;
 
 #ifdef VERTEX
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
     at = uv.xy;
-    haze = thickness(length(point.xyz - eye.xyz));
+    float haze = thickness(length(point.xyz - eye.xyz));
+    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    own = _Color;
     // The facets of hills stand out of the heights that it follows.
     point.xyz += normalize(eye.xyz - point.xyz) * 4.0;
     gl_Position = laidOn(point);
@@ -21,8 +24,8 @@ void main() {
     float dash = 1.0 - smoothstep(0.3, 0.36, abs(fract(at.y / 14.0) - 0.5));
     float core = (1.0 - smoothstep(0.02, 0.02 + soft, inwards)) * dash;
     float line = (1.0 - smoothstep(0.06 + soft, 0.06 + soft * 2.0, inwards)) * dash;
-    float cover = max(0.92 * line, 0.4 * pow(1.0 - inwards, 3.0)) * _Color.a;
-    vec3 shade = mix(_Color.rgb, vec3(0.98, 0.95, 0.85), core * 0.6);
-    result = vec4(mix(shade, mist.rgb, haze) * cover, cover);
+    float cover = max(0.92 * line, 0.4 * pow(1.0 - inwards, 3.0)) * own.a;
+    vec3 shade = mix(own.rgb, vec3(0.98, 0.95, 0.85), core * 0.6);
+    result = vec4((shade * veil.a + veil.rgb) * cover, cover);
 }
 #endif

@@ -3,7 +3,7 @@ layout(std140) uniform Scene {
     mat4 viewProjection;
     mat4 toShadow;
     vec4 eye;       // w: seconds
-    vec4 pixel;     // half a pixel in clip space; z: looks at the shadow picture for each pixel, 0 without shadows; w: world size of a pixel at distance 1
+    vec4 pixel;     // half a pixel in clip space; w: world size of a pixel at distance 1
     vec4 toSun;
     vec4 sun;
     vec4 sky;

@@ -6,16 +6,16 @@ uniform sampler2D _Sprite;
 uniform sampler2D _ColorMapTex;
 uniform vec4 _Color = vec4(1);
 passed vec2 at;
-flat passed vec4 veil; // what the mist or a blow lays over it, and how much of the picture is left
-flat passed float opacity;
+flat passed vec3 veil; // what the mist or a blow lays over it
+flat passed vec4 own; // alpha: the opacity
 
 #ifdef VERTEX
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
     float haze = thickness(length(point.xyz - eye.xyz));
     at = uv.xy;
-    veil = vec4(mix(vec3(1.0, 0.96, 0.86) * (1.0 - color.g), mist.rgb, haze), color.g * (1.0 - haze));
-    opacity = color.a * _Color.a;
+    veil = mix(vec3(1.0, 0.96, 0.86) * (1.0 - color.g), mist.rgb, haze);
+    own = vec4(_Color.rgb * color.g * (1.0 - haze), color.a * _Color.a);
 #ifdef SHADOW
     gl_Position = laidOn(point);
 #else
@@ -38,7 +38,7 @@ void main() {
     vec4 texel = texture(_Sprite, at);
 #ifdef SHADOW
     // Seen from low down, the faint rims of neighbours in the sheet would show as lines.
-    float shade = max(texel.a - 0.3, 0.0) * opacity * 0.46;
+    float shade = max(texel.a - 0.3, 0.0) * own.a * 0.46;
     result = vec4(vec3(0.063, 0.07, 0.11) * shade, shade);
 #else
     if (texel.a < 0.4)
@@ -50,8 +50,8 @@ void main() {
 #ifdef DEAD
     shade *= 0.72;
 #endif
-    float cover = texel.a * opacity;
-    result = vec4((shade * _Color.rgb * veil.a + veil.rgb) * cover, cover);
+    float cover = texel.a * own.a;
+    result = vec4((shade * own.rgb + veil) * cover, cover);
 #endif
 }
 #endif

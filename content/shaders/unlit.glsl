@@ -1,4 +1,5 @@
-// A picture times a color, without light.
+// A picture times a color, without light. Mist is worked out for corners, and so is all that is the same for a whole item:
+// where the processor draws, each value that a pixel has to look up counts.
 #include "light.glsl"
 
 uniform sampler2D _MainTex;
@@ -8,29 +9,34 @@ uniform float _Amount = 0; // how much of it has dissolved
 passed vec2 at;
 #ifdef FACETS
 flat passed vec4 tint; // the last corner of a facet speaks for all of it
+flat passed vec3 veil;
 #else
 passed vec4 tint;
+passed vec3 veil; // the mist before it
 #endif
-passed float far;
 
 #ifdef VERTEX
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
+    float haze = thickness(length(point.xyz - eye.xyz));
+    vec4 own = color * _Color * _TintColor;
     at = uv.xy;
-    tint = color * _Color * _TintColor;
-    far = length(point.xyz - eye.xyz);
+    tint = vec4(own.rgb * (1.0 - haze), 1) * own.a * itemAlpha;
+    veil = mist.rgb * haze * tint.a;
     gl_Position = viewProjection * point;
 }
 #elif defined(PLAIN)
 void main() {
-    result = vec4(misted(tint.rgb, far), 1) * tint.a * itemAlpha;
+    result = vec4(tint.rgb + veil, tint.a);
 }
 #else
 void main() {
-    vec4 texel = texture(_MainTex, at) * vec4(tint.rgb, 1) * tint.a * itemAlpha;
+    vec4 texel = texture(_MainTex, at);
+#ifdef DISSOLVES
     float grain = fract(sin(dot(floor(at * 64.0), vec2(12.9898, 78.233))) * 43758.5453);
     if (grain < _Amount)
         discard;
-    result = vec4(misted(texel.rgb / max(texel.a, 0.0001), far) * texel.a, texel.a);
+#endif
+    result = texel * tint + vec4(veil * texel.a, 0);
 }
 #endif

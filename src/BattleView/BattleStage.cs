@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -71,6 +72,9 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         yield return Wait.Until(() => IsLoaded);
     }
 
+    /// <summary>Where a legion is seen. One whose hero was too badly wounded to come is where its first man is.</summary>
+    internal Vector3 PlaceOf(LegionControllerBase legion) => Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
+
     /// <summary>Ends the din of the battle and the sounds of all legions.</summary>
     public void StopSounds() => Sounds.StopAll();
 
@@ -81,6 +85,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         if (Fight.State is not (GameState.GAME_STATE_GAME or GameState.GAME_STATE_PAUSE))
             idleSeconds += Time.Delta;
         Armies.Follow();
+        Steering.Follow(this);
         Effects.Follow();
         Legions.Follow();
         Sounds.Follow();

@@ -107,16 +107,64 @@ public sealed class LoginTests : IDisposable
             game.Until(static () => LoginUI.Instance is { InfoUI.Active: true, WorldButton.Disabled: false });
             return GameInitializer.UserId;
         }
+    }
 
-        void SignIn(string name, string password)
-        {
-            game.Until(static () => FakeSDK.Instance is { Node.Active: true });
-            var pages = FakeSDK.Instance!.Account;
-            if (pages.FirstLogin.Node.Active)
-                game.Tap("RegisterLoginButton");
-            (pages.UserLogin.UserNameInput.Value, pages.UserLogin.PasswordInput.Value) = (name, password);
-            PlayedGame.Tap(pages.UserLogin.LoginButton.Node);
-        }
+    [Fact]
+    public void Whatever_else_keeps_somebody_out_is_told_and_his_password_stays()
+    {
+        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.DataError);
+        game.Start();
+        SignIn("anna", "secret");
+        game.See(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
+        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.NoError);
+        game.Tap("ButtonOK");
+        game.See("Enter the realm");
+        Assert.Equal("anna", GameInitializer.UserId);
+        Assert.False(FakeSDK.Instance!.Node.Active);
+
+        // Whose name is refused may choose another one.
+        game.Tap("LogoutButton");
+        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.SourceAccountIllegal);
+        SignIn("berta", "secret");
+        game.See(Const.GetErrorCodeLoc((int)ErrorCode.SourceAccountIllegal));
+        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.NoError);
+        game.Tap("ButtonOK");
+        SignIn("anna", "secret");
+        game.See("Enter the realm");
+    }
+
+    [Fact]
+    public void Updates_of_unknown_servers_go_and_those_of_known_ones_stay()
+    {
+        game.Start();
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        var (unknown, known) = (Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName), Path.Combine(Utility.AllDownloadsPath, "other", Utility.GetPlatformName));
+        Directory.CreateDirectory(unknown);
+        Directory.CreateDirectory(known);
+        game.Start();
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        Assert.Equal((false, true), (Directory.Exists(unknown), Directory.Exists(known)));
+    }
+
+    [Fact]
+    public void Who_has_given_himself_a_guests_name_is_no_guest()
+    {
+        game.Start();
+        SignIn("rand777777", "secret");
+        game.Enter();
+        game.UntilMainScreen();
+        game.Start();
+        game.See("Enter the realm");
+        Assert.Equal("rand777777", GameInitializer.UserId);
+        game.Tap("LogoutButton");
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        Assert.True(FakeSDK.Instance!.Account.UserLogin.Node.Active);
+        game.Tap("BackButton");
+        game.Tap("GuestButton");
+        game.See("Tap again");
+        game.Tap("GuestButton");
+        game.See("Enter the realm");
+        Assert.NotEqual("rand777777", GameInitializer.UserId);
     }
 
     [Fact]
@@ -289,5 +337,15 @@ public sealed class LoginTests : IDisposable
         game.Until(static () => LevelLoader.Instance.LoadingLevelName == "Login");
         game.See("Enter the realm");
         game.Forgive("[NetConnection]");
+    }
+
+    private void SignIn(string name, string password)
+    {
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        var pages = FakeSDK.Instance!.Account;
+        if (pages.FirstLogin.Node.Active)
+            game.Tap("RegisterLoginButton");
+        (pages.UserLogin.UserNameInput.Value, pages.UserLogin.PasswordInput.Value) = (name, password);
+        PlayedGame.Tap(pages.UserLogin.LoginButton.Node);
     }
 }

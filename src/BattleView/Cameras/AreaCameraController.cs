@@ -66,6 +66,9 @@ public class AreaCameraController : Component
     /// <summary>Somebody else moves the camera just now.</summary>
     protected virtual bool IsTaken => false;
 
+    /// <summary>Real time at which the player moved the camera last.</summary>
+    protected double LastSteered { get; private set; } = double.MinValue;
+
     private float CameraMoveHeightFactor => float.Lerp(
         CameraMoveHeightCorrectFactorMin,
         CameraMoveHeightCorrectFactorMax,
@@ -105,8 +108,10 @@ public class AreaCameraController : Component
     /// <summary>Pans so that the ground follows the finger.</summary>
     public void move(float across, float along)
     {
-        if (IsEnableControl)
-            CameraPosition -= BattleRight * across + BattleForward * along;
+        if (!IsEnableControl)
+            return;
+        LastSteered = Time.RealNow;
+        CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
     /// <summary>Goes along the view, and stops at the lowest and highest camera instead of sliding on.</summary>
@@ -114,6 +119,7 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
+        LastSteered = Time.RealNow;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);

@@ -17,9 +17,6 @@ public sealed class BattleLegionInfo : Component
 
     private const float ShoutDistance = 54;
 
-    /// <summary>Over a sign that stands higher, a shout would lie under the bars of the two forces.</summary>
-    private const float HighestWithShoutAbove = 320;
-
     public Node HeroNode;
     public Sprite Bg;
     public Sprite LegionType;
@@ -54,8 +51,8 @@ public sealed class BattleLegionInfo : Component
     {
         if (!Node.ActiveInTree)
             return;
-        Shout.Node.LocalPosition = Vector3.UnitY * (Node.LocalPosition.Y > HighestWithShoutAbove ? -ShoutDistance : ShoutDistance);
         Shout.StartEffect(skill);
+        KeepShoutFree();
     }
 
     public void OnModeChange(AreaCameraController.Mode mode) => Tween.Scale(HeroNode, ScaleIn(mode), TweenTime).InRealTime();
@@ -65,6 +62,19 @@ public sealed class BattleLegionInfo : Component
         var share = 1 - MathF.Pow(1 - Glide, Time.RealDelta / Fight.StepSeconds);
         HeroHealthBar.Value = float.Lerp(HeroHealthBar.Value, HeroShare, share);
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
+    }
+
+    /// <summary>It is over its sign, or under one at the upper edge, and aside of it where it would leave the free part.</summary>
+    internal void KeepShoutFree()
+    {
+        if (!Shout.Node.Active)
+            return;
+        var half = Shout.Ground.Size / 2;
+        var place = Node.LocalPosition.AsVector2() + new Vector2(0, ShoutDistance);
+        if (place.Y + half.Y > FreePart.Most.Y)
+            place.Y -= 2 * ShoutDistance;
+        place.X = Math.Clamp(place.X, FreePart.Least.X + half.X, FreePart.Most.X - half.X);
+        Shout.Node.LocalPosition = new Vector3(place, 0) - Node.LocalPosition;
     }
 
     private static Vector3 ScaleIn(AreaCameraController.Mode mode) => new(mode == AreaCameraController.Mode.FREE ? FreeScale : 1);

@@ -23,8 +23,8 @@ public sealed class LegionBars : Component
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
 
-    /// <summary>Where the middle of a sign may be: whole on the screen, and not under the bars of the two forces.</summary>
-    private static readonly (Vector2 Least, Vector2 Most) room = (new(-880, -500), new(830, 365));
+    /// <summary>Where the middle of a sign may be, so that all of it is in the free part.</summary>
+    private static readonly (Vector2 Least, Vector2 Most) room = (FreePart.Least + new Vector2(70, 30), FreePart.Most - new Vector2(115, 35));
 
     /// <summary>Signs are wide: side by side they need more room than one above the other.</summary>
     private static readonly Vector2 shape = new(1.6f, 1);
@@ -139,13 +139,11 @@ public sealed class LegionBars : Component
                 continue;
             infos[i].ResetDepth(FirstDepth + i);
             node.LocalPosition = Vector3.Lerp(node.LocalPosition, new Vector3(targets[shown++], 0), now || !wasShown ? 1 : 0.5f);
+            infos[i].KeepShoutFree();
         }
     }
 
     private bool Shows(BattleLegionInfo info) => AreOn && info.Legion is { IsAlive: true, IsHidden: false };
-
-    /// <summary>A legion whose hero was too badly wounded to come has its sign over its first man.</summary>
-    private Vector3 Bearer(LegionControllerBase legion) => stage.Armies[legion.IsAlive ? legion.Soldiers[0] : legion.Hero].Node.Position;
 
     private Vector2 TargetOf(LegionControllerBase legion, Camera camera)
     {
@@ -155,7 +153,7 @@ public sealed class LegionBars : Component
             SoldierType.SOLDIER_CAVALRY => LegionInfoCavalryHeight,
             _ => LegionInfoNormalHeight,
         };
-        var seen = camera.ToInterface(Bearer(legion) + Vector3.UnitY * height);
+        var seen = camera.ToInterface(stage.PlaceOf(legion) + Vector3.UnitY * height);
         return new Vector2(seen.X + HorizontalDistance, seen.Y);
     }
 
@@ -164,7 +162,7 @@ public sealed class LegionBars : Component
     {
         for (var i = 1; i < infos.Count; i++)
         {
-            for (var k = i; k > 0 && Vector3.DistanceSquared(Bearer(infos[k].Legion), eye) > Vector3.DistanceSquared(Bearer(infos[k - 1].Legion), eye); k--)
+            for (var k = i; k > 0 && Vector3.DistanceSquared(stage.PlaceOf(infos[k].Legion), eye) > Vector3.DistanceSquared(stage.PlaceOf(infos[k - 1].Legion), eye); k--)
                 (infos[k], infos[k - 1]) = (infos[k - 1], infos[k]);
         }
     }

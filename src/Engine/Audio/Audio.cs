@@ -32,6 +32,12 @@ public static class Audio
     /// <summary>Silences all sounds, not the music.</summary>
     public static bool IsMuted { get; set; }
 
+    /// <summary>
+    /// While a scene is loading the program often stands still for long, and nobody waits for the sound of a button: then the device gets
+    /// much more ahead.
+    /// </summary>
+    public static bool IsFarAhead { get; set; }
+
     /// <summary>Hears all that would be played if there were a device: left and right by turns, at <see cref="Rate"/>.</summary>
     public static Action<ReadOnlySpan<float>>? Recorder { get; set; }
 

@@ -4,12 +4,17 @@ namespace Hufu.Engine;
 
 /// <summary>
 /// The loudspeaker. A thread of its own mixes a little ahead, so that nothing is heard of the moments in which the whole program
-/// stands still, as when it clears its memory after loading.
+/// stands still, as it does again and again to clear its memory.
 /// </summary>
 internal sealed unsafe class AudioDevice
 {
     /// <summary>More would let a button be heard too late.</summary>
     private const int UsualFramesAhead = Mixer.Rate / 20;
+
+    /// <summary>A machine that is too slow for that gets more each time the device had nothing to play, up to so many.</summary>
+    private const int MostFramesAhead = Mixer.Rate / 8;
+
+    private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
     /// <summary>A device that takes more than usual at once gets so many on top.</summary>
     private const int SpareFrames = Mixer.Rate / 50;
@@ -21,7 +26,7 @@ internal sealed unsafe class AudioDevice
     private readonly SDL_AudioStream* stream;
     private readonly Mixer mixer;
     private readonly Thread feeder;
-    private readonly int framesAhead;
+    private int framesAhead;
     private volatile bool isClosing;
 
     private AudioDevice(SDL_AudioStream* stream, Mixer mixer)
@@ -32,6 +37,8 @@ internal sealed unsafe class AudioDevice
         feeder = new Thread(Feed) { IsBackground = true, Name = "Sound" };
         feeder.Start();
     }
+
+    private int FramesQueued => SDL3.SDL_GetAudioStreamQueued(stream) / FrameSize;
 
     /// <summary>Null when this machine can't play anything.</summary>
     public static AudioDevice? Open(Mixer mixer)
@@ -71,9 +78,12 @@ internal sealed unsafe class AudioDevice
     {
         SDL3.SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var buffer = new float[FramesAtOnce * 2];
+        Put(buffer);
         while (!isClosing)
         {
-            while (SDL3.SDL_GetAudioStreamQueued(stream) < framesAhead * FrameSize && Put(buffer))
+            if (FramesQueued == 0 && framesAhead < MostFramesAhead)
+                framesAhead += FramesAtOnce;
+            while (FramesQueued < (Audio.IsFarAhead ? Math.Max(FramesFarAhead, framesAhead) : framesAhead) && Put(buffer))
             {
             }
 

@@ -8,8 +8,8 @@ internal static class Glyphs
     /// <summary>A letter is drawn for this many places between two pixels.</summary>
     public const int Phases = 4;
 
-    /// <summary>With more than this the letters of long gone pages are thrown away.</summary>
-    private const int MostSheets = 12;
+    /// <summary>Enough for the letters of the last few pages, on a screen that has a pixel for each unit.</summary>
+    private const int SheetsPerPixel = 6;
 
     private static readonly Dictionary<Key, GlyphImage> images = [];
     private static readonly List<GlyphSheet> sheets = [];
@@ -37,10 +37,13 @@ internal static class Glyphs
         Panels.TextChanged();
     }
 
-    /// <summary>Runs before a frame is built, when no half-built text can lose its letters.</summary>
+    /// <summary>
+    /// Runs before a frame is built, when no half-built text can lose its letters. When there are too many, those of long gone pages are
+    /// thrown away with all others.
+    /// </summary>
     public static void Tidy()
     {
-        if (sheets.Count > MostSheets)
+        if (sheets.Count > SheetsPerPixel * Math.Max(1, Fonts.Density * Fonts.Density))
             Clear();
     }
 

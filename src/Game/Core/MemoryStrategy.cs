@@ -72,13 +72,17 @@ public static class MemoryStrategy
         Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) Done");
     }
 
-    /// <summary>What a closed page leaves free goes back to the system, beside the game.</summary>
+    /// <summary>What a closed page leaves free goes back to the system, beside the game: no frame waits for more than a millisecond.</summary>
     public static void ReturnSoon()
     {
         if (Time.RealNow < nextReturn)
             return;
         nextReturn = Time.RealNow + SecondsBetweenReturns;
-        _ = Task.Run(Machine.ReturnFreeMemory);
+        _ = Task.Run(static () =>
+        {
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            Machine.ReturnFreeMemory();
+        });
     }
 
     public static int ToMB(long bytes) => (int)(bytes >> 20);

@@ -85,12 +85,17 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
 
     protected override void _init() => Node.SurviveSceneLoads();
 
-    protected override void _release() => onLevelLoaded = null;
+    protected override void _release()
+    {
+        onLevelLoaded = null;
+        Audio.IsFarAhead = false;
+    }
 
     private IEnumerator<Wait> Load(PhaseLoader loader, string name)
     {
         Time.Scale = 1;
         LoadingLevelName = name;
+        Audio.IsFarAhead = true;
         current = loader;
         loader.Begin();
         var screen = LoadingScreen.Instance;
@@ -114,6 +119,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         last = loader;
         LevelName = name;
         LoadingLevelName = "";
+        Audio.IsFarAhead = false;
         current = null;
         Log.Info($"Level {name} stands");
         onLevelLoaded?.Invoke();

@@ -58,16 +58,16 @@ public sealed class Startup : Component
         return true;
     }
 
-    /// <summary>A new build brings its own content: what updates had brought for the old one goes.</summary>
-    private static void ForgetOldContent()
+    /// <summary>A new build brings its own content: what updates had brought for the old one goes. So does what doesn't tell from which servers it came.</summary>
+    private static void ForgetOldContent(bool isNewBuild)
     {
-        if (Directory.Exists(Utility.AllDownloadsPath))
-        {
-            Log.Info("Delete Download Assets");
-            Directory.Delete(Utility.AllDownloadsPath, recursive: true);
-        }
-
-        Preferences.Delete(Const.VERSION_NAME);
+        if (isNewBuild)
+            Preferences.Delete(Const.VERSION_NAME);
+        var folder = isNewBuild ? Utility.AllDownloadsPath : Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName);
+        if (!Directory.Exists(folder))
+            return;
+        Log.Info("Delete Download Assets");
+        Directory.Delete(folder, recursive: true);
     }
 
     /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
@@ -90,8 +90,7 @@ public sealed class Startup : Component
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Worldwar, new Sieges.PhaseWorldwarLoader());
         Time.TargetFrameRate = 30;
-        if (CheckIfNewInstalled())
-            ForgetOldContent();
+        ForgetOldContent(CheckIfNewInstalled());
         AssetBundleManager.UseInternalOnly = BuildConfig.Instance.UseInternalOnly;
         AssetBundleManager.UseServer(RemoteConfig.ServerName);
         AssetBundlePacker.Initialize();

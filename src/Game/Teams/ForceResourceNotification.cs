@@ -134,7 +134,7 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     private static LocalForceResourceData? PointOf(NotifyForceResourceBattle battle) =>
         PointAt(battle.ResourceId) ?? WorldData.Instance.Resources.Values.FirstOrDefault(point => (uint)point.Info.Uid == battle.ResourceId);
 
-    private static string NameOf(LocalForceResourceData point) => Util.GetResourceNameByType((int)point.Info.Type);
+    private static string NameOf(LocalForceResourceData point) => Wording.Within(Util.GetResourceNameByType((int)point.Info.Type));
 
     private static string getForceName(uint force) => ForceForceTable.Instance.findById((int)force) is { } row ? Util._T(row.Name) : "";
 

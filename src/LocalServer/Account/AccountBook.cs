@@ -73,13 +73,13 @@ internal sealed class AccountBook(Realm realm)
 
     /// <summary>The account of the guest who lives in this realm: the one that the client remembers, if it has a ruler here, or else who was last at home.</summary>
     public string? FindGuest(string remembered) => realm.Store.File.OwnersOf(nameof(UserAccount))
-        .Where(IsGuest)
+        .Where(IsGuestName)
         .Select(Open)
-        .Where(account => account.Roles.Count > 0)
+        .Where(account => !account.HasPassword && account.Roles.Count > 0)
         .MaxBy(account => (account.Name == remembered, account.SeenAtHome, account.Roles.Values.Max(role => role.Peek<RulerRecord>().Data.Level)))?.Name;
 
-    /// <summary>Clients call their guests "rand123456".</summary>
-    private static bool IsGuest(string name) => name.StartsWith("rand", StringComparison.Ordinal) && name.AsSpan(4).IndexOfAnyExceptInRange('0', '9') < 0;
+    /// <summary>Clients call their guests "rand123456", and give them no password.</summary>
+    private static bool IsGuestName(string name) => name.StartsWith("rand", StringComparison.Ordinal) && name.AsSpan(4).IndexOfAnyExceptInRange('0', '9') < 0;
 
     private static string Secret() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
 

@@ -49,7 +49,7 @@ internal sealed class Hauls : RulerPart
         if (haul.IsOfCountry)
             player.Did(GoalType.FORCE_RESOURCE_COL_TIMES);
         else if (isPaid)
-            player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey)));
+            player.Tell(string.Format(player.Realm.Text("LOC_TEAMS_HAUL_HOME"), haul.Team + 1, own, player.Realm.Text(goods.NameKey).ToLowerInvariant()));
     }
 
     /// <summary>Gives the city its share for contribution; returns what is left for the ruler.</summary>

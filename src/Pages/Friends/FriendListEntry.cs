@@ -26,13 +26,19 @@ public sealed class FriendListEntry : SubPanel
 
     public bool IsOpen { get; set; }
 
+    /// <summary>Who is likely to be spoken to next; null for an empty group.</summary>
+    public LocalFriendData? First => InOrder.FirstOrDefault();
+
     private IReadOnlyList<LocalFriendData> All => IsBlackList ? Player.BlackLists : Player.Friends;
+
+    private IEnumerable<LocalFriendData> InOrder =>
+        All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId));
 
     /// <summary>Answers the row of the chosen player, if he is in sight.</summary>
     public FriendEntryUI? Show(uint chosen, Action<FriendEntryUI> choose)
     {
         IsOpen &= All.Count > 0;
-        var shown = IsOpen ? All.OrderByDescending(static member => member.Online).ThenByDescending(static member => Player.GetUnreadNum(member.PlayerId)).ToList() : [];
+        var shown = IsOpen ? InOrder.ToList() : [];
         OnlineNum.Text = IsBlackList ? $"{All.Count}" : $"{All.Count(static member => member.Online)}/{All.Count}";
         ShowIcon.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, IsOpen ? -MathF.PI / 2 : 0);
         ShowTip();

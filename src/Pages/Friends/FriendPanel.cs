@@ -17,12 +17,19 @@ public sealed class FriendPanel : SubPanel
     public FriendChatContentUI PrivateChat;
     public Node EmptyPanel;
     public Label EmptyText;
+
+    /// <summary>Stands in for friends as long as there are none.</summary>
+    public Node NoFriends;
+
     public Button AddFriendBtn;
     public Button ReqListBtn;
     public Node ReqTip;
 
     private uint chosen;
     private bool isStale;
+
+    /// <summary>The player has just come: unless he wants to write to somebody, he sees his talk with the first friend.</summary>
+    private bool isFresh;
 
     /// <summary>Opens the talk with a player. Who is no friend is noted as a contact.</summary>
     public void StartChat(FriendInfo info)
@@ -43,14 +50,6 @@ public sealed class FriendPanel : SubPanel
         ReqListBtn.Click.Set(ShowRequests);
     }
 
-    /// <summary>Who comes from another tab wants to see his friends.</summary>
-    protected override void OnEnable()
-    {
-        if (Node.GetInParents<MenuPanel>() is { PageStatus: MenuPanel.Status.SHOW })
-            Friends.IsOpen = true;
-        base.OnEnable();
-    }
-
     protected override void OnDisable()
     {
         base.OnDisable();
@@ -68,7 +67,7 @@ public sealed class FriendPanel : SubPanel
     protected override void Refresh()
     {
         ShowRequestTip();
-        ShowGroups();
+        Friends.IsOpen = isFresh = isStale = true;
     }
 
     /// <summary>However many friends a message tells of, the list is built once.</summary>
@@ -80,7 +79,10 @@ public sealed class FriendPanel : SubPanel
 
     private void ShowGroups()
     {
-        isStale = false;
+        if (isFresh && chosen == 0)
+            chosen = Friends.First?.PlayerId ?? 0;
+        isFresh = isStale = false;
+        NoFriends.Active = Friends.First == null;
         var row = Friends.Show(chosen, Choose);
         row = Blacks.Show(chosen, Choose) ?? row;
         Groups.Reposition();

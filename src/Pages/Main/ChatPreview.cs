@@ -58,7 +58,17 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 
     protected override ChatPreviewRow Choose(ChatMessage message) => MessageTemplate;
 
-    protected override void Fill(ChatPreviewRow line, ChatMessage message) => line.Show(message);
+    /// <summary>Older messages stay as long as they are seen in full.</summary>
+    protected override void Fill(ChatPreviewRow line, ChatMessage message)
+    {
+        var room = ScrollView.Panel.ClipSize.Y;
+        line.Show(message, room);
+        foreach (var row in Lines.Reverse())
+        {
+            room -= row.Text.PrintedHeight;
+            row.Node.Active = room >= 0;
+        }
+    }
 
     private static void ShowSwitch(Button button, Sprite mark, string sprite, string key) => (mark.SpriteName, button.Text) = (sprite, Util._T(key));
 

@@ -5,22 +5,32 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One line of the chat's preview, behind the sign and the name of its channel.</summary>
+/// <summary>One message in the chat's preview, behind the sign and the name of its channel.</summary>
 public sealed class ChatPreviewRow : Component
 {
     private const int MostLetters = 300;
+    private const int LeastLetters = 20;
 
     public Sprite Tag;
-    public Label TagName;
     public Label Text;
 
-    public void Show(ChatMessage line)
+    /// <summary>Writes as much of a message as has room: its end may be missing, but never who said it.</summary>
+    public void Show(ChatMessage line, float room)
     {
         var (key, sprite, color) = LookOf(line.IsOfSystem ? ChatType.SystemChat : line.Channel);
         Tag.SpriteName = sprite;
-        TagName.Text = $"[{color}]{Util._T(key)}";
-        var (sender, text) = (Util.GetNickName(line.Info.Name), Util.OnOneLine(line.Message, MostLetters));
-        Text.Text = line.IsOfSystem ? text
+        for (var letters = MostLetters; letters >= LeastLetters; letters -= letters / 4)
+        {
+            Text.Text = $"[{color}]{Util._T(key)}[-]  {TextOf(line, letters)}";
+            if (Text.PrintedHeight <= room)
+                return;
+        }
+    }
+
+    private static string TextOf(ChatMessage line, int letters)
+    {
+        var (sender, text) = (Util.GetNickName(line.Info.Name), Util.OnOneLine(line.Message, letters));
+        return line.IsOfSystem ? text
             : line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", sender)
             : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", sender, text);
     }

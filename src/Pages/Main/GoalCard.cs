@@ -58,7 +58,7 @@ public sealed class GoalCard : PagePart
     /// <summary>The goal steps back while the tutorial leads.</summary>
     private void TakeTutorialEvent(string type, string name, EventArgs args)
     {
-        if (name == TutorialSystem.TutorialDoneEventName)
+        if (name is TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName)
             Refresh();
     }
 

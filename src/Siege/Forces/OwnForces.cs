@@ -6,6 +6,9 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
     private const float SecondsOfFight = 4;
     private const float FightLift = 0.6f;
 
+    /// <summary>How far from the middle of their block those stand who share it, as a share of its radius.</summary>
+    private const float SeatReach = 0.55f;
+
     private readonly Dictionary<int, Belongings> all = [];
 
     /// <summary>Those of the present view.</summary>
@@ -19,6 +22,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             if ((all.GetValueOrDefault(record.UID) ?? AddMyForceResources(record)) is not { } own)
                 continue;
             var model = Models[record.UID];
+            model.TakeSeat(SeatOf(record));
             var next = model == field.MySelectedForce ? null : model.IsMoving ? model.TargetBlock : record.Path is [var first, ..] ? Map.GetBlockById(first) : null;
             own.Direction.Point(model.CurrentBlock, next ?? model.CurrentBlock);
             own.AttackingArrow.Active = Time.Now < own.FightEnd;
@@ -38,6 +42,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         {
             var model = Models[uid] = isBottom ? own.Bottom : own.Top;
             model.Node.Active = true;
+            model.TakeSeat(SeatOf(own.Told.force));
             model.Init(Map.GetBlockById(own.Told.force.CurrentBlock) ?? model.TargetBlock);
         }
     }
@@ -95,6 +100,23 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             Menus.sendEvent(
                 Const.UIEvents.EVENT_WORLD_WAR_SCENE_SHOW_REPORT, new Const.WorldWarSceneReportData(own.Told.force.LegionIdOrTeamPos, fight.OpponentName, fight.Defeated));
         }
+    }
+
+    /// <summary>Whoever is alone on his block stands in its middle, two stand side by side, and more in a ring.</summary>
+    private static Vector3 SeatOf(WorldWarSceneMyForce force)
+    {
+        var place = 0;
+        var count = 0;
+        foreach (var other in War.MyForces.Values)
+        {
+            if (other.CurrentBlock != force.CurrentBlock)
+                continue;
+            count++;
+            place += other.UID < force.UID ? 1 : 0;
+        }
+
+        var (sin, cos) = MathF.SinCos(MathF.Tau * (place / (float)count - 0.25f));
+        return count == 1 ? Vector3.Zero : new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
     }
 
     private void Deselect(WorldWarSceneForce model)

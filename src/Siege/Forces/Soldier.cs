@@ -45,11 +45,14 @@ internal sealed class Soldier
     /// <summary>His speed as a share of the flag's.</summary>
     public float SpeedFactor { get; init; } = 1;
 
+    /// <summary>How near he keeps to the flag; 1 is his usual distance.</summary>
+    public float Closeness { get; set; } = 1;
+
     public bool IsAttacking => Figure.isPlaying(attack);
 
     public void Stand(Vector3 anchor, Vector3 front)
     {
-        (Figure.Node.Position, Figure.Node.Rotation, startTimer) = (anchor + place, Turns.Towards(front), startTime);
+        (Figure.Node.Position, Figure.Node.Rotation, startTimer) = (anchor + place * Closeness, Turns.Towards(front), startTime);
         Play(Idle);
     }
 
@@ -58,7 +61,7 @@ internal sealed class Soldier
     {
         if (!isEager && (startTimer -= Time.Delta) >= 0)
             return true;
-        var way = anchor + place - Figure.Node.Position;
+        var way = anchor + place * Closeness - Figure.Node.Position;
         if (way.Length() <= Near)
         {
             Figure.Node.Rotation = Turns.Towards(front);

@@ -8,6 +8,13 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>A step takes a little longer than the wait for the next, so that a march looks unbroken.</summary>
     private const float Pace = 0.9f;
 
+    /// <summary>Units a second in which it makes room on its block.</summary>
+    private const float SeatPace = 8;
+
+    /// <summary>How much its men close up where it shares a block, from near and from above.</summary>
+    private const float ClosedFromNear = 0.6f;
+    private const float ClosedFromAbove = 0.8f;
+
     private const float SecondsBetweenWarnings = 5;
     private const float BeatenAlpha = 0.45f;
 
@@ -16,6 +23,8 @@ public sealed class WorldWarSceneForce : Component
     private Vector3 front;
     private float speed;
     private float untilWarning;
+    private Vector3 seat;
+    private bool isTakingSeat;
     private Node? recoverBuffEffect;
 
     public ForceLook Look { get; private set; }
@@ -73,10 +82,25 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Puts it at rest on a block.</summary>
     public void Init(WorldWarSceneBlock block)
     {
-        (TargetBlock, front, Flag.Position) = (block, Map.FrontOf(Force), block.Position);
+        (TargetBlock, front, Flag.Position) = (block, Map.FrontOf(Force), block.Position + seat);
         foreach (var soldier in soldiers)
-            soldier.Stand(block.Position, front);
+            soldier.Stand(Flag.Position, front);
+        isTakingSeat = false;
         changeCurrentBlock(block);
+    }
+
+    /// <summary>Gives it a place beside the middle of its block, to which it walks; zero is the middle, which it has for itself.</summary>
+    internal void TakeSeat(Vector3 place)
+    {
+        if (place == seat)
+            return;
+        seat = place;
+        foreach (var soldier in soldiers)
+            soldier.Closeness = place == Vector3.Zero ? 1 : Look.IsBottom ? ClosedFromNear : ClosedFromAbove;
+        if (IsMoving)
+            return;
+        isTakingSeat = true;
+        speed = SeatPace;
     }
 
     /// <summary>Starts the march to a neighbour. One that is under way counts as done.</summary>
@@ -138,7 +162,7 @@ public sealed class WorldWarSceneForce : Component
     protected override void OnUpdate()
     {
         var camera = Field.CameraController;
-        if (IsMoving)
+        if (IsMoving || isTakingSeat)
             March(isShown: IsMyForce || camera.Seeable(Flag.Position), isFromAbove: camera.Level > 0);
         else if (camera.Seeable(Flag.Position) || IsMyForce)
             Hold();
@@ -177,15 +201,17 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Out of sight a march takes no time.</summary>
     private void March(bool isShown, bool isFromAbove)
     {
-        var (anchor, step, isOnTheWay) = (TargetBlock.Position, speed * Time.Delta, false);
+        var (anchor, step, isOnTheWay) = (TargetBlock.Position + seat, speed * Time.Delta, false);
         var way = anchor - Flag.Position;
         Flag.Position = way.Length() > step ? Flag.Position + Vector3.Normalize(way) * step : anchor;
         foreach (var soldier in isShown ? soldiers : [])
             isOnTheWay |= soldier.March(anchor, front, step, isFromAbove ? "walk1" : "run1", isEager: isFromAbove || IsMyForce);
         if (isOnTheWay)
             return;
+        var hasMarched = IsMoving;
         Init(TargetBlock);
-        Field.ReachTarget(this);
+        if (hasMarched)
+            Field.ReachTarget(this);
     }
 
     private void Arrive()
@@ -201,7 +227,7 @@ public sealed class WorldWarSceneForce : Component
         foreach (var soldier in soldiers)
         {
             if (foe == null)
-                soldier.Rest(CurrentBlock.Position, front);
+                soldier.Rest(CurrentBlock.Position + seat, front);
             else
                 soldier.Strike(facing);
         }

@@ -67,7 +67,7 @@ public sealed class OrdersTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-route-help");
         Tap(RoutePage.ExplainObj.LeftBtn);
-        game.See("3 / 3");
+        game.See("3/3");
         PlayedGame.Escape();
 
         Tap(RoutePage.FormationButton);

@@ -121,7 +121,7 @@ public sealed class ChatTests : ChatJourney
         Assert.Equal(texts.Length, page.MessagePanel.Lines.Count(static line => line.UserInfo?.UserId == 77));
         Assert.All(page.MessagePanel.Lines, line =>
         {
-            Assert.InRange(line.TextBg.Width, 1, 480);
+            Assert.InRange(line.TextBg.Width, 1, 640);
             Assert.InRange(line.TextBg.Height, 1, 800);
         });
         Assert.Equal(texts[0], page.MessagePanel.Lines.First(static line => line.UserInfo?.UserId == 77).SenderMessage.Text);

@@ -25,6 +25,9 @@ public sealed class FriendTests : IDisposable
     public void A_talk_goes_on_after_the_game_was_started_again()
     {
         Open();
+        Assert.Equal((4, true), (Rows().Count, Panel.PrivateChat.Node.Active));
+        PlayedGame.Tap(Panel.Friends.Head.Node);
+        PlayedGame.Step(3);
         Assert.Empty(Rows());
         Assert.Equal(Util._T("LOC_SOCIAL_CHOOSE_FRIEND"), Panel.EmptyText.Text);
         PlayedGame.Tap(Panel.Blacks.Head.Node);
@@ -60,8 +63,6 @@ public sealed class FriendTests : IDisposable
         game.UntilMainScreen();
         Assert.Equal(1, Player.GetUnreadNum(second));
         Open();
-        PlayedGame.Tap(Panel.Friends.Head.Node);
-        PlayedGame.Step(3);
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == first).Ruler.Icon.Node);
         game.Await("PagePlayerOperation");
         PlayedGame.Step(20);

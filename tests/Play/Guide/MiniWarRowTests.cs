@@ -49,7 +49,14 @@ public sealed class MiniWarRowTests : IDisposable
         foreach (var (isAlone, question) in new[] { (false, Const.Menu.PAGE_QUIT), (true, Const.Menu.PAGE_MESSAGEBOX_CONFIRM) })
         {
             player.Until(() => GuidedPlayer.CommandsAlone == isAlone && !MenuManager.Instance.IsTaken("PageDialog"));
-            PlayedGame.Escape();
+
+            // Orders that are still open are closed first.
+            for (var presses = isAlone && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION) ? 2 : 1; presses > 0; presses--)
+            {
+                PlayedGame.Escape();
+                game.Settle();
+            }
+
             game.Await(question);
             PlayedGame.Keep($"back-in-field-{question}");
             PlayedGame.Escape();

@@ -55,6 +55,15 @@ internal static class Guest
                 case "few-pages":
                     MemoryWays.Pages(step: 20);
                     break;
+                case "hear-login":
+                    Hearing.Login();
+                    break;
+                case "hear-battle":
+                    Hearing.Battle();
+                    break;
+                case "hear-siege":
+                    Hearing.Siege();
+                    break;
                 default:
                     GoRound();
                     break;

@@ -123,7 +123,7 @@ public sealed class WorkTests : QuestJourney
         Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
         SetGold(gold);
         Tap(resting);
-        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, Util.sGetCurrencyName(CurrencyType.GOLD, 0)));
+        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, "gold"));
         Assert.Equal((gold - 3, false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));
         var others = rows.Except(twins).DistinctBy(static row => row.HeroData!.BaseHeroData.Class).ToList();
         others[..4].ForEach(Tap);
@@ -138,12 +138,12 @@ public sealed class WorkTests : QuestJourney
         Keep("quest-construct-resting");
         Tap(page.ExcuteButton);
         gold = Gold;
-        Agree(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
+        Agree("gold");
         Assert.InRange(gold - Gold, 48, 50);
         Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
         Tap(game.Await<CityConstructUI>(Construct).EffectButton);
         Tap(page.ExcuteButton);
-        Agree(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
+        Agree("gold");
 
         // Done, he is led to where he can rise in rank.
         Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
@@ -5,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
+using Hufu.SiegeField;
 using Hufu.Tables;
 using MessageId = NetMsg.MessageType.Type;
 
@@ -52,6 +54,27 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock == Middle + 21);
         Back(Orders);
         Assert.Null(Controller.MySelectedForce);
+    }
+
+    [Fact]
+    public void Forces_that_share_a_block_stand_apart_and_the_last_one_takes_its_middle_again()
+    {
+        Deploy(Middle, Middle, Middle);
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(60);
+        Keep("siege-shared-block");
+        var places = Flags();
+        Assert.All(places, (place, i) => Assert.DoesNotContain(places[..i], other => Vector3.Distance(other, place) < WorldWarScenePath.Instance!.BlockRadius / 2));
+        Tap(Screen.SwitchBtn);
+        game.Until(static () => Controller.CameraController is { IsTweening: false, Level: 0 });
+        Keep("siege-shared-block-near");
+
+        OnField(static field => field.Agents.FindAll(static agent => agent.Team > 0).ForEach(static agent => agent.Path.Add(Middle + 1)));
+        TickUntil(static () => War.MyForces.Values.Count(static force => force.CurrentBlock == Middle) == 1);
+        PlayedGame.Step(90);
+        Assert.Equal(Block(Middle).Position, Flags()[0]);
+
+        Vector3[] Flags() => [.. War.MyForces.Values.OrderBy(static force => force.LegionIdOrTeamPos).Select(static force => Controller.GetMyForceByUid(force.UID)!.Flag.Position)];
     }
 
     [Fact]

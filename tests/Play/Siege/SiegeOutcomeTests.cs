@@ -70,7 +70,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         PlayedGame.Tap(0, 0);
         PlayedGame.Escape();
         game.Until(() => result.HintNode.Active);
-        Assert.True(result.Win.Active);
+        Assert.Equal((true, true, $"{War.MyScore}"), (result.Win.Active, result.Award.Active, result.ScoreLabel.Text));
         Keep("siege-won");
         PlayedGame.Tap(0, 0);
         AwaitWorld();

@@ -134,7 +134,7 @@ public sealed class GatheringTests : WorldJourney
         Pass(TimeSpan.FromHours(3));
         Assert.False(mine.IsShowed);
         Assert.Equal(most.Sum(load => load - load / 5), Stores - stores);
-        HeardInChat("LOC_FORCERESOURCENOTIFICATION_GET_REWARD", Util.GetResourceName((int)point.Info.Type), most[0] - most[0] / 5);
+        HeardInChat("LOC_FORCERESOURCENOTIFICATION_GET_REWARD", Wording.Within(Util.GetResourceName((int)point.Info.Type)), most[0] - most[0] / 5);
 
         while (point.CdTime == 0)
         {

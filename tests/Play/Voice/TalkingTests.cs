@@ -56,8 +56,6 @@ public sealed class TalkingTests : IDisposable
     {
         PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
         var page = game.Await<FriendPanel>("PageFriend");
-        PlayedGame.Tap(page.Friends.Head.Node);
-        PlayedGame.Step(3);
         PlayedGame.Tap(page.Node.GetInChildren<FriendEntryUI>()!.BG.Node);
         PlayedGame.Step(3);
         Talk(page.PrivateChat.ButtonVoice, () => page.PrivateChat.Lines);

@@ -141,7 +141,7 @@ public sealed class TravelTests : WorldJourney
         TapOnMap(marcher.Node);
         var page = game.Await<MarchingTeamUI>("PageTeamInfo");
         Keep("world-stranger-team");
-        Assert.Equal((Util.GetNickName(team.UserInfo.Name), $"{team.CurrentSoldiers} / {team.TotalSoldiers}"), (page.Title.Text, page.SoldiersLabel.Text));
+        Assert.Equal((Util.GetNickName(team.UserInfo.Name), $"{team.CurrentSoldiers}/{team.TotalSoldiers}"), (page.Title.Text, page.SoldiersLabel.Text));
         Assert.NotEmpty(team.Heroes);
         Assert.True(team.Power > 0);
         Back("PageTeamInfo");

@@ -109,18 +109,19 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             return;
         Free();
         kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
-        solid = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
+        solid = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height) { IsSmooth = false });
         shown = new GpuTarget(device, picture, solid);
     }
 
     private void Keep(Camera camera, SceneValues scene)
     {
-        scene.Pixel.Z *= Samples;
         shadows.SetSoft(true);
+        device.Shaders.IsSoft = true;
         device.SetScene(scene);
         sampled ??= GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
         Clear(sampled, camera.Background!.Value);
         painter.Draw(camera.Still);
+        device.Shaders.IsSoft = false;
         device.State.BindSamples(sampled.SampledColors);
         smooth.Set("_Samples", Samples);
         Begin(kept);

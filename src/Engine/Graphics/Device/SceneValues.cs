@@ -13,7 +13,7 @@ internal struct SceneValues
     /// <summary>Where the camera is; w holds the real seconds since the start.</summary>
     public Vector4 Eye;
 
-    /// <summary>Half a pixel in the camera's coordinates; z is how many looks at the shadow picture a pixel takes, w the world size of a pixel at distance 1.</summary>
+    /// <summary>Half a pixel in the camera's coordinates; w is the world size of a pixel at distance 1.</summary>
     public Vector4 Pixel;
 
     public Vector4 ToSun;
@@ -40,7 +40,7 @@ internal struct SceneValues
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
             ToShadow = toShadow ?? default,
-            Pixel = new Vector4(1f / width, 1f / height, toShadow == null ? 0 : Quality.HasNoCard ? 1 : 4, 2 / (projection.M22 * height)),
+            Pixel = new Vector4(1f / width, 1f / height, 0, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
             Sun = new Vector4(light.Sun, 0),
             Sky = new Vector4(light.Sky, 0),

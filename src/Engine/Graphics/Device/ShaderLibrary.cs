@@ -15,7 +15,12 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
 
-    private readonly Dictionary<string, ShaderProgram> programs = [];
+    private readonly Dictionary<(string Name, bool IsQuick), ShaderProgram> programs = [];
+
+    /// <summary>Shadows get soft edges also where the processor draws: for a picture that is kept.</summary>
+    public bool IsSoft { get; set; }
+
+    private bool IsQuick => Quality.HasNoCard && !IsSoft;
 
     public static IEnumerable<string> Names => looks.Keys;
 
@@ -28,29 +33,30 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public ShaderProgram Get(Material material)
     {
-        if (material.Program is { } known && known.BelongsTo(device))
+        if (material.Program is { } known && known.BelongsTo(device) && known.IsQuick == IsQuick)
             return known;
         return material.Program = Get(material.Shader);
     }
 
     public ShaderProgram Get(string name)
     {
-        if (programs.TryGetValue(name, out var program))
+        var key = (name, IsQuick);
+        if (programs.TryGetValue(key, out var program))
             return program;
         if (!looks.TryGetValue(name, out var look))
         {
             Log.Error($"There is no shader '{name}' in shaders.list.");
-            return programs[name] = Get(Fallback);
+            return programs[key] = Get(Fallback);
         }
 
         try
         {
-            return programs[name] = Build(look);
+            return programs[key] = Build(look);
         }
         catch (InvalidOperationException fault) when (name != Fallback)
         {
             Log.Error(fault.Message);
-            return programs[name] = Get(Fallback);
+            return programs[key] = Get(Fallback);
         }
     }
 
@@ -69,7 +75,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         gl.DeleteShader(fragment);
         if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"Shader '{look.Name}' ({look.File}.glsl) does not link: {gl.GetProgramInfoLog(handle)}");
-        return new ShaderProgram(device, handle, look);
+        return new ShaderProgram(device, handle, look, IsQuick);
     }
 
     private uint Compile(ShaderLook look, ShaderType stage, string body, List<string> files)
@@ -77,6 +83,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         var gl = device.Gl;
         var head = new StringBuilder("#version 330 core\n");
         head.Append(stage == ShaderType.VertexShader ? "#define VERTEX\n#define passed out\n" : "#define passed in\n");
+        if (IsQuick)
+            head.Append("#define QUICK\n");
         foreach (var name in look.Switches)
             head.Append("#define ").Append(name).Append('\n');
         var shader = gl.CreateShader(stage);

@@ -18,11 +18,12 @@ internal sealed unsafe class ShaderProgram
     private ClipArea lastClip = new(new Vector2(float.NaN), default, default);
     private float lastAlpha = float.NaN;
 
-    public ShaderProgram(GraphicsDevice device, uint handle, ShaderLook look)
+    public ShaderProgram(GraphicsDevice device, uint handle, ShaderLook look, bool isQuick)
     {
         this.device = device;
         this.handle = handle;
         Look = look;
+        IsQuick = isQuick;
         var gl = device.Gl;
         device.State.Use(handle);
         transform = gl.GetUniformLocation(handle, "itemTransform");
@@ -36,6 +37,9 @@ internal sealed unsafe class ShaderProgram
     }
 
     public ShaderLook Look { get; }
+
+    /// <summary>It saves work for a processor that draws.</summary>
+    public bool IsQuick { get; }
 
     public bool BelongsTo(GraphicsDevice other) => device == other;
 

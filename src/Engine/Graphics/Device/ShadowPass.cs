@@ -19,6 +19,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     private readonly Material shadow = new("World/Shadow");
     private uint framebuffer;
     private uint texture;
+    private uint sunny;
     private int size;
 
     /// <summary>The same number as long as the picture is the same.</summary>
@@ -28,7 +29,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     public Matrix4x4? Draw(Camera camera, ListPainter painter)
     {
         if (Quality.ShadowSize == 0 || !FindReach(camera, out var low, out var high))
-            return null;
+            return Leave();
         var light = LightMatrix(camera, low, high);
         var frustum = new Frustum(light);
         casters.Clear();
@@ -40,7 +41,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         }
 
         if (casters.Count == 0)
-            return null;
+            return Leave();
         casters.Sort();
         var content = Describe(light);
         if (content != Content)
@@ -58,6 +59,16 @@ internal sealed class ShadowPass(GraphicsDevice device)
 
         device.State.BindTexture(DeviceState.ShadowUnit, texture);
         return light * new Matrix4x4(0.5f, 0, 0, 0, 0, 0.5f, 0, 0, 0, 0, 0.5f, 0, 0.5f, 0.5f, 0.5f, 1);
+    }
+
+    /// <summary>Without shadows the picture is a single dot in the sun.</summary>
+    private unsafe Matrix4x4? Leave()
+    {
+        var depth = 1f;
+        if (sunny == 0)
+            sunny = MakePicture(1, &depth);
+        device.State.BindTexture(DeviceState.ShadowUnit, sunny);
+        return null;
     }
 
     /// <summary>Chooses between soft edges and quick ones for what is drawn next.</summary>
@@ -159,19 +170,28 @@ internal sealed class ShadowPass(GraphicsDevice device)
         }
 
         size = wanted;
-        texture = gl.GenTexture();
-        device.State.BindTexture(DeviceState.ShadowUnit, texture);
-        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent24, (uint)size, (uint)size, 0, PixelFormat.DepthComponent, PixelType.UnsignedInt, null);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToEdge);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
-        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        texture = MakePicture(size, null);
         framebuffer = gl.GenFramebuffer();
         device.State.BindFramebuffer(framebuffer);
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, TextureTarget.Texture2D, texture, 0);
         gl.DrawBuffer(DrawBufferMode.None);
         gl.ReadBuffer(ReadBufferMode.None);
+    }
+
+    /// <summary>All that lies beside a picture is in the sun.</summary>
+    private unsafe uint MakePicture(int side, float* depths)
+    {
+        var gl = device.Gl;
+        var made = gl.GenTexture();
+        device.State.BindTexture(DeviceState.ShadowUnit, made);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.DepthComponent16, (uint)side, (uint)side, 0, PixelFormat.DepthComponent, PixelType.Float, depths);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)GLEnum.Linear);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapS, (int)GLEnum.ClampToBorder);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureWrapT, (int)GLEnum.ClampToBorder);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureBorderColor, [1f, 1f, 1f, 1f]);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareMode, (int)GLEnum.CompareRefToTexture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureCompareFunc, (int)GLEnum.Lequal);
+        return made;
     }
 }

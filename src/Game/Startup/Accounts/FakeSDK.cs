@@ -23,18 +23,23 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private Action<Credentials>? done;
 
     /// <summary>The stored account is one that its player has named, and that a guest would take the place of.</summary>
-    public static bool HasNamedAccount => HasAccount && !IsGuestName(UserName);
+    public static bool HasNamedAccount => HasAccount && !IsGuest;
 
     private static bool HasAccount => Preferences.Has(USER_NAME_STRING) && Preferences.Has(PASSWORD_STRING);
 
     private static string UserName => Preferences.GetText(USER_NAME_STRING);
+
+    private static string StoredKey => ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING));
+
+    /// <summary>The stored account got its name by chance. Whoever has named himself like that has a password too.</summary>
+    private static bool IsGuest => IsGuestName(UserName) && (StoredKey is not { Length: > 0 } key || key == ProtectedText.KeyFor(UserName));
 
     /// <summary>Another machine's guest may have his name on the servers there, so that he got a second one.</summary>
     private static string GuestKey => OwnRealm.Current == null ? GuestElsewhere : GuestAtHome;
 
     /// <summary>Whoever has played only once so far is remembered as the last account.</summary>
     private static string RememberedGuest =>
-        Preferences.GetText(GuestKey, fallback: IsGuestName(UserName) ? UserName : "");
+        Preferences.GetText(GuestKey, fallback: IsGuest ? UserName : "");
 
     /// <summary>Finds out who plays; the callback hears it.</summary>
     /// <param name="auto">Take the stored account without asking, or the guest whom this machine's realm belongs to.</param>
@@ -99,7 +104,7 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
 
     /// <summary>Null when the password has to be asked for once more.</summary>
     private static Credentials? Stored() =>
-        ProtectedText.Unprotect(Preferences.GetText(PASSWORD_STRING)) is { Length: > 0 } key ? new Credentials(UserName, key, IsPassword: true) : null;
+        StoredKey is { Length: > 0 } key ? new Credentials(UserName, key, IsPassword: true) : null;
 
     /// <summary>Keeps the account for the next time and goes on with it.</summary>
     private void Enter(Credentials credentials)

@@ -1,9 +1,12 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Net;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Ui;
+using Hufu.Protocol;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -15,6 +18,9 @@ public sealed class DesktopPlatform : INativePlatform
 {
     /// <summary>The preference that stands once the player has signed out, until he names himself: no name is taken without asking him.</summary>
     public const string SignedOut = "signedOut";
+
+    /// <summary>The datum that says why the login server has not signed, as the number of an <see cref="ErrorCode"/>.</summary>
+    public const string SignError = "signError";
 
     private readonly ConcurrentDictionary<string, string> data = new(ReadEdition());
     private readonly LocalTill till;
@@ -48,9 +54,15 @@ public sealed class DesktopPlatform : INativePlatform
     /// <summary>The player's name must be known before the server can sign it: then the login goes on with a second step.</summary>
     public void login(bool auto, string type, string sign)
     {
-        if (shown == null || sign.Length == 0)
+        if (shown == null)
         {
-            AskForAccount(!AsksAnew(auto));
+            AskForAccount(pages => pages.Ask(!AsksAnew(auto), Continue));
+            return;
+        }
+
+        if (sign.Length == 0)
+        {
+            TellRefusal(shown, (ErrorCode)int.Parse(getData(SignError), CultureInfo.InvariantCulture));
             return;
         }
 
@@ -83,24 +95,40 @@ public sealed class DesktopPlatform : INativePlatform
         callback.onPayComplete(error);
     }
 
-    private void AskForAccount(bool auto)
+    /// <summary>Only a wrong password is asked for anew. Whatever else stands in the way may be gone when he tries again.</summary>
+    private void TellRefusal(Credentials refused, ErrorCode error)
     {
-        if (FakeSDK.Instance is not { } pages)
+        if (error == ErrorCode.ErrorPassword)
         {
-            Log.Error("No scene has the account page.");
-            callback.onLoginComplete("Not Supported");
+            AskForAccount(pages => pages.AskAgain(refused.UserName, Continue));
             return;
         }
 
-        if (shown == null)
-            pages.Ask(auto, Continue);
-        else
-            pages.AskAgain(shown.UserName, Continue);
-
-        void Continue(Credentials credentials)
+        LoginUI.Instance?.HideWaitUI();
+        NetNotifyUI.Show(Const.GetErrorCodeLoc((int)error), () =>
         {
-            shown = credentials;
-            callback.onLoginComplete("Continue");
+            if (error == ErrorCode.SourceAccountIllegal)
+                AskForAccount(pages => pages.Ask(auto: false, Continue));
+            else
+                Continue(refused);
+        });
+    }
+
+    private void AskForAccount(Action<FakeSDK> ask)
+    {
+        if (FakeSDK.Instance is { } pages)
+        {
+            ask(pages);
+            return;
         }
+
+        Log.Error("No scene has the account page.");
+        callback.onLoginComplete("Not Supported");
+    }
+
+    private void Continue(Credentials credentials)
+    {
+        shown = credentials;
+        callback.onLoginComplete("Continue");
     }
 }

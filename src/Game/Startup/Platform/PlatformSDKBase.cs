@@ -85,7 +85,10 @@ public abstract class PlatformSDKBase : PlatformSDK
         selectPageName = GetData("SelectPageName");
     }
 
-    /// <summary>Has a request to the platform signed by the server that it concerns; without a sign the callback hears an empty text.</summary>
+    /// <summary>
+    /// Has a request to the platform signed by the server that it concerns. Without a sign the callback hears an empty text, and the datum
+    /// <see cref="DesktopPlatform.SignError"/> holds the number of what went wrong.
+    /// </summary>
     protected void RequestSign(bool isLogin, string request, Action<string> callback)
     {
         if (request.Length == 0)
@@ -98,9 +101,12 @@ public abstract class PlatformSDKBase : PlatformSDK
         var body = new CSPaySignReq { SignStr = request, PlatformId = (uint)PlatformId };
         NetManager.Instance.send(slot, NetRpc.Create(type, body, (NetMessage answer) =>
         {
-            if (answer.Error != ErrorCode.NoError)
-                Log.Warning($"The platform's request was not signed: {answer.Error}");
-            callback(answer.GetData<SCPaySignAck>()?.Sign ?? "");
+            var sign = answer.GetData<SCPaySignAck>()?.Sign ?? "";
+            var error = answer.Error == ErrorCode.NoError && sign.Length == 0 ? ErrorCode.DataError : answer.Error;
+            if (error != ErrorCode.NoError)
+                Log.Warning($"The platform's request was not signed: {error}");
+            SetData(DesktopPlatform.SignError, Text((int)error));
+            callback(sign);
         }));
     }
 

@@ -11,7 +11,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Gap = 90;
 
     /// <summary>Whatever is larger is a page, not a card.</summary>
-    private const float LargestCard = 500_000;
+    private const float LargestCard = 620_000;
 
     private Vector3? home;
 

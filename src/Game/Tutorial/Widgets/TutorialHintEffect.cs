@@ -11,9 +11,13 @@ public sealed class TutorialHintEffect : Component
     private const string SpotName = "GuideSpot";
 
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
+    private static readonly Vector2 haloWidth = new(16);
 
     /// <summary>A house on a painting is touched, but not drawn. Its light is no larger than this.</summary>
     private static readonly Vector2 largestSpot = new(190);
+
+    /// <summary>A second frame around the first, which makes it stand out on paper too.</summary>
+    public Widget? Halo;
 
     private Widget? target;
 
@@ -66,8 +70,13 @@ public sealed class TutorialHintEffect : Component
         Place(Node, widget);
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
+        {
             own.Size = widget.Size * quadScale;
+            Halo?.Size = own.Size + haloWidth;
+        }
         else
+        {
             Node.LocalScale = new Vector3(CircleScale * Math.Max(widget.Width, widget.Height) / own.Width);
+        }
     }
 }

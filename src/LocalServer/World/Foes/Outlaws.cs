@@ -30,6 +30,12 @@ internal sealed class Outlaws : RulerPart
     private const uint FromRulerLevel = 5;
     private const uint SecondsBetweenFinds = 3600;
 
+    /// <summary>The enemies without a name come first in their table.</summary>
+    private const uint LastNameless = 6;
+
+    /// <summary>Whose face each kind of band shows, unless a general leads it.</summary>
+    private static readonly uint[] leaders = [1, 3, 2, 4];
+
     private readonly Dictionary<ulong, ResourcesSoldier> bands = [];
 
     /// <summary>When the fight of the first team that stands at a band is decided.</summary>
@@ -170,6 +176,8 @@ internal sealed class Outlaws : RulerPart
         var id = Realm.NextId();
         var battle = Player.Get<Battles>().Open(BattleSource.ResourceMonster, id, troops.TeamID[Realm.Chance.Next(troops.TeamID.Length)]);
         battle.Enemies.ForEach(enemy => enemy.Level = level);
+        if (battle.Enemies[0].Id <= LastNameless)
+            battle.Enemies[0].Id = leaders[type];
         return bands[id] = new ResourcesSoldier
         {
             Enemyid = id,

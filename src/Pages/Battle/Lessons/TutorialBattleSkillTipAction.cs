@@ -8,12 +8,6 @@ public sealed class TutorialBattleSkillTipAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
-        if (FirstCard is { } card)
-        {
-            Mark(card.ApRoot.Node);
-            Controller.DialogObject.StayClearOf(AreaOf(card.Node));
-        }
-
         yield return When(FightPage, "on_battle_game_skill_ready");
     }
 }

@@ -17,6 +17,9 @@ public sealed class MailPanel : SubPanel
     public Button DelAllBtn;
     public Node EmptyPanel;
 
+    /// <summary>What will come here.</summary>
+    public Label EmptyText;
+
     private readonly SubPages content = new();
     private List<LocalMailData> mails = [];
     private bool isBattle;
@@ -64,6 +67,7 @@ public sealed class MailPanel : SubPanel
         MailWrapContent.onUpdateItem = Fill;
         MailWrapContent.Show(mails.Count, fromStart);
         EmptyPanel.Active = mails.Count == 0;
+        EmptyText.Text = Util._T(isBattle ? "LOC_MAIL_REPORTS_TO_COME" : "LOC_MAIL_LETTERS_TO_COME");
         MailLimitNum.Text = Util.Fill("LOC_UI_SOCIAL_MAIL_LIMIT_TIP_1", mails.Count, MaxMailCount)
             + (mails.Count >= MaxMailCount ? Util._T("LOC_UI_SOCIAL_MAIL_LIMIT_TIP_2") : "");
         if (mails.Count > 0)

@@ -14,6 +14,10 @@ public sealed class BagListUI : PopupPage
     public ScrollView PropScrollView;
     public UIBetterWrapContent PropWrapContent;
     public Node EmptyLabel;
+
+    /// <summary>In the place of the chosen stack: what will lie here.</summary>
+    public Label Hint;
+
     public Node PropInfo;
     public Label PropName;
     public Label PropDes;
@@ -68,9 +72,11 @@ public sealed class BagListUI : PopupPage
     private void RefreshPropList(bool isRefresh)
     {
         var chosen = Selected;
-        stacks = BagTabs.SelectProps(InitialData as BagTabType? ?? BagTabType.BAG_TAB_NULL);
+        var tab = InitialData as BagTabType? ?? BagTabType.BAG_TAB_NULL;
+        stacks = BagTabs.SelectProps(tab);
         selectIndex = isRefresh ? 0 : stacks.IndexOf(chosen!) is >= 0 and var place ? place : selectIndex;
         EmptyLabel.Active = stacks.Count == 0;
+        Hint.Text = Util._T(BagTabs.WhatComes(tab));
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
     }

@@ -24,6 +24,17 @@ internal static class BagTabs
             .OrderBy(static stack => (-stack.BasePropData.Star, stack.BasePropData.ID)),
     ];
 
+    /// <summary>What will lie in a tab, for as long as it is empty.</summary>
+    public static string WhatComes(BagTabType tab) => tab switch
+    {
+        BagTabType.BAG_TAB_SKILL_BOOK => "LOC_BAG_SOON_BOOKS",
+        BagTabType.BAG_TAB_MATERIAL => "LOC_BAG_SOON_MATERIALS",
+        BagTabType.BAG_TAB_SHENBING => "LOC_BAG_SOON_WEAPONS",
+        BagTabType.BAG_TAB_GIFT => "LOC_BAG_SOON_GIFTS",
+        BagTabType.BAT_TAB_INVITY => "LOC_BAG_SOON_INVITATIONS",
+        _ => "LOC_BAG_SOON_USABLE",
+    };
+
     private static IEnumerable<LocalPropData> SelectQuestProps() =>
         from quest in PlayerData.Instance.Quest
         where quest is { QuestType: NetMsg.QuestType.Discovery, QuestState: NetMsg.QuestState.FinishQuest }

@@ -20,9 +20,15 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     private WorldWarSceneMyForce force;
     private int mLoadTime;
     private int storey;
+    private bool isCrowded;
 
-    /// <summary>The bars of forces on one block stand above each other, without names, so that the field stays in sight.</summary>
-    public void Stack(int place, int count) => (storey, NameLabel.Node.Active) = (place, count == 1);
+    /// <summary>Where several forces share a block, the faces on its marker tell of them. Only what loads a cart keeps its bar there, above the others.</summary>
+    public void Stack(int place, int count)
+    {
+        storey = place;
+        isCrowded = count > 1;
+        NameLabel.Node.Active = !isCrowded;
+    }
 
     public void InitUI(WorldWarSceneMyForce state) =>
         (force, mLoadTime, SoldierType.SpriteName) = (state, state.Rule?.LoadTime ?? 0, Const.GetSoldierTypeName(state.AgentSoldierType));
@@ -30,7 +36,8 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     protected override void OnLateUpdate()
     {
         var figures = HasField ? Field.GetMyForceByUid(force.UID) : null;
-        if (!(Background.Active = figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
+        var isNeeded = !isCrowded || force.CartWaitTime > 0;
+        if (!(Background.Active = isNeeded && figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
             return;
         (NameLabel.Text, HealthBar.Value) = (force.IsCart ? figures!.ForceCartName : figures!.ForceName, force.Strength);
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);

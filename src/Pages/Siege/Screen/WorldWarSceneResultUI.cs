@@ -2,7 +2,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>How the siege has ended for the player's side. It can't be tapped away in the heat of the fight, only after some seconds.</summary>
+/// <summary>
+/// How the siege has ended for the player's side, and what he has done and won in it. It can't be tapped away in the heat of the fight, only
+/// after some seconds.
+/// </summary>
 public sealed class WorldWarSceneResultUI : PopupPage
 {
     private const float SecondsToLook = 5;
@@ -13,12 +16,20 @@ public sealed class WorldWarSceneResultUI : PopupPage
     public Node Win;
     public Node Lose;
     public Node Tie;
+    public Label Fate;
+    public Label RankLabel;
+    public Label ScoreLabel;
+    public Label KillLabel;
+    public Label DeathLabel;
+    public Node Award;
+    public PrizeRow Prizes;
 
     protected override void _init_() => LeaveBy(ColliderObject);
 
     protected override void _prepare_()
     {
-        var (picture, shown, sound) = (((WorldWarEnd)InitialData!).Result, MySide) switch
+        var end = (WorldWarEnd)InitialData!;
+        var (picture, shown, sound) = (end.Result, MySide) switch
         {
             (WorldWarResult.Draw, _) => ("BattleReady", Tie, Const.SoundEffect.WORLD_WAR_TIE),
             (WorldWarResult.Force1Win, Game.Sieges.WorldWarSceneForceType.FORCE_1) or (WorldWarResult.Force2Win, Game.Sieges.WorldWarSceneForceType.FORCE_2)
@@ -26,14 +37,35 @@ public sealed class WorldWarSceneResultUI : PopupPage
             _ => ("BattleLose", Lose, Const.SoundEffect.WORLD_WAR_LOSE),
         };
         Result.Texture = ResourceManager.getTexture($"s_UI_BackgroundTexture/{picture}");
-        (Win.Active, Lose.Active, Tie.Active, HintNode.Active) = (shown == Win, shown == Lose, shown == Tie, false);
+        (Win.Active, Lose.Active, Tie.Active) = (shown == Win, shown == Lose, shown == Tie);
+        HintNode.Active = false;
+        Award.Active = false;
+        Fate.Text = FateOf(end);
+        RankLabel.SetNumber(War.MyRank);
+        ScoreLabel.SetNumber(War.MyScore);
+        KillLabel.SetNumber(War.MyKill);
+        DeathLabel.SetNumber(War.MyDead);
         Audio.Play(sound);
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
+
+    /// <summary>The award follows the notice of the end.</summary>
+    protected override void Follow(Following on) => on.Handle(MessageId.GiveAward, message =>
+    {
+        Prizes.Show(message.GetData<GiveAward>()?.Award);
+        Award.Active = Prizes.Root.Count > 0;
+    });
 
     protected override void Leave()
     {
         if (HintNode.Active)
             SiegeExit.Go();
     }
+
+    private static string FateOf(WorldWarEnd end) => end.Result switch
+    {
+        WorldWarResult.Force1Win => Util.Fill("LOC_CITY_FORCE_CHANGED", Game.World.ForceLook.Name((int)end.Force1), Util.CityName((int)end.City2)),
+        WorldWarResult.Force2Win => Util.Fill("LOC_UI_SIEGE_HELD", Util.CityName((int)end.City2)),
+        _ => "",
+    };
 }

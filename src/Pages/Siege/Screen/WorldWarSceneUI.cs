@@ -54,9 +54,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     /// <summary>What only a battle server could answer is not offered in the tutorial's siege.</summary>
     protected override void _prepare_()
     {
-        // The award of a victory comes right behind the notice of the end, and that page takes it.
-        if (IsMiniWar)
-            Menus.preloadPage(Const.Menu.PAGE_MINI_WORLD_WAR_WIN);
+        // The award comes right behind the notice of the end, and that page takes it.
+        Menus.preloadPage(IsMiniWar ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT);
         GlobalUIHolder.Instance?.Node.Position = outOfSight;
         CountDownObject.Active = TargetSymbol.Active = false;
         WarButtons.Active = !IsMiniWar && !WorldData.Instance.FakeWorldWar;

@@ -1,0 +1,35 @@
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The guide doesn't end in silence: it says what comes next and lights it.</summary>
+public sealed class FarewellTests : IDisposable
+{
+    private const string Farewell = "TutorialFarewell";
+    private const int Question = 26;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_has_seen_enough_is_shown_his_goal(bool takesItUp)
+    {
+        game.BeginAt(Question);
+        game.Await("PageMessageBoxConfirm");
+        game.Tap("NoButton");
+        var page = game.Await<TutorialControllerBase>(Farewell);
+        PlayedGame.Keep("farewell");
+        var goal = TutorialSystem.Instance.GetData("PageMain", "MainChapterTaskBtn")!;
+        Assert.Equal(goal, page.QuadHint.Target?.Node);
+        if (takesItUp)
+            PlayedGame.Tap(goal);
+        else
+            PlayedGame.Tap(0, 0);
+        game.AwaitGone(Farewell);
+        Assert.True(goal.ActiveInTree);
+    }
+}
