@@ -52,7 +52,7 @@ internal sealed unsafe class ListPainter
             program.Place(item);
             if (item.Mesh != null)
             {
-                DrawMesh(item.Mesh);
+                DrawMesh(item.Mesh, item.FirstIndex, item.IndexCount);
                 place++;
                 continue;
             }
@@ -83,13 +83,15 @@ internal sealed unsafe class ListPainter
         device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private void DrawMesh(Mesh mesh)
+    private void DrawMesh(Mesh mesh, int first, int count)
     {
         if (mesh.Gpu is not { } gpu || !gpu.BelongsTo(device))
             mesh.Gpu = gpu = new GpuMesh(device);
         gpu.Bind(mesh);
-        device.Gl.DrawElements(PrimitiveType.Triangles, (uint)gpu.IndexCount, DrawElementsType.UnsignedInt, null);
-        Count(gpu.IndexCount);
+        if (count == 0)
+            count = gpu.IndexCount;
+        device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
+        Count(count);
     }
 
     private void Count(int corners)
