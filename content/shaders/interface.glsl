@@ -13,18 +13,19 @@ passed vec4 tint;
 void main() {
     placeClip();
     at = uv.xy;
-    tint = color * _Color;
+    vec4 own = color * _Color;
+    tint = vec4(own.rgb, 1) * own.a * itemAlpha;
     gl_Position = viewProjection * itemTransform * vec4(position, 1);
 }
 #else
 void main() {
-    vec4 texel = texture(_MainTex, at) * vec4(tint.rgb, 1) * tint.a;
+    vec4 texel = texture(_MainTex, at) * tint;
 #ifdef GRAY
     texel.rgb = vec3(dot(texel.rgb, vec3(0.299, 0.587, 0.114)));
 #endif
 #ifdef MASK
     texel *= texture(_Mask, at).a;
 #endif
-    result = texel * itemAlpha * clipped();
+    result = texel * clipped();
 }
 #endif

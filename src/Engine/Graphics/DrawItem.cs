@@ -23,6 +23,7 @@ public struct DrawItem
     /// <summary>From the geometry's space (a panel, a particle system) to the camera's world.</summary>
     public Matrix4x4 Transform;
 
+    /// <summary>Its triangles in the list or in its mesh; of a mesh all are drawn when the count is 0.</summary>
     public int FirstIndex;
     public int IndexCount;
 

@@ -64,11 +64,8 @@ public sealed class DrawList
     /// <summary>Adds an item that draws a mesh.</summary>
     public void Add(in DrawItem look) => Next() = look;
 
-    public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue)
-    {
-        ref var item = ref Next();
-        item = new DrawItem { Queue = queue, Material = material, Mesh = mesh, Transform = transform, Alpha = 1 };
-    }
+    public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue) =>
+        Add(new DrawItem { Queue = queue, Material = material, Mesh = mesh, Transform = transform, Alpha = 1 });
 
     /// <summary>The items in drawing order: ask for each place from 0 to <see cref="Count"/> after this call.</summary>
     public void Sort()
@@ -94,6 +91,7 @@ public sealed class DrawList
             ref readonly var item = ref InOrder(place);
             sum.Add(item.Mesh);
             sum.Add(item.Mesh?.Version ?? 0);
+            sum.Add(item.FirstIndex);
             sum.Add(item.Material);
             sum.Add(item.Transform);
         }

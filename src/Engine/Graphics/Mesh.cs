@@ -33,6 +33,12 @@ public sealed class Mesh
 
     public int IndexCount { get; set; } = -1;
 
+    /// <summary>So many of the first indices belong to simple shapes that are only drawn from afar.</summary>
+    internal int FarIndices { get; set; }
+
+    /// <summary>So many of the last indices belong to what takes the place of those from near.</summary>
+    internal int NearIndices { get; set; }
+
     /// <summary>The triangles never change within their array: only corners are sent when the mesh has changed.</summary>
     public bool KeepsIndices { get; init; }
 
@@ -89,9 +95,19 @@ public sealed class Mesh
         VertexCount = VertexCount,
         IndexCount = IndexCount,
         KeepsIndices = KeepsIndices,
+        FarIndices = FarIndices,
+        NearIndices = NearIndices,
     };
 
     public void Changed() => Version++;
+
+    /// <summary>The indices that show it at a place; no count means all.</summary>
+    internal (int First, int Count) ShapeFor(Camera camera, Vector3 place)
+    {
+        if (FarIndices + NearIndices == 0)
+            return default;
+        return camera.IsFar(place) ? (0, UsedIndices - NearIndices) : (FarIndices, UsedIndices - FarIndices);
+    }
 
     /// <summary>Takes now the memory that it would take when it is first seen.</summary>
     public void Prepare()

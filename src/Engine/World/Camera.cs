@@ -10,6 +10,9 @@ public sealed class Camera : Component
 {
     private const int FirstClearQueue = 2500;
 
+    /// <summary>A picture that shows more units of the world than this from bottom to top has only a few pixels for a tree.</summary>
+    private const float ManyUnits = 600;
+
     private static readonly List<Camera> running = [];
 
     private float nearest;
@@ -195,6 +198,10 @@ public sealed class Camera : Component
         List.Sort();
         Still.Sort();
     }
+
+    /// <summary>Whether things at a place are so small in the picture that their simplest shapes look the same.</summary>
+    internal bool IsFar(Vector3 place) =>
+        (FlatHeight > 0 ? FlatHeight : Vector3.Dot(place - Node.Position, Forward) * 2 * MathF.Tan(FieldOfView * MathF.PI / 360)) > ManyUnits;
 
     /// <summary>Tells that something is drawn inside the ball.</summary>
     internal void Include(Sphere ball) =>

@@ -43,6 +43,7 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
             Rank = camera.RankOf(ball.Center, Material.Queue),
             Alpha = 1,
         };
+        (item.FirstIndex, item.IndexCount) = Mesh.ShapeFor(camera, ball.Center);
         var list = ShaderLibrary.IsStill(Material.Shader) ? camera.Still : camera.List;
         list.Add(item);
         if (Material.GetFloat("_OutlineWidth") <= 0)
@@ -55,10 +56,16 @@ public sealed class MeshRenderer() : Renderer(Material.Solid)
         list.Add(item);
     }
 
-    /// <summary>Adds it to the shadow picture when it throws a shadow into what the light's frustum holds.</summary>
-    internal void CastShadow(DrawList shadows, Material shadow, in Frustum light)
+    /// <summary>Adds it to the shadow picture of a camera when it throws a shadow into what the light's frustum holds.</summary>
+    internal void CastShadow(DrawList shadows, Material shadow, Camera camera, in Frustum light)
     {
-        if (CastsShadow && Mesh is { UsedIndices: > 0 } && light.Touches(Mesh.Bounds.Transform(Node.World)))
-            shadows.Add(Mesh, shadow, Node.World, 0);
+        if (!CastsShadow || Mesh is not { UsedIndices: > 0 })
+            return;
+        var ball = Mesh.Bounds.Transform(Node.World);
+        if (!light.Touches(ball))
+            return;
+        var item = new DrawItem { Mesh = Mesh, Material = shadow, Transform = Node.World, Alpha = 1 };
+        (item.FirstIndex, item.IndexCount) = Mesh.ShapeFor(camera, ball.Center);
+        shadows.Add(item);
     }
 }

@@ -26,11 +26,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         var landmarks = new Landmarks(site, farms.Holds);
         landmarks.Build();
         Woods.Plant(site, at => farms.Holds(at) || landmarks.Holds(at));
-
-        // A single ink line would have the whole block searched for lines in every frame.
-        var facets = site.Solid.Facets;
-        for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
-        return site.Solid;
+        return site.Finish();
     }
 
     private void Ground()

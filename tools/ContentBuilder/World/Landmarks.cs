@@ -61,7 +61,12 @@ public sealed class Landmarks(Site site, Func<Vector2, bool> isTaken)
 
     private void Boulders(Vector2 at, int x, int y)
     {
-        for (var i = 0; i < 3; i++)
+        site.Build(near: () => Boulders(at, x, y, 3), far: () => Boulders(at, x, y, 1));
+    }
+
+    private void Boulders(Vector2 at, int x, int y, int count)
+    {
+        for (var i = 0; i < count; i++)
         {
             var place = at + new Vector2(Noise.At(x + i, y, 81) - 0.5f, Noise.At(x, y + i, 82) - 0.5f) * 11;
             var size = (2.6f + Noise.At(x, y, 83) * 2.6f) / (1 + i * 0.45f);

@@ -16,6 +16,12 @@ public static class Woods
     /// <summary>Bandits and visitors stand beside the roads, and must be seen.</summary>
     private const float Wayside = 23;
 
+    /// <summary>Trees that are seen from one side only are turned by so many degrees at most.</summary>
+    private const float FarTurn = 50;
+
+    /// <summary>The corners around a tree that cameras see, for they always look north: parts of a turn from there.</summary>
+    private static readonly float[] farRing = [0.08f, 0.29f, 0.5f, 0.71f, 0.92f];
+
     private static readonly SKColor Willow = new(0x86, 0xB0, 0x58);
     private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
     private static readonly SKColor Maple = new(0xD0, 0x5A, 0x38);
@@ -34,11 +40,23 @@ public static class Woods
             // The tallest stand in the middle of a grove. What kind they are changes from grove to grove.
             var size = 2.2f + grove * 1.1f + Noise.At(x, y, 7) * 1.3f - rise * 2;
             var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
-            using var _ = site.At(at, height - 0.6f, Noise.At(x, y, 9) * 360, size);
-            if (isBank && kind > 0.5f) Broadleaf(site.Solid, kind < 0.85f ? Willow : Blossom);
-            else if (kind < 0.76f) Conifer(site.Solid, Palette.Mix(Pine, Pigments.Slope, Noise.At(x, y, 10) * 0.4f));
-            else Broadleaf(site.Solid, kind < 0.9f ? Palette.Mix(Pigments.Slope, Willow, Noise.At(x, y, 10) * 0.6f) : kind < 1 ? Maple : Blossom);
+            var (isConifer, color) = Kind(kind, isBank, shade: Noise.At(x, y, 10));
+            var turn = Noise.At(x, y, 9);
+            site.Build(near: () => Build(isConifer ? Conifer : Broadleaf, turn * 360), far: () => Build(isConifer ? FarConifer : FarBroadleaf, (turn - 0.5f) * FarTurn));
+
+            void Build(Action<Solid, SKColor> tree, float degrees)
+            {
+                using var _ = site.At(at, height - 0.6f, degrees, size);
+                tree(site.Solid, color);
+            }
         }
+    }
+
+    private static (bool IsConifer, SKColor Color) Kind(float kind, bool isBank, float shade)
+    {
+        if (isBank && kind > 0.5f) return (false, kind < 0.85f ? Willow : Blossom);
+        if (kind < 0.76f) return (true, Palette.Mix(Pine, Pigments.Slope, shade * 0.4f));
+        return (false, kind < 0.9f ? Palette.Mix(Pigments.Slope, Willow, shade * 0.6f) : kind < 1 ? Maple : Blossom);
     }
 
     /// <summary>As few facets as a tree can have: there are thousands.</summary>
@@ -67,6 +85,19 @@ public static class Woods
             s.Triangle(Low(i), Low(i + 1), High(i), color);
             s.Triangle(Low(i + 1), High(i + 1), High(i), color.Lighter(0.04f));
         }
+    }
+
+    private static void FarConifer(Solid s, SKColor color) => FarCone(s, 0.5f, 1.3f, 3.5f, color.Lighter(0.08f));
+
+    private static void FarBroadleaf(Solid s, SKColor color)
+    {
+        FarCone(s, 1.6f, 1.35f, 1.5f, color.Lighter(0.12f));
+        s.Triangle(Around(farRing[1], 1, 1.35f, 1.6f), new(0, 0.2f, -1.05f), Around(farRing[3], 1, 1.35f, 1.6f), color);
+    }
+
+    private static void FarCone(Solid s, float foot, float radius, float height, SKColor color)
+    {
+        for (var i = 1; i < farRing.Length; i++) s.Triangle(Around(farRing[i - 1], 1, radius, foot), Around(farRing[i], 1, radius, foot), new(0, foot + height, 0), color);
     }
 
     private static Vector3 Around(float step, int sides, float radius, float height)

@@ -52,7 +52,7 @@ internal sealed unsafe class ListPainter
             program.Place(item);
             if (item.Mesh != null)
             {
-                DrawMesh(item.Mesh);
+                DrawMesh(item.Mesh, item.FirstIndex, item.IndexCount);
                 place++;
                 continue;
             }
@@ -82,12 +82,12 @@ internal sealed unsafe class ListPainter
         device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
     }
 
-    private void DrawMesh(Mesh mesh)
+    private void DrawMesh(Mesh mesh, int first, int count)
     {
         if (mesh.Gpu is not { } gpu || !gpu.BelongsTo(device))
             mesh.Gpu = gpu = new GpuMesh(device);
         gpu.Bind(mesh);
-        DrawTriangles(0, gpu.IndexCount);
+        DrawTriangles(first, count == 0 ? gpu.IndexCount : count);
     }
 
     /// <summary>Draws as many at once as the piece of work still takes.</summary>

@@ -37,7 +37,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
         for (var i = 0; i < renderers.Count; i++)
         {
             if (renderers[i] is MeshRenderer mesh && camera.Sees(mesh.Node.Layer))
-                mesh.CastShadow(casters, shadow, frustum);
+                mesh.CastShadow(casters, shadow, camera, frustum);
         }
 
         if (casters.Count == 0)

@@ -11,6 +11,10 @@ public sealed class Model
     private const int PartStep = 24;
     private const int PartNumbers = 8;
 
+    /// <summary>Alphas of facets that are not always drawn: simple shapes for a look from afar, and what they stand for.</summary>
+    private const uint OnlyFar = 253;
+    private const uint OnlyNear = 254;
+
     public required Mesh Mesh { get; init; }
 
     /// <summary>Places of all corners in every frame; a single one when it never moves.</summary>
@@ -20,8 +24,8 @@ public sealed class Model
     public required IReadOnlyList<MotionClip> Clips { get; init; }
 
     /// <summary>
-    /// Reads a .model file: facet count; for each facet red, green, blue, alpha and the number of its part (0 has no ink
-    /// line); scale; frame count; three corners of three 16-bit numbers for each facet and frame; clips.
+    /// Reads a .model file: facet count; for each facet red, green, blue, alpha (253: only drawn from afar, these come first; 254:
+    /// only from near, these come last) and the number of its part (0 has no ink line); scale; frame count; three corners of three 16-bit numbers for each facet and frame; clips.
     /// </summary>
     public static Model Read(byte[] file, string name = "")
     {
@@ -29,12 +33,15 @@ public sealed class Model
         var facets = reader.ReadInt32();
         var colors = new uint[facets * 3];
         var parts = new ushort[facets];
+        var (far, near) = (0, 0);
         for (var i = 0; i < facets; i++)
         {
-            var color = reader.ReadUInt32() & 0xFFFFFF;
+            var color = reader.ReadUInt32();
+            far += color >> 24 == OnlyFar ? 3 : 0;
+            near += color >> 24 == OnlyNear ? 3 : 0;
             var part = parts[i] = reader.ReadUInt16();
             var alpha = part == 0 ? 255 : FirstPart + part % PartNumbers * PartStep;
-            colors.AsSpan(i * 3, 3).Fill(color | (uint)alpha << 24);
+            colors.AsSpan(i * 3, 3).Fill(color & 0xFFFFFF | (uint)alpha << 24);
         }
 
         var scale = reader.ReadSingle();
@@ -47,6 +54,8 @@ public sealed class Model
         if (frames.Length == 1)
         {
             var still = MeshTools.ShareCorners(new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)] });
+            still.FarIndices = far;
+            still.NearIndices = near;
             return new Model { Mesh = still, Frames = [still.Positions], Clips = clips };
         }
 

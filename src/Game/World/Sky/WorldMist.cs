@@ -39,7 +39,7 @@ public sealed class WorldMist : Component
 
     private static Mesh Bank(Vector3 middle, Vector2 size)
     {
-        var mesh = new Mesh { Positions = new Vector3[Corners * Corners], Colors = new uint[Corners * Corners], Indices = grid };
+        var mesh = new Mesh { Positions = new Vector3[Corners * Corners], Colors = new uint[Corners * Corners] };
         for (var i = 0; i < mesh.Positions.Length; i++)
         {
             var aside = new Vector2(i % Corners, i / Corners) * 2 / (Corners - 1) - Vector2.One;
@@ -48,6 +48,7 @@ public sealed class WorldMist : Component
             mesh.Colors[i] = pale.WithAlpha(Thickness * inner * inner * free).Packed;
         }
 
+        mesh.Indices = [.. grid.Chunk(3).Where(facet => facet.Any(corner => mesh.Colors[corner] >> 24 > 0)).SelectMany(static facet => facet)];
         return mesh;
     }
 }
