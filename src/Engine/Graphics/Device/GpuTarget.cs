@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 internal sealed class GpuTarget
 {
     private readonly GraphicsDevice device;
-    private readonly uint depth;
+    private uint depth;
 
     /// <summary>Draws into a texture that can be shown afterwards.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture)
@@ -34,31 +34,36 @@ internal sealed class GpuTarget
         Samples = samples;
         Width = width;
         Height = height;
-        var gl = device.Gl;
-        Handle = gl.GenFramebuffer();
-        device.State.BindFramebuffer(Handle);
-        depth = gl.GenRenderbuffer();
-        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, samples > 1 ? (uint)samples : 0, InternalFormat.DepthComponent24, (uint)width, (uint)height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+        TakeDepth();
     }
 
     ~GpuTarget() => GiveBack();
 
-    /// <summary>Gives its memory back at once, but not the texture it draws into.</summary>
+    /// <summary>Gives its memory back, but not the texture it draws into.</summary>
     public void Free()
     {
         GC.SuppressFinalize(this);
         GiveBack();
+        (Handle, depth, SampledColors) = (0, 0, 0);
     }
 
-    public uint Handle { get; }
+    /// <summary>Has the memory for its samples again if that was given back.</summary>
+    public void TakeSamples()
+    {
+        if (Handle != 0)
+            return;
+        GC.ReRegisterForFinalize(this);
+        TakeDepth();
+        TakeColors();
+    }
+
+    public uint Handle { get; private set; }
 
     /// <summary>The texture it draws into, when it keeps one sample a pixel.</summary>
     public Texture? Colors { get; }
 
     /// <summary>The colors of all samples, when it keeps several apart.</summary>
-    public uint SampledColors { get; private init; }
+    public uint SampledColors { get; private set; }
 
     public int Samples { get; }
 
@@ -69,13 +74,8 @@ internal sealed class GpuTarget
     /// <summary>Keeps several samples a pixel, which are brought together afterwards.</summary>
     public static GpuTarget WithSamples(GraphicsDevice device, int width, int height, int samples)
     {
-        var gl = device.Gl;
-        var colors = gl.GenTexture();
-        device.State.BindSamples(colors);
-        gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, (uint)samples, InternalFormat.Rgba8, (uint)width, (uint)height, true);
-        var target = new GpuTarget(device, width, height, samples) { SampledColors = colors };
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2DMultisample, colors, 0);
-        target.Check();
+        var target = new GpuTarget(device, width, height, samples);
+        target.TakeColors();
         return target;
     }
 
@@ -99,6 +99,27 @@ internal sealed class GpuTarget
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Handle);
         gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, what, BlitFramebufferFilter.Nearest);
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, Handle);
+    }
+
+    private void TakeDepth()
+    {
+        var gl = device.Gl;
+        Handle = gl.GenFramebuffer();
+        device.State.BindFramebuffer(Handle);
+        depth = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, Samples > 1 ? (uint)Samples : 0, InternalFormat.DepthComponent24, (uint)Width, (uint)Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, depth);
+    }
+
+    private void TakeColors()
+    {
+        var gl = device.Gl;
+        SampledColors = gl.GenTexture();
+        device.State.BindSamples(SampledColors);
+        gl.TexImage2DMultisample(TextureTarget.Texture2DMultisample, (uint)Samples, InternalFormat.Rgba8, (uint)Width, (uint)Height, true);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2DMultisample, SampledColors, 0);
+        Check();
     }
 
     private void Check()

@@ -47,6 +47,10 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         CopiesImages = gl.IsExtensionPresent("GL_ARB_copy_image");
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
+
+        // The first call of each function takes memory, and nobody knows in which frame it would come. There is nothing with the number 0.
+        foreach (var kind in Enum.GetValues<GpuResource>())
+            Delete(kind, 0);
         Current = this;
     }
 
@@ -306,24 +310,29 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         while (discarded.TryDequeue(out var resource))
         {
             State.Forget(resource.Kind, resource.Handle);
-            switch (resource.Kind)
-            {
-                case GpuResource.Texture:
-                    Gl.DeleteTexture(resource.Handle);
-                    break;
-                case GpuResource.Buffer:
-                    Gl.DeleteBuffer(resource.Handle);
-                    break;
-                case GpuResource.VertexArray:
-                    Gl.DeleteVertexArray(resource.Handle);
-                    break;
-                case GpuResource.Framebuffer:
-                    Gl.DeleteFramebuffer(resource.Handle);
-                    break;
-                case GpuResource.Renderbuffer:
-                    Gl.DeleteRenderbuffer(resource.Handle);
-                    break;
-            }
+            Delete(resource.Kind, resource.Handle);
+        }
+    }
+
+    private void Delete(GpuResource kind, uint handle)
+    {
+        switch (kind)
+        {
+            case GpuResource.Texture:
+                Gl.DeleteTexture(handle);
+                break;
+            case GpuResource.Buffer:
+                Gl.DeleteBuffer(handle);
+                break;
+            case GpuResource.VertexArray:
+                Gl.DeleteVertexArray(handle);
+                break;
+            case GpuResource.Framebuffer:
+                Gl.DeleteFramebuffer(handle);
+                break;
+            case GpuResource.Renderbuffer:
+                Gl.DeleteRenderbuffer(handle);
+                break;
         }
     }
 }

@@ -65,8 +65,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
     public void Tidy()
     {
-        if (sampled != null && Time.RealNow - lastMove >= SecondsBetweenStrokes)
-            FreeSamples();
+        if (sampled is { Handle: not 0 } && Time.RealNow - lastMove >= SecondsBetweenStrokes)
+            sampled.Free();
     }
 
     /// <summary>Gives back the memory of a picture that is gone.</summary>
@@ -74,7 +74,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     {
         if (shown == null)
             return;
-        FreeSamples();
+        if (sampled is { Handle: not 0 })
+            sampled.Free();
+        sampled = null;
         shown.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
@@ -119,6 +121,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.Shaders.IsSoft = true;
         device.SetScene(scene);
         sampled ??= GpuTarget.WithSamples(device, kept.Width, kept.Height, Samples);
+        sampled.TakeSamples();
         Clear(sampled, camera.Background!.Value);
         painter.Draw(camera.Still);
         device.Shaders.IsSoft = false;
@@ -133,12 +136,6 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Clear(kept, Color.Black);
         painter.Draw(camera.Still);
         device.Gl.ColorMask(true, true, true, true);
-    }
-
-    private void FreeSamples()
-    {
-        sampled?.Free();
-        sampled = null;
     }
 
     /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>

@@ -39,7 +39,9 @@ internal struct SceneValues
         {
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
-            ToShadow = toShadow ?? default,
+
+            // Shaders divide by its size, so it may not be empty without shadows either.
+            ToShadow = toShadow ?? Matrix4x4.Identity,
             Pixel = new Vector4(1f / width, 1f / height, 0, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),
             Sun = new Vector4(light.Sun, 0),
