@@ -120,5 +120,28 @@ public sealed class FightShownTests : StageTest
         });
     }
 
+    [Theory]
+    [InlineData(150, -60)]
+    [InlineData(-150, 60)]
+    public void The_name_of_a_skill_is_read_whole_wherever_its_hero_is(float across, float along)
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        BattlePreview.FightUntil(stage, 8);
+        stage.Steering.move(across, along);
+        Run(0.5);
+        var signs = stage.Legions.LegionInofs.Where(static sign => sign.Node.Active && sign.Legion.Hero.ActiveHeroSkills.Count > 0).ToArray();
+        Assert.NotEmpty(signs);
+        foreach (var sign in signs)
+            sign.OnSpecialAttack(sign.Legion.Hero.ActiveHeroSkills[0]);
+        Run(0.3);
+        Assert.All(signs, static sign =>
+        {
+            var place = (sign.Node.LocalPosition + sign.Shout.Node.LocalPosition).AsVector2();
+            var half = sign.Shout.Ground.Size / 2;
+            Assert.InRange(place.X, half.X - 955, 805 - half.X);
+            Assert.InRange(place.Y, half.Y - 300, 405 - half.Y);
+        });
+    }
+
     private sealed class Deaf : IFightListener;
 }

@@ -97,6 +97,26 @@ public sealed class PanelTests : Screenplay
         File.Delete(file);
     }
 
+    /// <summary>The node of a page stays active when its content goes.</summary>
+    [Fact]
+    public void WhatHasClosedKeepsNoTriangles()
+    {
+        const int count = 2000;
+        const int leastBytes = 2 * 4 * 24;
+        var content = new Node("content", Page);
+        content.Add<Panel>();
+        for (var i = 0; i < count; i++)
+            NewImage(content, i % 50 * 30, i / 50 * 20);
+        Submit();
+        content.Active = false;
+        Submit();
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        Panels.Rest(Page);
+        Assert.InRange(before - GC.GetTotalMemory(forceFullCollection: true), count * leastBytes, int.MaxValue);
+        content.Active = true;
+        Assert.Equal(count * 4, Submit().Vertices.Length);
+    }
+
     [Fact]
     public void AlphaGoesDownAndSizesFollowPictures()
     {

@@ -6,28 +6,39 @@ namespace Hufu.BattleView;
 
 /// <summary>
 /// The player steers the camera of a battle only once the fight has begun, and never against the director. While he leaves it alone it goes
-/// after the fight, which would drift away under the bars at the screen's edge.
+/// after a fight that would drift away under the bars at the screen's edge: in one go, since the land costs much to draw while it moves.
 /// </summary>
 public sealed class BattleCameraController : AreaCameraController
 {
     /// <summary>Whoever has moved the camera wants to look there for a while.</summary>
     private const double SecondsLeftAlone = 6;
 
-    /// <summary>How much of its way it goes in a second, at first.</summary>
-    private const float Pace = 0.9f;
+    private const float PursuitSeconds = 1.4f;
+
+    /// <summary>Units of the screen by which the fight may leave its part before the camera sets out.</summary>
+    private const float Slack = 70;
 
     /// <summary>Units of the world from a hero's feet to his middle.</summary>
     private const float HeroMiddle = 12;
+
+    private Tween? pursuit;
 
     protected override bool IsEnableControl => BattleStage.Instance is { Fight.IsGameStart: true } && !IsTaken;
 
     protected override bool IsTaken => CameraManager.Instance is { IsPlaying: true };
 
-    /// <summary>Moves it so that all legions are in the free part of the screen, or their middle if they need more room.</summary>
+    /// <summary>Once a frame: looks whether all legions are in the free part of the screen, or their middle if they need more room.</summary>
     internal void Follow(BattleStage stage)
     {
         if (!IsRunning || !IsEnableControl || IsCameraMoving || CurrentMode != Mode.FREE || stage.Fight!.State != GameState.GAME_STATE_GAME
             || Time.RealNow - LastSteered < SecondsLeftAlone)
+        {
+            pursuit?.Stop();
+            pursuit = null;
+            return;
+        }
+
+        if (pursuit is { IsDone: false })
             return;
         var least = new Vector2(float.MaxValue);
         var most = new Vector2(float.MinValue);
@@ -40,9 +51,16 @@ public sealed class BattleCameraController : AreaCameraController
             most = Vector2.Max(most, seen);
         }
 
+        if (least.X > most.X || FreePart.Overhang(least, most) <= Slack)
+            return;
         var middle = (least + most) / 2;
-        var way = FreePart.WayInto(least, most);
-        if (way != Vector2.Zero && stage.Places.GroundAt(middle) is { } ground && stage.Places.GroundAt(middle + way) is { } goal)
-            CameraPosition += (ground - goal) * (1 - MathF.Exp(-Pace * Time.RealDelta));
+        if (stage.Places.GroundAt(middle) is { } ground && stage.Places.GroundAt(FreePart.MiddleOfHeroes) is { } goal)
+            Pursue(ground - goal);
+    }
+
+    private void Pursue(Vector3 way)
+    {
+        var from = CameraPosition;
+        pursuit = Tween.Value(0, 1, PursuitSeconds, share => CameraPosition = from + way * share, Node).Ease(Easing.InOutCubic);
     }
 }

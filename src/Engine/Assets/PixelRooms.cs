@@ -42,4 +42,11 @@ internal static class PixelRooms
             free.Add(room);
         }
     }
+
+    /// <summary>The next pictures get new rooms.</summary>
+    public static void Clear()
+    {
+        lock (access)
+            free.Clear();
+    }
 }

@@ -76,6 +76,9 @@ public class Texture(int width, int height, byte[]? pixels = null)
 
     private bool IsOnCard => Gpu is { IsFree: false };
 
+    /// <summary>Its pixels are there, or no player watches.</summary>
+    private bool NeedsNoFetching => IsOnCard || (held ?? ready) != null || !GameWindow.IsOpen;
+
     /// <summary>The file from which it is unpacked, if that lies in a bundle.</summary>
     internal PackedFile? File { get; set; }
 
@@ -106,16 +109,26 @@ public class Texture(int width, int height, byte[]? pixels = null)
         return smaller.Fitting(scale * 2);
     }
 
-    /// <summary>Whether it can be drawn now. If it may come late, it is unpacked beside the game.</summary>
+    /// <summary>Whether it can be drawn now. If it may come late, it is fetched otherwise.</summary>
     internal bool IsAtHand()
     {
-        if (isComing)
-            return false;
-        if (!MayComeLate || !GameWindow.IsOpen || IsOnCard || (held ?? ready) != null)
+        if (!isComing && (!MayComeLate || NeedsNoFetching))
             return true;
-        isComing = true;
-        Background.Start(() => Task.Run(Lend), fault => (isComing, MayComeLate) = (false, fault == null));
+        Fetch();
         return false;
+    }
+
+    /// <summary>Has it unpacked beside the game, for somebody who is about to draw it.</summary>
+    internal void Fetch()
+    {
+        if (isComing || NeedsNoFetching)
+            return;
+        isComing = true;
+        Background.Start(() => Task.Run(Lend), fault =>
+        {
+            isComing = false;
+            MayComeLate &= fault == null;
+        });
     }
 
     /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>. Those of a halved picture may be halved already.</summary>

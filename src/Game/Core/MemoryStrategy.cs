@@ -80,8 +80,8 @@ public static class MemoryStrategy
         nextReturn = Time.RealNow + SecondsBetweenReturns;
         _ = Task.Run(static () =>
         {
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             Machine.ReturnFreeMemory();
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         });
     }
 

@@ -3,25 +3,29 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>The painting of a hero class. It is loaded beside the game, and only once the picture can be seen.</summary>
+/// <summary>The painting of a hero class. It is unpacked beside the game, and only once the picture can be seen.</summary>
 public sealed class HeroPainting : Image
 {
     private int wanted;
-    private bool isDue;
 
     public void Show(int heroClass)
     {
         wanted = heroClass;
-        Texture = ResourceManager.HeroPaintAtHand(heroClass);
-        isDue = Texture == null;
-        if (isDue && IsRunning)
-            Load(heroClass);
+        if (IsRunning)
+            ResourceManager.getHeroPaintByClassAsync(heroClass, painting => Texture = painting);
     }
+
+    /// <summary>He comes next, and must not find an empty frame.</summary>
+    public void Expect(int heroClass) => ResourceManager.getHeroPaintByClassAsync(heroClass, painting =>
+    {
+        if (painting != null)
+            Expect(painting);
+    });
 
     protected override void OnEnable()
     {
         base.OnEnable();
-        if (isDue)
+        if (wanted > 0)
             Show(wanted);
     }
 
@@ -30,16 +34,6 @@ public sealed class HeroPainting : Image
     {
         base.OnDisable();
         if (wanted > 0)
-            (Texture, isDue) = (null, true);
-    }
-
-    private void Load(int heroClass)
-    {
-        isDue = false;
-        ResourceManager.getHeroPaintByClassAsync(heroClass, painting =>
-        {
-            if (wanted == heroClass && !isDue && !IsDestroyed)
-                Texture = painting;
-        });
+            Texture = null;
     }
 }

@@ -106,7 +106,7 @@ public sealed class CommandTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("battle-counters");
         Tap(page.CounterPanel.LeftBtn);
-        game.See("4 / 4");
+        game.See("4/4");
         game.See($"+{MathF.Round((Fight.DamageFactors.GetDamageFactor(SoldierType.SOLDIER_CROSSBOWMAN, SoldierType.SOLDIER_ELEPHANT) - 1) * 100)}%");
         game.Settle();
         PlayedGame.Keep("battle-counter-cards");

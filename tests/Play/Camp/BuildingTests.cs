@@ -60,7 +60,11 @@ public sealed class BuildingTests : CampJourney
             Back();
         }
 
-        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, (uint)CampMarketTable.Instance.NumRows));
+        Arrange(static ruler =>
+        {
+            ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, (uint)CampMarketTable.Instance.NumRows);
+            ruler.Record.Level = 60;
+        });
         MenuManager.Instance.showPage(LevelUp, CampType.MarketCamp);
         var page = game.Await<CampLevelUpUI>(LevelUp);
         Keep("raise-highest");

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Play.Tests.Battle;
 
@@ -20,9 +21,19 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(lesson);
         var (player, steps) = (new FollowTheFinger(game), 0);
         player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
+        var hasCast = false;
+        Frame.End += Look;
         player.Until(() => !MenuManager.Instance.isPageShowed(lesson));
-        Assert.Equal(drawsRoute, Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1));
+        Frame.End -= Look;
+        Assert.Equal(drawsRoute, hasCast);
         game.Await(VictoryPage);
         GoHome(VictoryPage);
+
+        // Behind the lesson the heroes may cast at any time.
+        void Look()
+        {
+            if (MenuManager.Instance.isPageShowed(lesson))
+                hasCast = Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1);
+        }
     }
 }

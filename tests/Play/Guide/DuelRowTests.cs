@@ -1,5 +1,8 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Pages.Duel;
+using Hufu.Tables;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -21,5 +24,18 @@ public sealed class DuelRowTests : IDisposable
         player.UntilDone((int)row);
         Assert.True(PlayerData.Instance.TutorialId >= row);
         Assert.Null(PlayerData.Instance.LimitEventAward);
+    }
+
+    [Fact]
+    public void Nobody_charges_before_the_pupil_has_planned_his_first_blow()
+    {
+        var player = game.BeginAt(24);
+        player.Until(static () => TutorialSystem.Instance.GetData("BattleVS", "battle_vs_btn_1") is { ActiveInTree: true });
+        PlayedGame.Step(9 * 30);
+        var duel = Scenes.FindComponent<VSController2>()!;
+        Assert.Equal(0, duel.CurrentRound);
+        PlayedGame.Tap(TutorialSystem.Instance.GetData("BattleVS", "battle_vs_btn_1")!);
+        game.Until(() => duel.CurrentRound > 0);
+        Assert.Equal(VSInputType.ATTACK, duel.GetInput(isLeft: true, 0));
     }
 }

@@ -39,6 +39,8 @@ internal struct SceneValues
         {
             ViewProjection = camera.View * projection,
             Eye = new Vector4(camera.Node.Position, (float)(Time.RealNow % 3600)),
+
+            // Shaders divide by its size, so it may not be empty without shadows either.
             ToShadow = toShadow ?? Matrix4x4.Identity,
             Pixel = new Vector4(1f / width, 1f / height, 0, 2 / (projection.M22 * height)),
             ToSun = new Vector4(Vector3.Normalize(light.ToSun), 0),

@@ -71,8 +71,13 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         gl.AttachShader(handle, vertex);
         gl.AttachShader(handle, fragment);
         gl.LinkProgram(handle);
-        gl.DeleteShader(vertex);
-        gl.DeleteShader(fragment);
+        foreach (var stage in (ReadOnlySpan<uint>)[vertex, fragment])
+        {
+            // A stage lives as long as it is attached, and holds all that the driver knows of its text.
+            gl.DetachShader(handle, stage);
+            gl.DeleteShader(stage);
+        }
+
         if (gl.GetProgram(handle, ProgramPropertyARB.LinkStatus) == 0)
             throw new InvalidOperationException($"Shader '{look.Name}' ({look.File}.glsl) does not link: {gl.GetProgramInfoLog(handle)}");
         return new ShaderProgram(device, handle, look, IsQuick);

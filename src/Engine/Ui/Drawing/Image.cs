@@ -94,6 +94,9 @@ public class Image : Widget
         return pixels[(y * texture.Width + x) * 4 + 3] > 0;
     }
 
+    /// <summary>Has the picture ready that it shows next.</summary>
+    public void Expect(Texture next) => Fit(next).Fetch();
+
     protected internal override void OnCloned(Component original)
     {
         base.OnCloned(original);

@@ -8,8 +8,6 @@ public sealed partial class ResourceManager
 {
     private const string MissingPaint = "s_UI_CharacterPaint/hero0";
 
-    private readonly Dictionary<int, Texture?> paintingsByClass = [];
-
     public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
 
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
@@ -42,11 +40,8 @@ public sealed partial class ResourceManager
     public static void getHeroPaintByClassAsync(int classId, Action<Texture?> done)
     {
         var path = PaintPath(Portrait(ClassOrAny(classId).PaintID));
-        KeepAsync(AssetBundleManager.FindBundleOf(path), path, painting => done(Instance.paintingsByClass[classId] = painting));
+        KeepAsync(AssetBundleManager.FindBundleOf(path), path, done);
     }
-
-    /// <summary>The painting of a class when it has been loaded before; it costs nothing.</summary>
-    public static Texture? HeroPaintAtHand(int classId) => Instance.paintingsByClass.GetValueOrDefault(classId);
 
     /// <summary>A card shows the icon of its hero, whatever the card's own painting is.</summary>
     public static Texture? getHeroIconById(int heroId) => getHeroIconByClass(ClassOf(heroId));

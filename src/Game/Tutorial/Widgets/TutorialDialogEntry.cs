@@ -41,6 +41,13 @@ public sealed class TutorialDialogEntry : Component
 
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
+    /// <summary>Leaves what lies at the bottom of the screen free, up to a height above the box's own place.</summary>
+    public void StandAbove(float height)
+    {
+        StayClearOf(null);
+        Node.LocalPosition += new Vector3(0, height, 0);
+    }
+
     /// <summary>Leaves a widget free; without one the box goes back to its place.</summary>
     public void StayClearOf(Widget? widget)
     {

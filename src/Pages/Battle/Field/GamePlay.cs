@@ -78,6 +78,9 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         report = new BattleReport(Plan);
     }
 
+    /// <summary>For whoever casts the skills himself.</summary>
+    public int UsualSpeed { get; set; } = 1;
+
     /// <summary>So many steps of the fight in the time of one.</summary>
     public void SetTimeScale(int scale) => speed = scale;
 

@@ -14,6 +14,8 @@ public abstract class BattleLesson : LessonStep
     protected const string RoutePage = "BattleRouteUI";
     protected const string FightPage = "BattleGameUI";
 
+    private const int BriskSpeed = 2;
+
     protected static GamePlay Battle => GamePlay.Instance!;
 
     /// <summary>The card of the first own hero.</summary>
@@ -42,6 +44,15 @@ public abstract class BattleLesson : LessonStep
     {
         if (GamePlay.Instance is { } battle)
             battle.CurrentState = battle.Fight.IsGameStart ? GameState.GAME_STATE_GAME : GameState.GAME_STATE_FORMATION;
+    }
+
+    /// <summary>The player has tried what he was to learn. What is left of the fight goes faster.</summary>
+    protected static void Hurry()
+    {
+        // The page of the fight takes it up when it opens.
+        Battle.UsualSpeed = BriskSpeed;
+        if (IsThere(FightPage, "BattleGameUIRouteBtn"))
+            Battle.SetTimeScale(BriskSpeed);
     }
 
     /// <summary>Ends the whole lesson.</summary>

@@ -27,6 +27,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         yield return cast;
         SkillCollider.Active = false;
         GoOn();
+        Hurry();
         Leave();
     }
 }

@@ -8,6 +8,7 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return Press(FormationPage, "BattleFormationUIStartBtn", "on_battle_formation_ui_click_start_btn");
+        Hurry();
         Leave();
     }
 }

@@ -25,6 +25,9 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>One for each good.</summary>
     public CostRow[] Costs;
 
+    /// <summary>Stands in the place of the price when there is no next level.</summary>
+    public Label Highest;
+
     public Label LevelUpTime;
     public Label PlayerLevelCondition;
     public Button LevelUpButton;
@@ -66,7 +69,7 @@ public sealed class CampLevelUpUI : PopupPage
         Gains.Show(house);
         ShowRows(house);
 
-        var isTooLow = house.Next != null && PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
+        var isTooLow = PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;
@@ -81,6 +84,7 @@ public sealed class CampLevelUpUI : PopupPage
     private void ShowRows(House house)
     {
         var mayRise = house.Next != null;
+        Highest.Node.Active = !mayRise;
         LevelUpIng.Node.Active = mayRise && House.AreBuildersBusy;
         LevelUp.Node.Active = mayRise && house.IsHeldByBase;
         LevelUp.Title.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP", House.Base.Level + 1);

@@ -51,6 +51,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private Staging staging;
     private bool isFirstLeft;
     private bool isCharging;
+    private bool isInputOpen;
 
     /// <summary>Somebody has fallen, or all clashes are done.</summary>
     private bool isOver;
@@ -217,8 +218,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>The duel's clock runs from the charge on. Whoever fights for the first time plans his first blow in peace.</summary>
     private IEnumerator<Wait> ChargeWhenPlanned()
     {
-        OnInputEnabled?.Invoke(true);
-        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
+        yield return Wait.Frame;
+        OpenInput();
         var end = Time.RealNow + MostSecondsOfPlanning;
         yield return Wait.Until(() => mInputs.Count > 0 || Time.RealNow > end);
         yield return Wait.For(Charge());
@@ -235,11 +236,19 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         PlayHeroAni("start");
         Audio.Play(ChargeSound);
         OnShowBlack?.Invoke(false, TWEEN_TIME);
+        OpenInput();
+        yield return Wait.Seconds(GallopDelay);
+        hooves.IsRunning = true;
+    }
+
+    private void OpenInput()
+    {
+        if (isInputOpen)
+            return;
+        isInputOpen = true;
         TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
         if (!IsReplay)
             OnInputEnabled?.Invoke(true);
-        yield return Wait.Seconds(GallopDelay);
-        hooves.IsRunning = true;
     }
 
     private IEnumerator<Wait> Clash()

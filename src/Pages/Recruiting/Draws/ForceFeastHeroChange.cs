@@ -36,8 +36,7 @@ public sealed class ForceFeastHeroChange : Component
         Ground.Texture = HeroLook.Of(hero.BaseHeroData).Ground;
         HeroName?.Text = HeroTexts.Name(hero);
         INDEX = (INDEX + 1) % heroList.Count;
-        // The next one is fetched ahead, or his frame would be empty when he steps in.
-        ResourceManager.getHeroPaintByClassAsync(heroList[INDEX].BaseHeroData.Class, static _ => { });
+        Icon.Expect(heroList[INDEX].BaseHeroData.Class);
     }
 
     public void SetHeroGray() => Icon.Gray = Ground.Gray = true;

@@ -9,6 +9,7 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneResultUI : PopupPage
 {
     private const float SecondsToLook = 5;
+    private const double SecondsBetweenRefreshes = 0.5;
 
     public Image Result;
     public Node ColliderObject;
@@ -41,25 +42,34 @@ public sealed class WorldWarSceneResultUI : PopupPage
         HintNode.Active = false;
         Award.Active = false;
         Fate.Text = FateOf(end);
-        RankLabel.SetNumber(War.MyRank);
-        ScoreLabel.SetNumber(War.MyScore);
-        KillLabel.SetNumber(War.MyKill);
-        DeathLabel.SetNumber(War.MyDead);
         Audio.Play(sound);
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
 
-    /// <summary>The award follows the notice of the end.</summary>
-    protected override void Follow(Following on) => on.Handle(MessageId.GiveAward, message =>
+    /// <summary>The award follows the notice of the end, and so does the last status, with what the last blow was worth.</summary>
+    protected override void Follow(Following on)
     {
-        Prizes.Show(message.GetData<GiveAward>()?.Award);
-        Award.Active = Prizes.Root.Count > 0;
-    });
+        ShowDeeds();
+        on.Every(SecondsBetweenRefreshes, ShowDeeds);
+        on.Handle(MessageId.GiveAward, message =>
+        {
+            Prizes.Show(message.GetData<GiveAward>()?.Award);
+            Award.Active = Prizes.Root.Count > 0;
+        });
+    }
 
     protected override void Leave()
     {
         if (HintNode.Active)
             SiegeExit.Go();
+    }
+
+    private void ShowDeeds()
+    {
+        RankLabel.SetNumber(War.MyRank);
+        ScoreLabel.SetNumber(War.MyScore);
+        KillLabel.SetNumber(War.MyKill);
+        DeathLabel.SetNumber(War.MyDead);
     }
 
     private static string FateOf(WorldWarEnd end) => end.Result switch

@@ -10,6 +10,7 @@ public abstract class DuelLesson : LessonStep
 {
     private const string Duel = Const.TutorialGuide.TYPE_BATTLE_VS;
     private const int Clashes = 5;
+    private const double CurtainSeconds = 2;
 
     /// <summary>Whoever plans nothing is not held.</summary>
     private const double MostSeconds = 15;
@@ -31,10 +32,19 @@ public abstract class DuelLesson : LessonStep
         TutorialSystem.Instance.SendEvent(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START, null);
         IsPatient = true;
         yield return charging;
+        yield return Wait.For(Attack(1));
+
+        // The heroes charge behind a curtain.
+        yield return Wait.RealSeconds(CurtainSeconds);
+        yield return Wait.For(Attack(Clashes - 1));
+    }
+
+    private IEnumerator<Wait> Attack(int times)
+    {
         yield return Wait.Until(static () => IsThere(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1));
         Point(TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!);
         var end = Time.RealNow + MostSeconds;
-        for (var planned = 0; planned < Clashes && Time.RealNow < end; planned++)
+        for (var planned = 0; planned < times && Time.RealNow < end; planned++)
         {
             var attacked = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
             yield return Wait.Until(() => attacked.IsPast || Time.RealNow > end);

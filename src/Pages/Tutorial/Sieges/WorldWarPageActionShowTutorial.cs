@@ -28,7 +28,7 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         TutorialWar.Show();
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
         yield return Read(Book);
-        yield return Speak();
+        Say();
         yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
     }
 }

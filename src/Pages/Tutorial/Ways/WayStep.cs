@@ -17,6 +17,9 @@ public abstract class WayStep : GuideStep
 {
     private const int FirstChapter = 1;
 
+    /// <summary>The panel that tells where a ride goes is so high.</summary>
+    private const float RidePanel = 260;
+
     protected static MenuManager Pages => MenuManager.Instance;
 
     private static bool IsInTown => TutorialSystem.Instance.GetData(PAGE_CITY, DATA_CITY_BUILDING_CITY_HALL_BUTTON) != null;
@@ -27,6 +30,7 @@ public abstract class WayStep : GuideStep
     protected IEnumerator<Wait> RideTo(int city, EventArgs? reason = null)
     {
         IsPatient = true;
+        Controller.DialogObject.StandAbove(RidePanel);
         while (Player.CurrentCityId != city)
         {
             var arrival = When(WorldEventType.WORLD_EVENT_REACH_CITY);
