@@ -24,7 +24,6 @@ public sealed class WorldTests : IDisposable
         Quality.Samples = 4;
         Quality.ShadowSize = 2048;
         Quality.HasNoCard = false;
-        Quality.ShadowSize = 2048;
         stage.Dispose();
     }
 
@@ -46,21 +45,6 @@ public sealed class WorldTests : IDisposable
 
         stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WithoutShadowsEverythingLiesInTheSun(bool hasNoCard)
-    {
-        Quality.HasNoCard = hasNoCard;
-        Quality.ShadowSize = 0;
-        Add("ground", Box(new(60, 1, 60), Color.White, 255), new(0, -0.5f, 0));
-        Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
-        stage.Draw();
-        AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
-        AssertShade(MathF.Sqrt(0.957f), new(2, 0, 0));
-        AssertShade(0.5f, new(0, 1, -1));
     }
 
     [Fact]

@@ -61,9 +61,8 @@ internal sealed unsafe class ListPainter
             for (place++; place < end && DrawItem.LookAlike(item, list.InOrder(place)); place++)
                 count += list.InOrder(place).IndexCount;
             device.State.BindVertexArray(layout);
-            device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(offset * sizeof(int)));
+            DrawTriangles(offset, count);
             offset += count;
-            Count(count);
         }
     }
 
@@ -88,19 +87,23 @@ internal sealed unsafe class ListPainter
         if (mesh.Gpu is not { } gpu || !gpu.BelongsTo(device))
             mesh.Gpu = gpu = new GpuMesh(device);
         gpu.Bind(mesh);
-        if (count == 0)
-            count = gpu.IndexCount;
-        device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
-        Count(count);
+        DrawTriangles(first, count == 0 ? gpu.IndexCount : count);
     }
 
-    private void Count(int corners)
+    /// <summary>Draws as many at once as the piece of work still takes.</summary>
+    private void DrawTriangles(int first, int corners)
     {
-        waitingCorners += corners;
-        if (waitingCorners < CornersInPiece)
-            return;
-        device.State.EndPiece();
-        waitingCorners = 0;
+        for (var end = first + corners; first < end;)
+        {
+            var count = Math.Min(end - first, CornersInPiece - waitingCorners);
+            device.Gl.DrawElements(PrimitiveType.Triangles, (uint)count, DrawElementsType.UnsignedInt, (void*)(first * sizeof(int)));
+            first += count;
+            waitingCorners += count;
+            if (waitingCorners < CornersInPiece)
+                continue;
+            device.State.EndPiece();
+            waitingCorners = 0;
+        }
     }
 
     /// <summary>Sends the corners as they are and the triangles in drawing order.</summary>
