@@ -22,8 +22,8 @@ public sealed class WorldTests : IDisposable
         scene.DestroyNow();
         WorldLight.Current = new WorldLight();
         Quality.Samples = 4;
-        Quality.HasNoCard = false;
         Quality.ShadowSize = 2048;
+        Quality.HasNoCard = false;
         stage.Dispose();
     }
 
@@ -45,21 +45,6 @@ public sealed class WorldTests : IDisposable
 
         stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void WithoutShadowsEverythingLiesInTheSun(bool hasNoCard)
-    {
-        Quality.HasNoCard = hasNoCard;
-        Quality.ShadowSize = 0;
-        Add("ground", Box(new(60, 1, 60), Color.White, 255), new(0, -0.5f, 0));
-        Add("house", Box(new(2, 2, 2), Color.White, 64), new(0, 1, 0));
-        stage.Draw();
-        AssertShade(MathF.Sqrt(0.957f), new(-4, 0, 0));
-        AssertShade(MathF.Sqrt(0.957f), new(2, 0, 0));
-        AssertShade(0.5f, new(0, 1, -1));
     }
 
     [Fact]
@@ -91,6 +76,39 @@ public sealed class WorldTests : IDisposable
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WithoutShadowsTheSunReachesAll(bool hasNoCard)
+    {
+        Quality.HasNoCard = hasNoCard;
+        var look = hasNoCard ? Material.Still : Material.Solid;
+        Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
+        Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
+        stage.Draw();
+        AssertShade(0.5f, new(2, 0, 0));
+
+        Quality.ShadowSize = 0;
+        stage.Draw();
+        AssertShade(MathF.Sqrt(0.957f), new(2, 0, 0));
+        AssertShade(0.5f, new(0, 1, -1));
+    }
+
+    [Fact]
+    public void FromAfarSimplerShapesTakeTheirPlace()
+    {
+        camera.Far = 3000;
+        var tree = Add("tree", Model.Read(TwoShapes(far: 0xFD0000FF, near: 0xFE00FF00)).Mesh, Vector3.Zero);
+        stage.Draw();
+        Assert.Equal("00", At(Vector3.Zero)[..2]);
+        Assert.NotEqual("00", At(Vector3.Zero)[2..4]);
+
+        tree.LocalPosition = new(0, -700, 700);
+        stage.Draw();
+        Assert.NotEqual("00", At(tree.Position)[..2]);
+        Assert.Equal("00", At(tree.Position)[2..4]);
     }
 
     [Fact]
@@ -189,6 +207,30 @@ public sealed class WorldTests : IDisposable
             Colors = [.. corners.Select(_ => color.Packed & 0xFFFFFF | (uint)part << 24)],
             Indices = [.. Enumerable.Range(0, corners.Count)],
         };
+    }
+
+    /// <summary>A model of two facets that lie in the same place.</summary>
+    private static byte[] TwoShapes(uint far, uint near)
+    {
+        using var stream = new MemoryStream();
+        using var file = new BinaryWriter(stream);
+        file.Write(2);
+        foreach (var color in (uint[])[far, near])
+        {
+            file.Write(color);
+            file.Write((ushort)0);
+        }
+
+        file.Write(1f);
+        file.Write((ushort)1);
+        for (var facet = 0; facet < 2; facet++)
+        {
+            foreach (var part in (short[])[-90, 0, -90, 0, 0, 90, 90, 0, -90])
+                file.Write(part);
+        }
+
+        file.Write((ushort)0);
+        return stream.ToArray();
     }
 
     private Node Add(string name, Mesh mesh, Vector3 place)

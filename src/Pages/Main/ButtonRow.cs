@@ -42,7 +42,8 @@ public sealed class ButtonRow : Component
 
     public void Arrange()
     {
-        (standing, Taken) = (Standing(), 0);
+        standing = Standing();
+        Taken = 0;
         foreach (var entry in Entries)
         {
             if (entry.Active || entry == kept)

@@ -99,6 +99,7 @@ public sealed class FeatureBar : PagePart
         if (args is not MenuHelper.FuncOpenWrapper { Type: var function } || PlaceOf(function) is not (var place and not None))
             return;
         var before = BottomButtons[..place].Count(static button => button.Node.Active);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
         var position = BottomButtons[place].Row.Keep(BottomButtons[place].Node);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, yPos: -1) { Place = position });
     }

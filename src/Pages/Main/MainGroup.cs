@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 
@@ -25,7 +26,9 @@ public sealed class MainGroup : ButtonGroup
 
     protected override void OnUpdate()
     {
-        var (hasNews, isQuiet, isNew) = (false, true, false);
+        var hasNews = false;
+        var isQuiet = true;
+        var isNew = false;
         foreach (var entry in entries)
         {
             if (!entry.Node.Active)
@@ -53,6 +56,6 @@ public sealed class MainGroup : ButtonGroup
         if (Ground.Width == width)
             return;
         Ground.Width = width;
-        Ground.Node.LocalPosition = new System.Numerics.Vector3((Row.Pitch - width + Rim) / 2, Ground.Node.LocalPosition.Y, 0);
+        Ground.Node.LocalPosition = new Vector3((Row.Pitch - width + Rim) / 2, Ground.Node.LocalPosition.Y, 0);
     }
 }

@@ -13,10 +13,18 @@ public sealed class FarewellTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    public enum Leave
+    {
+        ToTheGoal,
+        ByTap,
+        ByKey,
+    }
+
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Whoever_has_seen_enough_is_shown_his_goal(bool takesItUp)
+    [InlineData(Leave.ToTheGoal)]
+    [InlineData(Leave.ByTap)]
+    [InlineData(Leave.ByKey)]
+    public void Whoever_has_seen_enough_is_shown_his_goal(Leave way)
     {
         game.BeginAt(Question);
         game.Await("PageMessageBoxConfirm");
@@ -25,10 +33,12 @@ public sealed class FarewellTests : IDisposable
         PlayedGame.Keep("farewell");
         var goal = TutorialSystem.Instance.GetData("PageMain", "MainChapterTaskBtn")!;
         Assert.Equal(goal, page.QuadHint.Target?.Node);
-        if (takesItUp)
+        if (way == Leave.ToTheGoal)
             PlayedGame.Tap(goal);
-        else
+        else if (way == Leave.ByTap)
             PlayedGame.Tap(0, 0);
+        else
+            PlayedGame.Escape();
         game.AwaitGone(Farewell);
         Assert.True(goal.ActiveInTree);
     }

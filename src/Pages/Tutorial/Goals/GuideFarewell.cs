@@ -8,6 +8,8 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The guide lets go of the player: one line says what comes next, with his goal lit. He may begin with that, or tap anywhere.</summary>
 public sealed class GuideFarewell : GuideStep
 {
+    public void Dismiss() => Hush();
+
     protected override IEnumerator<Wait> Guide()
     {
         var begun = When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO);
