@@ -13,6 +13,7 @@ public sealed class TalkTests : RulerTest
     [Fact]
     public void Nobody_says_again_what_was_just_said_and_greetings_fit_the_hour()
     {
+        test.World.Interference.KeepsPeace = false;
         var lines = new List<ChatAck>();
         for (var passed = TimeSpan.Zero; passed < TimeSpan.FromDays(1); passed += TimeSpan.FromMinutes(20))
         {

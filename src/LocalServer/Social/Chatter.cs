@@ -10,9 +10,10 @@ internal static class Chatter
     private const double ChanceToTalk = 0.6;
     private const double ChanceToAskForFriendship = 0.1;
 
-    public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer);
+    public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
-    private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, Player? listener = null)
+    /// <param name="audience">Which of the channel's countries, guilds or rulers hears it.</param>
+    private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {
         var realm = ruler.Realm;
         var lines = new Dictionary<string, string[]>();
@@ -24,7 +25,7 @@ internal static class Chatter
                 lines.Add(key, listener == null ? facts : [listener.Name, .. facts]);
         }
 
-        var line = realm.Get<Repertoire>().Next(lines.Keys);
+        var line = realm.Get<Repertoire>($"{channel}-{audience}").Next(lines.Keys);
         var text = string.Format(CultureInfo.InvariantCulture, realm.Text(line), lines[line]);
         ChatAnswers.Say(ruler, new ReqChat { ChatType = (uint)channel, ToUserId = listener?.Id ?? 0, Msg = text, Length = text.Length });
     }
@@ -41,10 +42,10 @@ internal static class Chatter
                 Say(ruler, Topics.OfWorld, ChatAnswers.Channel.World);
                 break;
             case 1:
-                Say(ruler, Topics.OfCountry, ChatAnswers.Channel.Force);
+                Say(ruler, Topics.OfCountry, ChatAnswers.Channel.Force, ruler.Record.Force);
                 break;
             default:
-                Say(ruler, Topics.OfGuild, ChatAnswers.Channel.Guild);
+                Say(ruler, Topics.OfGuild, ChatAnswers.Channel.Guild, ruler.Record.GuildId);
                 break;
         }
     }

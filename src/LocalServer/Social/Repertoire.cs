@@ -1,6 +1,9 @@
 namespace Hufu.LocalServer.Social;
 
-/// <summary>What computer rulers have said. No line comes again before all others that fit as well have had their turn, whoever speaks.</summary>
+/// <summary>
+/// What computer rulers have said to the same people: one part for each audience. No line comes again before all others that fit as well
+/// have had their turn, whoever speaks.
+/// </summary>
 internal sealed class Repertoire : RealmPart
 {
     /// <summary>The keys of the lines, the one that was said last at the end.</summary>

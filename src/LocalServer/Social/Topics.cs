@@ -56,7 +56,7 @@ internal static class Topics
             : null;
 
     private static string[]? CityAndCountry(Player ruler, Func<CityInfoAck, bool> isMeant) =>
-        Any(ruler.Realm, ruler.Realm.Land.Cities.Where(city => city.Force != 0 && isMeant(city))) is { } city
+        Any(ruler.Realm, ruler.Realm.Land.Cities.Where(isMeant)) is { } city
             ? [NameOfCity(ruler.Realm, city.CityId), NameOfCountry(ruler.Realm, city.Force)]
             : null;
 
@@ -82,5 +82,6 @@ internal static class Topics
 
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
-    private static string NameOfCountry(Realm realm, uint id) => realm.Text(realm.Tables.Get<ForceForceTable>().find(force => force.ID == id)!.Name);
+    /// <summary>Some cities belong to none.</summary>
+    private static string NameOfCountry(Realm realm, uint id) => realm.Text(realm.Tables.Get<ForceForceTable>().find(force => force.ID == id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }
