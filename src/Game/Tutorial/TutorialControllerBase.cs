@@ -103,8 +103,19 @@ public class TutorialControllerBase : MenuPanel
             yield return Wait.RealSeconds(BeforeTap);
             var place = FingerObject.Position.AsVector2();
             InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Began, place));
-            yield return Wait.Frame;
-            InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Ended, place));
+
+            // Whoever stops it now must not leave it on the screen: it would be one of two in all that the player does from then on.
+            var end = TouchPhase.Cancelled;
+            try
+            {
+                yield return Wait.Frame;
+                end = TouchPhase.Ended;
+            }
+            finally
+            {
+                InputQueue.Post(new TouchEvent(OwnFinger, end, place));
+            }
+
             yield return Wait.RealSeconds(BeforeTap);
         }
     }
