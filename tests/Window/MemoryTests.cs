@@ -17,9 +17,10 @@ public sealed class MemoryTests : IDisposable
     /// <param name="account">Who plays.</param>
     /// <param name="limit">Megabytes. A page that was opened once stays made, so whoever opens all of them needs more.</param>
     [Theory]
-    [InlineData("few-pages", "ruler", 500)]
+    [InlineData("few-pages", "ruler", 470)]
     [InlineData("newcomer", "newcomer", 550)]
-    [InlineData("pages", "ruler", 750)]
+    [InlineData("hour", "newcomer", 550)]
+    [InlineData("pages", "ruler", 600)]
     public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {
         Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");

@@ -170,8 +170,11 @@ public sealed class LoginUI : GoSingleton<LoginUI>
         EnterGameClicked?.Invoke();
     }
 
+    /// <summary>Not while an account is signed in, or enters: its answers would be taken for those of the next.</summary>
     private void SwitchAccount()
     {
+        if (isWaiting)
+            return;
         InfoUI.Active = false;
         LoginButton.Node.Active = PlatformUtils.ShowLoginButton();
         isWaiting = false;
