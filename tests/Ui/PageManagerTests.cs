@@ -260,6 +260,14 @@ public sealed class PageManagerTests : IDisposable
         Manager.showPage("PageMain", results.Add);
         StepUntil(() => results.Count == 9);
         Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState("PageMain")));
+
+        // A damaged picture takes its page along, but not the game.
+        var pictures = LayoutBuilder.Picture;
+        LayoutBuilder.Picture = static path => throw new InvalidDataException(path);
+        Manager.showPage("PageLocalPayment", results.Add);
+        StepUntil(() => !Manager.IsTaken("PageLocalPayment"));
+        LayoutBuilder.Picture = pictures;
+        Assert.Equal(FAIL, results[9]);
         root.DestroyNow();
     }
 

@@ -112,7 +112,7 @@ public class TutorialControllerBase : MenuPanel
     private bool IsLitAt(Vector2 place) =>
         HitTest.At(place) is { } thing && thing != ColliderObject && thing.GetInParents<TutorialControllerBase>() == this;
 
-    /// <summary>Whatever ends the tap, the finger goes up again.</summary>
+    /// <summary>Whoever stops it must not leave the finger on the screen: it would be one of two in all that the player does from then on.</summary>
     private static IEnumerator<Wait> Tap(Vector2 place)
     {
         var end = TouchPhase.Cancelled;
