@@ -15,11 +15,13 @@ public sealed class GuideFingerTests : IDisposable
     public GuideFingerTests()
     {
         page.Add<Panel>();
-        button = new Node("button", page).Add<Widget>();
-        button.Size = new Vector2(100, 50);
-        Events.Of(button).Click.Add(_ => clicks++);
         guide = new Node("guide", page).Add<TutorialControllerBase>();
         guide.FingerObject = new Node("finger", guide.Node);
+
+        // What the guide lights is lifted onto its page.
+        button = new Node("button", guide.Node).Add<Widget>();
+        button.Size = new Vector2(100, 50);
+        Events.Of(button).Click.Add(_ => clicks++);
     }
 
     public void Dispose() => page.DestroyNow();

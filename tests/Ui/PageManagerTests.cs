@@ -119,6 +119,23 @@ public sealed class PageManagerTests : IDisposable
         Assert.DoesNotContain("B.prepare", TestPage.Calls);
     }
 
+    [Fact]
+    public void Whoever_returns_to_a_tab_that_is_still_going_stays_there()
+    {
+        var first = Page("A", 2, isSlow: true);
+        Page("B", 2);
+        var frame = new Node("Tabs").Add<Tabs>();
+        frame.SwitchSubPanel("A", null);
+        frame.SwitchSubPanel("B", null);
+        frame.SwitchSubPanel("A", null);
+
+        // It appears, goes, and appears again.
+        for (var moves = 0; moves < 3 && first.PageStatus is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING; moves++)
+            first.End!();
+        Assert.Equal("A", Assert.Single(Manager.ShowPanels).PageName);
+        frame.Node.DestroyNow();
+    }
+
     [Theory]
     [InlineData("prepare", FAIL, NOT_FOUND)]
     [InlineData("shown", SUCCESS, SUCCESS)]
@@ -320,6 +337,8 @@ public sealed class PageManagerTests : IDisposable
         pages.Add(page);
         return page;
     }
+
+    private sealed class Tabs : FramePage;
 
     private sealed class Listener : PagePart
     {
