@@ -88,7 +88,10 @@ public sealed class WorldTests : IDisposable
         var look = hasNoCard ? Material.Still : Material.Solid;
         Add("ground", MeshTools.ShareCorners(Box(new(60, 1, 60), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = look;
         Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.White, 64)), new(0, 1, 0)).Get<MeshRenderer>()!.Material = look;
-        stage.Draw();
+
+        // Where the processor draws, a picture in which nothing moves is kept.
+        for (var i = 0; i < 3; i++)
+            stage.Draw();
         AssertShade(0.5f, new(2, 0, 0));
 
         Quality.ShadowSize = 0;

@@ -75,18 +75,23 @@ public sealed class FriendshipTests : RulerTest
         }
     }
 
+    /// <summary>Those of his own country, all of whom are his friends at first, ask one after the other.</summary>
     [Fact]
     public void Computer_rulers_take_no_for_an_answer()
     {
+        var friends = game.Ask<FriendsInfoAck>(MessageId.ReqFriendsInfo).Friends.ToArray();
+        game.Ask<RemoveFriendAck>(MessageId.ReqRemoveFriend, new ReqRemoveFriend { UserId = { friends.Select(static friend => friend.UserId) } });
         var declined = new HashSet<uint>();
         for (var hour = 0; hour < 12; hour++)
         {
             test.World.Pass(TimeSpan.FromHours(1));
             var askers = game.Ask<Cacheproto.sc_cache_get_request_friend>(MessageId.CSGetRequestFriend).Info.Select(asker => asker.Userid).ToArray();
+            Assert.InRange(askers.Length, 0, 1);
             Assert.All(askers, asker => Assert.True(declined.Add(asker)));
             game.Send(MessageId.CSDelRequestFriend, new CSDelRequestFriend { Userid = { askers } });
         }
         Assert.NotEmpty(declined);
+        Assert.Subset(friends.Select(static friend => friend.UserId).ToHashSet(), declined);
     }
 
     /// <summary>Waits for word of a friend; true when he has come.</summary>

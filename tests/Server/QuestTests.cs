@@ -52,6 +52,20 @@ public sealed class QuestTests : RulerTest
     }
 
     [Fact]
+    public void Nobody_is_sent_to_visit_a_hero_who_serves_him()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            for (var followers = 0; followers < 5; followers++)
+            {
+                var host = Calls.Draw(ruler, QuestType.VisitQuest, title: 1).Visit.HeroClass;
+                Assert.DoesNotContain(ruler.Heroes, hero => Recruiting.Card(ruler, hero).Class == host);
+                Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
+            }
+        });
+    }
+
+    [Fact]
     public void Only_what_is_bought_at_the_market_counts_for_a_purchase()
     {
         const uint Market = 1;

@@ -119,6 +119,23 @@ public sealed class PageManagerTests : IDisposable
         Assert.DoesNotContain("B.prepare", TestPage.Calls);
     }
 
+    [Fact]
+    public void Whoever_returns_to_a_tab_that_is_still_going_stays_there()
+    {
+        var first = Page("A", 2, isSlow: true);
+        Page("B", 2);
+        var frame = new Node("Tabs").Add<Tabs>();
+        frame.SwitchSubPanel("A", null);
+        frame.SwitchSubPanel("B", null);
+        frame.SwitchSubPanel("A", null);
+
+        // It appears, goes, and appears again.
+        for (var moves = 0; moves < 3 && first.PageStatus is MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING; moves++)
+            first.End!();
+        Assert.Equal("A", Assert.Single(Manager.ShowPanels).PageName);
+        frame.Node.DestroyNow();
+    }
+
     [Theory]
     [InlineData("prepare", FAIL, NOT_FOUND)]
     [InlineData("shown", SUCCESS, SUCCESS)]
@@ -243,6 +260,14 @@ public sealed class PageManagerTests : IDisposable
         Manager.showPage("PageMain", results.Add);
         StepUntil(() => results.Count == 9);
         Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState("PageMain")));
+
+        // A damaged picture takes its page along, but not the game.
+        var pictures = LayoutBuilder.Picture;
+        LayoutBuilder.Picture = static path => throw new InvalidDataException(path);
+        Manager.showPage("PageLocalPayment", results.Add);
+        StepUntil(() => !Manager.IsTaken("PageLocalPayment"));
+        LayoutBuilder.Picture = pictures;
+        Assert.Equal(FAIL, results[9]);
         root.DestroyNow();
     }
 
@@ -312,6 +337,8 @@ public sealed class PageManagerTests : IDisposable
         pages.Add(page);
         return page;
     }
+
+    private sealed class Tabs : FramePage;
 
     private sealed class Listener : PagePart
     {

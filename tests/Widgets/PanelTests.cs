@@ -90,6 +90,13 @@ public sealed class PanelTests : Screenplay
             Assert.Equal((pixels, pixels / 2, first), (shown.Width, shown.Height, shown.Pixels![0]));
         }
 
+        image.Size = new Vector2(8, 4);
+        foreach (var windowWidth in (ReadOnlySpan<int>)[960, 1920])
+        {
+            using var window = new Offscreen(windowWidth, windowWidth * 9 / 16);
+            Assert.Equal(windowWidth / 240, Submit().InOrder(0).Texture!.Width);
+        }
+
         image.Size = new Vector2(2, 1);
         image.Border = new SpriteBorder(1, 1, 1, 1);
         Assert.Same(image.Texture, Submit().InOrder(0).Texture);

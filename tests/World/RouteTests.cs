@@ -49,7 +49,9 @@ public sealed class RouteTests : WorldTest
 
         static (double, double) Lit(WorldPath road)
         {
-            var colors = Ways.Node.Find($"Road{road.Id}")!.Get<MeshRenderer>()!.Mesh!.Colors;
+            var mesh = Ways.Node.Find($"Road{road.Id}")!.Get<MeshRenderer>()!.Mesh!;
+            var colors = mesh.Colors;
+            Assert.Single(mesh.Uvs.Select(static uv => uv.Z).Distinct());
             double Share(int corner) => Math.Round(20.0 * corner / colors.Length) / 20;
 
             return (Share(Array.FindIndex(colors, static color => (color & Green) != 0)), Share(Array.FindLastIndex(colors, static color => (color & Green) != 0)));

@@ -17,7 +17,7 @@ public sealed class Atlas(string name)
         set
         {
             field = value;
-            Panels.SpritesChanged();
+            Panels.PicturesChanged();
         }
     } = new("shared");
 

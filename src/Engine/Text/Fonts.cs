@@ -64,6 +64,7 @@ public static class Fonts
             return;
         Density = density;
         Glyphs.Clear();
+        Panels.PicturesChanged();
     }
 
     /// <summary>The face that writes the character, or null when there is none at all. The brush only writes Chinese.</summary>

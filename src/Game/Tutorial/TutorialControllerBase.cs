@@ -74,7 +74,7 @@ public class TutorialControllerBase : MenuPanel
             PointAt(widget);
     }
 
-    /// <summary>The finger taps what it points at, again and again until it rests.</summary>
+    /// <summary>The finger taps what it points at, again and again until it rests. It never presses anything else.</summary>
     public void TapWithFinger()
     {
         RestFinger();
@@ -102,10 +102,29 @@ public class TutorialControllerBase : MenuPanel
         {
             yield return Wait.RealSeconds(BeforeTap);
             var place = FingerObject.Position.AsVector2();
-            InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Began, place));
-            yield return Wait.Frame;
-            InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Ended, place));
+            if (IsLitAt(place))
+                yield return Wait.For(Tap(place));
             yield return Wait.RealSeconds(BeforeTap);
+        }
+    }
+
+    /// <summary>What is lit has been lifted onto this page. A question may lie above it, or it is gone.</summary>
+    private bool IsLitAt(Vector2 place) =>
+        HitTest.At(place) is { } thing && thing != ColliderObject && thing.GetInParents<TutorialControllerBase>() == this;
+
+    /// <summary>Whoever stops it must not leave the finger on the screen: it would be one of two in all that the player does from then on.</summary>
+    private static IEnumerator<Wait> Tap(Vector2 place)
+    {
+        var end = TouchPhase.Cancelled;
+        InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Began, place));
+        try
+        {
+            yield return Wait.Frame;
+            end = TouchPhase.Ended;
+        }
+        finally
+        {
+            InputQueue.Post(new TouchEvent(OwnFinger, end, place));
         }
     }
 

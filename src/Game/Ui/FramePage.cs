@@ -15,7 +15,7 @@ public abstract class FramePage : PopupPage
 
     public void SwitchSubPanel(string page, object? data, ActionResult? ended = null)
     {
-        if (page != CurrentSubPanel)
+        if (page != pages.Wanted)
             pages.Switch(page, data, ended);
     }
 

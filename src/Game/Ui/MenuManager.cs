@@ -332,6 +332,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         return false;
     }
 
+    /// <summary>Whatever is wrong with a page, a damaged picture too: the player must not wait for it for ever.</summary>
     private static T? UnlessFaulty<T>(Func<T?> work)
         where T : class
     {
@@ -339,7 +340,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         {
             return work();
         }
-        catch (LayoutFault fault)
+        catch (Exception fault)
         {
             Log.Error(fault);
             return null;

@@ -10,23 +10,29 @@ public sealed class SubPages
 
     public string? Current { get; private set; }
 
+    /// <summary>The one that stands when all wishes have come true.</summary>
+    public string? Wanted { get; private set; }
+
     private static MenuManager Pages => MenuManager.Instance;
 
     /// <summary>A name that no page has only closes the present one.</summary>
-    public void Switch(string page, object? data = null, ActionResult? shown = null) => Close(() =>
+    public void Switch(string page, object? data = null, ActionResult? shown = null) => Wish(page, () =>
     {
         if (page.Length > 0 && Door.Exists(page))
             Show(page, data, shown);
     });
 
-    public void Close(Action then)
+    public void Close(Action then) => Wish(null, then);
+
+    /// <summary>For a new visit.</summary>
+    public void Forget() => (Current, Wanted, wish, isChanging) = (null, null, null, false);
+
+    private void Wish(string? page, Action then)
     {
+        Wanted = page;
         wish = then;
         GoOn();
     }
-
-    /// <summary>For a new visit.</summary>
-    public void Forget() => (Current, wish, isChanging) = (null, null, false);
 
     private void Show(string page, object? data, ActionResult? shown)
     {

@@ -13,8 +13,10 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     /// <summary>Prices by the minute count one that is begun as whole.</summary>
     public static uint MinutesBegun(uint seconds) => (seconds + Minute - 1) / Minute;
 
-    public DateOnly DayOf(uint moment) =>
-        DateOnly.FromDateTime(TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(moment), zone).DateTime - dayBegins.ToTimeSpan());
+    public DateOnly DayOf(uint moment) => DateOnly.FromDateTime(Local(moment) - dayBegins.ToTimeSpan());
+
+    /// <summary>What this machine's clock shows at a moment.</summary>
+    public TimeOnly ClockAt(uint moment) => TimeOnly.FromDateTime(Local(moment));
 
     public uint Start(DateOnly day)
     {
@@ -52,6 +54,8 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
             ? new NewDay(last.DayNumber - first.DayNumber, Monday(last) != Monday(first), (last.Year, last.Month) != (first.Year, first.Month))
             : null;
     }
+
+    private DateTime Local(uint moment) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(moment), zone).DateTime;
 
     /// <summary>Day number 0 was a Monday.</summary>
     private static DateOnly Monday(DateOnly day) => day.AddDays(-(day.DayNumber % DaysOfWeek));

@@ -27,6 +27,9 @@ internal static class Calls
         var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
         var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
+        var strangers = fit.FindAll(host => !IsFollower(player, host));
+        if (strangers.Count > 0)
+            fit = strangers;
         var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();
         var chosen = player.Realm.Chance.Pick(hosts, host => (host.Force == force ? row.InSelfForceChance : row.InOtherForceChance)
             * row.Rarity.Zip(row.RarityChance).FirstOrDefault(odds => odds.First == host.Star).Second);
@@ -47,6 +50,11 @@ internal static class Calls
         player.Did(GoalType.QUEST_VISIT, subject: visit.HeroClass);
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
     }
+
+    /// <summary>He serves the ruler, or the guide is about to win him for the ruler.</summary>
+    private static bool IsFollower(Player player, HeroHeroClassData host) =>
+        player.Heroes.Any(hero => Recruiting.Card(player, hero).Class == host.ID)
+        || (GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID);
 
     [Hears]
     private static void Befriend(Player player, GiftGiven gift)

@@ -104,7 +104,7 @@ internal static class ChatAnswers
         if (!WantsToHear(listener, player))
             return;
         if (listener.IsComputer && listener.Get<Acquaintances>().Friends.Contains(player.Id))
-            listener.Get<Correspondence>().Answer(player);
+            listener.Get<Correspondence>().Answer(player, line.Msg);
         else if (!listener.IsComputer && !listener.IsPresent)
             listener.Get<MissedLines>().Add(line);
         else

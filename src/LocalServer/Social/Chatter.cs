@@ -1,60 +1,62 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Net;
-using Hufu.LocalServer.World;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>What computer rulers say, in the channels and to friends. Their lines are texts of the design tables: LOC_CHATTER_WORLD_1 and so on.</summary>
+/// <summary>Computer rulers talk in the channels, answer their friends' letters, and look for new friends.</summary>
 internal static class Chatter
 {
+    private const double ChanceToTalk = 0.6;
     private const double ChanceToAskForFriendship = 0.1;
 
-    public enum Topic
-    {
-        World,
-        Force,
-        Guild,
-        Answer,
-    }
+    public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
-    public static ChatAck Say(Player ruler, Topic topic, ChatAnswers.Channel channel, uint listener = 0)
+    /// <param name="audience">Which of the channel's countries, guilds or rulers hears it.</param>
+    private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {
         var realm = ruler.Realm;
-        var lines = Lines(realm, topic).ToArray();
-        var city = realm.Land.Cities.ElementAt(realm.Chance.Next(realm.Land.Cities.Count));
-        var text = string.Format(CultureInfo.InvariantCulture, lines[realm.Chance.Next(lines.Length)], realm.Text(realm.Tables.Get<WorldCityCityTable>().find(row => row.ID == city.CityId)!.LocName));
-        return ChatAnswers.Say(ruler, new ReqChat { ChatType = (uint)channel, ToUserId = listener, Msg = text, Length = text.Length });
-    }
-
-    private static IEnumerable<string> Lines(Realm realm, Topic topic)
-    {
-        for (var number = 1; ; number++)
+        var lines = new Dictionary<string, string[]>();
+        foreach (var topic in topics)
         {
-            var key = string.Create(CultureInfo.InvariantCulture, $"LOC_CHATTER_{topic}_{number}").ToUpperInvariant();
-            if (realm.Text(key) is var line && line == key)
-                yield break;
-            yield return line;
+            if (topic.Facts(ruler) is not { } facts)
+                continue;
+            foreach (var key in topic.Lines(realm))
+                lines.Add(key, listener == null ? facts : [listener.Name, .. facts]);
         }
+
+        var line = realm.Get<Repertoire>($"{channel}-{audience}").Next(lines.Keys);
+        var text = string.Format(CultureInfo.InvariantCulture, realm.Text(line), lines[line]);
+        ChatAnswers.Say(ruler, new ReqChat { ChatType = (uint)channel, ToUserId = listener?.Id ?? 0, Msg = text, Length = text.Length });
     }
 
     [Hears]
     private static void Talk(Player ruler, ComputerTurn turn)
     {
-        if (!ruler.Get<Presence>().IsHere)
+        var chance = ruler.Realm.Chance;
+        if (!ruler.Get<Presence>().IsHere || chance.NextDouble() >= ChanceToTalk)
             return;
-        var place = ruler.Realm.Chance.Next(ruler.Record.GuildId == 0 ? 2 : 3);
-        Say(ruler, (Topic)place, place switch { 0 => ChatAnswers.Channel.World, 1 => ChatAnswers.Channel.Force, _ => ChatAnswers.Channel.Guild });
+        switch (chance.Next(ruler.Record.GuildId == 0 ? 2 : 3))
+        {
+            case 0:
+                Say(ruler, Topics.OfWorld, ChatAnswers.Channel.World);
+                break;
+            case 1:
+                Say(ruler, Topics.OfCountry, ChatAnswers.Channel.Force, ruler.Record.Force);
+                break;
+            default:
+                Say(ruler, Topics.OfGuild, ChatAnswers.Channel.Guild, ruler.Record.GuildId);
+                break;
+        }
     }
 
-    /// <summary>He would like to know one of those who play, if he doesn't yet.</summary>
+    /// <summary>He would like to know one of his country who plays, if he doesn't yet, and nobody else is waiting for a word from him.</summary>
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)
     {
         var (realm, asked) = (ruler.Realm, ruler.Get<Correspondence>().Asked);
-        var strangers = realm.Rulers.Present.Where(player => !asked.Contains(player.Id) && !player.Get<Acquaintances>().Friends.Contains(ruler.Id)).ToArray();
+        var strangers = realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && !asked.Contains(player.Id)
+            && player.Get<Acquaintances>() is { Requests.Count: 0 } known && !known.Friends.Contains(ruler.Id)).ToArray();
         if (strangers.Length == 0 || !ruler.Get<Presence>().IsHere || realm.Chance.NextDouble() >= ChanceToAskForFriendship)
             return;
         var stranger = strangers[realm.Chance.Next(strangers.Length)];

@@ -1,19 +1,27 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Net;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>What a computer ruler owes to those who have written to him or want to be his friends. He takes a moment to think.</summary>
+/// <summary>
+/// What a computer ruler owes to those who have written to him or want to be his friends. He takes the time that a person takes, and while
+/// he is away they wait.
+/// </summary>
 internal sealed class Correspondence : RulerPart
 {
-    private const int ShortestThought = 3;
-    private const int LongestThought = 9;
+    private const int ShortestThought = 6;
+    private const int LongestThought = 25;
+
+    /// <summary>A moment that doesn't come by itself.</summary>
+    private const uint WhenHeIsBack = uint.MaxValue;
 
     /// <summary>By their ids, until when.</summary>
     private readonly Dictionary<uint, uint> letters = [];
 
     private readonly Dictionary<uint, uint> requests = [];
+
+    /// <summary>What each has written last.</summary>
+    private readonly Dictionary<uint, string> texts = [];
 
     /// <summary>Those whom he has asked to be friends. Who declines is not asked again.</summary>
     public HashSet<uint> Asked { get; } = [];
@@ -22,23 +30,51 @@ internal sealed class Correspondence : RulerPart
 
     public override void Advance()
     {
-        foreach (var writer in TakeDue(letters))
-            Realm.Afterwards(() => Chatter.Say(Player, Chatter.Topic.Answer, ChatAnswers.Channel.Private, writer));
+        foreach (var id in TakeDue(letters))
+        {
+            texts.Remove(id, out var text);
+            Realm.Afterwards(() => Chatter.Answer(Player, Realm.Rulers.Handle(id), text ?? ""));
+        }
+
         foreach (var ruler in TakeDue(requests))
             Realm.Afterwards(() => SocialAnswers.Add(Player, new ReqAddFriend { UserId = ruler }));
     }
 
-    public void Answer(Player writer) => letters[writer.Id] = Soon();
+    public void Answer(Player writer, string text)
+    {
+        letters[writer.Id] = Soon();
+        texts[writer.Id] = text;
+    }
 
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
+
+    [Hears]
+    private static void Return(Player ruler, ComputerTurn turn)
+    {
+        if (!ruler.Get<Presence>().IsHere)
+            return;
+        var own = ruler.Get<Correspondence>();
+        foreach (var waiting in new[] { own.letters, own.requests })
+        {
+            foreach (var id in waiting.Where(static entry => entry.Value == WhenHeIsBack).Select(static entry => entry.Key).ToArray())
+                waiting[id] = own.Soon();
+        }
+    }
 
     private uint Soon() => Realm.Now + (uint)Realm.Chance.Next(ShortestThought, LongestThought);
 
     private uint[] TakeDue(Dictionary<uint, uint> waiting)
     {
         var due = waiting.Where(entry => entry.Value <= Realm.Now).Select(entry => entry.Key).ToArray();
+        var isHere = Player.Get<Presence>().IsHere;
         foreach (var id in due)
-            waiting.Remove(id);
-        return due;
+        {
+            if (isHere)
+                waiting.Remove(id);
+            else
+                waiting[id] = WhenHeIsBack;
+        }
+
+        return isHere ? due : [];
     }
 }

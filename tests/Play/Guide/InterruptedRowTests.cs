@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
@@ -50,6 +51,24 @@ public sealed class InterruptedRowTests : IDisposable
         };
         player.UntilDone((int)row);
         Assert.True(asked > 0);
+    }
+
+    /// <summary>It would leave the game for him.</summary>
+    [Fact]
+    public void The_guide_presses_nothing_but_what_it_points_at()
+    {
+        var (player, pressed) = (game.BeginAt(6), new List<Button>());
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_OPERATION) == MenuPanel.Status.SHOW
+            && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.IsTapping));
+        PlayedGame.Escape();
+        Button.AnyClick += pressed.Add;
+        PlayedGame.Step(90);
+        Button.AnyClick -= pressed.Add;
+        PlayedGame.Keep("quit-over-finger");
+        Assert.Empty(pressed);
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_QUIT);
+        game.Until(static () => MenuManager.Instance.isPageShowed("PageCity"));
     }
 
     /// <summary>The next lesson gives something too, and its page would cover what he has taken in.</summary>

@@ -1,3 +1,5 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Items;
@@ -10,6 +12,8 @@ public sealed class LaterRowsTests : IDisposable
     private const int MostTaps = 150;
 
     private readonly PlayedGame game = new();
+
+    private static int Gold => PlayerData.Instance.SpecialMoney + PlayerData.Instance.BindSpecialMoney;
 
     public void Dispose() => game.Dispose();
 
@@ -36,5 +40,18 @@ public sealed class LaterRowsTests : IDisposable
         };
         player.UntilDone(row);
         Assert.True(TutorialSystem.Instance.LastId >= row);
+    }
+
+    [Fact]
+    public void Whoever_keeps_his_gold_in_the_barracks_is_led_on()
+    {
+        const int barracks = 22;
+        var player = game.BeginAt(barracks);
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
+        var gold = Gold;
+        game.Tap("NoButton");
+        game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        player.UntilDone(barracks);
+        Assert.True(Gold >= gold);
     }
 }

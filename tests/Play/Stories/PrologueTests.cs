@@ -49,8 +49,14 @@ public sealed class PrologueTests : IDisposable
             PlayedGame.Tap(story.ColliderNext);
         }
 
+        // The last sentence too can be read when a tap has completed it.
+        AwaitText(story.LabelIntro.Node, 11, isWhole: false);
+        PlayedGame.Tap(story.ColliderNext);
         AwaitText(story.LabelIntro.Node, 11);
+        PlayedGame.Step(30);
+        Assert.Equal(0, story.SpriteMask.Alpha);
         PlayedGame.Keep("prologue-11");
+        PlayedGame.Tap(story.ColliderNext);
         game.AwaitGone(Page);
         Assert.Equal(1, ends);
     }

@@ -15,7 +15,7 @@ public static class ModelRules
     /// <summary>Things that stand still.</summary>
     private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
-        ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
+        ["city"] = (solid, words) => City(solid, (int)words.Number(1), words.Color("free")),
         ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
         ["site"] = (solid, words) => Wayside.Site(solid, CampHouses.All[Camp(words)], (int)words.Number(1)),
         ["hermitage"] = (solid, _) => Wayside.Hermitage(solid),
@@ -48,6 +48,7 @@ public static class ModelRules
             var solid = new Solid();
             using (solid.At(0, 0, 0, 0, words.Number("size", 1)))
                 thing(solid, words);
+            solid.Sort();
             words.End();
             return ModelFile.Write(solid);
         }
@@ -93,6 +94,9 @@ public static class ModelRules
                 throw words.Fault($"there is no model '{name}'");
         }
     }
+
+    private static void City(Solid solid, int level, SKColor owner) =>
+        solid.Build(near: () => Houses.City(solid, level, owner), far: () => Houses.City(solid, level, owner, isFar: true));
 
     private static int Camp(Words words)
     {

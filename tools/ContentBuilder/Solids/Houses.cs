@@ -22,9 +22,10 @@ public static class Houses
     /// A hipped roof: steep at the ridge, flat at the eaves, corners turned up. Strips of two tones are the tiles.
     /// </summary>
     /// <param name="isSmall">Seen from far away only: a few strips do.</param>
-    public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false)
+    /// <param name="isFar">For the shape that a town takes from afar: without a bend, and without what lies below.</param>
+    public static void Roof(Solid s, float y, float w, float d, float h, SKColor tile, float ridge = 0.45f, bool isSmall = false, bool isFar = false)
     {
-        var rows = isSmall ? 1 : 3;
+        var rows = isSmall || isFar ? 1 : 3;
         var lift = h * 0.22f;
         s.Ink();
         Vector3 Point(float part, float along, int side)
@@ -56,7 +57,7 @@ public static class Houses
                 }
             }
         }
-        s.Box(0, y - h * 0.10f, 0, w * 0.93f, h * 0.12f, d * 0.93f, DarkWood);
+        if (!isFar) s.Box(0, y - h * 0.10f, 0, w * 0.93f, h * 0.12f, d * 0.93f, DarkWood);
         Ridge(s, y + h * 0.97f, w * ridge, h, tile);
     }
 
@@ -69,7 +70,7 @@ public static class Houses
     }
 
     /// <summary>A storey: plaster behind red columns, a dark door in the middle.</summary>
-    public static void Storey(Solid s, float y, float w, float d, float h, int columns = 4, bool door = true)
+    public static void Storey(Solid s, float y, float w, float d, float h, int columns = 4, bool door = true, bool isFar = false)
     {
         s.Ink();
         s.Box(0, y, 0, w * 0.88f, h, d * 0.84f, Wall);
@@ -78,7 +79,7 @@ public static class Houses
         {
             var x = (i / (columns - 1f) - 0.5f) * w * 0.92f;
             foreach (var z in (float[])[-0.45f, 0.45f])
-                s.Bar(new Vector3(x, y, z * d), new Vector3(x, y + h, z * d), h * 0.075f, h * 0.075f, Column);
+                s.Bar(new Vector3(x, y, z * d), new Vector3(x, y + h, z * d), h * 0.075f, h * 0.075f, Column, isFar ? 4 : 6);
         }
         s.Box(0, y + h * 0.84f, 0, w * 0.98f, h * 0.16f, d * 0.96f, Wood);
         if (door) s.Box(0, y, d * 0.42f, w * 0.2f, h * 0.7f, d * 0.03f, DarkWood);
@@ -96,14 +97,14 @@ public static class Houses
     }
 
     /// <summary>A hall of one or more storeys, each smaller than the one below.</summary>
-    public static void Hall(Solid s, float w, float d, float storey, int storeys, SKColor tile, float y = 0)
+    public static void Hall(Solid s, float w, float d, float storey, int storeys, SKColor tile, float y = 0, bool isFar = false)
     {
         for (var i = 0; i < storeys; i++)
         {
-            Storey(s, y, w, d, storey, Math.Max(3, 6 - i), i == 0);
+            Storey(s, y, w, d, storey, Math.Max(3, 6 - i), i == 0, isFar);
             y += storey;
             var last = i == storeys - 1;
-            Roof(s, y, w * 1.34f, d * 1.42f, storey * (last ? 1.15f : 0.7f), tile, last ? 0.5f : 0.66f);
+            Roof(s, y, w * 1.34f, d * 1.42f, storey * (last ? 1.15f : 0.7f), tile, last ? 0.5f : 0.66f, isFar: isFar);
             y += storey * 0.52f;
             (w, d, storey) = (w * 0.72f, d * 0.72f, storey * 0.86f);
         }
@@ -129,7 +130,8 @@ public static class Houses
     private static float Wave(int step) => MathF.Sin(step * 1.7f) * 0.22f;
 
     /// <summary>A city on the map: walls with towers, a gate and a keep whose size tells its level.</summary>
-    public static void City(Solid s, int level, SKColor owner)
+    /// <param name="isFar">With as few facets as it needs when a whole region is in sight.</param>
+    public static void City(Solid s, int level, SKColor owner, bool isFar = false)
     {
         var size = 8.6f + level * 0.8f;
         s.Ink();
@@ -140,24 +142,33 @@ public static class Houses
             s.Ink();
             s.Box(0, 0, size / 2, size, 1.7f, 0.8f, Stone, 0.99f);
             for (var i = -4; i <= 4; i++)
-                s.Box(i * size / 9, 1.7f, size / 2 + 0.2f, size / 18, 0.4f, 0.35f, Stone.Lighter(0.2f));
+                Merlon(i * size / 9, size / 2 + 0.2f);
             using var corner = s.At(size / 2, 0, size / 2);
             s.Ink();
             s.Box(0, 0, 0, 1.7f, 2.5f, 1.7f, Stone.Lighter(0.1f), 0.9f);
-            Roof(s, 2.6f, 2.6f, 2.6f, 1.25f, Palette.Mix(Tile, owner, 0.3f), 0.2f);
+            Roof(s, 2.6f, 2.6f, 2.6f, 1.25f, Palette.Mix(Tile, owner, 0.3f), 0.2f, isFar: isFar);
         }
         using (s.At(0, 0, size / 2 + 0.1f))
         {
             s.Ink();
             s.Box(0, 0, 0, 2.8f, 2.2f, 1.5f, Stone.Lighter(0.15f));
             s.Box(0, 0, 0.75f, 1.1f, 1.5f, 0.1f, DarkWood);
-            Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false);
-            Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Palette.Mix(Tile, owner, 0.3f));
+            Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false, isFar);
+            Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Palette.Mix(Tile, owner, 0.3f), isFar: isFar);
         }
-        Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, Palette.Mix(Tile, owner, 0.55f), 0.3f);
-        Cottages(s, size);
+        Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, Palette.Mix(Tile, owner, 0.55f), 0.3f, isFar);
+        Cottages(s, size, isFar);
         Banner(s, size * 0.36f, size * 0.40f, 7.4f, owner);
         Banner(s, -size * 0.36f, size * 0.40f, 7.4f, owner);
+
+        void Merlon(float x, float z)
+        {
+            var (wide, deep, high, color) = (size / 18, 0.35f, 2.1f, Stone.Lighter(0.2f));
+            if (isFar)
+                s.Quad(new(x - wide / 2, high, z - deep / 2), new(x - wide / 2, high, z + deep / 2), new(x + wide / 2, high, z + deep / 2), new(x + wide / 2, high, z - deep / 2), color);
+            else
+                s.Box(x, 1.7f, z, wide, high - 1.7f, deep, color);
+        }
     }
 
     /// <summary>An arched stone bridge along x.</summary>
@@ -178,7 +189,7 @@ public static class Houses
             s.Box(x * length, -4, 0, 1.2f, 4.8f, width * 0.9f, Stone.Darker(0.1f));
     }
 
-    private static void Cottages(Solid s, float size)
+    private static void Cottages(Solid s, float size, bool isFar)
     {
         for (var i = 0; i < 8; i++)
         {
@@ -187,7 +198,7 @@ public static class Houses
             using var _ = s.At(x * size * 0.36f, 0.3f, z * size * 0.36f, i % 2 * 90);
             s.Ink();
             s.Box(0, 0, 0, 1.1f, 0.7f, 0.9f, Wall);
-            Roof(s, 0.7f, 1.6f, 1.3f, 0.6f, Tile.Lighter(0.12f), 0.6f, isSmall: true);
+            Roof(s, 0.7f, 1.6f, 1.3f, 0.6f, Tile.Lighter(0.12f), 0.6f, isSmall: true, isFar: isFar);
         }
     }
 }

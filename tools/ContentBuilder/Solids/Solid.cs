@@ -6,6 +6,10 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Builds models from a few solid shapes. Y is up, a model stands on y = 0 and looks along +z.</summary>
 public sealed class Solid
 {
+    /// <summary>The game tells by a facet's alpha that it is not always drawn.</summary>
+    private const byte OnlyFar = 253;
+    private const byte OnlyNear = 254;
+
     public readonly List<Facet> Facets = [];
 
     private readonly Stack<Matrix4x4> _outer = new();
@@ -29,6 +33,27 @@ public sealed class Solid
     public readonly struct Scope(Solid solid) : IDisposable
     {
         public void Dispose() => solid._place = solid._outer.Pop();
+    }
+
+    /// <summary>Builds a thing twice: as it looks from near, and with as few facets as it needs from afar.</summary>
+    public void Build(Action near, Action far)
+    {
+        var parts = _parts;
+        Mark(near, OnlyNear);
+
+        // Both shapes have the same ink lines.
+        _parts = parts;
+        Mark(far, OnlyFar);
+    }
+
+    /// <summary>Brings the facets into the order in which the game wants them: first what is only seen from afar, last what is only seen from near.</summary>
+    public void Sort()
+    {
+        // From afar one looks down on things.
+        Facets.RemoveAll(facet => facet.Color.Alpha == OnlyFar && facet.Normal.Y < -0.5f);
+        Facet[] sorted = [.. Facets.OrderBy(facet => facet.Color.Alpha switch { OnlyFar => 0, OnlyNear => 2, _ => 1 })];
+        Facets.Clear();
+        Facets.AddRange(sorted);
     }
 
     /// <summary>Starts a part that gets its own ink outline.</summary>
@@ -118,6 +143,13 @@ public sealed class Solid
         new(x - w / 2, y, z - d / 2), new(x - w / 2, y, z + d / 2),
         new(x + w / 2, y, z + d / 2), new(x + w / 2, y, z - d / 2),
     ];
+
+    private void Mark(Action build, byte mark)
+    {
+        var first = Facets.Count;
+        build();
+        for (var i = first; i < Facets.Count; i++) Facets[i] = Facets[i] with { Color = Facets[i].Color.WithAlpha(mark) };
+    }
 
     private Vector3 Place(Vector3 point) => Vector3.Transform(point, _place);
 

@@ -61,7 +61,7 @@ public sealed class Landmarks(Site site, Func<Vector2, bool> isTaken)
 
     private void Boulders(Vector2 at, int x, int y)
     {
-        site.Build(near: () => Boulders(at, x, y, 3), far: () => Boulders(at, x, y, 1));
+        site.Solid.Build(near: () => Boulders(at, x, y, 3), far: () => Boulders(at, x, y, 1));
     }
 
     private void Boulders(Vector2 at, int x, int y, int count)

@@ -7,10 +7,6 @@ namespace Hufu.ContentBuilder.World;
 /// <summary>The square of the world that a block covers, with the model that is built there. Places are those of the world.</summary>
 public sealed class Site(Terrain terrain, int column, int row)
 {
-    /// <summary>The game tells by a facet's alpha that it is not always drawn.</summary>
-    private const byte OnlyFar = 253;
-    private const byte OnlyNear = 254;
-
     private readonly float side = terrain.Ground.BlockSize;
 
     public Terrain Terrain => terrain;
@@ -41,13 +37,6 @@ public sealed class Site(Terrain terrain, int column, int row)
     public Solid.Scope At(Vector2 place, float height, float turn = 0, float scale = 1, float tilt = 0) =>
         Solid.At(Corner.X - place.X, height, place.Y - Corner.Y, turn, scale, tilt);
 
-    /// <summary>Builds a small thing twice: as it looks from near, and with as few facets as it needs from afar.</summary>
-    public void Build(Action near, Action far)
-    {
-        Mark(near, OnlyNear);
-        Mark(far, OnlyFar);
-    }
-
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
     {
         Triangle(a, b, c, color);
@@ -62,23 +51,14 @@ public sealed class Site(Terrain terrain, int column, int row)
         Solid.Triangle(Place(a), Place(b), Place(c), color);
     }
 
-    /// <summary>All that was built, in the order in which the game wants it: first what is only seen from afar, last what is only seen from near.</summary>
+    /// <summary>All that was built, as the game wants it.</summary>
     public Solid Finish()
     {
-        var facets = Solid.Facets;
-        Facet[] ordered = [.. facets.OrderBy(facet => facet.Color.Alpha switch { OnlyFar => 0, OnlyNear => 2, _ => 1 })];
-        facets.Clear();
+        Solid.Sort();
 
         // A single ink line would have the whole block searched for lines in every frame.
-        facets.AddRange(ordered.Select(facet => facet with { Part = 0 }));
-        return Solid;
-    }
-
-    private void Mark(Action build, byte mark)
-    {
         var facets = Solid.Facets;
-        var first = facets.Count;
-        build();
-        for (var i = first; i < facets.Count; i++) facets[i] = facets[i] with { Color = facets[i].Color.WithAlpha(mark) };
+        for (var i = 0; i < facets.Count; i++) facets[i] = facets[i] with { Part = 0 };
+        return Solid;
     }
 }

@@ -42,7 +42,7 @@ public static class Woods
             var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
             var (isConifer, color) = Kind(kind, isBank, shade: Noise.At(x, y, 10));
             var turn = Noise.At(x, y, 9);
-            site.Build(near: () => Build(isConifer ? Conifer : Broadleaf, turn * 360), far: () => Build(isConifer ? FarConifer : FarBroadleaf, (turn - 0.5f) * FarTurn));
+            site.Solid.Build(near: () => Build(isConifer ? Conifer : Broadleaf, turn * 360), far: () => Build(isConifer ? FarConifer : FarBroadleaf, (turn - 0.5f) * FarTurn));
 
             void Build(Action<Solid, SKColor> tree, float degrees)
             {

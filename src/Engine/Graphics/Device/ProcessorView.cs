@@ -93,6 +93,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         var sum = new HashCode();
         sum.Add(shadows.Content);
         sum.Add(scene.ViewProjection);
+        sum.Add(scene.ToShadow);
         sum.Add(scene.ToSun);
         sum.Add(scene.Sun);
         sum.Add(scene.Sky);

@@ -80,8 +80,8 @@ public static class Panels
         }
     }
 
-    /// <summary>The shared atlas is another one: all pictures are looked up again.</summary>
-    internal static void SpritesChanged()
+    /// <summary>The shared atlas is another one, or other copies of pictures fit the window now: all are looked up again.</summary>
+    internal static void PicturesChanged()
     {
         foreach (var panel in running)
         {

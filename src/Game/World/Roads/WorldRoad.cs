@@ -132,7 +132,11 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         int CornerAt(float share) => (int)(Math.Clamp(share, 0, 1) * mesh.Colors.Length);
 
         for (var i = CornerAt(MathF.Min(start, end)); i < CornerAt(MathF.Max(start, end)); i++)
-            (mesh.Colors[i], mesh.Uvs[i].Z) = (WithState(mesh.Colors[i], state), end < start ? -1 : 1);
+            mesh.Colors[i] = WithState(mesh.Colors[i], state);
+
+        // Arrows count along the whole ribbon: where its corners differ in direction they would crowd.
+        for (var i = 0; i < mesh.Uvs.Length; i++)
+            mesh.Uvs[i].Z = end < start ? -1 : 1;
         mesh.Changed();
         ribbon.Node.Active = state != RoadState.Normal;
     }

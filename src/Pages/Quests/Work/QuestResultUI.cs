@@ -70,6 +70,7 @@ public sealed class QuestResultUI : PopupPage
         QuestDonePercent.Node.Active = FinishTag.Active = false;
         GoOnButton.Text = Util._T(IsFinished ? "LOC_QUEST_DESC_25" : "LOC_QUEST_DESC_24");
         GoOnButton.Frame!.SpriteName = IsFinished ? "Task_Button" : "ButtonPrimary";
+        LeaveButton.Node.Active = GoOnButton.Node.Active = !TutorialSystem.Instance.IsLeading;
         if (Workplace.Of(quest) is { } place)
             Development.Show(place, alreadyAdded: effect, "LOC_UI_QUESTRESULTUI_LEVEL");
         InitProperty();

@@ -138,6 +138,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),
         Type(LabelIntro, 11),
+        Pause(),
         Darken(FadeSeconds));
 
     private void GoToTitle()

@@ -141,6 +141,8 @@ public abstract class BornCityMapStep : BornCityStep
         region.Background.Size = region.Background.NaturalSize;
         (region.Light.SpriteName, region.Name.SpriteName) = (row.HighLight, row.Name);
         region.Node.LocalPosition = new Vector3(row.Position);
+        if (ForceForceTable.Instance.findById(region.ForceId) is { } force && HeroHeroClassTable.Instance.findById(force.Leader) is { } lord)
+            region.Lord.Text = Util.Fill("LOC_GUIDE_BORN_LORD", Util._T(lord.Name1), Util._T(force.ShortName));
     }
 
     private void OnTap(Gesture tap)

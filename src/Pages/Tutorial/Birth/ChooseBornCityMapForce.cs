@@ -13,6 +13,9 @@ public sealed class ChooseBornCityMapForce : Component
 
     public Sprite Name;
 
+    /// <summary>Who rules there.</summary>
+    public Label Lord;
+
     /// <summary>Marks the chosen one.</summary>
     public Node Locate;
 

@@ -52,7 +52,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         LetGo();
     }
 
-    /// <summary>The batch may be ready before the player has decided.</summary>
+    /// <summary>The batch may be ready before the player has decided, and he may keep his gold.</summary>
     private IEnumerator<Wait> Hurry()
     {
         const string button = "data_camp_barrack_soldiers_list_speed_up_btn";
@@ -62,7 +62,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
             yield break;
         Point(TutorialSystem.Instance.GetData(Slots, button)!);
         IsPatient = true;
-        yield return Wait.Until(() => hurried.IsPast || IsFinished);
+        yield return Wait.Until(() => hurried.IsPast || IsFinished || IsCovered());
+        yield return Uncovered();
+        yield return Wait.Until(static () => !IsUp(Const.Menu.PAGE_WAITING));
         IsPatient = false;
         LetGo();
     }

@@ -1,0 +1,87 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Guild;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.World;
+using Hufu.Tables;
+using NetMsg;
+using WorldWarInfo = Shareproto.WorldWarInfo;
+
+namespace Hufu.LocalServer.Social;
+
+/// <summary>All that computer rulers can talk about in each channel, and what they know about it.</summary>
+internal static class Topics
+{
+    public static readonly Topic[] OfWorld =
+    [
+        new("WORLD", Nothing),
+        new("MORNING", ruler => IsBetween(ruler, 5, 12)),
+        new("AFTERNOON", ruler => IsBetween(ruler, 12, 17)),
+        new("EVENING", ruler => IsBetween(ruler, 17, 22)),
+        new("NIGHT", ruler => IsBetween(ruler, 22, 5)),
+        new("CAMP", Camp),
+        new("HOLDER", ruler => CityAndCountry(ruler, static city => city.Nowstate != CityWalls.Protected)),
+        new("FALLEN", ruler => CityAndCountry(ruler, static city => city.Nowstate == CityWalls.Protected)),
+        new("SIEGE", ruler => CityAndSides(ruler, war => ruler.Realm.Left(war.StartLeftTime) == 0)),
+        new("MUSTER", ruler => CityAndSides(ruler, war => ruler.Realm.Left(war.StartLeftTime) > 0)),
+    ];
+
+    public static readonly Topic[] OfCountry =
+    [
+        new("FORCE", Country),
+        new("FORCE_ATTACK", ruler => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force)),
+        new("FORCE_DEFENCE", ruler => CityAndEnemy(ruler, war => war.Force2 == ruler.Record.Force)),
+        new("FORCE_WALLS", DamagedCity),
+        new("FORCE_PEACE", ruler => IsAtWar(ruler) ? null : Country(ruler)),
+    ];
+
+    public static readonly Topic[] OfGuild = [new("GUILD", static ruler => [ruler.Realm.Get<GuildRoll>().NameOf(ruler.Record.GuildId)])];
+
+    public static string[] Nothing(Player ruler) => [];
+
+    public static string[] Camp(Player ruler) => [NameOfCity(ruler.Realm, ruler.Record.CampCityId)];
+
+    /// <summary>About a war of his own country.</summary>
+    public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
+
+    public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
+
+    private static string[]? CityAndEnemy(Player ruler, Func<WorldWarInfo, bool> isMeant) =>
+        Any(ruler.Realm, ruler.Realm.Get<Wars>().All.Where(isMeant)) is { } war
+            ? [NameOfCity(ruler.Realm, war.City2), NameOfCountry(ruler.Realm, war.Force1 == ruler.Record.Force ? war.Force2 : war.Force1)]
+            : null;
+
+    private static string[]? CityAndSides(Player ruler, Func<WorldWarInfo, bool> isMeant) =>
+        Any(ruler.Realm, ruler.Realm.Get<Wars>().All.Where(isMeant)) is { } war
+            ? [NameOfCity(ruler.Realm, war.City2), NameOfCountry(ruler.Realm, war.Force1), NameOfCountry(ruler.Realm, war.Force2)]
+            : null;
+
+    private static string[]? CityAndCountry(Player ruler, Func<CityInfoAck, bool> isMeant) =>
+        Any(ruler.Realm, ruler.Realm.Land.Cities.Where(isMeant)) is { } city
+            ? [NameOfCity(ruler.Realm, city.CityId), NameOfCountry(ruler.Realm, city.Force)]
+            : null;
+
+    private static string[]? DamagedCity(Player ruler)
+    {
+        var realm = ruler.Realm;
+        var damaged = realm.Land.Cities.Where(city => city.Force == ruler.Record.Force && city.Durability < CityWalls.Most(realm, city));
+        return Any(realm, damaged) is { } city ? [NameOfCity(realm, city.CityId)] : null;
+    }
+
+    private static string[] Country(Player ruler) => [NameOfCountry(ruler.Realm, ruler.Record.Force)];
+
+    /// <summary>Two hours of the day; the second may be one of the next.</summary>
+    private static string[]? IsBetween(Player ruler, int from, int to) =>
+        ruler.Realm.Calendar.ClockAt(ruler.Realm.Now).IsBetween(new TimeOnly(from, 0), new TimeOnly(to, 0)) ? [] : null;
+
+    private static T? Any<T>(Realm realm, IEnumerable<T> all)
+        where T : class
+    {
+        T[] choice = [.. all];
+        return choice.Length > 0 ? choice[realm.Chance.Next(choice.Length)] : null;
+    }
+
+    private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
+
+    /// <summary>Some cities belong to none.</summary>
+    private static string NameOfCountry(Realm realm, uint id) => realm.Text(realm.Tables.Get<ForceForceTable>().find(force => force.ID == id)?.Name ?? "LOC_FORCE_NAME_FREE");
+}

@@ -1,0 +1,76 @@
+using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Social;
+using NetMsg;
+
+namespace Hufu.Server.Tests;
+
+/// <summary>What computer rulers say, and when.</summary>
+public sealed class TalkTests : RulerTest
+{
+    private const int LinesWithoutRepetition = 40;
+
+    [Fact]
+    public void Nobody_says_again_what_was_just_said_and_greetings_fit_the_hour()
+    {
+        test.World.Interference.KeepsPeace = false;
+        var lines = new List<ChatAck>();
+        for (var passed = TimeSpan.Zero; passed < TimeSpan.FromDays(1); passed += TimeSpan.FromMinutes(20))
+        {
+            test.World.Pass(TimeSpan.FromMinutes(20));
+            lines.AddRange(Hear().Where(static line => line.ChatType == (uint)ChatAnswers.Channel.World));
+        }
+
+        Assert.True(lines.Count > 5 * LinesWithoutRepetition);
+        Assert.All(lines.Index(), line => Assert.DoesNotContain(line.Item.Msg, lines.Skip(line.Index + 1).Take(LinesWithoutRepetition).Select(static later => later.Msg)));
+        Assert.All(
+            new[] { ("Good morning", 5, 12), ("Good afternoon", 12, 17), ("Good evening", 17, 22) },
+            greeting => Assert.All(Hours(greeting.Item1), hour => Assert.InRange(hour, greeting.Item2, greeting.Item3 - 1)));
+
+        int[] Hours(string greeting)
+        {
+            var greetings = lines.Where(line => line.Msg.StartsWith(greeting, StringComparison.Ordinal));
+            int[] hours = [.. greetings.Select(static line => DateTimeOffset.FromUnixTimeSeconds(line.SendTime).Hour)];
+            Assert.NotEmpty(hours);
+            return hours;
+        }
+    }
+
+    [Theory]
+    [InlineData("Hello! What should a beginner do first?", "ANSWER_ADVICE")]
+    [InlineData("hi there", "ANSWER_GREETING")]
+    [InlineData("This is the third time", "ANSWER_REMARK")]
+    [InlineData("Are you a bot?", "ANSWER_PERSON")]
+    [InlineData("你是真人吗？", "ANSWER_PERSON")]
+    [InlineData("多谢！", "ANSWER_THANKS")]
+    [InlineData("你喜欢茶吗", "ANSWER_QUESTION")]
+    public void An_answer_fits_the_letter(string letter, string topic) => Assert.Equal(topic, Replies.To(letter)[0].Name);
+
+    [Fact]
+    public void Who_is_away_answers_when_he_is_back()
+    {
+        uint friend;
+        while ((friend = Look(static ruler => ruler.Get<Acquaintances>().Friends.FirstOrDefault(id => !IsHere(ruler, id)))) == 0)
+            test.World.Pass(TimeSpan.FromMinutes(1));
+        game.Ask<ChatAck>(MessageId.ReqChat, new ReqChat { ToUserId = friend, Msg = "Where are you?" });
+        test.World.Pass(TimeSpan.FromMinutes(1));
+        Assert.Empty(Answers());
+        while (!Look(ruler => IsHere(ruler, friend)))
+            test.World.Pass(TimeSpan.FromSeconds(30));
+        test.World.Pass(TimeSpan.FromMinutes(7));
+        Assert.Contains("Chengdu", Answers().Single().Msg, StringComparison.Ordinal);
+
+        ChatAck[] Answers() => [.. Hear().Where(line => line.ChatType == (uint)ChatAnswers.Channel.Private && line.FromInfo.UserId == friend)];
+    }
+
+    private static bool IsHere(Player ruler, uint other) => ruler.Realm.Rulers.Find(other)!.Get<Presence>().IsHere;
+
+    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
+
+    private ChatAck[] Hear()
+    {
+        game.Pushes.Clear();
+        game.Ask(MessageId.ReqGetPushSet);
+        return [.. game.Pushes.Where(static push => push.Type == MessageId.ReqChat).Select(static push => ChatAck.Parser.ParseFrom(push.Body))];
+    }
+}
