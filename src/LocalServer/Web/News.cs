@@ -13,7 +13,7 @@ internal static class News
             "这片天地就在您自己的电脑上：一举一动随时存档，您不在时岁月照常流转。\n\n不必着急，尽可一试身手。愿主公旗开得胜！"),
         ("First steps", "新手指引",
             "Raise your headquarters first: no other building can outgrow it.\nSend a troop out early, for roads are long.\nRead your letters. Some of them hold gifts.\nTwo gift codes wait under Events: TIGERTALLY and PEACHGARDEN.",
-            "先升大营：其他建筑不能高过它。\n早些派出部队：路途遥远。\n记得看信：有的信里附有礼物。\n活动中可兑换两个礼包码：TIGERTALLY 和 PEACHGARDEN。"),
+            "先升级大营，其他建筑的等级不能超过它。\n行军费时，部队宜早些出发。\n记得看信：有的信里附有礼物。\n活动中可兑换两个礼包码：TIGERTALLY 和 PEACHGARDEN。"),
     ];
 
     public static JsonObject List(string address, Language language) => new()

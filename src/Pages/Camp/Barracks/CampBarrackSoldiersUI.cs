@@ -115,7 +115,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         foreach (var (row, (good, ofUnit)) in Costs.Zip(price))
         {
             var need = units * ofUnit(level);
-            row.Show(good, good.Held < need, good.Held < need ? $"[FF0000]{Util.GetNumber(need)}[-]/{good.Held}" : $"{Util.GetNumber(need)}/{good.Held}");
+            row.Show(good, good.Held < need, good.Held < need ? $"[FF0000]{good.Held}[-]/{Util.GetNumber(need)}" : $"{good.Held}/{Util.GetNumber(need)}");
         }
     }
 
