@@ -23,7 +23,7 @@ internal static class Templates
         List<MeshRenderer> models = [];
         node?.CollectInChildren(models);
         foreach (var model in models)
-            (model.CastsShadow, model.Material) = (false, model.Mesh!.Colors.All(static color => color >> 24 == byte.MaxValue) ? unlit : Material.Solid);
+            (model.CastsShadow, model.Material) = (false, model.Mesh!.HasInk ? Material.Solid : unlit);
         return node;
     }
 

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Numerics;
 using Hufu.Engine;
 
@@ -5,7 +6,7 @@ namespace Hufu.Tests.Graphics;
 
 public sealed class WorldTests : IDisposable
 {
-    private readonly Stage stage = new();
+    private Stage stage = new();
     private readonly Node scene = new("scene");
     private readonly Camera camera;
 
@@ -112,6 +113,32 @@ public sealed class WorldTests : IDisposable
         stage.Draw();
         Assert.NotEqual("00", At(tree.Position)[..2]);
         Assert.Equal("00", At(tree.Position)[2..4]);
+    }
+
+    [Fact]
+    public void AStillMeshComesBackFromItsFileForANewDevice()
+    {
+        var path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.bundle");
+        using (var archive = ZipFile.Open(path, ZipArchiveMode.Create))
+        using (var file = archive.CreateEntry("tree.model").Open())
+            file.Write(TwoShapes(far: 0xFF0000FF, near: 0xFF0000FF));
+        var bundle = Bundle.Open(path)!;
+        var mesh = bundle.Load<Model>("tree")!.Mesh;
+        var (corners, triangles) = (mesh.Positions, mesh.Indices);
+        Add("tree", mesh, Vector3.Zero);
+        stage.Draw();
+        var seen = At(Vector3.Zero);
+        Assert.NotEqual("204060", seen);
+
+        bundle.Dispose();
+        File.Delete(path);
+        stage.Dispose();
+        stage = new Stage();
+        stage.Draw();
+        Assert.Equal(seen, At(Vector3.Zero));
+        Assert.NotSame(corners, mesh.Positions);
+        Assert.Equal(corners, mesh.Positions);
+        Assert.Equal(triangles, mesh.Indices);
     }
 
     [Fact]

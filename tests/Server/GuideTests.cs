@@ -3,6 +3,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using NetMsg;
+using AwardItemType = Hufu.Tables.AwardItemType;
 
 namespace Hufu.Server.Tests;
 
@@ -35,6 +36,10 @@ public sealed class GuideTests : IDisposable
             Assert.Equal(6u, Assert.Single(ruler.Heroes).Id);
             var farming = ruler.Get<QuestLog>().Quests.First();
             Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count(), farming.Type, farming.City));
+
+            // The first three earn the rank that the guide shows next.
+            var awards = ruler.Get<QuestLog>().Quests.Take(3).SelectMany(static quest => quest.Data.RecordOf(quest.Type).Award!.Items);
+            Assert.Equal(100, awards.Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Sum(static item => item.Num));
         });
     }
 

@@ -157,6 +157,21 @@ public sealed class ScrollTests : Screenplay
         list.MoveActualIndexPos(0);
     }
 
+    [Fact]
+    public void AnItemThatIsLiftedOutKeepsItsPlaceWhenTheListChanges()
+    {
+        var (_, list) = NewList(per: 2);
+        list.MaxSize = 4;
+        list.UpdateAllItem();
+        var (item, other) = (list.Items[2].trans, new Node("other") { LocalPosition = new Vector3(70, -30, 0) });
+        item.SetParent(other, keepWorld: true);
+        var place = item.Position;
+
+        list.MaxSize = 3;
+        list.UpdateAllItem();
+        Assert.Equal(0, Vector3.Distance(place, item.Position), 0.01f);
+    }
+
     private static IEnumerable<string> Shown(UIBetterWrapContent list) =>
         list.Items.Where(item => item.trans.Active).OrderBy(item => item.actualIndex).Select(item => item.trans.Name);
 

@@ -20,7 +20,7 @@ public sealed class MemoryTests : IDisposable
     [InlineData("few-pages", "ruler", 470)]
     [InlineData("newcomer", "newcomer", 550)]
     [InlineData("hour", "newcomer", 550)]
-    [InlineData("pages", "ruler", 600)]
+    [InlineData("pages", "ruler", 590)]
     public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {
         Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");

@@ -89,7 +89,7 @@ public sealed class Bundle : IDisposable
         foreach (var link in loaded.Values)
         {
             if (link.TryGetTarget(out var asset))
-                (asset as Texture)?.File?.Hold();
+                FileOf(asset)?.Hold();
         }
 
         archive.Dispose();
@@ -121,13 +121,25 @@ public sealed class Bundle : IDisposable
 
     private object Make(AssetFormat format, Archive.Entry entry, byte[] packed)
     {
-        if (format.ReadInParts is not { } read)
-            return format.Read(entry.Path, Archive.Unpack(entry, packed));
         var file = new PackedFile(archive, entry, packed);
+        if (format.ReadInParts is not { } read)
+        {
+            var asset = format.Read(entry.Path, Archive.Unpack(entry, packed));
+            (asset as Model)?.ReadAgainFrom(file);
+            return asset;
+        }
+
         var picture = read(entry.Path, file.Open);
         picture.File = file;
         return picture;
     }
+
+    private static PackedFile? FileOf(object asset) => asset switch
+    {
+        Texture picture => picture.File,
+        Model model => model.File,
+        _ => null,
+    };
 
     /// <summary>Null when the file was closed meanwhile: whoever did so has no use for the asset.</summary>
     private byte[]? ReadOpen(Archive.Entry entry)
@@ -155,7 +167,7 @@ public sealed class Bundle : IDisposable
         if (asset is not (string or byte[]))
             loaded[entry] = new WeakReference<object>(asset);
         if (!isClosed)
-            (asset as Texture)?.File?.LetGo();
+            FileOf(asset)?.LetGo();
         return result;
     }
 }

@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Hufu.Engine;
 
 /// <summary>The least and the greatest place of some points along each axis.</summary>
-internal readonly record struct Box(Vector3 Low, Vector3 High)
+public readonly record struct Box(Vector3 Low, Vector3 High)
 {
     /// <summary>Crowds get a new box in each frame, so many numbers are compared at once: every third vector begins with the same axis.</summary>
     public static Box Around(ReadOnlySpan<Vector3> points)

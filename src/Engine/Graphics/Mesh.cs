@@ -12,21 +12,46 @@ public sealed class Mesh
     private int boxVersion;
     private uint[]? inkOf;
     private bool hasInk;
+    private Arrays? held = new();
 
     public string Name { get; init; } = "";
 
-    public Vector3[] Positions { get; set; } = [];
+    public Vector3[] Positions
+    {
+        get => Held.Positions;
+        set => Held.Positions = value;
+    }
 
-    public Vector3[] Normals { get; set; } = [];
+    public Vector3[] Normals
+    {
+        get => Held.Normals;
+        set => Held.Normals = value;
+    }
 
-    public Vector4[] Tangents { get; set; } = [];
+    public Vector4[] Tangents
+    {
+        get => Held.Tangents;
+        set => Held.Tangents = value;
+    }
 
     /// <summary>Two texture places and one free value for each vertex.</summary>
-    public Vector3[] Uvs { get; set; } = [];
+    public Vector3[] Uvs
+    {
+        get => Held.Uvs;
+        set => Held.Uvs = value;
+    }
 
-    public uint[] Colors { get; set; } = [];
+    public uint[] Colors
+    {
+        get => Held.Colors;
+        set => Held.Colors = value;
+    }
 
-    public int[] Indices { get; set; } = [];
+    public int[] Indices
+    {
+        get => Held.Indices;
+        set => Held.Indices = value;
+    }
 
     /// <summary>How much of the arrays is in use, for those that keep room to grow; negative means all.</summary>
     public int VertexCount { get; set; } = -1;
@@ -45,14 +70,14 @@ public sealed class Mesh
     public int Version { get; private set; } = 1;
 
     /// <summary>Whether its facets belong to parts with ink lines: their number is the alpha of their colors.</summary>
-    internal bool HasInk
+    public bool HasInk
     {
         get
         {
-            if (inkOf != Colors)
+            if (held != null && inkOf != held.Colors)
             {
-                inkOf = Colors;
-                hasInk = Colors.AsSpan().ContainsAnyExceptInRange(0xFF000000, uint.MaxValue);
+                inkOf = held.Colors;
+                hasInk = inkOf.AsSpan().ContainsAnyExceptInRange(0xFF000000, uint.MaxValue);
             }
 
             return hasInk;
@@ -62,7 +87,8 @@ public sealed class Mesh
     /// <summary>A ball around all corners.</summary>
     public Sphere Bounds => new((Box.Low + Box.High) / 2, Vector3.Distance(Box.Low, Box.High) / 2);
 
-    internal Box Box
+    /// <summary>What all corners lie in.</summary>
+    public Box Box
     {
         get
         {
@@ -82,6 +108,11 @@ public sealed class Mesh
 
     internal GpuMesh? Gpu { get; set; }
 
+    /// <summary>Makes the same mesh from its file once more. With it the arrays take no room while only the device needs them.</summary>
+    internal Func<Mesh>? ReadAgain { private get; set; }
+
+    private Arrays Held => held ??= ReadAgain!().Held;
+
     /// <summary>A copy whose corners and colors can change by themselves.</summary>
     public Mesh Copy() => new()
     {
@@ -99,7 +130,14 @@ public sealed class Mesh
         NearIndices = NearIndices,
     };
 
-    public void Changed() => Version++;
+    public void Changed()
+    {
+        Version++;
+        if (ReadAgain == null)
+            return;
+        _ = Held;
+        ReadAgain = null;
+    }
 
     /// <summary>The indices that show it at a place; no count means all.</summary>
     internal (int First, int Count) ShapeFor(Camera camera, Vector3 place)
@@ -114,5 +152,33 @@ public sealed class Mesh
     {
         if (GraphicsDevice.Current is { } device)
             Gpu ??= new GpuMesh(device);
+    }
+
+    /// <summary>The device has the arrays now. What is asked in every frame stays known.</summary>
+    internal void LetGo()
+    {
+        if (ReadAgain == null || held == null)
+            return;
+        VertexCount = UsedVertices;
+        IndexCount = UsedIndices;
+        _ = Box;
+        _ = HasInk;
+        inkOf = null;
+        held = null;
+    }
+
+    private sealed class Arrays
+    {
+        public Vector3[] Positions { get; set; } = [];
+
+        public Vector3[] Normals { get; set; } = [];
+
+        public Vector4[] Tangents { get; set; } = [];
+
+        public Vector3[] Uvs { get; set; } = [];
+
+        public uint[] Colors { get; set; } = [];
+
+        public int[] Indices { get; set; } = [];
     }
 }

@@ -11,6 +11,10 @@ public class HeroListHeroEntry : HeroCard
     public Node? InfoBg;
 
     public Node? StarUpTip;
+
+    /// <summary>The card is there to raise its double.</summary>
+    public Node? SpareMark;
+
     public HeroListHeroFormationInfoUI? FormationInfo;
     public HeroListHeroPropertyInfoUI? PropertyInfo;
     public HeroListHeroSkillInfoUI? SkillInfo;

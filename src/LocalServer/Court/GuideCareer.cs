@@ -11,12 +11,16 @@ internal static class GuideCareer
     private const int Rank = 2;
     private const uint Office = 1;
 
+    /// <summary>What the player's merit lacks of the rank to which the guide leads.</summary>
+    public static long MeritToEarn(Player player) =>
+        Math.Max(0L, (player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank)?.Exp ?? 0) - player.Record.Contribution);
+
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)
     {
         var record = player.Record;
-        if (ahead.Is("TutorialTitle") && player.Realm.Tables.Get<TitleRankTable>().findByLevel(Rank) is { } rank)
-            record.Contribution = Math.Max(record.Contribution, (uint)rank.Exp);
+        if (ahead.Is("TutorialTitle"))
+            record.Contribution += (uint)MeritToEarn(player);
         if (!ahead.IsResumed || !GuideRows.IsBehind(player, "TutorialTitle"))
             return;
         record.Rank = Math.Max(record.Rank, Rank);

@@ -1,5 +1,7 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Court;
 using NetMsg;
+using AwardItemType = Hufu.Tables.AwardItemType;
 using QuestKind = NetMsg.QuestType;
 
 namespace Hufu.LocalServer.Quests;
@@ -39,10 +41,15 @@ internal static class GuideQuests
 
     public static void Offer(Player player)
     {
-        var farming = CityHall.Offer(player, kinds[0]);
-        (farming.City, farming.Data.Agriculture.Target) = (player.Record.CampCityId, FirstTarget);
-        foreach (var kind in kinds[1..])
-            CityHall.Offer(player, kind);
+        var quests = kinds.Select(kind => CityHall.Offer(player, kind)).ToList();
+        quests[0].City = player.Record.CampCityId;
+        quests[0].Data.Agriculture.Target = FirstTarget;
+
+        // The guide goes on with the rank that they earn together: the last one brings what the others leave open.
+        var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
+        var missing = GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num);
+        if (missing > 0)
+            merits[^1].Num += (uint)missing;
     }
 
     /// <summary>In the running game the player himself brings them so far.</summary>

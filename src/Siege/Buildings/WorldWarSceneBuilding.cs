@@ -94,7 +94,7 @@ public sealed class WorldWarSceneBuilding : Component
         Node.Rotation = angle != 0 ? Turns.FromDegrees(new Vector3(0, angle, 0)) : Turns.Towards(-Map.FrontOf(MySide));
         Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * (block.X % 2 == 0 ? 0.25f : -0.25f) : Vector3.Zero);
         body = Raise();
-        var height = body.Get<MeshRenderer>()?.Mesh!.Positions.Max(static corner => corner.Y) ?? 0;
+        var height = body.Get<MeshRenderer>()?.Mesh!.Box.High.Y ?? 0;
         SpecialPosition = new Node(nameof(SpecialPosition), Node) { LocalPosition = Vector3.UnitY * height };
         if (BuildingType is Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD)
             SetRange(EffectRadius);

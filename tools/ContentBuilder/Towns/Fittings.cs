@@ -153,21 +153,27 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     /// <summary>A long wall along x or z, with a coping of tiles.</summary>
     public void Fence(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
     {
-        var (x, z, w, d) = ((x0 + x1) / 2, (z0 + z1) / 2, MathF.Abs(x1 - x0), MathF.Abs(z1 - z0));
         s.Ink();
-        s.Box(x, 0, z, w + 0.6f, h, d + 0.6f, wall);
-        s.Box(x, h, z, w + 1.3f, 0.45f, d + 1.3f, coping);
+        Stretch(x0, z0, x1, z1, h, wall, coping);
     }
 
-    /// <summary>Four walls around the origin, with a gap in the front.</summary>
+    /// <summary>Four walls around the origin, with a gap in the front. They share their corners, so one line of ink goes around all.</summary>
     public void Enclose(float w, float d, float gap, float h, SKColor wall, SKColor coping)
     {
-        Fence(-w / 2, -d / 2, w / 2, -d / 2, h, wall, coping);
+        s.Ink();
+        Stretch(-w / 2, -d / 2, w / 2, -d / 2, h, wall, coping);
         foreach (var side in (int[])[-1, 1])
         {
-            Fence(side * w / 2, -d / 2, side * w / 2, d / 2, h, wall, coping);
-            Fence(side * gap / 2, d / 2, side * w / 2, d / 2, h, wall, coping);
+            Stretch(side * w / 2, -d / 2, side * w / 2, d / 2, h, wall, coping);
+            Stretch(side * gap / 2, d / 2, side * w / 2, d / 2, h, wall, coping);
         }
+    }
+
+    private void Stretch(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
+    {
+        var (x, z, w, d) = ((x0 + x1) / 2, (z0 + z1) / 2, MathF.Abs(x1 - x0), MathF.Abs(z1 - z0));
+        s.Box(x, 0, z, w + 0.6f, h, d + 0.6f, wall);
+        s.Box(x, h, z, w + 1.3f, 0.45f, d + 1.3f, coping);
     }
 
     public void Jar(float x, float z, SKColor color, float size = 1)

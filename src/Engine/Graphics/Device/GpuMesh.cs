@@ -42,6 +42,7 @@ internal sealed unsafe class GpuMesh
         version = mesh.Version;
         UploadVertices(mesh);
         UploadIndices(mesh);
+        mesh.LetGo();
     }
 
     private void UploadVertices(Mesh mesh)
@@ -94,7 +95,7 @@ internal sealed unsafe class GpuMesh
         IndexCount = mesh.UsedIndices;
         if (mesh.KeepsIndices && uploadedIndices == mesh.Indices && uploadedIndexCount >= IndexCount)
             return;
-        uploadedIndices = mesh.Indices;
+        uploadedIndices = mesh.KeepsIndices ? mesh.Indices : null;
         uploadedIndexCount = mesh.KeepsIndices ? mesh.Indices.Length : IndexCount;
         var gl = device.Gl;
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indices);

@@ -239,11 +239,15 @@ public class UIBetterWrapContent : Component
         return Math.Clamp(first, 0, Math.Max(0, lines - PoolLines));
     }
 
+    /// <summary>Also a widget that another page draws for a while stays where the list has it.</summary>
     private void Place(WrapItem item, int index)
     {
         item.actualIndex = index;
         item.lineIndex = index / PerLine;
-        item.trans.LocalPosition = new Vector3(SlotOf(index), item.trans.LocalPosition.Z);
+        if (item.trans.Parent == Node)
+            item.trans.LocalPosition = new Vector3(SlotOf(index), item.trans.LocalPosition.Z);
+        else
+            item.trans.Position = Node.ToWorld(new Vector3(SlotOf(index), 0));
         item.trans.Active = IsInList(index);
     }
 

@@ -17,11 +17,14 @@ public sealed class Model
 
     public required Mesh Mesh { get; init; }
 
-    /// <summary>Places of all corners in every frame; a single one when it never moves.</summary>
+    /// <summary>Places of all corners in every frame; none when it never moves.</summary>
     public required Vector3[][] Frames { get; init; }
 
     /// <summary>Its clips move the <see cref="MeshFrames"/> of the node that plays them.</summary>
     public required IReadOnlyList<MotionClip> Clips { get; init; }
+
+    /// <summary>Its file, if it may be read again from there.</summary>
+    internal PackedFile? File { get; private set; }
 
     /// <summary>
     /// Reads a .model file: facet count; for each facet red, green, blue, alpha (253: only drawn from afar, these come first; 254:
@@ -56,7 +59,7 @@ public sealed class Model
             var still = MeshTools.ShareCorners(new Mesh { Name = name, Positions = frames[0], Colors = colors, Indices = [.. Enumerable.Range(0, facets * 3)] });
             still.FarIndices = far;
             still.NearIndices = near;
-            return new Model { Mesh = still, Frames = [still.Positions], Clips = clips };
+            return new Model { Mesh = still, Frames = [], Clips = clips };
         }
 
         var (corners, indices) = Join(frames, colors, parts);
@@ -74,12 +77,27 @@ public sealed class Model
         return new Model { Mesh = mesh, Frames = frames, Clips = clips };
     }
 
+    /// <summary>Where the device has it, a mesh that never moves need not stay in memory: whoever asks for it after all gets it from there.</summary>
+    internal void ReadAgainFrom(PackedFile file)
+    {
+        if (Frames.Length > 0)
+            return;
+        File = file;
+        Mesh.ReadAgain = () =>
+        {
+            using var content = new MemoryStream();
+            using var packed = File.Open();
+            packed.CopyTo(content);
+            return Read(content.ToArray(), Mesh.Name).Mesh;
+        };
+    }
+
     /// <summary>Makes a node that shows it, with its clips ready to be played.</summary>
     public Node Place(Node? parent = null)
     {
         var node = new Node(Mesh.Name, parent);
         node.Add(new MeshRenderer { Mesh = Mesh });
-        if (Frames.Length == 1)
+        if (Frames.Length == 0)
             return node;
         node.Add(new MeshFrames { Model = this });
         node.Add(new ClipPlayer { Clips = [.. Clips], IsScaled = true });

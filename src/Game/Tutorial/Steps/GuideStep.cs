@@ -388,7 +388,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Uncovered() => Wait.For(Uncovering());
 
     /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
-    protected bool IsCovered() => MenuManager.Instance.ShowPanels.Any(page =>
+    protected bool IsCovered() => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
         page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !ScreenChange.IsAside(page.PageName));
 
     private GuideMoment Keep(GuideMoment moment)

@@ -1,8 +1,9 @@
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows awards one after the other, however many come at once. Those that still wait end with their scene, as the page does.</summary>
+/// <summary>Shows awards one after the other, however many come at once, and none over moving doors. Those that still wait end with their scene, as the page does.</summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {
     private readonly Queue<(AwardInfo Award, ActionResult? Shown)> waiting = [];
@@ -21,7 +22,7 @@ public sealed class AwardLine : GoSingleton2<AwardLine>
     {
         const string page = Const.Menu.PAGE_BAG_USE_ITEM;
         var pages = MenuManager.Instance;
-        if (waiting.Count == 0 || pages.IsTaken(page))
+        if (waiting.Count == 0 || pages.IsTaken(page) || VSLoading.AreDoorsClosed)
             return;
         var next = waiting.Dequeue();
         pages.showPage(page, next.Award, next.Shown);

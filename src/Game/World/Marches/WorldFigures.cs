@@ -94,7 +94,7 @@ public static class WorldFigures
         body.LocalScale = new Vector3(Size);
         var renderer = body.Get<MeshRenderer>()!;
         (renderer.Material, renderer.CastsShadow) = (bodyLook, false);
-        (found.Frames.Length > 1 ? renderer.OwnMesh : found.Mesh).Prepare();
+        (found.Frames.Length > 0 ? renderer.OwnMesh : found.Mesh).Prepare();
 
         var around = found.Mesh.Bounds;
         var below = new Node("Shade", figure)

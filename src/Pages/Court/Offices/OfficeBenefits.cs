@@ -5,9 +5,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Court;
 
-/// <summary>What an office brings: its effects, and its daily salary.</summary>
+/// <summary>What an office brings: its effects, the quests that it allows at a time, and its daily salary.</summary>
 public sealed class OfficeBenefits : Component
 {
+    public Label Quests;
     public Grid EffectRoot;
     public Label EffectTemplete;
     public Grid BonusGrid;
@@ -21,6 +22,7 @@ public sealed class OfficeBenefits : Component
 
     public void Show(TitleTitleData? office)
     {
+        Quests.Text = office == null ? "" : Util.Fill("LOC_OFFICE_QUESTS", office.NumGetQuest);
         var effects = OfficeTexts.Effects(office);
         lines.ShowCopies(effects.Count, EffectTemplete, EffectRoot);
         foreach (var (line, text) in lines.Zip(effects))

@@ -15,10 +15,10 @@ internal sealed class VSHeroWeapon
     public VSHeroWeapon(string name, Node hand)
     {
         var model = ResourceManager.getResource<Model>(Const.ResourcePath.VS + name);
-        var corners = model?.Mesh.Positions ?? [Vector3.Zero];
-        var tip = Vector3.UnitZ * corners.Max(static corner => corner.Z);
+        var box = model?.Mesh.Box ?? default;
+        var tip = Vector3.UnitZ * box.High.Z;
         model?.Place(hand);
-        HasShaft = corners.Min(static corner => corner.Z) < -ShaftLength;
+        HasShaft = box.Low.Z < -ShaftLength;
         WeaponEffect = new Node("Streak", hand) { LocalPosition = tip * 0.55f }.Add(new Trail
         {
             Tip = new Node("Tip", hand) { LocalPosition = tip },

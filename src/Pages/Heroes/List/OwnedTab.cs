@@ -28,6 +28,7 @@ public sealed class OwnedTab : FilteredTab
     public Button SwitchTypeBtn;
 
     private readonly HashSet<long> ableToRise = [];
+    private readonly HashSet<long> spare = [];
     private List<LocalHeroData> heroes = [];
     private HeroSortType order;
     private HeroInfoType view;
@@ -84,8 +85,12 @@ public sealed class OwnedTab : FilteredTab
 
     protected override void Rebuild() => RefreshHeroList(fromStart: true);
 
-    protected override void Fill(Node cell, int index) =>
-        cell.Get<HeroListHeroEntry>()!.InitData(heroes[index], isShowGray: true, view, ableToRise.Contains(heroes[index].UID));
+    protected override void Fill(Node cell, int index)
+    {
+        var (card, hero) = (cell.Get<HeroListHeroEntry>()!, heroes[index]);
+        card.InitData(hero, isShowGray: true, view, ableToRise.Contains(hero.UID));
+        card.SpareMark?.Active = view == HeroInfoType.Formation && spare.Contains(hero.UID);
+    }
 
     protected override void Tapped(Node cell, int index)
     {
@@ -132,8 +137,12 @@ public sealed class OwnedTab : FilteredTab
 
     private void FindRising()
     {
+        var rising = Player.Heroes.Where(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp).ToList();
         ableToRise.Clear();
-        ableToRise.UnionWith(Player.Heroes.Where(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp).Select(static hero => hero.UID));
+        ableToRise.UnionWith(rising.Select(static hero => hero.UID));
+        spare.Clear();
+        spare.UnionWith(rising.SelectMany(static hero => Player.GetStarUpCostHero(hero, removeNotEat: true)).Select(static hero => hero.UID));
+        spare.ExceptWith(ableToRise);
     }
 
     private IEnumerable<(int Index, Node Card)> ShownCards() => CardWrapContent.Items

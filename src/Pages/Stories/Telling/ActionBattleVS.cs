@@ -64,7 +64,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     /// <summary>What the duel has brought is looked at before the story goes on.</summary>
     private void End()
     {
-        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM))
+        if (AwardLine.GoesOn || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM))
             ui.DuringStep.Hear(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD, done);
         else
             done();

@@ -23,6 +23,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
     public Node ChooseTip;
     public Label ChooseNum;
 
+    /// <summary>Says why nobody can be sent yet.</summary>
+    public Node ChooseHint;
+
     private readonly List<int> selected = [];
     private List<int> rows = [];
     private MenuHelper.PlayerResourceChooseDataWrapper data;
@@ -100,6 +103,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         ChooseButton.LookReady(selected.Count > 0);
         AgentButton.LookReady(selected.Count > 0 && Player.IsHaveAgent && AgentErrand.HasCandidate, "ButtonPlain");
         ChooseTip.Active = selected.Count > 0;
+        ChooseHint.Active = selected.Count == 0;
         ChooseNum.Text = Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", selected.Count);
         if (!hasToldGuide || !TutorialSystem.Instance.IsCompleteNewGuide())
             CallLater(GuideDelay, ShowGuideFirstRow);

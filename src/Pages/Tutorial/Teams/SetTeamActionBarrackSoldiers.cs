@@ -63,9 +63,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         Point(TutorialSystem.Instance.GetData(Slots, button)!);
         IsPatient = true;
         yield return Wait.Until(() => hurried.IsPast || IsFinished || IsCovered());
+        LetGo();
         yield return Uncovered();
         yield return Wait.Until(static () => !IsUp(Const.Menu.PAGE_WAITING));
         IsPatient = false;
-        LetGo();
     }
 }
