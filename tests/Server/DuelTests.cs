@@ -32,6 +32,26 @@ public sealed class DuelTests : RulerTest
         static VSBattlePlayer Side(uint strength) => new() { Hp = 140, Nuqi = 2, Strength = strength };
     }
 
+    /// <summary>The guide points at the attack, and so that has to do, with any hero.</summary>
+    [Theory]
+    [InlineData(VSInputType.ATTACK, 950)]
+    [InlineData(null, 850)]
+    public void A_newcomer_wins_the_guides_duel_nearly_always(VSInputType? always, int least)
+    {
+        var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = Duellists.GuidesOpponent };
+        var (tables, guest) = test.World.Look(SampleNames.Ruler, player => (player.Realm.Tables, Duellists.Opponent(player, request)));
+        var (weakest, chance) = (tables.Get<HeroHeroTable>().filter(static card => card.VSHealth > 0).MinBy(static card => card.Strength)!, new Random(1));
+        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => Wins()), least, 1000);
+
+        bool Wins()
+        {
+            var duel = new VSBattleBeginAck { Players = { Duellists.OfCard(weakest), guest } };
+            for (var bout = new Bout(duel, tables, chance); duel.Result == null;)
+                bout.Clash(always ?? bout.Choose(0), bout.Choose(1));
+            return duel.Result.Player1Victory == Bout.FirstWins;
+        }
+    }
+
     [Fact]
     public void Turns_follow_the_clock_with_or_without_orders_and_the_prize_follows_the_end()
     {
