@@ -92,7 +92,7 @@ public sealed class BetweenScreensTests : QuestJourney
     public void Nobody_is_asked_whether_he_wants_to_leave_while_he_is_taken_somewhere()
     {
         ClearTable();
-        Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest);
+        Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest, static (_, quest) => quest.Data.Agriculture.CityId = (uint)Player.CurrentCityId);
         PlayedGame.Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single().QuestButton);
         game.Until(() =>
         {
