@@ -8,6 +8,9 @@ public sealed partial class ResourceManager
 {
     private const string MissingPaint = "s_UI_CharacterPaint/hero0";
 
+    /// <summary>Lists of heroes ask for them with each step.</summary>
+    private readonly Dictionary<int, string> paintPathsByClass = [];
+
     public static string getPaintAssetPath(int paintId) => PaintPath(Portrait(paintId));
 
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
@@ -39,7 +42,9 @@ public sealed partial class ResourceManager
 
     public static void getHeroPaintByClassAsync(int classId, Action<Texture?> done)
     {
-        var path = PaintPath(Portrait(ClassOrAny(classId).PaintID));
+        var paths = Instance.paintPathsByClass;
+        if (!paths.TryGetValue(classId, out var path))
+            paths.Add(classId, path = PaintPath(Portrait(ClassOrAny(classId).PaintID)));
         KeepAsync(AssetBundleManager.FindBundleOf(path), path, done);
     }
 
