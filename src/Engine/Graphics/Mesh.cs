@@ -16,42 +16,18 @@ public sealed class Mesh
 
     public string Name { get; init; } = "";
 
-    public Vector3[] Positions
-    {
-        get => Held.Positions;
-        set => Held.Positions = value;
-    }
+    public ref Vector3[] Positions => ref Held.Positions;
 
-    public Vector3[] Normals
-    {
-        get => Held.Normals;
-        set => Held.Normals = value;
-    }
+    public ref Vector3[] Normals => ref Held.Normals;
 
-    public Vector4[] Tangents
-    {
-        get => Held.Tangents;
-        set => Held.Tangents = value;
-    }
+    public ref Vector4[] Tangents => ref Held.Tangents;
 
     /// <summary>Two texture places and one free value for each vertex.</summary>
-    public Vector3[] Uvs
-    {
-        get => Held.Uvs;
-        set => Held.Uvs = value;
-    }
+    public ref Vector3[] Uvs => ref Held.Uvs;
 
-    public uint[] Colors
-    {
-        get => Held.Colors;
-        set => Held.Colors = value;
-    }
+    public ref uint[] Colors => ref Held.Colors;
 
-    public int[] Indices
-    {
-        get => Held.Indices;
-        set => Held.Indices = value;
-    }
+    public ref int[] Indices => ref Held.Indices;
 
     /// <summary>How much of the arrays is in use, for those that keep room to grow; negative means all.</summary>
     public int VertexCount { get; set; } = -1;
@@ -169,16 +145,16 @@ public sealed class Mesh
 
     private sealed class Arrays
     {
-        public Vector3[] Positions { get; set; } = [];
+        public Vector3[] Positions = [];
 
-        public Vector3[] Normals { get; set; } = [];
+        public Vector3[] Normals = [];
 
-        public Vector4[] Tangents { get; set; } = [];
+        public Vector4[] Tangents = [];
 
-        public Vector3[] Uvs { get; set; } = [];
+        public Vector3[] Uvs = [];
 
-        public uint[] Colors { get; set; } = [];
+        public uint[] Colors = [];
 
-        public int[] Indices { get; set; } = [];
+        public int[] Indices = [];
     }
 }
