@@ -6,11 +6,20 @@ internal sealed class PackedFile(Archive archive, Archive.Entry entry, byte[] pa
     private readonly Lock access = new();
     private byte[]? held = packed;
 
-    public Stream Open()
+    private byte[] Packed
     {
-        lock (access)
-            return Archive.Open(entry, held ?? archive.ReadPacked(entry));
+        get
+        {
+            lock (access)
+                return held ?? archive.ReadPacked(entry);
+        }
     }
+
+    /// <summary>All that it holds.</summary>
+    public byte[] Unpack() => Archive.Unpack(entry, Packed);
+
+    /// <summary>The same, to be read from its beginning.</summary>
+    public Stream Open() => Archive.Open(entry, Packed);
 
     /// <summary>The archive stays open from here on, until <see cref="Hold"/> is called.</summary>
     public void LetGo()

@@ -28,7 +28,8 @@ public sealed class Model
 
     /// <summary>
     /// Reads a .model file: facet count; for each facet red, green, blue, alpha (253: only drawn from afar, these come first; 254:
-    /// only from near, these come last) and the number of its part (0 has no ink line); scale; frame count; three corners of three 16-bit numbers for each facet and frame; clips.
+    /// only from near, these come last) and the number of its part (0 has no ink line); scale; frame count; three corners of three
+    /// 16-bit numbers for each facet and frame; clips.
     /// </summary>
     public static Model Read(byte[] file, string name = "")
     {
@@ -83,13 +84,9 @@ public sealed class Model
         if (Frames.Length > 0)
             return;
         File = file;
-        Mesh.ReadAgain = () =>
-        {
-            using var content = new MemoryStream();
-            using var packed = File.Open();
-            packed.CopyTo(content);
-            return Read(content.ToArray(), Mesh.Name).Mesh;
-        };
+
+        // So the mesh keeps its model, by which a bundle finds the file before it closes.
+        Mesh.ReadAgain = () => Read(File.Unpack(), Mesh.Name).Mesh;
     }
 
     /// <summary>Makes a node that shows it, with its clips ready to be played.</summary>
