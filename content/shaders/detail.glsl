@@ -19,8 +19,7 @@ void main() {
     vec3 corner = position + (_CameraRight.xyz * (tangent.x + sway) + _CameraUp.xyz * tangent.y) * grown;
     vec4 point = itemTransform * vec4(corner, 1);
     at = uv.xy;
-    float haze = thickness(length(point.xyz - eye.xyz));
-    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    veil = mistBefore(point.xyz - eye.xyz);
     shaded = sqrt(sky.rgb);
     sunlit = sqrt(sky.rgb + sun.rgb * toSun.y);
     inShadow = placeInShadow(point.xyz, toSun.xyz);

@@ -11,6 +11,12 @@ float thickness(float distance) {
     return thickness(distance, 0.0);
 }
 
+// What the mist lays over a thing; alpha: how much of the thing it leaves.
+vec4 mistBefore(vec3 fromEye) {
+    float haze = thickness(length(fromEye));
+    return vec4(mist.rgb * haze, 1.0 - haze);
+}
+
 // Where a point lies in the shadow picture; a little before its facet, which would throw a shadow on itself otherwise.
 vec3 placeInShadow(vec3 point, vec3 side) {
     vec4 lifted = toShadow * vec4(point + side * shadowSize.x * 1.5 / length(toShadow[0].xyz), 1);

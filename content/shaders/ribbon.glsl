@@ -10,8 +10,7 @@ flat passed vec4 own;
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
     at = uv.xy;
-    float haze = thickness(length(point.xyz - eye.xyz));
-    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    veil = mistBefore(point.xyz - eye.xyz);
     own = _Color;
     // The facets of hills stand out of the heights that it follows.
     point.xyz += normalize(eye.xyz - point.xyz) * 4.0;

@@ -14,8 +14,7 @@ void main() {
     vec4 point = itemTransform * vec4(position + vec3(0, 0.7, 0), 1);
     state = color;
     at = vec2(uv.x, uv.y * sign(uv.z) - mod(eye.w * 6.0, pitch));
-    float haze = thickness(length(point.xyz - eye.xyz));
-    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    veil = mistBefore(point.xyz - eye.xyz);
     gl_Position = laidOn(point);
 }
 #else

@@ -28,14 +28,14 @@ flat passed float cover;
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
     fromEye = point.xyz - eye.xyz;
-    float haze = thickness(length(fromEye));
+    vec4 before = mistBefore(fromEye);
     vec3 shade = color.rgb * _Color.rgb;
 #ifdef PLAIN
-    shade *= 1.0 - haze;
-    veil = mist.rgb * haze;
+    shade *= before.a;
+    veil = before.rgb;
 #else
     shade *= _Intensity;
-    veil = vec4(mist.rgb * haze, 1.0 - haze);
+    veil = before;
     at = uv.xy;
     // Facets share corners, so the corners' own sides would lift them in different ways.
     inShadow = placeInShadow(point.xyz, normalize(toSun.xyz + vec3(0, 1, 0)));

@@ -18,11 +18,11 @@ passed vec3 veil; // the mist before it
 #ifdef VERTEX
 void main() {
     vec4 point = itemTransform * vec4(position, 1);
-    float haze = thickness(length(point.xyz - eye.xyz));
+    vec4 before = mistBefore(point.xyz - eye.xyz);
     vec4 own = color * _Color * _TintColor;
     at = uv.xy;
-    tint = vec4(own.rgb * (1.0 - haze), 1) * own.a * itemAlpha;
-    veil = mist.rgb * haze * tint.a;
+    tint = vec4(own.rgb * before.a, 1) * own.a * itemAlpha;
+    veil = before.rgb * tint.a;
     gl_Position = viewProjection * point;
 }
 #elif defined(PLAIN)
