@@ -33,7 +33,7 @@ public sealed class InterfaceTests : IDisposable
         show = list =>
         {
             Add(list, Rect.Around(default, new(40, 40)), Color.Parse("0000FF"), 30);
-            list.Add(mesh, Material.Interface, Matrix4x4.CreateTranslation(0, 0, 300), 20);
+            list.Add(new DrawItem { Queue = 20, Material = Material.Interface, Mesh = mesh, Transform = Matrix4x4.CreateTranslation(0, 0, 300), Alpha = 1 });
             Add(list, Rect.Around(default, new(600, 300)), Color.Parse("FF0000"), 10);
         };
         stage.Draw();

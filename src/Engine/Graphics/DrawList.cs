@@ -64,9 +64,6 @@ public sealed class DrawList
     /// <summary>Adds an item that draws a mesh.</summary>
     public void Add(in DrawItem look) => Next() = look;
 
-    public void Add(Mesh mesh, Material material, in Matrix4x4 transform, int queue) =>
-        Add(new DrawItem { Queue = queue, Material = material, Mesh = mesh, Transform = transform, Alpha = 1 });
-
     /// <summary>The items in drawing order: ask for each place from 0 to <see cref="Count"/> after this call.</summary>
     public void Sort()
     {
