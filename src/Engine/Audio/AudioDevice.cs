@@ -38,6 +38,8 @@ internal sealed unsafe class AudioDevice
         feeder.Start();
     }
 
+    private int FramesWanted => Audio.IsFarAhead ? Math.Max(FramesFarAhead, framesAhead) : framesAhead;
+
     private int FramesQueued => SDL3.SDL_GetAudioStreamQueued(stream) / FrameSize;
 
     /// <summary>Null when this machine can't play anything.</summary>
@@ -83,7 +85,7 @@ internal sealed unsafe class AudioDevice
         {
             if (FramesQueued == 0 && framesAhead < MostFramesAhead)
                 framesAhead += FramesAtOnce;
-            while (FramesQueued < (Audio.IsFarAhead ? Math.Max(FramesFarAhead, framesAhead) : framesAhead) && Put(buffer))
+            while (FramesQueued < FramesWanted && Put(buffer))
             {
             }
 

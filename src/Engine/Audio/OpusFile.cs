@@ -18,7 +18,7 @@ internal sealed class OpusFile
     private const int SumAt = 22;
     private const uint Polynomial = 0x04c11db7;
 
-    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value => Shift((uint)value << 24, 8))];
+    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value => SumOf((byte)value))];
 
     private readonly byte[] file;
     private readonly List<Packet> packets = [];
@@ -116,9 +116,10 @@ internal sealed class OpusFile
         return sum;
     }
 
-    private static uint Shift(uint sum, int bits)
+    private static uint SumOf(byte value)
     {
-        for (var bit = 0; bit < bits; bit++)
+        var sum = (uint)value << 24;
+        for (var bit = 0; bit < 8; bit++)
             sum = (sum & 0x80000000) != 0 ? sum << 1 ^ Polynomial : sum << 1;
         return sum;
     }

@@ -132,7 +132,11 @@ public class Texture(int width, int height, byte[]? pixels = null)
     }
 
     /// <summary>The pixels for whoever only copies them before he calls <see cref="LetGo"/>. Those of a halved picture may be halved already.</summary>
-    internal byte[]? Lend() => held ?? (ready ??= (IsHalved ? Half?.Unpack ?? Unpack : Unpack)?.Invoke());
+    internal byte[]? Lend()
+    {
+        var halved = IsHalved ? Half : null;
+        return held ?? (ready ??= (halved ?? this).Unpack?.Invoke());
+    }
 
     /// <summary>The device has the pixels now.</summary>
     internal void LetGo()

@@ -200,8 +200,13 @@ public sealed class Camera : Component
     }
 
     /// <summary>Whether things at a place are so small in the picture that their simplest shapes look the same.</summary>
-    internal bool IsFar(Vector3 place) =>
-        (FlatHeight > 0 ? FlatHeight : Vector3.Dot(place - Node.Position, Forward) * 2 * MathF.Tan(FieldOfView * MathF.PI / 360)) > ManyUnits;
+    internal bool IsFar(Vector3 place)
+    {
+        if (FlatHeight > 0)
+            return FlatHeight > ManyUnits;
+        var distance = Vector3.Dot(place - Node.Position, Forward);
+        return distance * 2 * MathF.Tan(FieldOfView * MathF.PI / 360) > ManyUnits;
+    }
 
     /// <summary>Tells that something is drawn inside the ball.</summary>
     internal void Include(Sphere ball) =>

@@ -42,6 +42,8 @@ internal sealed class GpuTarget
     /// <summary>Gives its memory back, but not the texture it draws into.</summary>
     public void Free()
     {
+        if (Handle == 0)
+            return;
         GC.SuppressFinalize(this);
         GiveBack();
         (Handle, depth, SampledColors) = (0, 0, 0);

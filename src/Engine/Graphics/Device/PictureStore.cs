@@ -13,6 +13,7 @@ internal sealed class PictureStore
     private const double SecondsInView = 1;
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];
+
     /// <summary>With room for more than there ever were, as it is filled in the middle of play.</summary>
     private readonly List<GpuTexture> unseen = new(1024);
 

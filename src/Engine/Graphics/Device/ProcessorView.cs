@@ -65,8 +65,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
     public void Tidy()
     {
-        if (sampled is { Handle: not 0 } && Time.RealNow - lastMove >= SecondsBetweenStrokes)
-            sampled.Free();
+        if (Time.RealNow - lastMove >= SecondsBetweenStrokes)
+            sampled?.Free();
     }
 
     /// <summary>Gives back the memory of a picture that is gone.</summary>
@@ -74,8 +74,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     {
         if (shown == null)
             return;
-        if (sampled is { Handle: not 0 })
-            sampled.Free();
+        sampled?.Free();
         sampled = null;
         shown.Free();
         foreach (var target in (GpuTarget[])[kept, solid])

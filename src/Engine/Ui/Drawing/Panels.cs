@@ -60,10 +60,13 @@ public static class Panels
     /// <summary>What isn't active below a node won't be seen for a while: its triangles take no room until then.</summary>
     public static void Rest(Node node)
     {
-        for (var i = 0; i < node.Components.Count && !node.ActiveInTree; i++)
+        if (!node.ActiveInTree)
         {
-            (node.Components[i] as Widget)?.Shape.Drop();
-            (node.Components[i] as Panel)?.Rest();
+            foreach (var component in node.Components)
+            {
+                (component as Widget)?.Shape.Drop();
+                (component as Panel)?.Rest();
+            }
         }
 
         foreach (var child in node.Children)
