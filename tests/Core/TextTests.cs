@@ -17,7 +17,11 @@ public sealed class TextTests : IDisposable
         _ => key,
     });
 
-    public void Dispose() => LocalizationManager.SetTranslator(null);
+    public void Dispose()
+    {
+        LocalizationManager.SetTranslator(null);
+        BuildConfig.Instance = new BuildConfig();
+    }
 
     [Theory]
     [InlineData(90061, true, true, "01:01:01:01")]
@@ -77,7 +81,6 @@ public sealed class TextTests : IDisposable
     {
         BuildConfig.Instance = new BuildConfig { Lang = LocalizationManager.Language.ENGLISH };
         Assert.Equal(text, Util.GetNumber(number));
-        BuildConfig.Instance = new BuildConfig();
     }
 
     [Theory]
@@ -88,7 +91,6 @@ public sealed class TextTests : IDisposable
     {
         BuildConfig.Instance = new BuildConfig { Lang = edition };
         Assert.Equal(text, Util.GetPriceNumByLang(price, isSpeciall: true, isSpeciallShow: true));
-        BuildConfig.Instance = new BuildConfig();
     }
 
     [Fact]

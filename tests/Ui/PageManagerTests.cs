@@ -136,6 +136,29 @@ public sealed class PageManagerTests : IDisposable
         frame.Node.DestroyNow();
     }
 
+    [Fact]
+    public void A_frame_that_is_hidden_takes_its_tabs_along_and_has_them_when_it_comes_back()
+    {
+        var first = Page("A", 2, isSlow: true);
+        Page("B", 2);
+        var frame = new Node("Tabs").Add<Tabs>();
+        frame.init();
+        frame.show(null, useTransition: false, null);
+        frame.SwitchSubPanel("A", null);
+        frame.SwitchSubPanel("B", null);
+        frame.hide(null, useTransition: false);
+        first.End!();
+        Assert.Equal(MenuPanel.Status.HIDING, first.PageStatus);
+
+        frame.show(null, useTransition: false, null);
+        frame.SwitchSubPanel("A", null);
+        first.End!();
+        first.End!();
+        Assert.Equal("A", Assert.Single(Manager.ShowPanels).PageName);
+        Assert.DoesNotContain("B.prepare", TestPage.Calls);
+        frame.Node.DestroyNow();
+    }
+
     [Theory]
     [InlineData("prepare", FAIL, NOT_FOUND)]
     [InlineData("shown", SUCCESS, SUCCESS)]

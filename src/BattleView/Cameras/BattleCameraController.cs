@@ -34,7 +34,6 @@ public sealed class BattleCameraController : AreaCameraController
             || Time.RealNow - LastSteered < SecondsLeftAlone)
         {
             pursuit?.Stop();
-            pursuit = null;
             return;
         }
 

@@ -10,13 +10,13 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public class TutorialControllerBase : MenuPanel
 {
-    public TutorialActionBase[] ActionList;
-
     /// <summary>The player sees where the finger is before it taps.</summary>
     private const double BeforeTap = 0.45;
 
     /// <summary>No finger of the player has this number.</summary>
     private const int OwnFinger = 99;
+
+    public TutorialActionBase[] ActionList;
 
     /// <summary>Catches all taps on what lies below the page; steps switch it off to let them through.</summary>
     public Node ColliderObject;

@@ -19,14 +19,8 @@ public abstract class FramePage : PopupPage
             pages.Switch(page, data, ended);
     }
 
-    protected override void _prepare_() => pages.Forget();
-
     /// <summary>Whoever hides the frame by its name takes its page along.</summary>
-    protected override void _submit_()
-    {
-        if (CurrentSubPanel is { } page)
-            MenuManager.Instance.hidePage(page);
-    }
+    protected override void _submit_() => pages.Switch("");
 
     protected override void Leave() => pages.Close(base.Leave);
 }

@@ -24,9 +24,6 @@ public sealed class SubPages
 
     public void Close(Action then) => Wish(null, then);
 
-    /// <summary>For a new visit.</summary>
-    public void Forget() => (Current, Wanted, wish, isChanging) = (null, null, null, false);
-
     private void Wish(string? page, Action then)
     {
         Wanted = page;

@@ -40,17 +40,6 @@ public sealed class ButtonRow : Component
         return true;
     }
 
-    public void Arrange()
-    {
-        standing = Standing();
-        Taken = 0;
-        foreach (var entry in Entries)
-        {
-            if (entry.Active || entry == kept)
-                entry.Position = Node.ToWorld(new Vector3(-Pitch * Taken++, 0, 0));
-        }
-    }
-
     protected override void OnEnable() => Arrange();
 
     protected override void OnUpdate()
@@ -59,12 +48,25 @@ public sealed class ButtonRow : Component
             Arrange();
     }
 
+    private void Arrange()
+    {
+        standing = Standing();
+        Taken = 0;
+        foreach (var entry in Entries)
+        {
+            if (TakesPlace(entry))
+                entry.Position = Node.ToWorld(new Vector3(-Pitch * Taken++, 0, 0));
+        }
+    }
+
+    private bool TakesPlace(Node entry) => entry.Active || entry == kept;
+
     /// <summary>A bit for each entry that takes a place.</summary>
     private int Standing()
     {
         var bits = 0;
         for (var i = 0; i < Entries.Count; i++)
-            bits |= Entries[i].Active || Entries[i] == kept ? 1 << i : 0;
+            bits |= TakesPlace(Entries[i]) ? 1 << i : 0;
         return bits;
     }
 }

@@ -24,7 +24,8 @@ public sealed class MainGroup : ButtonGroup
         sign = Opener.Node.Get<MainButton>()!;
     }
 
-    protected override void OnUpdate()
+    /// <summary>What opens the tray, or changes its entries, may come late in a frame.</summary>
+    protected override void OnLateUpdate()
     {
         var hasNews = false;
         var isQuiet = true;
@@ -41,12 +42,6 @@ public sealed class MainGroup : ButtonGroup
         sign.HasNews = hasNews;
         sign.IsQuiet = isQuiet;
         sign.FuncOpenTip.Active = isNew;
-        FitGround();
-    }
-
-    protected override void OnOpen()
-    {
-        Row.Arrange();
         FitGround();
     }
 

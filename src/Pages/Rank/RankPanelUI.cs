@@ -35,7 +35,6 @@ public sealed class RankPanelUI : PopupPage
     protected override void _prepare_()
     {
         shown = RankType.RANK_NULL;
-        list.Forget();
         Mark();
     }
 

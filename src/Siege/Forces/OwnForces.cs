@@ -115,8 +115,10 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             place += other.UID < force.UID ? 1 : 0;
         }
 
+        if (count == 1)
+            return Vector3.Zero;
         var (sin, cos) = MathF.SinCos(MathF.Tau * (place / (float)count - 0.25f));
-        return count == 1 ? Vector3.Zero : new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
+        return new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
     }
 
     private void Deselect(WorldWarSceneForce model)

@@ -177,7 +177,6 @@ public sealed class LoginUI : GoSingleton<LoginUI>
             return;
         InfoUI.Active = false;
         LoginButton.Node.Active = PlatformUtils.ShowLoginButton();
-        isWaiting = false;
         OnSwitchAccount?.Invoke();
     }
 

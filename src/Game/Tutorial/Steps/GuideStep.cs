@@ -63,10 +63,11 @@ public abstract class GuideStep : TutorialActionDialog
 
     public override void Show()
     {
-        (Done, IsSaid, IsPatient, lastSign) = (false, Dialog.Length == 0 || !SpeaksAtOnce, false, Time.RealNow);
-        isAwaited = false;
-        if (!IsSaid)
-            base.Show();
+        lastSign = Time.RealNow;
+        if (SpeaksAtOnce)
+            Say();
+        else
+            IsSaid = true;
         StartTask(Run());
     }
 
@@ -125,13 +126,11 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
     /// <summary>A button that only leads somewhere. Whoever has been shown it once sees the guide's own finger press it from then on.</summary>
-    protected Wait Follow(string page, string key, string used, Light light = Light.Frame) => Follow(page, key, When(page, used), light);
-
     /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
-    protected Wait Follow(string page, string key, GuideMoment used, Light light = Light.Frame, bool isKnown = false)
+    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
     {
-        var isNew = TutorialSystem.Instance.ShownWays.Add($"{page}.{key}") && !isKnown;
-        return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), used, light, isForHim: !isNew));
+        var wasShown = !TutorialSystem.Instance.ShownWays.Add($"{page}.{key}");
+        return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), When(page, used), light, isForHim: isKnown || wasShown));
     }
 
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
@@ -228,8 +227,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Said()
     {
         isAwaited = true;
-        if (!IsSaid)
-            Controller.DialogObject.IsAsking = true;
+        Controller.DialogObject.IsAsking = true;
         return Wait.Until(() => IsSaid);
     }
 
@@ -296,14 +294,18 @@ public abstract class GuideStep : TutorialActionDialog
         Button.AnyClick += CountVainTap;
         try
         {
-            for (var (lit, place) = ((Node?)null, Vector3.Zero); !used.IsPast;)
+            Node? lit = null;
+            var place = Vector3.Zero;
+            while (!used.IsPast)
             {
-                ButtonGroup.BringOut(find());
+                var thing = find();
+                ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit.
-                if (find() is { ActiveInTree: true } thing && (thing != lit || thing.Position != place))
+                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
-                    Point(lit = thing, light);
+                    Point(thing, light);
+                    lit = thing;
                     place = thing.Position;
                     if (isForHim)
                         Controller.TapWithFinger();

@@ -63,8 +63,14 @@ public sealed class TutorialDialogEntry : Component
         if (Node.Parent is not { } parent)
             return;
         var card = Bounds.Below(thing, parent);
-        for (var around = thing.Parent; around != null && Bounds.Below(around, parent) is var wider && wider.Width * wider.Height <= LargestCard; around = around.Parent)
+        for (var around = thing.Parent; around != null; around = around.Parent)
+        {
+            var wider = Bounds.Below(around, parent);
+            if (wider.Width * wider.Height > LargestCard)
+                break;
             card = wider;
+        }
+
         Leave(card);
     }
 
@@ -83,7 +89,8 @@ public sealed class TutorialDialogEntry : Component
             new(taken.X - Gap - area.Right, 0),
             new(0, taken.Y - Gap - area.Top),
         ];
-        var free = ways.Where(way => Math.Abs(area.Center.X + way.X) + area.Width / 2 < Screen.Width / 2f && Math.Abs(area.Center.Y + way.Y) + area.Height / 2 < Screen.Height / 2f);
+        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
+        var free = ways.Where(way => room.Contains(area.Center + way));
         Node.LocalPosition += new Vector3(free.OrderBy(static way => way.Length()).FirstOrDefault(ways[0]), 0);
     }
 

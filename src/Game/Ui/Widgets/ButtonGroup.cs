@@ -42,11 +42,6 @@ public class ButtonGroup : Component
         Close();
     }
 
-    /// <summary>Its entries are about to be seen.</summary>
-    protected virtual void OnOpen()
-    {
-    }
-
     private void Toggle()
     {
         if (Tray.Active)
@@ -61,7 +56,6 @@ public class ButtonGroup : Component
         open = this;
         openedAt = Time.FrameCount;
         Tray.Active = true;
-        OnOpen();
     }
 
     private void Close()
@@ -75,7 +69,7 @@ public class ButtonGroup : Component
     /// <summary>What the tap was meant for has heard of it already; it may have opened the tray.</summary>
     private void OnTap(Gesture tap)
     {
-        if (tap.StartWidget != Opener.Node && openedAt != Time.FrameCount)
+        if (openedAt != Time.FrameCount)
             Close();
     }
 }

@@ -28,10 +28,10 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
         setAnimationTransition(TRANSITION_HIDE, "@" + SHOW_ANIM_NAME);
     }
 
-    protected override void _prepare_()
+    protected override void _submit_()
     {
-        subPanels.Forget();
-        base._prepare_();
+        subPanels.Switch("");
+        base._submit_();
     }
 
     protected override void Follow(Following on)

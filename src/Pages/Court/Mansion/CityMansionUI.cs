@@ -36,7 +36,6 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     protected override void _prepare_()
     {
         base._prepare_();
-        subPages.Forget();
         ActionBackground.Active = false;
     }
 

@@ -22,11 +22,7 @@ public sealed class CityCityHallTitlePanel : CourtPage
         Events.Of(TitleButton).Click.Set(ShowOffices);
     }
 
-    protected override void _prepare_()
-    {
-        tabs.Forget();
-        SetButtonState(isRank: true);
-    }
+    protected override void _prepare_() => SetButtonState(isRank: true);
 
     protected override void _showEnd() => CallLater(0, ShowRank);
 

@@ -21,7 +21,7 @@ public class TutorialActionVisitHeroEnd : WayStep
         yield return heroes;
         var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
         if (IsTapped)
-            yield return Follow(PAGE_CITY_MANSION_HEROES, DATA_CITY_MANSION_HEROS_BACK_BTN, When(PAGE_CITY_MANSION_HEROES, EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN), isKnown: true);
+            yield return Follow(PAGE_CITY_MANSION_HEROES, DATA_CITY_MANSION_HEROS_BACK_BTN, EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN, isKnown: true);
         else
             Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK);
         yield return outside;

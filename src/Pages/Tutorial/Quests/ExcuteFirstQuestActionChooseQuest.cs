@@ -20,7 +20,7 @@ public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
         var (list, construct) = (When(PAGE_CITY_QUEST_LIST, EVENT_CITY_QUEST_LIST_SHOW_END), When(PAGE_CITY_CONSTRUCT, EVENT_CITY_CONSTRUCT_SHOW_END));
         yield return Press(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
         yield return list;
-        yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, When(PAGE_CITY_QUEST_LIST, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON), isKnown: true);
+        yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, isKnown: true);
         yield return construct;
     }
 }

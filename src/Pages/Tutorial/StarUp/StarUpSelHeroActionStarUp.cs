@@ -12,7 +12,7 @@ public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
         if (!IsUp(Page))
             yield break;
         yield return Press(Page, "StarUpCloseButton", When(Page, "on_star_up_submit"), Light.Ring);
-        yield return Follow("PageHeroInfo", "HeroInfoCloseButton", When("PageHeroInfo", "on_hero_info_leave"), Light.Ring, isKnown: true);
-        yield return Follow("PageHeroList", "HeroListCloseButton", When("PageHeroList", "on_hero_list_leave"), Light.Ring, isKnown: true);
+        yield return Follow("PageHeroInfo", "HeroInfoCloseButton", "on_hero_info_leave", Light.Ring, isKnown: true);
+        yield return Follow("PageHeroList", "HeroListCloseButton", "on_hero_list_leave", Light.Ring, isKnown: true);
     }
 }

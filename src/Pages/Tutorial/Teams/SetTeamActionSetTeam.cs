@@ -29,7 +29,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         yield return Press(TroopPage, FirstCard, "on_troop_setting_click_hero_button");
         yield return Press(SecondHero, When(TroopPage, "on_troop_setting_click_hero_button"));
         yield return PressAndReport(TroopPage, "TroopSettingCloseButton", "on_troop_setting_click_close_button");
-        yield return Follow(TeamPage, "TeamUICloseButton", When(TeamPage, "on_team_click_close_button"), Light.Ring, isKnown: true);
+        yield return Follow(TeamPage, "TeamUICloseButton", "on_team_click_close_button", Light.Ring, isKnown: true);
         FoldMenus();
     }
 
