@@ -78,8 +78,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         report = new BattleReport(Plan);
     }
 
-    /// <summary>For whoever casts the skills himself.</summary>
-    public int UsualSpeed { get; set; } = 1;
+    /// <summary>It goes no slower than this, whatever pace the player has set.</summary>
+    public int LeastSpeed { get; set; } = 1;
 
     /// <summary>So many steps of the fight in the time of one.</summary>
     public void SetTimeScale(int scale) => speed = scale;
@@ -127,7 +127,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     {
         if (Logic == null || LevelLoader.IsLoadingLevel)
             return;
-        Time.Scale = IsDecided ? 1 : speed * Stage.SlowMotion;
+        Time.Scale = IsDecided ? 1 : Math.Max(speed, LeastSpeed) * Stage.SlowMotion;
         for (steps += Time.Delta / Fight.StepSeconds; steps >= 1 - Tolerance; steps--)
             Fight.Step();
         Stage.Blend = Math.Max(0, steps);

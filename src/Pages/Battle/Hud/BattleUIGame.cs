@@ -125,7 +125,7 @@ public sealed class BattleUIGame : BattleUIBase
     {
         SpeedUpButton.Node.Active = SkillPanel.AutoSkillEnabled;
         SpeedUpButton.Icon.SpriteName = $"BattleUI_Speed{Speed}";
-        Battle.SetTimeScale(SkillPanel.AutoSkillEnabled ? Speed : Battle.UsualSpeed);
+        Battle.SetTimeScale(SkillPanel.AutoSkillEnabled ? Speed : 1);
     }
 
     private void OnClickHeroIconToggle()

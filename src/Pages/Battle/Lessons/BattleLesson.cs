@@ -47,13 +47,7 @@ public abstract class BattleLesson : LessonStep
     }
 
     /// <summary>The player has tried what he was to learn. What is left of the fight goes faster.</summary>
-    protected static void Hurry()
-    {
-        // The page of the fight takes it up when it opens.
-        Battle.UsualSpeed = BriskSpeed;
-        if (IsThere(FightPage, "BattleGameUIRouteBtn"))
-            Battle.SetTimeScale(BriskSpeed);
-    }
+    protected static void Hurry() => Battle.LeastSpeed = BriskSpeed;
 
     /// <summary>Ends the whole lesson.</summary>
     protected void Leave() => IsBroken = true;

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Main;
 /// <content>The entries of features that open in the course of the game: hidden or locked until then, and celebrated when they open.</content>
 public sealed partial class MiniMapMenu
 {
-    /// <summary>The numbers by which the celebration knows the rows.</summary>
+    /// <summary>The numbers by which whoever hears of a place knows the rows.</summary>
     private const int SecondRow = 1;
     private const int TopRow = 2;
 

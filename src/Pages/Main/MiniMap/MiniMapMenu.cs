@@ -72,13 +72,13 @@ public sealed partial class MiniMapMenu : PagePart
         Door.To(this[TopButton.BUTTON_FULI], Const.Menu.PAGE_FU_LI, OnClickFuli);
         Door.To(this[TopButton.BUTTON_ACTIVITY], Const.Menu.PAGE_ACTIVITY, static () => Open(Const.Menu.PAGE_WORLD_UI_ACTIVITY));
         Door.Lead(this[TopButton.BUTTON_HUOYUE], Const.Menu.PAGE_HUO_YUE);
-        Door.Lead(this[TopButton.BUTTON_RECHARGE], "PageActiveRechargeGiveHero");
+        Door.Lead(this[TopButton.BUTTON_RECHARGE], Const.Menu.PAGE_ACTIVITYRECHGIVEHERO);
         Lead(TopButton.BUTTON_FEAST, Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
         Lead(TopButton.BUTTON_ASSISTANT, Const.Menu.PAGE_WORLD_WAR_LIST, Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON);
         Lead(TopButton.BUTTON_WORLD_EVENTS, Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT, Const.Menu.PAGE_MINI_MAP,
             Const.TutorialGuide.EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON);
         Door.To(this[TopButton.BUTTON_BANQUET], Const.Menu.PAGE_BANQUET_LIST, OnClickBanquet);
-        Door.Lead(SecondButtons[0], "PageRankPanelUI", RankType.RANK_LEVEL);
+        Door.Lead(SecondButtons[0], Const.Menu.PAGE_RANKPANEL, RankType.RANK_LEVEL);
         Door.To(OnlineAward.OnLineAwardButton, Const.Menu.PAGE_ONLINE_AWARD_UI, OnClickOnLineAward);
 
         void Lead(TopButton place, string page, string teller, string told) => Door.To(this[place], page, () =>

@@ -82,7 +82,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private static FadeAction Vanish(Widget picture, float seconds = 0.6f) => new(seconds, picture, fadeIn: true);
 
-    private FadeAction Darken(float seconds) => Appear(SpriteMask, seconds);
+    private FadeAction Darken() => Appear(SpriteMask, FadeSeconds);
 
     private FadeAction Lighten(float seconds) => Vanish(SpriteMask, seconds);
 
@@ -102,12 +102,12 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         Lighten(0.1f),
         Type(LabelIntro, 1),
         Pause(),
-        Darken(FadeSeconds),
+        Darken(),
         new ImmediateAction(GoToTitle),
         Lighten(FadeSeconds),
         Type(LabelContent, 2),
         Pause(),
-        Darken(FadeSeconds),
+        Darken(),
         new ImmediateAction(GoToMap),
         Lighten(FadeSeconds),
         Par(Seq(Appear(Area(1)), Appear(Hero(1)), Appear(Hero(2))), Type(StoryContent, 3)),
@@ -134,12 +134,12 @@ public sealed class StoryUI : GoSingleton<StoryUI>
                 Appear(Area(1)), Appear(Hero(12))),
             Seq(Type(StoryContent, 9), Tap(), Type(StoryContent, 10))),
         Tap(),
-        Darken(FadeSeconds),
+        Darken(),
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),
         Type(LabelIntro, 11),
         Pause(),
-        Darken(FadeSeconds));
+        Darken());
 
     private void GoToTitle()
     {

@@ -1,17 +1,18 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player trains his first batch of soldiers in the barracks, has it hurried, and takes them in.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
-    private const string Camp = "PageCamp";
-    private const string Slots = "PageCampBarrackSoliderList";
-    private const string Training = "PageCampBarrackSoldiers";
+    private const string Camp = PAGE_CAMP;
+    private const string Slots = PAGE_CAMP_BARRACK_SOLDIERS_LIST;
+    private const string Training = PAGE_CAMP_BARRACK_SOLDIERS;
 
     /// <summary>The list is brought up to date every second.</summary>
     private const double SignDue = 1.5;
@@ -22,25 +23,25 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(Camp, "CampBarrackButton", "on_camp_click_barrack_btn");
-        yield return Press(Camp, "CampBarrackSoldiersButton", When(Slots, "on_camp_barrack_soldiers_list_show_end"));
+        yield return Press(Camp, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
+        yield return Press(Camp, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END));
         if (Slot is { OutputData: 0, LockState: not 1 })
-            yield return Press(Slots, "data_camp_barrack_soldiers_list_lock_btn", "on_camp_barrack_soldiers_list_lock");
+            yield return Press(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })
         {
-            yield return Press(Slots, "data_camp_barrack_soldiers_list_bar_solider_btn", When(Training, "on_camp_barrack_soldiers_show_end"), Light.Ring);
-            yield return Press(Training, "CampBarrackSoldiersTrainButton", "on_camp_barrack_soldiers_click_train_btn");
+            yield return Press(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, When(Training, EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END), Light.Ring);
+            yield return Press(Training, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
         }
 
         yield return Wait.For(Hurry());
         yield return Wait.For(Collect());
-        yield return PressAndReport(Slots, "data_camp_barrack_soldiers_list_close_btn", "on_camp_barrack_soldiers_list_close", Light.Ring);
+        yield return PressAndReport(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
 
     /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>
     private IEnumerator<Wait> Collect()
     {
-        const string button = Const.TutorialGuide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
+        const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
         var end = Time.RealNow + SignDue;
         yield return Wait.Until(() => IsThere(Slots, button) || Time.RealNow > end);
         if (!IsFinished || !IsThere(Slots, button))
@@ -55,8 +56,8 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     /// <summary>The batch may be ready before the player has decided, and he may keep his gold.</summary>
     private IEnumerator<Wait> Hurry()
     {
-        const string button = "data_camp_barrack_soldiers_list_speed_up_btn";
-        var hurried = When(Slots, "on_camp_barrack_soldiers_list_speedup");
+        const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;
+        var hurried = When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
         yield return Wait.Until(static () => IsFinished || IsThere(Slots, button));
         if (IsFinished)
             yield break;
@@ -65,7 +66,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return Wait.Until(() => hurried.IsPast || IsFinished || IsCovered());
         LetGo();
         yield return Uncovered();
-        yield return Wait.Until(static () => !IsUp(Const.Menu.PAGE_WAITING));
+        yield return Wait.Until(static () => !IsUp(PAGE_WAITING));
         IsPatient = false;
     }
 }

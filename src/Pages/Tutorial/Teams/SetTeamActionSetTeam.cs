@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,28 +10,28 @@ namespace Hufu.Pages.Tutorial;
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
-    private const string TeamPage = "PageTeam";
-    private const string TroopPage = "PageTroopSetting";
-    private const string FirstCard = "TroopSettingUIHeroFirstCardButton";
+    private const string TeamPage = PAGE_TEAM;
+    private const string TroopPage = PAGE_TROOP_SETTING_UI;
+    private const string FirstCard = DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var listed = When(TroopPage, "on_troop_setting_show_end");
+        var listed = When(TroopPage, EVENT_TROOP_SETTING_SHOW_END);
         if (!IsUp(TeamPage))
         {
             yield return Announce(Teams);
             OpenMenus();
-            yield return Press("PageMain", "MainTeamButton", When(TeamPage, "on_main_click_team_callback_button"), Light.Ring);
+            yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(TeamPage, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
         }
 
-        yield return Press(TeamPage, "TeamUITeamsZeroButton", "on_team_click_troop_page");
+        yield return Press(TeamPage, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE);
         KeepOrder();
         yield return listed;
-        yield return Press(TroopPage, FirstCard, "on_troop_setting_click_hero_button");
-        yield return Press(SecondHero, When(TroopPage, "on_troop_setting_click_hero_button"));
-        yield return PressAndReport(TroopPage, "TroopSettingCloseButton", "on_troop_setting_click_close_button");
-        yield return Follow(TeamPage, "TeamUICloseButton", "on_team_click_close_button", Light.Ring, isKnown: true);
+        yield return Press(TroopPage, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        yield return Press(SecondHero, When(TroopPage, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        yield return PressAndReport(TroopPage, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        yield return Follow(TeamPage, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
     }
 
@@ -37,13 +39,13 @@ public sealed class SetTeamActionSetTeam : GuideStep
     private static Node? SecondHero()
     {
         var guide = TutorialSystem.Instance;
-        return guide.GetData(TroopPage, "TroopSettingUISelectHeroButton") is { } other && other != guide.GetData(TroopPage, FirstCard)
+        return guide.GetData(TroopPage, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON) is { } other && other != guide.GetData(TroopPage, FirstCard)
             ? other
-            : guide.GetData(TroopPage, "TroopSettingUIHeroSecondCardButton");
+            : guide.GetData(TroopPage, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
     }
 
     /// <summary>As long as the step runs, the heroes keep the places at which it points.</summary>
-    private void KeepOrder() => When(TroopPage, "on_troop_setting_hero_sort", moment =>
+    private void KeepOrder() => When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT, moment =>
     {
         ((Const.SubBuildingEnterArgs)moment.Args).enter = true;
         KeepOrder();
