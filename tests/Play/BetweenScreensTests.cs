@@ -4,6 +4,7 @@ using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.Quests;
@@ -92,7 +93,7 @@ public sealed class BetweenScreensTests : QuestJourney
     public void Nobody_is_asked_whether_he_wants_to_leave_while_he_is_taken_somewhere()
     {
         ClearTable();
-        Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest, static (_, quest) => quest.Data.Agriculture.CityId = (uint)Player.CurrentCityId);
+        Deal(QuestType.ConstructAgriculture, NetMsg.QuestState.AcceptQuest, static (_, quest) => quest.City = (uint)Player.CurrentCityId);
         PlayedGame.Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single().QuestButton);
         game.Until(() =>
         {

@@ -138,7 +138,8 @@ public sealed class LoginTests : IDisposable
     {
         game.Start();
         game.Until(static () => FakeSDK.Instance is { Node.Active: true });
-        var (unknown, known) = (Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName), Path.Combine(Utility.AllDownloadsPath, "other", Utility.GetPlatformName));
+        var unknown = Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName);
+        var known = Path.Combine(Utility.AllDownloadsPath, "other", Utility.GetPlatformName);
         Directory.CreateDirectory(unknown);
         Directory.CreateDirectory(known);
         game.Start();

@@ -15,18 +15,26 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     [Fact]
     public void The_world_sounds_and_the_player_can_silence_it()
     {
-        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = true;
+        var settings = SettingManager.Instance;
+        settings.SoundOn = false;
+        settings.MusicOn = true;
         game.Until(static () => Loudness() > 0.01f);
         Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
-
-        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = false;
+        settings.MusicOn = false;
         game.Until(static () => Loudness() == 0);
-        SettingManager.Instance.SoundOn = true;
+
+        // The land around falls silent, so that the tap is heard alone.
+        var land = Scenes.FindComponent<WorldAmbience>()!.Node;
+        land.Active = false;
+        settings.SoundOn = true;
+        game.Until(static () => Loudness() == 0);
         PlayedGame.Tap(PlayedGame.Find<MainMenu>(Main).MenuButton.Node);
         Assert.True(Loudness() > 0.001f);
-        SettingManager.Instance.SoundOn = false;
+        settings.SoundOn = false;
         game.Until(static () => Loudness() == 0);
-        SettingManager.Instance.MusicOn = SettingManager.Instance.SoundOn = true;
+        land.Active = true;
+        settings.SoundOn = true;
+        settings.MusicOn = true;
     }
 
     [Fact]

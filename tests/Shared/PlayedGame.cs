@@ -205,7 +205,7 @@ public class PlayedGame : IDisposable
         Screenshot.Save(PictureOf(name));
     }
 
-    /// <summary>A data folder that goes with the test.</summary>
+    /// <summary>A data folder that goes with the process, which writes there as long as it lives.</summary>
     public static string EmptyFolder()
     {
         var folder = Directory.CreateTempSubdirectory("hufu-played-").FullName;
@@ -343,6 +343,15 @@ public class PlayedGame : IDisposable
         Tap(node!);
     }
 
+    /// <summary>Touches an object that must be on the screen, and plays on until that has led wherever it leads.</summary>
+    public void TapAndSettle(Node node)
+    {
+        BringOut(node);
+        Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
+        Tap(node);
+        Settle();
+    }
+
     /// <summary>Touches the place where a text is written.</summary>
     public void TapText(string text)
     {
@@ -380,7 +389,6 @@ public class PlayedGame : IDisposable
 
     private static string PictureOf(string name) => Path.Combine(ProjectFolder.Path, ".build", "pictures", $"{name}-{pictures}.png");
 
-    /// <summary>What the program keeps between runs. It writes there as long as the process lives.</summary>
     private static IEnumerable<string> Texts() =>
         Seen().Select(static node => node.Get<Label>()).Where(static label => label is { Text.Length: > 0 }).Select(static label => label!.Text);
 

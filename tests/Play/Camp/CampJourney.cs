@@ -71,13 +71,7 @@ public abstract class CampJourney : IDisposable
 
     protected void Tap(Component widget) => Tap(widget.Node);
 
-    protected void Tap(Node node)
-    {
-        PlayedGame.BringOut(node);
-        Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
-        PlayedGame.Tap(node);
-        game.Settle();
-    }
+    protected void Tap(Node node) => game.TapAndSettle(node);
 
     /// <summary>Taps a building where no bubble and no badge lies.</summary>
     protected CampActionBar Select(CampType kind)

@@ -89,7 +89,7 @@ public sealed class MansionTests : CourtJourney
             Refused(page.LearnButton.Node, "LOC_UI_CITY_MANSION_HERO_CD_TIP");
             var gold = Gold;
             Tap(page.Busy.ClearCDBtn);
-            Agree(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", price, "gold"));
+            Agree(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", price, Wording.Within(Util._T("LOC_UI_COMMON_SPECIAL_MONEY"))));
             Assert.Equal((gold - price, false, false), (Gold, page.Busy.Node.Active, page.LearnButton.Icon.Gray));
         }
 

@@ -35,7 +35,7 @@ public sealed class StudyTests : CourtJourney
         Tap(page.StudentHero);
         Keep("court-students");
         Tap(Rows<LearnHeroForSelect>(page.SelectHeroNode.HeroWrapContent)[0].ClearCdButton);
-        Agree(Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", 3, "gold"));
+        Agree(Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", 3, Wording.Within(Util._T("LOC_UI_COMMON_SPECIAL_MONEY"))));
         Assert.Equal((gold - 3, 0), (Gold, page.Student!.CdTime));
         PlayedGame.Escape();
 

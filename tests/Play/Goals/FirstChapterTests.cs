@@ -91,13 +91,7 @@ public sealed class FirstChapterTests : IDisposable
         game.UntilMainScreen();
     }
 
-    private void Tap(Component widget)
-    {
-        PlayedGame.BringOut(widget.Node);
-        Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
-        PlayedGame.Tap(widget.Node);
-        game.Settle();
-    }
+    private void Tap(Component widget) => game.TapAndSettle(widget.Node);
 
     private GoalPanelUI OpenPanel()
     {

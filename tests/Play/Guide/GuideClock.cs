@@ -54,11 +54,10 @@ internal sealed partial class GuideClock
             $"{name}\t{some.Count(static deed => deed.IsNeeded)}\t{some.Sum(static deed => deed.Seconds):0}\t{some.Sum(static deed => deed.Reading):0}");
     }
 
-    private static double Minutes(string text)
-    {
-        var (words, characters) = (Words().Count(text), Characters().Count(text));
-        return (words < FewestWords ? 0 : words / (double)WordsInMinute) + (characters < FewestCharacters ? 0 : characters / (double)CharactersInMinute);
-    }
+    private static double Minutes(string text) =>
+        Minutes(Words().Count(text), FewestWords, WordsInMinute) + Minutes(Characters().Count(text), FewestCharacters, CharactersInMinute);
+
+    private static double Minutes(int amount, int fewest, double inMinute) => amount < fewest ? 0 : amount / inMinute;
 
     /// <summary>What the guide says, and what lies above it.</summary>
     private static string[] Texts()

@@ -40,7 +40,8 @@ public sealed class InterruptedRowTests : IDisposable
     [InlineData(3)]
     public void The_back_key_asks_within_a_lesson_whether_to_leave_and_the_lesson_goes_on(uint row)
     {
-        var (player, asked) = (game.BeginAt(row), 0);
+        var player = game.BeginAt(row);
+        var asked = 0;
         player.Before = _ =>
         {
             PlayedGame.Escape();
@@ -57,7 +58,8 @@ public sealed class InterruptedRowTests : IDisposable
     [Fact]
     public void The_guide_presses_nothing_but_what_it_points_at()
     {
-        var (player, pressed) = (game.BeginAt(6), new List<Button>());
+        var player = game.BeginAt(6);
+        var pressed = new List<Button>();
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_OPERATION) == MenuPanel.Status.SHOW
             && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.IsTapping));
         PlayedGame.Escape();

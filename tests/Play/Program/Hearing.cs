@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Startup;
 using Hufu.Play.Tests.Battle;
 using Hufu.Play.Tests.Sieges;
-using Hufu.Tests.Shared;
 
 namespace Hufu.Play.Tests;
 

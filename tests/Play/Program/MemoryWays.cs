@@ -33,7 +33,8 @@ internal static class MemoryWays
     public static void FirstHour(string account)
     {
         using var game = new PlayedGame { LooksAtScreen = false };
-        var (start, next) = (Time.RealNow, Time.RealNow);
+        var start = Time.RealNow;
+        var next = start;
         Frame.End += () =>
         {
             if (Time.RealNow < next)

@@ -19,6 +19,8 @@ public sealed class WorkTests : QuestJourney
     private const string Construct = "PageCityConstruct";
     private const string HeroList = "PageCityConstructHeroList";
 
+    private static string NameOfGold => Wording.Within(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
+
     [Fact]
     public void Work_in_another_city_goes_on_until_it_is_done_and_is_paid_at_home()
     {
@@ -123,7 +125,7 @@ public sealed class WorkTests : QuestJourney
         Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
         SetGold(gold);
         Tap(resting);
-        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, "gold"));
+        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, NameOfGold));
         Assert.Equal((gold - 3, false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));
         var others = rows.Except(twins).DistinctBy(static row => row.HeroData!.BaseHeroData.Class).ToList();
         others[..4].ForEach(Tap);
@@ -138,12 +140,12 @@ public sealed class WorkTests : QuestJourney
         Keep("quest-construct-resting");
         Tap(page.ExcuteButton);
         gold = Gold;
-        Agree("gold");
+        Agree(NameOfGold);
         Assert.InRange(gold - Gold, 48, 50);
         Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
         Tap(game.Await<CityConstructUI>(Construct).EffectButton);
         Tap(page.ExcuteButton);
-        Agree("gold");
+        Agree(NameOfGold);
 
         // Done, he is led to where he can rise in rank.
         Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);

@@ -79,13 +79,7 @@ public abstract class ShopJourney : IDisposable
         game.Settle();
     }
 
-    protected void Tap(Component widget)
-    {
-        PlayedGame.BringOut(widget.Node);
-        Assert.True(widget.Node.ActiveInTree, $"{widget.Node} is not on the screen.");
-        PlayedGame.Tap(widget.Node);
-        game.Settle();
-    }
+    protected void Tap(Component widget) => game.TapAndSettle(widget.Node);
 
     protected void Back()
     {

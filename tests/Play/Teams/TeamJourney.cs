@@ -94,13 +94,7 @@ public abstract class TeamJourney : IDisposable
 
     protected void Tap(Component widget) => Tap(widget.Node);
 
-    protected void Tap(Node node)
-    {
-        PlayedGame.BringOut(node);
-        Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
-        PlayedGame.Tap(node);
-        game.Settle();
-    }
+    protected void Tap(Node node) => game.TapAndSettle(node);
 
     /// <summary>The tap is answered with that text.</summary>
     protected void Refused(Node node, string key, object? value = null)
