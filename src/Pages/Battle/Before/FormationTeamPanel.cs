@@ -103,7 +103,7 @@ public sealed class FormationTeamPanel : Component
                 fateLabels.Add(FateTemplete.Node.Clone(FateGrid.Node).Get<Label>()!);
             var label = fateLabels[used++];
             label.Node.Active = true;
-            label.Text = $"[{(isActive ? "F7E9BC" : "7A706C")}]{Util.GetItemName(Util._T(fate.Name))}[-]";
+            label.Text = $"[{(isActive ? "F7E9BC" : "9BA5A3")}]{Util.GetItemName(Util._T(fate.Name))}[-]";
         }
 
         foreach (var spare in fateLabels.Skip(used))

@@ -16,6 +16,7 @@ public sealed class LevelUpGains : Component
     /// <summary>What the building is for.</summary>
     public Label Purpose;
 
+    /// <summary>What the headquarters have to reach. The ruler's own level stands in the place of the button.</summary>
     public Label LevelUpCondition;
 
     /// <summary>One row for each thing that changes.</summary>
@@ -55,7 +56,7 @@ public sealed class LevelUpGains : Component
         Purpose.Text = Util._T(facts.Desc);
         BackgroundTexture.Texture = ResourceManager.getTexture($"CampView/{house.Kind}");
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, house == House.Base ? house.RequiredPlayerLevel : level + 1);
-        LevelUpCondition.Node.Active = house.Next != null && (house.IsHeldByBase || house.IsHeldByRuler);
+        LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
         CustomLabel1.Text = Content(house.Row);

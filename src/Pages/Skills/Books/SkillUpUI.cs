@@ -79,7 +79,8 @@ public sealed class SkillUpUI : SkillBookPage
     private void Choose(LocalPropData? book)
     {
         SkillBook.Init(book);
-        SkillDunWuNumber.Text = $"{Util._T("LOC_UI_COMMON_SLIDER_DUNWU")}: {shown.InsightChance(Hero.Luck, book?.BasePropData):G7}%";
+        var chance = shown.InsightChance(Hero.Luck, book?.BasePropData);
+        SkillDunWuNumber.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_COMMON_SLIDER_DUNWU"), $"{chance:G7}%");
     }
 
     private void OnClickSkillUpButton()

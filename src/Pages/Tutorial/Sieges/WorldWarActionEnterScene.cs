@@ -19,7 +19,6 @@ public sealed class WorldWarActionEnterScene : WarPageStep
     {
         YesButton.Click.Set(() => answer = true);
         NoButton.Click.Set(() => answer = false);
-        yield return Said();
         (answer, Choice.Active, IsPatient) = (null, true, true);
         yield return Wait.Until(() => answer != null);
         Choice.Active = false;
