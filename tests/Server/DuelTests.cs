@@ -40,7 +40,8 @@ public sealed class DuelTests : RulerTest
     {
         var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = Duellists.GuidesOpponent };
         var (tables, guest) = test.World.Look(SampleNames.Ruler, player => (player.Realm.Tables, Duellists.Opponent(player, request)));
-        var (weakest, chance) = (tables.Get<HeroHeroTable>().filter(static card => card.VSHealth > 0).MinBy(static card => card.Strength)!, new Random(1));
+        var weakest = tables.Get<HeroHeroTable>().filter(static card => card.VSHealth > 0).MinBy(static card => card.Strength)!;
+        var chance = new Random(1);
         Assert.InRange(Enumerable.Range(0, 1000).Count(_ => Wins()), least, 1000);
 
         bool Wins()

@@ -74,7 +74,9 @@ public sealed class QuestTests : RulerTest
         {
             ruler.Get<QuestLog>().Drop(static _ => true);
             order = CityHall.Offer(ruler, QuestType.Purchase);
-            (order.Data.Purchase.Target, ruler.Record.Coin, ruler.Record.Gold) = (2, 10_000_000, 100_000);
+            order.Data.Purchase.Target = 2;
+            ruler.Record.Coin = 10_000_000;
+            ruler.Record.Gold = 100_000;
             Bag.Put(ruler, order.Data.Purchase.Item, 3);
         });
         game.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = order.Uid });
@@ -89,6 +91,17 @@ public sealed class QuestTests : RulerTest
         Assert.Equal((1u, QuestState.AcceptQuest), Left());
         Buy();
         Assert.Equal((0u, QuestState.FinishQuest), Left());
+
+        // Older files have orders for less than he holds.
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var old = ruler.Get<QuestLog>().Own(order.Uid);
+            old.State = QuestState.AcceptQuest;
+            old.Data.Purchase.Target = 1;
+            Bag.Take(ruler, Stack(ruler)!, Stack(ruler)!.Num);
+        });
+        Buy();
+        Assert.Equal(QuestState.FinishQuest, Left().State);
 
         void Buy()
         {

@@ -73,10 +73,10 @@ internal sealed class Player(Realm realm, uint id)
     public void Report<TNews>(TNews news) => Listeners<Player, TNews>.Tell(this, news);
 
     /// <summary>Reports a <see cref="Deed"/>; <see cref="Deeds"/> has the sums.</summary>
-    public void Did(GoalType kind, uint amount = 1, uint subject = 0)
+    public void Did(GoalType kind, uint amount = 1)
     {
         if (amount > 0)
-            Today().Report(new Deed(kind, amount, subject));
+            Today().Report(new Deed(kind, amount));
     }
 
     /// <summary>Turns the day of a ruler who is away, so that what is counted for him now isn't taken for yesterday's.</summary>

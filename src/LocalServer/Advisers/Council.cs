@@ -74,7 +74,7 @@ internal sealed class Council : RulerPart, IPushed<Council>
         Refusal.Unless(council.errands.TrueForAll(errand => errand.Seat != request.Pos), ErrorCode.WorkAgenting);
         Refusal.Unless(!council.seats.ContainsValue(request.Heroclass), ErrorCode.WorkAgentFieldUsed);
         var isFit = council.Advisers.findByClass((int)request.Heroclass)?.Force.Contains((int)player.Record.Force) == true;
-        Refusal.Unless(isFit && OfClass(player, request.Heroclass).Any(), ErrorCode.WorkAgentNoHero);
+        Refusal.Unless(isFit && Recruiting.OfClass(player, request.Heroclass).Any(), ErrorCode.WorkAgentNoHero);
         council.seats[request.Pos] = request.Heroclass;
         return council.ShowSeat(request.Pos);
     }
@@ -127,18 +127,15 @@ internal sealed class Council : RulerPart, IPushed<Council>
 
     [Hears]
     private static void Name(Player player, BusyHeroes busy) =>
-        busy.Ids.UnionWith(player.Get<Council>().seats.Values.Select(heroClass => OfClass(player, heroClass).MaxBy(hero => hero.Level)?.Udid ?? 0));
+        busy.Ids.UnionWith(player.Get<Council>().seats.Values.Select(heroClass => Recruiting.OfClass(player, heroClass).MaxBy(hero => hero.Level)?.Udid ?? 0));
 
     private static bool IsOpen(WorkAgentFieldData seat) => seat.RechargeId == 0;
-
-    private static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) =>
-        player.Heroes.Where(hero => Recruiting.Card(player, hero).Class == heroClass);
 
     /// <summary>The adviser himself gets the experience for it.</summary>
     private static void End(Player player, WorkAgentEvent errand)
     {
         var council = player.Get<Council>();
-        var adviser = OfClass(player, (uint)council.AdviserOf(errand).HeroClassID).Take(1).Select(hero => hero.Udid);
+        var adviser = Recruiting.OfClass(player, (uint)council.AdviserOf(errand).HeroClassID).Take(1).Select(hero => hero.Udid);
         council.errands.Remove(errand);
         if (errand.Status == WorkAgentStatus.Doing)
             player.Report(new ErrandStopped(errand));

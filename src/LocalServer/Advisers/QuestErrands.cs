@@ -28,7 +28,7 @@ internal static class QuestErrands
         var kind = Draw(player, isMilitary);
         foreach (var thing in Treasury.Reckon(player, QuestTerms.AwardOf(player.Realm.Tables, kind, (int)player.Record.Title)).Items)
             errand.Bring(thing);
-        player.Did(GoalType.QUEST, subject: (uint)kind);
+        player.Did(GoalType.QUEST);
         if (plan.Finishgovnum + plan.Finishmilnum == plan.Govnum + plan.Milnum)
             errand.Status = WorkAgentStatus.Finished;
     }

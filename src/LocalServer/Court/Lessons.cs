@@ -25,7 +25,7 @@ internal sealed class Lessons : RulerPart, IPushed<Lessons>
         Refusal.Unless(left > 0, ErrorCode.LearnTimesNotEnough);
         Player.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, left - 1);
         busyUntil[heroClass] = Realm.Now + (uint)Player.Get<Friendships>().Terms(heroClass).TeacherLearnCD;
-        Player.Did(GoalType.VISIT_HERO, subject: heroClass);
+        Player.Did(GoalType.VISIT_HERO);
     }
 
     /// <summary>Frees a busy teacher. Each time in a day costs more than the last.</summary>

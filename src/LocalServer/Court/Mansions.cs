@@ -24,7 +24,7 @@ internal static class Mansions
     /// <summary>A hero receives those whom he serves, those who meet his conditions, and everybody whom the guide still leads.</summary>
     public static bool MayVisit(Player player, HeroHeroClassData host) =>
         Welcomes(player, host)
-        || player.Heroes.Any(hero => Recruiting.Card(player, hero).Class == host.ID)
+        || Recruiting.OfClass(player, (uint)host.ID).Any()
         || GuideRows.Leads(player);
 
     /// <summary>The ruler meets his conditions, and so will be received after the guide too.</summary>

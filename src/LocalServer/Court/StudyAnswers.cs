@@ -37,7 +37,7 @@ internal static class StudyAnswers
         var odds = prizes.Zip(shares).ToArray();
         var draws = Enumerable.Range(0, player.Get<Friendships>().Terms(request.HeroClass).LearnAwardChance);
         GiftAnswers.Befriend(player, teacher, Acquaintance, draws.SelectMany(_ => player.Realm.Chance.Pick(odds, prize => prize.Second).First()));
-        player.Did(GoalType.LEARN_PROPERTY, subject: request.HeroClass);
+        player.Did(GoalType.LEARN_PROPERTY);
     }
 
     [Answers(MessageId.ReqStudyProperty)]
@@ -59,7 +59,7 @@ internal static class StudyAnswers
         var gain = luck.Apply((uint)lesson.LearnPropertyExp(facts), lesson.CritTimes, need - gathered);
         Training.Gain(player, student, kind, gain);
         End(player, teacher, lesson.Friendship, lesson.GeneralSoul);
-        player.Did(GoalType.LEARN_PROPERTY, subject: request.HeroClass);
+        player.Did(GoalType.LEARN_PROPERTY);
         return new StudyPropertyAck
         {
             HeroId = request.HeroId, HeroClass = request.HeroClass, Type = request.Type, Property = gain, IsCrit = luck.IsCrit, IsInsight = luck.IsInsight,
@@ -81,8 +81,8 @@ internal static class StudyAnswers
         SkillTraining.Gain(skill, rules, (int)gain);
         SkillTraining.Announce(player, student, skill);
         End(player, teacher, lesson.Friendship, lesson.GeneralSoul);
-        player.Did(GoalType.LEARN_SKILL, subject: request.SkillId);
-        player.Did(GoalType.LEARN_PROPERTY, subject: request.HeroClass);
+        player.Did(GoalType.LEARN_SKILL);
+        player.Did(GoalType.LEARN_PROPERTY);
         return new StudySkillAck
         {
             HeroId = request.HeroId, HeroClass = request.HeroClass, SkillId = request.SkillId, Exp = gain, IsCrit = luck.IsCrit, IsInsight = luck.IsInsight,

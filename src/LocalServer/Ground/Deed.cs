@@ -5,5 +5,4 @@ namespace Hufu.LocalServer.Ground;
 /// <summary>News about a ruler: he has done something that goals, daily tasks and activities count. Reported with <c>player.Did</c>.</summary>
 /// <param name="Kind">What he did, as the design tables name it.</param>
 /// <param name="Amount">How often, or how much.</param>
-/// <param name="Subject">The hero, city or the like that it was about; 0 where that says nothing.</param>
-internal readonly record struct Deed(GoalType Kind, uint Amount, uint Subject);
+internal readonly record struct Deed(GoalType Kind, uint Amount);

@@ -33,7 +33,7 @@ internal static class DrawAnswers
         }
 
         player.AddToAttribute(USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES, request.Num);
-        player.Did(GoalType.FEAST, request.Num, request.Id);
+        player.Did(GoalType.FEAST, request.Num);
         if (request.Num == Series)
             player.Did(GoalType.NUM_TEN_RAFFLE_HERO);
         return reply;

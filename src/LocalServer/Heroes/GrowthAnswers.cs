@@ -42,7 +42,7 @@ internal static class GrowthAnswers
             Recruiting.Dismiss(player, other);
         Rise(player, hero, start, reached);
         player.Report(new HeroGrown());
-        player.Did(GoalType.HERO_STAR_UP, subject: (uint)heroClass);
+        player.Did(GoalType.HERO_STAR_UP);
         return new EvolveHeroAck { HeroId = hero.Udid };
     }
 

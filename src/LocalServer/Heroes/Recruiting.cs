@@ -36,7 +36,7 @@ internal static class Recruiting
         var hero = Enlist(player, card, level, starLevel);
         var row = Card(player, hero);
         Meet(player, (uint)row.Class, row.Star);
-        player.Did(GoalType.GET_HERO, subject: (uint)row.Class);
+        player.Did(GoalType.GET_HERO);
         return hero;
     }
 
@@ -69,6 +69,9 @@ internal static class Recruiting
     }
 
     public static HeroHeroData Card(Player player, HeroInfo hero) => HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero.Id)!;
+
+    /// <summary>The ruler's heroes who are one and the same person.</summary>
+    public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
     /// <summary>Teaches the hero every skill of his card whose time has come, at least at the level that the card names.</summary>
     public static void Unlock(Player player, HeroInfo hero)

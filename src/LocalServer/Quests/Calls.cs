@@ -47,13 +47,13 @@ internal static class Calls
         var visit = quest.Data.Visit;
         Refusal.Unless(player.Record.CityId == visit.City, ErrorCode.QuestPositionError);
         player.Get<QuestLog>().Finish(quest);
-        player.Did(GoalType.QUEST_VISIT, subject: visit.HeroClass);
+        player.Did(GoalType.QUEST_VISIT);
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
     }
 
     /// <summary>He serves the ruler, or the guide is about to win him for the ruler.</summary>
     private static bool IsFollower(Player player, HeroHeroClassData host) =>
-        player.Heroes.Any(hero => Recruiting.Card(player, hero).Class == host.ID)
+        Recruiting.OfClass(player, (uint)host.ID).Any()
         || (GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID);
 
     [Hears]

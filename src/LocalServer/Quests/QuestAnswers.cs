@@ -66,7 +66,7 @@ internal static class QuestAnswers
         else
             Refusal.Unless(quest.State == QuestState.FinishQuest, ErrorCode.TargetUnfinished);
         log.End(quest, QuestState.SubmitQuest);
-        player.Did(GoalType.QUEST, subject: (uint)quest.Type);
+        player.Did(GoalType.QUEST);
         player.Give(quest.Reward!.Clone());
         return new SubmitQuestAck { QuestId = quest.Uid };
     }

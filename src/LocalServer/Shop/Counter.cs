@@ -60,9 +60,9 @@ internal sealed class Counter
         if (trade.IsByThePiece)
             offer.ItemNum -= number;
         player.Report(new Bought(shop, offer, number));
-        player.Did(GoalType.SHOP_BUY_NUM, number, shop);
+        player.Did(GoalType.SHOP_BUY_NUM, number);
         if (trade.Purchase is { } purchase)
-            player.Did(purchase, subject: offer.ItemId);
+            player.Did(purchase);
         if (trade.Spending is { } spending && currency != CurrencyType.GOLD)
             player.Did(spending, price);
     }

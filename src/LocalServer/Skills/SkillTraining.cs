@@ -31,7 +31,7 @@ internal static class SkillTraining
         Refusal.Unless(wanted == books.Row.ExtraID, ErrorCode.ItemHasNoTheSkill);
         Refusal.Unless(books.Number == 1, ErrorCode.WrongNumber);
         Announce(player, books.Hero, SkillLearning.Teach(player, books.Hero, SkillRules.Of(player, wanted).Row, books.Request.Pos));
-        player.Did(GoalType.LEARN_SKILL, subject: wanted);
+        player.Did(GoalType.LEARN_SKILL);
     }
 
     [Uses(ItemType.ITEM_SKILL_BOOK_EXP)]

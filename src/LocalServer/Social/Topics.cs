@@ -83,5 +83,6 @@ internal static class Topics
     private static string NameOfCity(Realm realm, uint id) => realm.Text(realm.Land.Row(id)!.LocName);
 
     /// <summary>Some cities belong to none.</summary>
-    private static string NameOfCountry(Realm realm, uint id) => realm.Text(realm.Tables.Get<ForceForceTable>().find(force => force.ID == id)?.Name ?? "LOC_FORCE_NAME_FREE");
+    private static string NameOfCountry(Realm realm, uint id) =>
+        realm.Text(ForceForceTableCustom.findById(realm.Tables.Get<ForceForceTable>(), (int)id)?.Name ?? "LOC_FORCE_NAME_FREE");
 }

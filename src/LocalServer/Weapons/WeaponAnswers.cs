@@ -20,9 +20,9 @@ internal static class WeaponAnswers
             Spend(player, material, number, ErrorCode.WeaponForgeItemNotEnough);
         player.Pay(CurrencyType.COIN, (uint)recipe.additional);
         var piece = player.Get<Armoury>().Weapons.Add(kind.Make(player.Realm.Chance));
-        player.Did(GoalType.EQUIP_FORGE, subject: request.Equipid);
+        player.Did(GoalType.EQUIP_FORGE);
         if (kind.Row.Quality >= QualityType.GREEN)
-            player.Did(GoalType.MAKE_WEAPON_GREEN + (kind.Row.Quality - QualityType.GREEN), subject: request.Equipid);
+            player.Did(GoalType.MAKE_WEAPON_GREEN + (kind.Row.Quality - QualityType.GREEN));
         return new EquipForgeAck { Equipuid = piece.Id };
     }
 
@@ -72,7 +72,7 @@ internal static class WeaponAnswers
         piece.Preeffs.Clear();
         piece.Preeffs.Add(places.Select(place => kind.Draw(place, piece.Recaset, player.Realm.Chance)));
         piece.Recaset++;
-        player.Did(GoalType.EQUIP_RESET, subject: piece.Equipid);
+        player.Did(GoalType.EQUIP_RESET);
         return piece;
     }
 
@@ -149,7 +149,7 @@ internal static class WeaponAnswers
         Spend(player, kind.Row.EnhanceStone, stones, ErrorCode.WeaponStrengThenItemNotEnough);
         player.Pay(CurrencyType.COIN, (uint)coins);
         piece.Strengthen++;
-        player.Did(GoalType.EQUIP_STRENGTHEN, subject: piece.Equipid);
+        player.Did(GoalType.EQUIP_STRENGTHEN);
     }
 
     private static void Spend(Player player, int material, int number, ErrorCode refusal)
