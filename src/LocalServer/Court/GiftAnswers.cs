@@ -32,7 +32,7 @@ internal static class GiftAnswers
 
         player.AddToAttribute((uint)host.GiftDailyLimitATTR, (uint)number);
         Befriend(player, host, points, returned);
-        player.Did(GoalType.GIFT, (uint)number, request.HeroClass);
+        player.Did(GoalType.GIFT, (uint)number);
         player.Did(GoalType.VISIT_HERO);
         player.Report(new GiftGiven(request.HeroClass, (uint)number));
         return new GiveHeroGiftAck { ItemId = { request.Item.Select(gift => gift.ItemId) } };

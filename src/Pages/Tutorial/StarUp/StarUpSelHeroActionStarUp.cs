@@ -13,14 +13,8 @@ public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
         yield return Wait.For(base.Guide());
         if (!IsUp(Page))
             yield break;
-<<<<<<< HEAD
-        yield return Press(Page, "StarUpCloseButton", When(Page, "on_star_up_submit"), Light.Ring);
-        yield return Follow("PageHeroInfo", "HeroInfoCloseButton", "on_hero_info_leave", Light.Ring, isKnown: true);
-        yield return Follow("PageHeroList", "HeroListCloseButton", "on_hero_list_leave", Light.Ring, isKnown: true);
-=======
         yield return Press(Page, DATA_STAR_UP_CLOSE_BUTTON, When(Page, EVENT_STAR_UP_SUBMIT), Light.Ring);
-        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_CLOSE_BUTTON, When(PAGE_HERO_INFO, EVENT_HERO_INFO_LEAVE), Light.Ring, isKnown: true);
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, When(PAGE_HERO_LIST, EVENT_HERO_LIST_LEAVE), Light.Ring, isKnown: true);
->>>>>>> pages
+        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_CLOSE_BUTTON, EVENT_HERO_INFO_LEAVE, Light.Ring, isKnown: true);
+        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, EVENT_HERO_LIST_LEAVE, Light.Ring, isKnown: true);
     }
 }
