@@ -13,8 +13,8 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 
-    /// <summary>A new screen needs several shaders one after the other.</summary>
-    private const double SecondsUntilRelease = 2;
+    /// <summary>Whoever needs the next one so much later is on the way to another screen, and does not feel how the compiler comes back.</summary>
+    private const double SecondsUntilRelease = 30;
 
     private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
 
@@ -66,7 +66,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         }
     }
 
-    /// <summary>Called once a frame. Where the processor draws, what the compiler knows takes ten megabytes; it learns it again in a moment.</summary>
+    /// <summary>Called once a frame. Where the processor draws, what the compiler knows takes seven megabytes, and 30 ms to learn again.</summary>
     public void Tidy()
     {
         if (Time.RealNow < release)
