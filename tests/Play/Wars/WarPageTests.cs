@@ -172,6 +172,19 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
+    public void A_war_that_ends_while_its_page_comes_leaves_no_empty_page()
+    {
+        game.World.DeclareWar(OwnCountry);
+        Dismiss();
+        PlayedGame.Tap(Report.WorldWarButton.Node);
+        PlayedGame.Sleep(TimeSpan.FromHours(7));
+        game.Settle();
+        while (IsUp(Box) || IsUp("PageBagUseItem"))
+            Back(IsUp(Box) ? Box : "PageBagUseItem");
+        Assert.False(IsUp(Page));
+    }
+
+    [Fact]
     public void The_war_of_others_begins_on_its_page_without_a_notice_and_can_be_watched()
     {
         var id = game.World.DeclareWar(Enemy).Id;
