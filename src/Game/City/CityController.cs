@@ -12,7 +12,7 @@ namespace Hufu.Game.City;
 /// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
-    private const float ArrivalSeconds = 1.2f;
+    private const float ArrivalSeconds = 1;
 
     /// <summary>To a building and back: players come this way many times a day.</summary>
     private const float WalkSeconds = 0.8f;

@@ -11,10 +11,10 @@ internal sealed class LessonPace(Fight fight, CameraManager camera)
 {
     private const int Even = 1;
     private const int Brisk = 2;
-    private const int Fast = 4;
+    private const int Fast = 6;
 
     /// <summary>Outnumbered so many times, nobody turns a battle.</summary>
-    private const int Hopeless = 3;
+    private const int Hopeless = 2;
 
     public bool IsOver { get; set; }
 
@@ -22,7 +22,7 @@ internal sealed class LessonPace(Fight fight, CameraManager camera)
     {
         get
         {
-            if (camera.IsPlaying)
+            if (fight.State != GameState.GAME_STATE_GAME || camera.IsPlaying)
                 return Even;
             if (!fight.HasContact)
                 return Brisk;

@@ -25,5 +25,6 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Press(Page, button, clicked);
         yield return Press(Page, "CampLevelUpButton", When(LevelPage, "on_camp_click_level_up_button"), Light.Ring);
         yield return PressAndReport(LevelPage, "CampLevelUpUILevelUpButton", "on_camp_levelup_click_level_up_button");
+        yield return Uncovered();
     }
 }
