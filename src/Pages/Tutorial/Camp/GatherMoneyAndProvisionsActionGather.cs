@@ -12,7 +12,7 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     private const double SignsDue = 1;
 
     /// <summary>In this time what was taken in has risen and arrived above. The next lesson brings an award, whose page would cover it.</summary>
-    private const double GainsSeen = 1.5;
+    private const double GainsSeen = 2.2;
 
     protected override IEnumerator<Wait> Guide()
     {
