@@ -16,9 +16,10 @@ public sealed class WorldWarReportUI : MenuPanel
     public Button Handle;
     public Node TitleArrow;
     public Button WorldWarButton;
+    public Node AtWar;
     public Label CityName;
     public Label TimeLeft;
-    public Label Peace;
+    public Node Peace;
 
     /// <summary>How high the drawer stands when it is out, and when it is in.</summary>
     public float TitleShowPosition;
@@ -82,8 +83,8 @@ public sealed class WorldWarReportUI : MenuPanel
     private void ShowWar()
     {
         (war, shownSeconds) = (WarNames.OwnWar, -1);
-        CityName.Node.Active = TimeLeft.Node.Active = war != null;
-        Peace.Node.Active = war == null;
+        AtWar.Active = war != null;
+        Peace.Active = war == null;
         CityName.Text = WarNames.City(war?.City2 ?? 0);
         OnUpdate();
     }
