@@ -62,6 +62,7 @@ public static class MemoryStrategy
             yield return Wait.Frame;
             EffectPool.Prune();
             Pictures.ForgetUnseen();
+            Pictures.ForgetRooms();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             GC.WaitForPendingFinalizers();
             Machine.ReturnFreeMemory();
@@ -83,7 +84,7 @@ public static class MemoryStrategy
         nextReturn = Time.RealNow + SecondsBetweenReturns;
         _ = Task.Run(static async () =>
         {
-            Machine.ReturnFreeMemory();
+            Pictures.ForgetRooms();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
             await Task.Delay(untilFreed);
             Machine.ReturnFreeMemory();
