@@ -138,11 +138,11 @@ public sealed class PanelTests : Screenplay
         var shown = Submit().Vertices.ToArray();
         label.Node.Active = false;
         Submit();
+        Panels.Rest(Page);
+        Assert.Equal(size, label.PrintedSize);
         var before = GC.GetTotalMemory(forceFullCollection: true);
         Panels.Rest(Page);
         Assert.InRange(before - GC.GetTotalMemory(forceFullCollection: true), 20_000 * leastBytes, int.MaxValue);
-        Assert.Equal(size, label.PrintedSize);
-        Panels.Rest(Page);
         label.Node.Active = true;
         Assert.Equal(shown, Submit().Vertices.ToArray());
     }
