@@ -31,7 +31,7 @@ public sealed class LevelUpTests : IDisposable
         game.Tap("TakeButton");
 
         var page = game.Await<LevelUpUI>("PageLevelUp");
-        game.Settle();
+        PlayedGame.Step(10);
         PlayedGame.Tap(0, 0);
         Assert.True(page.IsShowed);
         game.Until(() => page.Hint.Active);
