@@ -91,6 +91,7 @@ public sealed class FightShownTests : StageTest
         Assert.All(stage.Fight!.Legions.All, legion =>
         {
             Assert.True(Audio.Has(legion.HeroSoundPrefix + "Die") && Audio.Has(legion.HeroSoundPrefix + "Selected"));
+            Assert.False(Audio.Has(legion.HeroSoundPrefix + "Hit~2"));
             Assert.True(stage.Sounds.PlayHeroHitSound(legion.Hero, legion.Hero));
         });
     }

@@ -42,6 +42,21 @@ public sealed class MusicTests : IDisposable
         Assert.Equal(8, tones.Count(tone => tone.Player == "bass"));
     }
 
+    [Fact]
+    public void A_melody_swells_and_breathes_and_what_runs_below_it_stays_even()
+    {
+        var tones = Play("tempo 60", "part one", "  flute 3 5 1' 6 | 5 3 2 - | 1 2 5 3 | 2 1 1 -", "  harp 1_ 5_ 1'_ 5_", "play one");
+        foreach (var phrase in tones.Where(static tone => tone.Player == "flute").Chunk(7))
+        {
+            var strengths = Array.ConvertAll(phrase, static note => note.Tone.Strength);
+            Assert.True(strengths.Max() > 1.1f * Math.Max(strengths[0], strengths[^1]));
+            Assert.All(phrase[..^1], static note => Assert.Equal(1, note.Tone.Length));
+            Assert.InRange(phrase[^1].Tone.Length, 1.75f, 1.9f);
+        }
+
+        Assert.Equal(3, tones.Where(static tone => tone.Player == "harp").DistinctBy(static tone => tone.Tone.Strength).Count());
+    }
+
     [Theory]
     [InlineData("  harp 1 1 1 | 1", "bar 1 has 3 beats, not 2")]
     [InlineData("  harp 1 9", "'9' is no note")]

@@ -4,20 +4,21 @@ namespace Hufu.Engine;
 public sealed class Loading<T> : IWaitable
     where T : class
 {
-    private readonly Task<Func<T?>> work;
+    /// <summary>None once it is done: it would hold the file from which the result was made.</summary>
+    private Task<Func<T?>>? work;
 
     /// <summary>The read step runs on another thread; what it returns makes the result on the main one.</summary>
     internal Loading(Func<Func<T?>> read)
     {
-        work = Task.Run(read);
-        Background.Start(() => work, _ => Finish());
+        var reading = work = Task.Run(read);
+        Background.Start(() => reading, _ => Finish());
     }
 
     /// <summary>For something that is there already.</summary>
     public Loading(T? result)
     {
-        work = Task.FromResult<Func<T?>>(() => result);
-        Finish();
+        Result = result;
+        IsDone = true;
     }
 
     public bool IsDone { get; private set; }
@@ -36,12 +37,13 @@ public sealed class Loading<T> : IWaitable
 
     private void Finish()
     {
-        if (IsDone)
+        if (work is not { } reading)
             return;
+        work = null;
         IsDone = true;
         try
         {
-            Result = work.GetAwaiter().GetResult()();
+            Result = reading.GetAwaiter().GetResult()();
         }
         catch (Exception fault)
         {

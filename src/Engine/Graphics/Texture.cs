@@ -52,10 +52,10 @@ public class Texture(int width, int height, byte[]? pixels = null)
     internal GpuTexture? Gpu { get; set; }
 
     /// <summary>
-    /// Makes the pixels anew from a small packed copy, in a room of <see cref="PixelRooms"/>. With it they take no room while only the
-    /// device needs them.
+    /// Makes the pixels anew, from a small packed copy or by painting them once more. With it they take no room while only the device
+    /// needs them, and the array goes to <see cref="PixelRooms"/>.
     /// </summary>
-    internal Func<byte[]>? Unpack { get; set; }
+    public Func<byte[]>? Unpack { internal get; set; }
 
     /// <summary>Makes the same picture with half of the pixels on each side, for kinds of files that can be read so.</summary>
     internal Func<Texture>? MakeHalf { private get; init; }

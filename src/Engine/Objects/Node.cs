@@ -10,8 +10,11 @@ public sealed class Node
 {
     private static readonly List<Node> doomed = [];
 
-    private readonly List<Node> children = [];
-    private readonly List<Component> components = [];
+    /// <summary>What most nodes have below them. Nothing is ever added to it.</summary>
+    private static readonly List<Node> none = [];
+
+    private readonly List<Component> components = new(1);
+    private List<Node> children = none;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
@@ -31,7 +34,7 @@ public sealed class Node
         Parent = parent;
         Scene = scene;
         Layer = parent?.Layer ?? 0;
-        (parent?.children ?? scene.RootList).Add(this);
+        JoinSiblings();
         ActiveInTree = parent?.ActiveInTree ?? scene.IsLive;
     }
 
@@ -243,7 +246,7 @@ public sealed class Node
         var (position, rotation) = keepWorld ? (Position, Rotation) : default;
         (Parent?.children ?? Scene.RootList).Remove(this);
         Parent = parent;
-        (parent?.children ?? Scene.RootList).Add(this);
+        JoinSiblings();
         if (parent != null && parent.Scene != Scene)
             EnterScene(parent.Scene);
         Moved();
@@ -382,7 +385,21 @@ public sealed class Node
         for (var i = components.Count - 1; i >= 0; i = Math.Min(i, components.Count) - 1)
             components[i].Release();
         IsDestroyed = true;
-        children.Clear();
+        if (children != none)
+            children.Clear();
+    }
+
+    private void JoinSiblings()
+    {
+        if (Parent == null)
+        {
+            Scene.RootList.Add(this);
+            return;
+        }
+
+        if (Parent.children == none)
+            Parent.children = [];
+        Parent.children.Add(this);
     }
 
     private void EnterScene(Scene scene)

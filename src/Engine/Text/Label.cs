@@ -424,6 +424,13 @@ public class Label : Widget
         SizeChanged();
     }
 
+    internal override void Rest()
+    {
+        base.Rest();
+        layout.Drop();
+        isRead = false;
+    }
+
     protected override void Build(Shape shape, float alpha)
     {
         if (Letters.IsEmpty)

@@ -13,7 +13,9 @@ internal sealed class TextLayout
 
     private Letter[] letters = [];
     private Line[] lines = [];
-    private readonly Stack<Color> colors = new();
+
+    /// <summary>None in a text without marks.</summary>
+    private Stack<Color>? colors;
 
     /// <summary>A line: its letters and how far the last one that can be seen reaches.</summary>
     internal struct Line
@@ -42,11 +44,12 @@ internal sealed class TextLayout
     public void Read(ReadOnlySpan<char> text, FontKind kind, bool hasMarks, string pictures = "")
     {
         LetterCount = 0;
-        colors.Clear();
+        colors?.Clear();
         for (var i = 0; i < text.Length;)
         {
             if (hasMarks && TextMarks.TryRead(text, i, out var length, out var color))
             {
+                colors ??= new Stack<Color>();
                 if (color is { } begun)
                     colors.Push(begun);
                 else
@@ -61,6 +64,16 @@ internal sealed class TextLayout
         }
 
         MeasureWords();
+    }
+
+    /// <summary>It has to be read anew; until then it takes no room.</summary>
+    public void Drop()
+    {
+        letters = [];
+        lines = [];
+        colors = null;
+        LetterCount = 0;
+        LineCount = 0;
     }
 
     /// <summary>Breaks the text into lines that are not wider than the room; 0 leaves them as long as they are.</summary>
@@ -123,7 +136,7 @@ internal sealed class TextLayout
         if (LetterCount == letters.Length)
             Array.Resize(ref letters, Math.Max(16, LetterCount * 2));
         ref var letter = ref letters[LetterCount++];
-        letter = new Letter { Character = character, Index = index, Color = colors.TryPeek(out var color) ? color : null };
+        letter = new Letter { Character = character, Index = index, Color = colors != null && colors.TryPeek(out var color) ? color : null };
         if (character == '\n')
             return;
         if (pictures != "" && Atlas.Shared.Find(pictures + char.ConvertFromUtf32(character)) is { } picture)

@@ -12,7 +12,10 @@ namespace Hufu.Game.City;
 /// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
-    private const float FlightSeconds = 1.5f;
+    private const float ArrivalSeconds = 1;
+
+    /// <summary>To a building and back: players come this way many times a day.</summary>
+    private const float WalkSeconds = 0.8f;
 
     /// <summary>Units of the town for each unit of the screen that a finger moves, and how far from the overview that may lead.</summary>
     private const float PanSpeed = 0.08f;
@@ -53,7 +56,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     public void EnterCity()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_CITYNAMESFX);
-        Fly(overview, overviewTurn, OnEnterCity);
+        Fly(overview, overviewTurn, ArrivalSeconds, OnEnterCity);
         PlayBanquetSfx();
     }
 
@@ -63,14 +66,14 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
         if (IsMoving)
             return;
         var way = City.Buildings[(int)building].Node.Position - Eye.Position;
-        Fly(Eye.Position + way / 2, Turns.Towards(way), arrived);
+        Fly(Eye.Position + way / 2, Turns.Towards(way), WalkSeconds, arrived);
         Audio.Play(Const.SoundEffect.CAMP_STEP);
     }
 
     public void BackToCity()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_CITY_BTN);
-        Fly(overview, overviewTurn, OnBackToCity);
+        Fly(overview, overviewTurn, WalkSeconds, OnBackToCity);
         Audio.Play(Const.SoundEffect.CAMP_STEP);
         PlayBanquetSfx();
     }
@@ -95,12 +98,12 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
             Eye.Position = Vector3.Distance(Eye.Position, target) < NearEnough ? target : Vector3.Lerp(Eye.Position, target, Drift);
     }
 
-    private void Fly(Vector3 to, Quaternion turn, Action arrived)
+    private void Fly(Vector3 to, Quaternion turn, float seconds, Action arrived)
     {
         (IsMoving, target) = (true, to);
         Tween.StopAll(Eye);
-        Tween.Rotate(Eye, turn, FlightSeconds).Ease(Easing.InOutQuad).InRealTime();
-        Tween.Move(Eye, to, FlightSeconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>
+        Tween.Rotate(Eye, turn, seconds).Ease(Easing.InOutQuad).InRealTime();
+        Tween.Move(Eye, to, seconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>
         {
             IsMoving = false;
             arrived();

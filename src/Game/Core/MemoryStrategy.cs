@@ -10,6 +10,9 @@ public static class MemoryStrategy
     /// <summary>Pages may close in quick succession.</summary>
     private const double SecondsBetweenReturns = 5;
 
+    /// <summary>What the collector has found is freed by the device, some frames later.</summary>
+    private static readonly TimeSpan untilFreed = TimeSpan.FromSeconds(2);
+
     private static double lastReleaseTime;
     private static double nextReturn;
 
@@ -78,10 +81,12 @@ public static class MemoryStrategy
         if (Time.RealNow < nextReturn)
             return;
         nextReturn = Time.RealNow + SecondsBetweenReturns;
-        _ = Task.Run(static () =>
+        _ = Task.Run(static async () =>
         {
             Machine.ReturnFreeMemory();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+            await Task.Delay(untilFreed);
+            Machine.ReturnFreeMemory();
         });
     }
 

@@ -10,7 +10,7 @@ public class PhaseLoader
     public bool IsWaitingNet { get; protected set; }
 
     /// <summary>How long the level before takes to go out of sight.</summary>
-    public virtual float DissolveSeconds => 2;
+    public virtual float DissolveSeconds => 0.8f;
 
     protected static float Progress
     {

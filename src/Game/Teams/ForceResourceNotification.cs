@@ -142,11 +142,14 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static string getHomeTownName() => Util.CityName(Player.CampCityId);
 
+    /// <summary>Seen from the player's camp. For one who has none yet it is a city at an end of the road.</summary>
     private static string getResourceNearCityName(LocalForceResourceData point)
     {
         if (Util.RoadOfForceResource(point.Info.Uid) is not { } road)
             return "";
         var city = Util.sGetNearestCityAroundPath(road);
+        if (city < 0)
+            city = Util.GetResourceNearCityIdByResourceId(point.Info.Uid);
         return Util.CityName(city) is { Length: > 0 } name ? name : $"{city}";
     }
 }

@@ -56,7 +56,7 @@ public sealed partial class TutorialSystem : Component
     public int CurrentId => current?.ID ?? -1;
 
     /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
-    internal HashSet<string> ShownWays { get; } = [];
+    internal HashSet<(string Page, string Key)> ShownWays { get; } = [];
 
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);

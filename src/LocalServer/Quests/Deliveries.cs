@@ -98,7 +98,7 @@ internal static class Deliveries
     private static void Follow(Player player, StackChanged news)
     {
         foreach (var quest in Orders(player, news.Item))
-            quest.Data.Purchase.Target = (uint)(quest.Data.Purchase.Target + news.By);
+            quest.Data.Purchase.Target = (uint)Math.Max(0, quest.Data.Purchase.Target + news.By);
     }
 
     [Hears]

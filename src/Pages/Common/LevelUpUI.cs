@@ -10,7 +10,7 @@ namespace Hufu.Pages.Common;
 /// <summary>Celebrates the ruler's new level and lists what it brings. When it closes, features that have opened are presented.</summary>
 public sealed class LevelUpUI : PopupPage
 {
-    private const float BlockedSeconds = 2.5f;
+    private const float BlockedSeconds = 0.9f;
     private const int HeroLevelRight = 3;
     private const int SlideRows = 3;
 

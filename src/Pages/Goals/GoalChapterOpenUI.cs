@@ -15,7 +15,7 @@ public sealed class GoalChapterOpenUI : PopupPage
     public Label ChapterMotto;
     public Button BeginButton;
 
-    protected override void _init_() => LeaveBy(Shade, BeginButton.Node);
+    protected override void _init_() => LeaveBy(BeginButton.Node);
 
     protected override void _prepare_()
     {

@@ -11,7 +11,7 @@ namespace Hufu.Pages.Main;
 public sealed class GoalCard : PagePart
 {
     private const int NoTutorial = -1;
-    private const float FlightSeconds = 2;
+    private const float FlightSeconds = 1;
 
     public Label GoalDesc;
     public Label GoalTitle;

@@ -11,7 +11,8 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>Presents the heroes who have joined, one after the other. A tap lets the next one come.</summary>
 public sealed class GetHeroUI : MenuPanel
 {
-    private const float MoveSeconds = 1;
+    private const float ComingSeconds = 0.8f;
+    private const float LeavingSeconds = 0.6f;
 
     public Node ColliderObject;
     public Node CardInNode;
@@ -87,7 +88,7 @@ public sealed class GetHeroUI : MenuPanel
         disableInput();
         CardInNode.Active = true;
         Audio.Play("HeroArrives");
-        CallLater(MoveSeconds, CardInEnd);
+        CallLater(ComingSeconds, CardInEnd);
     }
 
     private void CardInEnd()
@@ -115,7 +116,7 @@ public sealed class GetHeroUI : MenuPanel
         isCardAtRest = false;
         disableInput();
         (CardInNode.Active, CardOutNode.Active) = (false, true);
-        CallLater(MoveSeconds, CardOutEnd);
+        CallLater(LeavingSeconds, CardOutEnd);
     }
 
     private void CardOutEnd()

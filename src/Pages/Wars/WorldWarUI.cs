@@ -78,6 +78,13 @@ public sealed class WorldWarUI : PopupPage
 
     protected override void Follow(Following on)
     {
+        // It may have ended while the page was on its way.
+        if (War == null && data.HistoryData == null)
+        {
+            Leave();
+            return;
+        }
+
         on.Hear(World.OnWorldWarStarted, OnWorldWarStarted);
         on.Hear(World.OnWorldWarEnded, OnWorldWarEnded);
         on.Hear([World.OnCityChanged, World.OnWorldWarChanged], Build);

@@ -54,4 +54,16 @@ public sealed class LaterRowsTests : IDisposable
         player.UntilDone(barracks);
         Assert.True(Gold >= gold);
     }
+
+    [Fact]
+    public void Whose_reserve_is_full_leaves_his_new_soldiers_in_the_yard()
+    {
+        const int barracks = 22;
+        const uint full = 8000;
+        var player = game.BeginAt(barracks);
+        game.World.Arrange(GuidedPlayer.Account, static ruler => ruler.Record.Soldiers[0] = full);
+        game.Until(static () => PlayerData.Instance.Soldiers[0] == full);
+        player.UntilDone(barracks);
+        Assert.Equal(1, BarrackSlots.GetCanReceiveIds().Count);
+    }
 }

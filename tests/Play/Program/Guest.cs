@@ -64,6 +64,12 @@ internal static class Guest
                 case "hear-siege":
                     Hearing.Siege();
                     break;
+                case "hear-places":
+                    Hearing.Places();
+                    break;
+                case "hear-duel":
+                    Hearing.Duel();
+                    break;
                 default:
                     GoRound();
                     break;

@@ -1,8 +1,16 @@
 using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Startup;
+using Hufu.Pages.Camp;
+using Hufu.Pages.Duel;
+using Hufu.Pages.Main;
 using Hufu.Play.Tests.Battle;
+using Hufu.Play.Tests.City;
+using Hufu.Play.Tests.Duel;
 using Hufu.Play.Tests.Sieges;
+using Hufu.SiegeField;
+using Hufu.Tables;
+using static Hufu.Play.Tests.Duel.PlayedDuel;
 
 namespace Hufu.Play.Tests;
 
@@ -34,6 +42,21 @@ internal static class Hearing
         KeepPace();
         using var siege = new HeardSiege();
         siege.Play();
+    }
+
+    /// <summary>The world, a town and the camp.</summary>
+    public static void Places()
+    {
+        KeepPace();
+        using var places = new HeardPlaces();
+        places.Play();
+    }
+
+    public static void Duel()
+    {
+        KeepPace();
+        using var duel = new HeardDuel();
+        duel.Play();
     }
 
     /// <summary>Frames come no faster than time passes; those that are late aren't made up for.</summary>
@@ -86,14 +109,52 @@ internal static class Hearing
             StageWar(teams: 2);
             Mark("loading siege");
             EnterSiege();
-            Mark("siege");
+            HearField("siege");
+            Controller.Node.GetInChildren<WorldWarSceneLightning>(includeInactive: true)!.UntilChange = 0;
+            HearField("siege in rain");
+        }
+
+        private void HearField(string name)
+        {
+            Mark(name);
             for (var second = 0; second < 40; second++)
             {
                 Tick();
                 PlayedGame.Step(30);
             }
 
-            Mark("siege end");
+            Mark(name + " end");
+        }
+    }
+
+    private sealed class HeardPlaces : CityJourney
+    {
+        public void Play()
+        {
+            game.LooksAtScreen = false;
+            Hear("world", 40);
+            EnterCity();
+            Hear("town", 40);
+            LeaveByTheGate();
+            Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
+            var camp = game.Await<CampUI>("PageCamp");
+            game.Until(() => camp.Drill.Squad.IsLoud);
+            Hear("camp with recruits", 40);
+        }
+    }
+
+    private sealed class HeardDuel : DuelJourney
+    {
+        public void Play()
+        {
+            game.LooksAtScreen = false;
+            ChooseTrainer(static trainers => trainers.EasyButton);
+            game.PickChampion();
+            game.RideOut();
+            Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
+            Mark("duel");
+            game.AwaitResult();
+            Mark("duel end");
         }
     }
 }

@@ -87,8 +87,7 @@ public sealed class WarPageTests : SiegeJourney
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).Field!.Victor = Side.Attacker);
         Skip(60);
         game.Until(() => page.EndTip.Active);
-        while (IsUp(Box) || IsUp("PageBagUseItem"))
-            Back(IsUp(Box) ? Box : "PageBagUseItem");
+        PutNewsAway();
         Assert.Equal((true, true, false), (page.PlayerInfo.WinTag.Active, page.EnemyInfo.LoseTag.Active, page.TeamInfo.Active));
         Assert.Null(WorldManager.Instance.GetWorldWarShowTeam(id));
         Assert.Equal((int)OwnCountry, WorldData.Instance.Cities[city].Force);
@@ -158,8 +157,7 @@ public sealed class WarPageTests : SiegeJourney
         Skip(1);
         var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
         game.Until(() => army.Fight != null);
-        while (IsUp(Box))
-            Back(Box);
+        PutNewsAway();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
         Keep("war-mark");
@@ -169,6 +167,18 @@ public sealed class WarPageTests : SiegeJourney
         Tap(page.EnterBtn);
         AwaitField();
         Assert.Single(War.MyForces);
+    }
+
+    [Fact]
+    public void A_war_that_ends_while_its_page_comes_leaves_no_empty_page()
+    {
+        game.World.DeclareWar(OwnCountry);
+        Dismiss();
+        PlayedGame.Tap(Report.WorldWarButton.Node);
+        PlayedGame.Sleep(TimeSpan.FromHours(7));
+        game.Settle();
+        PutNewsAway();
+        Assert.False(IsUp(Page));
     }
 
     [Fact]
@@ -193,8 +203,7 @@ public sealed class WarPageTests : SiegeJourney
     public void A_defender_sees_his_city_fall_and_the_adviser_leads_him_to_his_camp()
     {
         StageWar(attacks: false);
-        while (IsUp(Box))
-            Back(Box);
+        PutNewsAway();
         var city = WorldData.Instance.GetWorldWar(WarId)!.City2;
         Tap(Report.WorldWarButton);
         var page = game.Await<WorldWarUI>(Page);
@@ -202,8 +211,7 @@ public sealed class WarPageTests : SiegeJourney
         OnField(static field => field.Victor = Side.Attacker);
         Skip(60);
         game.Until(() => page.EndTip.Active);
-        while (IsUp(Box) || IsUp("PageBagUseItem"))
-            Back(IsUp(Box) ? Box : "PageBagUseItem");
+        PutNewsAway();
         Assert.Equal((true, true, (int)Enemy), (page.PlayerInfo.LoseTag.Active, page.EnemyInfo.WinTag.Active, WorldData.Instance.Cities[city].Force));
         Keep("war-lost");
         Tap(page.HistoryBtn);
@@ -278,6 +286,13 @@ public sealed class WarPageTests : SiegeJourney
         game.Await(Box);
         Assert.True(key == null || PlayedGame.Sees(Util._T(key)));
         Back(Box);
+    }
+
+    /// <summary>Notices and awards, as many as there are.</summary>
+    private void PutNewsAway()
+    {
+        while (Array.Find([Box, "PageBagUseItem"], IsUp) is { } page)
+            Back(page);
     }
 
     private void Agree()

@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Teams;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Play.Tests.Guide;
 
 namespace Hufu.Play.Tests.World;
@@ -33,5 +35,18 @@ public sealed class WarNewsTests
         }
 
         Assert.Contains(news, PlayerData.Instance.MostRecentAllMessage(10).Select(static line => line.Message));
+    }
+
+    [Fact]
+    public void Whoever_has_no_camp_yet_reads_near_which_city_a_point_was_taken()
+    {
+        using var game = new PlayedGame();
+        game.BeginAt(row: 1);
+        foreach (var point in WorldData.Instance.Resources.Keys.ToArray())
+        {
+            ForceResourceNotification.Instance.notifyResourceForceChange(point, force: 5);
+            var city = Util.CityName(Util.GetResourceNearCityIdByResourceId(point));
+            Assert.Contains(city, Assert.Single(PlayerData.Instance.MostRecentAllMessage(1)).Message, StringComparison.Ordinal);
+        }
     }
 }

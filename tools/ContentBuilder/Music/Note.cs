@@ -22,5 +22,8 @@ public sealed record Note(float Beats, int[] Pitches)
     /// <summary>Struck again and again while it lasts.</summary>
     public bool IsRolled { get; init; }
 
+    /// <summary>The last of a phrase: it ends a little early.</summary>
+    public bool IsBeforeBreath { get; init; }
+
     public bool IsRest => Pitches.Length == 0;
 }

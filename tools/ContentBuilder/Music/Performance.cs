@@ -1,6 +1,9 @@
 namespace Hufu.ContentBuilder.Music;
 
-/// <summary>Plays a score with a band, as people would: never quite in time, strong on the first beat, chords string by string.</summary>
+/// <summary>
+/// Plays a score with a band, as people would: never quite in time, strong on the first beat, chords string by string, melodies phrase by
+/// phrase.
+/// </summary>
 public sealed class Performance(Score score, IReadOnlyDictionary<string, Player> band)
 {
     /// <summary>Grace notes and an early hand come before the first beat.</summary>
@@ -16,6 +19,11 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     private const float LatePart = 0.007f;
     private const float AnswerOfHall = 0.22f;
 
+    /// <summary>Seconds for which a phrase is silent at its end, but never more than a part of its last note.</summary>
+    private const float Breath = 0.14f;
+
+    private const float MostOfNote = 0.25f;
+
     public bool IsOnce => score.IsOnce;
 
     /// <summary>Seconds before the piece begins anew.</summary>
@@ -30,11 +38,13 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
             var beat = 60d / part.Tempo;
             foreach (var line in part.AllLines)
             {
-                var key = band[line.Player].IsDrum ? 0 : part.Key;
+                var isDrum = band[line.Player].IsDrum;
+                var key = isDrum ? 0 : part.Key;
+                var notes = isDrum ? line.Notes : Phrasing.Shape(line.Notes, part.Beats);
                 var place = 0f;
-                for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % line.Notes.Length)
+                for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % notes.Length)
                 {
-                    var note = line.Notes[i];
+                    var note = notes[i];
                     foreach (var (late, tone) in Play(note, key, (float)beat, WeightOf(place, part.Beats)))
                         yield return (line.Player, start + place * beat + late, tone);
                     place += note.Beats;
@@ -48,7 +58,7 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     public Stereo Render(int rate)
     {
         var loop = (int)(Length * rate);
-        var before = score.IsOnce ? 0 : Upbeat;
+        var before = score.IsOnce ? LatePart : Upbeat;
         var sound = new Stereo(rate, loop + (int)((before + Tail) * rate));
         var count = 0;
         foreach (var (player, at, tone) in Tones())
@@ -82,6 +92,8 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
         if (note.IsRest)
             yield break;
         var length = note.Beats * beat;
+        if (note.IsBeforeBreath)
+            length -= Math.Min(Breath, length * MostOfNote);
         var strength = Math.Clamp(note.Strength * weight * (note.IsAccented ? 1.2f : 1), 0.1f, 1);
         for (var i = 0; i < note.Graces.Length; i++)
         {

@@ -45,6 +45,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         gl.Enable(EnableCap.ScissorTest);
         gl.DepthFunc(DepthFunction.Lequal);
         CopiesImages = gl.IsExtensionPresent("GL_ARB_copy_image");
+        ReleasesCompiler = gl.IsExtensionPresent("GL_ARB_ES2_compatibility");
         mostSamples = Math.Min(gl.GetInteger(GLEnum.MaxSamples), gl.GetInteger(GLEnum.MaxColorTextureSamples));
         draw = Draw;
 
@@ -64,6 +65,9 @@ internal sealed unsafe class GraphicsDevice : IDisposable
 
     /// <summary>Pictures can be copied without drawing them.</summary>
     public bool CopiesImages { get; }
+
+    /// <summary>The compiler of shaders can be sent away until it is needed again.</summary>
+    public bool ReleasesCompiler { get; }
 
     public GL Gl { get; }
 
@@ -97,6 +101,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     {
         processorView.Tidy();
         Pictures.Tidy();
+        Shaders.Tidy();
         FreeDiscarded();
         FitPicture();
         pictureIsFresh = true;
@@ -224,8 +229,16 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     {
         open = null;
         Open(target, isSampled: false);
+        Cover(material);
+    }
+
+    private void Cover(Material material)
+    {
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();
+
+        // It is needed again with another picture, and would keep this one.
+        material.MainTexture = null;
     }
 
     private void Blur(RenderTarget from, RenderTarget to, Vector4 reach)
@@ -241,8 +254,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Close();
         Open(target, isSampled: true);
         copy.MainTexture = target;
-        Shaders.Get(copy).Use(copy, null);
-        painter.DrawOverAll();
+        Cover(copy);
         openIsInked = true;
     }
 

@@ -13,9 +13,15 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 {
     private const string Fallback = "Unlit/Transparent Colored";
 
+    /// <summary>Whoever needs the next one so much later is on the way to another screen, and does not feel how the compiler comes back.</summary>
+    private const double SecondsUntilRelease = 30;
+
     private static readonly Dictionary<string, ShaderLook> looks = ReadLooks();
 
     private readonly Dictionary<(string Name, bool IsQuick), ShaderProgram> programs = [];
+
+    /// <summary>When the compiler can go, if it was needed.</summary>
+    private double? release;
 
     /// <summary>Shadows get soft edges also where the processor draws: for a picture that is kept.</summary>
     public bool IsSoft { get; set; }
@@ -60,8 +66,19 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
         }
     }
 
+    /// <summary>Called once a frame. Where the processor draws, what the compiler knows takes seven megabytes, and 30 ms to learn again.</summary>
+    public void Tidy()
+    {
+        if (Time.RealNow < release)
+            return;
+        if (release != null && device.ReleasesCompiler)
+            device.Gl.ReleaseShaderCompiler();
+        release = null;
+    }
+
     private ShaderProgram Build(ShaderLook look)
     {
+        release = Time.RealNow + SecondsUntilRelease;
         var gl = device.Gl;
         var files = new List<string>();
         var body = Expand(look.File + ".glsl", files);

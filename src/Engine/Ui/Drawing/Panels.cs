@@ -57,14 +57,14 @@ public static class Panels
         }
     }
 
-    /// <summary>What isn't active below a node won't be seen for a while: its triangles take no room until then.</summary>
+    /// <summary>What isn't active below a node won't be seen for a while: its triangles and letters take no room until then.</summary>
     public static void Rest(Node node)
     {
         if (!node.ActiveInTree)
         {
             foreach (var component in node.Components)
             {
-                (component as Widget)?.Shape.Drop();
+                (component as Widget)?.Rest();
                 (component as Panel)?.Rest();
             }
         }

@@ -39,13 +39,6 @@ public sealed class Shape
         VertexCount = IndexCount = RunCount = 0;
     }
 
-    /// <summary>It gives its room back too.</summary>
-    internal void Drop()
-    {
-        (vertices, indices, runs) = ([], [], []);
-        VertexCount = IndexCount = RunCount = 0;
-    }
-
     /// <summary>What is added from here on is drawn with this texture.</summary>
     public void Use(Material material, Texture? texture)
     {

@@ -12,6 +12,9 @@ public class Widget : Component
     private float width = float.NaN;
     private float height = float.NaN;
 
+    /// <summary>None as long as nobody has seen it, or has for a while.</summary>
+    private Shape? shape;
+
     private Matrix4x4 placement;
     private int seenWorld = -1;
     private bool isStale = true;
@@ -124,7 +127,7 @@ public class Widget : Component
     /// <summary>Its alpha with those of all widgets and panels above.</summary>
     public float VisibleAlpha => AlphaIn(Panel?.Node) * (Panel?.VisibleAlpha ?? 1);
 
-    internal Shape Shape { get; } = new();
+    internal Shape Shape => shape ??= new Shape();
 
     private protected virtual bool HasFixedWidth => !float.IsNaN(width);
 
@@ -182,6 +185,9 @@ public class Widget : Component
     }
 
     protected virtual void SizeChanged() => Changed();
+
+    /// <summary>It won't be seen for a while, and gives back all that it can make anew.</summary>
+    internal virtual void Rest() => shape = null;
 
     internal void FindPanel()
     {
@@ -257,7 +263,7 @@ public class Widget : Component
         Panel = panel;
         isStale = true;
         if (panel == null)
-            Shape.Clear();
+            shape?.Clear();
         panel?.Regroup();
     }
 }

@@ -56,6 +56,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Whoever does what the last line asks for needn't tap it away.</summary>
     protected override bool IsAsking => isAwaited || !IsLastLine;
 
+    /// <summary>Until the player taps something that is lit.</summary>
+    protected override bool IsOnTheWay => !IsSaid && !IsBroken;
+
     protected static PlayerData Player => PlayerData.Instance;
 
     /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
@@ -129,9 +132,13 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
     {
-        var wasShown = !TutorialSystem.Instance.ShownWays.Add($"{page}.{key}");
+        var wasShown = IsShown(page, key);
+        TutorialSystem.Instance.ShownWays.Add((page, key));
         return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), When(page, used), light, isForHim: isKnown || wasShown));
     }
+
+    /// <summary>The guide's own finger will press this button.</summary>
+    protected static bool IsShown(string page, string key) => TutorialSystem.Instance.ShownWays.Contains((page, key));
 
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
@@ -321,7 +328,7 @@ public abstract class GuideStep : TutorialActionDialog
         }
 
         target = null;
-        if (!IsSaid)
+        if (!isForHim)
             DialogEnd();
 
         // What is lit has been lifted onto the guide's page.

@@ -30,11 +30,16 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Nothing but a tap leads on from the present line.</summary>
     protected virtual bool IsAsking => true;
 
+    /// <summary>The guide leads on by itself, and the player can read the present line meanwhile: it stays beyond the step.</summary>
+    protected virtual bool IsOnTheWay => false;
+
     protected bool IsLastLine => index + 1 >= Dialog.Length;
 
     public override void Show()
     {
-        Done = isEnded = false;
+        isEnded = false;
+        if (Done = Dialog.Length == 0)
+            return;
         index = 0;
         clickedAt = Time.RealNow;
         Controller.DialogObject.ShowOrHide(true);
@@ -45,7 +50,8 @@ public class TutorialActionDialog : TutorialActionBase
     public override void Hide()
     {
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
-        Controller.DialogObject.ShowOrHide(false);
+        if (!IsOnTheWay)
+            Controller.DialogObject.ShowOrHide(false);
     }
 
     /// <summary>Shows the present line.</summary>

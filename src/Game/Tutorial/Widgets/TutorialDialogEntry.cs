@@ -53,16 +53,17 @@ public sealed class TutorialDialogEntry : Component
     {
         Node.LocalPosition = home ??= Node.LocalPosition;
         if (widget != null && Node.Parent is { } parent)
-            Leave(Bounds.Of(widget, parent));
+            TryLeave(Bounds.Of(widget, parent));
     }
 
-    /// <summary>Leaves a thing free with all that belongs to it, such as the card on which a button stands.</summary>
+    /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
     public void StayClearOfCard(Node thing)
     {
         StayClearOf(null);
         if (Node.Parent is not { } parent)
             return;
-        var card = Bounds.Below(thing, parent);
+        var own = Bounds.Below(thing, parent);
+        var card = own;
         for (var around = thing.Parent; around != null; around = around.Parent)
         {
             var wider = Bounds.Below(around, parent);
@@ -71,17 +72,18 @@ public sealed class TutorialDialogEntry : Component
             card = wider;
         }
 
-        Leave(card);
+        if (!TryLeave(card))
+            TryLeave(own);
     }
 
-    /// <summary>Goes the shortest way on which nothing of the place is covered any more and the box stays on the screen.</summary>
-    private void Leave(Rect taken)
+    /// <summary>Goes the shortest way on which nothing of the place is covered any more and the box stays on the screen, if there is one.</summary>
+    private bool TryLeave(Rect taken)
     {
         if (Node.Get<Widget>() is not { } own)
-            return;
+            return true;
         var area = Bounds.Of(own, Node.Parent!);
         if (!area.Overlaps(taken))
-            return;
+            return true;
         Vector2[] ways =
         [
             new(0, taken.Top + Gap - area.Y),
@@ -90,8 +92,11 @@ public sealed class TutorialDialogEntry : Component
             new(0, taken.Y - Gap - area.Top),
         ];
         var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
-        var free = ways.Where(way => room.Contains(area.Center + way));
-        Node.LocalPosition += new Vector3(free.OrderBy(static way => way.Length()).FirstOrDefault(ways[0]), 0);
+        var free = ways.Where(way => room.Contains(area.Center + way)).ToList();
+        if (free.Count == 0)
+            return false;
+        Node.LocalPosition += new Vector3(free.MinBy(static way => way.Length()), 0);
+        return true;
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

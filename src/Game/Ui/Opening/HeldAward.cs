@@ -54,7 +54,8 @@ public sealed class HeldAward
     private static string AmountOf(AwardItem good)
     {
         var (type, id) = ((AwardItemType)good.Type, (int)good.Id);
-        var item = type == AwardItemType.ITEM ? ItemPropTable.Instance.findById(id) : null;
-        return Util.Fill("LOC_UI_QUEST_AMOUNT_OF", item == null ? Util.getCommmonItemName(type, id) : Util._T(item.Name), good.Num);
+        return type == AwardItemType.ITEM && ItemPropTable.Instance.findById(id) is { } item
+            ? Util.Fill("LOC_UI_QUEST_AMOUNT_OF", Util._T(item.Name), good.Num)
+            : $"{Util.getCommmonItemName(type, id)} +{good.Num}";
     }
 }

@@ -5,8 +5,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// Washes the lands of a map with one color a city, as an atlas does: thin within, strong along a frontier to another color. It paints
-/// only when a color has changed, so the map costs no more in a frame than any picture.
+/// Washes the lands of a map with one color a city, as an atlas does: thin within, strong along a frontier to another color. It is painted
+/// only when it is seen and a color has changed, so the map costs no more in a frame than any picture.
 /// </summary>
 public sealed class WorldMapForce : Component
 {
@@ -26,7 +26,9 @@ public sealed class WorldMapForce : Component
     /// <summary>As many as the picture of the areas can tell apart.</summary>
     private readonly uint[] colors = new uint[256];
     private uint[] painted = [];
-    private byte[] distances = [];
+
+    /// <summary>The number of its city for each pixel.</summary>
+    private static Texture? Areas => ResourceManager.getTexture("WorldMap/Areas");
 
     /// <summary>Takes all colors away.</summary>
     public void Init() => Array.Clear(colors);
@@ -40,25 +42,37 @@ public sealed class WorldMapForce : Component
 
     public void Apply()
     {
-        if (colors.AsSpan().SequenceEqual(painted) || ResourceManager.getTexture("WorldMap/Areas") is not { Pixels: { } areas } source)
+        if (colors.AsSpan().SequenceEqual(painted) || Areas is not { } areas)
             return;
-        painted = [.. colors];
-        var picture = Texture.Texture ??= new Texture(source.Width, source.Height, new byte[areas.Length]) { Name = "forces", IsMultiplied = true };
-        var pixels = MemoryMarshal.Cast<byte, uint>(picture.Pixels.AsSpan());
-        for (var i = 0; i < pixels.Length; i++)
-            pixels[i] = colors[areas[i * 4]];
-        MeasureFrontiers(pixels, source.Width);
-        var shades = Shades();
-        for (var i = 0; i < pixels.Length; i++)
-            pixels[i] = shades[areas[i * 4] * (Far + 1) + distances[i]];
-        picture.Changed();
+        var washed = painted = [.. colors];
+        var size = areas.Width * areas.Height * 4;
+        Texture.Texture = new Texture(areas.Width, areas.Height) { Name = "forces", IsMultiplied = true, Unpack = () => Paint(washed, size) };
         Texture.Node.Active = true;
     }
 
-    public void Release() => (Texture.Texture, painted, distances) = (null, [], []);
+    public void Release()
+    {
+        Texture.Texture = null;
+        painted = [];
+    }
+
+    private static byte[] Paint(uint[] colors, int size)
+    {
+        var picture = new byte[size];
+        if (Areas is not { Pixels: { } areas } source)
+            return picture;
+        var pixels = MemoryMarshal.Cast<byte, uint>(picture.AsSpan());
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = colors[areas[i * 4]];
+        var distances = MeasureFrontiers(pixels, source.Width);
+        var shades = Shades(colors);
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = shades[areas[i * 4] * (Far + 1) + distances[i]];
+        return picture;
+    }
 
     /// <summary>Every color at every distance from a frontier.</summary>
-    private uint[] Shades()
+    private static uint[] Shades(uint[] colors)
     {
         var shades = new uint[colors.Length * (Far + 1)];
         for (var i = 0; i < shades.Length; i++)
@@ -77,26 +91,27 @@ public sealed class WorldMapForce : Component
     }
 
     /// <summary>How far each pixel is from one of another color: one sweep downwards, and one back.</summary>
-    private void MeasureFrontiers(ReadOnlySpan<uint> pixels, int width)
+    private static byte[] MeasureFrontiers(ReadOnlySpan<uint> pixels, int width)
     {
-        if (distances.Length != pixels.Length)
-            distances = new byte[pixels.Length];
+        var distances = new byte[pixels.Length];
         var (first, last) = (width + 1, pixels.Length - width - 2);
         for (var i = first; i <= last; i++)
         {
             var own = pixels[i];
             var isFrontier = own == 0 || pixels[i - 1] != own || pixels[i + 1] != own || pixels[i - width] != own || pixels[i + width] != own;
-            distances[i] = isFrontier ? (byte)0 : Nearest(i, Far, -1, -width);
+            distances[i] = isFrontier ? (byte)0 : Nearest(distances, i, Far, -1, -width);
         }
 
         for (var i = last; i >= first; i--)
         {
             if (distances[i] > 0)
-                distances[i] = Nearest(i, distances[i], 1, width);
+                distances[i] = Nearest(distances, i, distances[i], 1, width);
         }
+
+        return distances;
     }
 
-    private byte Nearest(int at, int known, int aside, int row)
+    private static byte Nearest(byte[] distances, int at, int known, int aside, int row)
     {
         var straight = Math.Min(distances[at + aside], distances[at + row]) + Straight;
         var slanting = Math.Min(distances[at + row - 1], distances[at + row + 1]) + Slanting;

@@ -61,6 +61,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             OpponentPositions = Plan.OpponentPositions,
         });
         Fight.OnException += GameInitializer.OnBattleException;
+        if (NormalBattleLogic.GuidePageOf(Plan.TutorialId, PlayerData.Instance.TutorialType) != null)
+            Pace = new LessonPace(Fight, Stage.Director);
     }
 
     public void PlaceLegions() => Stage.Show(Fight);
@@ -78,8 +80,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         report = new BattleReport(Plan);
     }
 
-    /// <summary>It goes no slower than this, whatever pace the player has set.</summary>
-    public int LeastSpeed { get; set; } = 1;
+    /// <summary>Where the guide teaches: the fight goes no slower than this, whatever pace the player has set.</summary>
+    internal LessonPace? Pace { get; private set; }
 
     /// <summary>So many steps of the fight in the time of one.</summary>
     public void SetTimeScale(int scale) => speed = scale;
@@ -127,7 +129,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     {
         if (Logic == null || LevelLoader.IsLoadingLevel)
             return;
-        Time.Scale = IsDecided ? 1 : Math.Max(speed, LeastSpeed) * Stage.SlowMotion;
+        Time.Scale = IsDecided ? 1 : Math.Max(speed, Pace?.Speed ?? 1) * Stage.SlowMotion;
         for (steps += Time.Delta / Fight.StepSeconds; steps >= 1 - Tolerance; steps--)
             Fight.Step();
         Stage.Blend = Math.Max(0, steps);

@@ -14,8 +14,6 @@ public abstract class BattleLesson : LessonStep
     protected const string RoutePage = "BattleRouteUI";
     protected const string FightPage = "BattleGameUI";
 
-    private const int BriskSpeed = 2;
-
     protected static GamePlay Battle => GamePlay.Instance!;
 
     /// <summary>The card of the first own hero.</summary>
@@ -47,7 +45,7 @@ public abstract class BattleLesson : LessonStep
     }
 
     /// <summary>The player has tried what he was to learn. What is left of the fight goes faster.</summary>
-    protected static void Hurry() => Battle.LeastSpeed = BriskSpeed;
+    protected static void Hurry() => Battle.Pace?.IsOver = true;
 
     /// <summary>Ends the whole lesson.</summary>
     protected void Leave() => IsBroken = true;

@@ -15,6 +15,6 @@ public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
         yield return RideToBandits();
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(TalkPage) == MenuPanel.Status.SHOW);
         MenuManager.Instance.hidePage(TalkPage);
-        yield return Speak();
+        Say();
     }
 }

@@ -17,7 +17,7 @@ public abstract class BornCityMapStep : BornCityStep
 {
     private const int SELECTED_DEPTH = 7;
     private const float PulseSeconds = 0.5f;
-    private const float AwardSeconds = 2;
+    private const float AwardSeconds = 1.2f;
 
     private static readonly Vector3 grown = new(1.05f);
 

@@ -8,15 +8,16 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
     private const string Page = "PageCamp";
 
-    /// <summary>The signs over the buildings are brought up to date three times a second.</summary>
+    /// <summary>By then a sign stands over each building that has yielded something.</summary>
     private const double SignsDue = 1;
 
     /// <summary>In this time what was taken in has risen and arrived above. The next lesson brings an award, whose page would cover it.</summary>
-    private const double GainsSeen = 3;
+    private const double GainsSeen = 2.2;
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Wait.Seconds(SignsDue);
+        var end = Time.Now + SignsDue;
+        yield return Wait.Until(() => IsThere(Page, "CampMoneyNodeButton") || Time.Now > end);
         if (IsThere(Page, "CampMoneyNodeButton"))
             yield return PressAndReport(Page, "CampMoneyNodeButton", "on_camp_click_gather_money_button", Light.Ring);
         else

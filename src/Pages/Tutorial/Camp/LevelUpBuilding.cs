@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A building of the camp is raised by a level. The player waits for it on the spot: the first levels take seconds.</summary>
+/// <summary>A building of the camp is raised by a level. The builders need some seconds, in which the guide goes on beside them.</summary>
 /// <param name="kind">Which building.</param>
 /// <param name="button">Its name on the camp's page.</param>
 /// <param name="clicked">The event of a tap on it.</param>
@@ -24,10 +24,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
 
         yield return Press(Page, button, clicked);
         yield return Press(Page, "CampLevelUpButton", When(LevelPage, "on_camp_click_level_up_button"), Light.Ring);
-        var raised = When(Page, "on_camp_level_up_sfx_callback");
         yield return PressAndReport(LevelPage, "CampLevelUpUILevelUpButton", "on_camp_levelup_click_level_up_button");
-        IsPatient = true;
-        yield return raised;
-        IsPatient = false;
+        yield return Uncovered();
     }
 }

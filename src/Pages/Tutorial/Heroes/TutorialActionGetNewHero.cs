@@ -12,6 +12,7 @@ public class TutorialActionGetNewHero : GiftHeroStep
     {
         yield return Report();
         yield return Said();
+        yield return Uncovered();
         yield return Wait.For(Present());
         ShowMenus();
     }

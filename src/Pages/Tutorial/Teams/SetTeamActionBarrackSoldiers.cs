@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
+using Hufu.Tables;
+using NetMsg;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -20,6 +22,12 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
 
     private static bool IsFinished => Slot is { } slot && BarrackSlots.IsFinished(slot);
+
+    /// <summary>Soldiers whom the reserve can't take stay in the yard.</summary>
+    private static bool HasRoom =>
+        Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var barracks)
+        && CampBarrackTable.Instance.findByLevel((int)barracks.Level) is { } level
+        && Player.Soldiers is [var reserve, ..] && reserve < level.SoliderMaxLimit;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -44,7 +52,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
         var end = Time.RealNow + SignDue;
         yield return Wait.Until(() => IsThere(Slots, button) || Time.RealNow > end);
-        if (!IsFinished || !IsThere(Slots, button))
+        if (!IsFinished || !HasRoom || !IsThere(Slots, button))
             yield break;
         Point(TutorialSystem.Instance.GetData(Slots, button)!);
         IsPatient = true;

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -8,6 +9,12 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the town into the mansion.</summary>
 public sealed class TutorialActionEnterMansion : WayStep
 {
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        HeroId = Util.GetTutorialVisitHero();
+    }
+
     protected override IEnumerator<Wait> Guide()
     {
         if (IsOpen(PAGE_CITY_MANSION) && TutorialSystem.Instance.GetData(PAGE_CITY_MANSION, DATA_CITY_MANSION_SHOW_END) != null)

@@ -76,7 +76,7 @@ public abstract class WayStep : GuideStep
     protected IEnumerator<Wait> Enter(string sign, string used, GuideMoment inside, string hint = "")
     {
         yield return Wait.For(LeaveBuildings());
-        if (hint.Length > 0)
+        if (hint.Length > 0 && !IsShown(PAGE_CITY, sign))
             Hint(hint);
         yield return Follow(PAGE_CITY, sign, used, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
