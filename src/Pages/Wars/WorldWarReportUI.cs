@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -43,6 +44,7 @@ public sealed class WorldWarReportUI : MenuPanel
                 Slide(!isShow);
         });
         WorldWarButton.Click.Set(OnClickWorldWarButton);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON, WorldWarButton.Node);
     }
 
     protected override void _prepare_()
@@ -72,8 +74,9 @@ public sealed class WorldWarReportUI : MenuPanel
         TimeLeft.SetClock(shownSeconds = seconds);
     }
 
-    private static void OnClickWorldWarButton()
+    private void OnClickWorldWarButton()
     {
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_WAR_REPORT_CLICK_BUTTON, null);
         if (WarNames.OwnWar is { } own)
             MenuHelper.AskForWorldWarPage(own.UID);
         else
