@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
