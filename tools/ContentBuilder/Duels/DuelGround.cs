@@ -30,9 +30,9 @@ internal static class DuelGround
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
                 var (a, b, c, d) = (Corner(ring, spoke), Corner(ring, spoke + 1), Corner(ring + 1, spoke), Corner(ring + 1, spoke + 1));
-                Facet(s, a, d, c);
+                Facet(s, a, c, d);
                 if (ring > 0)
-                    Facet(s, a, b, d);
+                    Facet(s, a, d, b);
             }
         }
 

@@ -66,9 +66,9 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         {
             for (var k = 0; i + k < rings; k++)
             {
-                yield return (Point(i, k), Point(i + 1, k), Point(i, k + 1));
+                yield return (Point(i, k), Point(i, k + 1), Point(i + 1, k));
                 if (i + k < rings - 1)
-                    yield return (Point(i + 1, k), Point(i + 1, k + 1), Point(i, k + 1));
+                    yield return (Point(i + 1, k), Point(i, k + 1), Point(i + 1, k + 1));
             }
         }
 
@@ -146,7 +146,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     /// <summary>A band along one side of a block, between two shares of its radius at two heights.</summary>
     private void Strip(Vector2 middle, int side, (float Share, float Height) inner, (float Share, float Height) outer, SKColor color)
     {
-        s.Quad(Corner(side, inner), Corner(side, outer), Corner(side + 1, outer), Corner(side + 1, inner), color);
+        s.Quad(Corner(side, inner), Corner(side + 1, inner), Corner(side + 1, outer), Corner(side, outer), color);
 
         Vector3 Corner(int corner, (float Share, float Height) ring) => Lift(middle + Hexagon.Spoke(corner) * ring.Share, ring.Height);
     }

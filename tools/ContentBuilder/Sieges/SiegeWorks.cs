@@ -171,7 +171,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             {
                 var (share, angle) = ((float)level / rings.Length, (corner + level * 0.4f) * MathF.Tau / 7);
                 var reach = radius * MathF.Pow(1 - share, 0.85f) * kit.Between(0.8f, 1.1f);
-                return new Vector3(x + MathF.Cos(angle) * reach, height * share - 3, z + MathF.Sin(angle) * reach);
+                return new Vector3(x + MathF.Cos(angle) * reach, height * share - 3, z - MathF.Sin(angle) * reach);
             }).ToArray()).ToArray();
             for (var level = 0; level < rings.Length; level++)
                 s.Band(levels[level], levels[level + 1], rings[Math.Min(level, (int)(level * height / 22))]);

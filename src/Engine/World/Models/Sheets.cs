@@ -62,7 +62,9 @@ internal static class Sheets
             var piece = PieceOf(pieces, i);
             var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
             var across = Across(corners, i);
-            if (share < -LeastRoom || share < LeastRoom && hasHole[piece] && across.Y <= across.Length() * Flat)
+
+            // Ground that lies like a bowl holds less than none, and is still seen from above alone.
+            if (hasHole[piece] ? share < LeastRoom && across.Y <= across.Length() * Flat : share < -LeastRoom)
                 found.Add(i);
         }
 
