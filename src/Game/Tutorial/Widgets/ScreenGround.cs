@@ -72,7 +72,8 @@ internal sealed class ScreenGround
 
     private bool Add(Node page)
     {
-        var (labels, areas) = (new List<Label>(), new List<HitArea>());
+        var labels = new List<Label>();
+        var areas = new List<HitArea>();
         page.CollectInChildren(labels);
         page.CollectInChildren(areas);
         return Add(labels, areas);
