@@ -56,9 +56,10 @@ public sealed class QuestTests : RulerTest
     {
         test.World.Arrange(SampleNames.Ruler, static ruler =>
         {
+            var offer = CityHall.Offer(ruler, QuestType.VisitQuest);
             for (var followers = 0; followers < 5; followers++)
             {
-                var host = Calls.Draw(ruler, QuestType.VisitQuest, title: 1).Visit.HeroClass;
+                var host = offer.Data.Visit.HeroClass;
                 Assert.DoesNotContain(ruler.Heroes, hero => Recruiting.Card(ruler, hero).Class == host);
                 Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
             }
