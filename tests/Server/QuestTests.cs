@@ -170,7 +170,7 @@ public sealed class QuestTests : RulerTest
         Assert.Equal(heroes + 1, test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count));
         Assert.True(Pay(searches[0]) > Pay(searches[1]));
 
-        long Pay(QuestInfoAck quest) => game.Ask<QuestInfoAck>(MessageId.ReqQuestInfo, new ReqQuestInfo { Uid = quest.Uid }).Data.Discovery.Award.Items.Sum(item => item.Num);
+        long Pay(QuestInfoAck quest) => test.World.Look(SampleNames.Ruler, ruler => ruler.Get<QuestLog>().Own(quest.Uid).Data.Discovery.Award.Items.Sum(item => item.Num));
     }
 
     [Fact]
