@@ -116,6 +116,25 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void StillModelsShowTheirOuterSideAndSheetsBoth()
+    {
+        Vector3[] flag = [new(-3, 0, 0), new(-3, 4, 0), new(3, 4, 0), new(-3, 0, 0), new(3, 4, 0), new(3, 0, 0)];
+        var box = Box(new(4, 4, 4), Color.White, 255).Positions;
+        foreach (var (corners, front, facets) in ((Vector3[], float, int)[])[(flag, 0, 4), ([.. flag.Reverse()], 0, 4), (box, -2, 12), ([.. box.Reverse()], -2, 24)])
+        {
+            var mesh = Model.Read(ModelFile([.. Enumerable.Repeat(0xFFFFFFFF, corners.Length / 3)], corners)).Mesh;
+            Assert.Equal(facets * 3, mesh.Indices.Length);
+            var thing = Add("thing", mesh, Vector3.Zero);
+            thing.Get<MeshRenderer>()!.Material = Material.Still;
+            stage.Draw();
+
+            // The front lies in the shade. Seen from inside, the floor of a box would be brighter.
+            AssertShade(0.5f, new(0, 1, front));
+            thing.DestroyNow();
+        }
+    }
+
+    [Fact]
     public void AStillMeshComesBackFromItsFileForANewDevice()
     {
         var path = Path.Combine(Path.GetTempPath(), $"{Guid.NewGuid()}.bundle");
@@ -225,8 +244,8 @@ public sealed class WorldTests : IDisposable
         {
             foreach (var side in (int[])[-1, 1])
             {
-                var middle = Vector3.Cross(right, up) * side;
-                var (a, b, c, d) = (middle - right - up, middle + right - up, middle + right + up, middle - right + up);
+                var (middle, over) = (Vector3.Cross(right, up) * side, up * side);
+                var (a, b, c, d) = (middle - right - over, middle + right - over, middle + right + over, middle - right + over);
                 corners.AddRange([a, b, c, a, c, d]);
             }
         }
@@ -242,10 +261,17 @@ public sealed class WorldTests : IDisposable
     /// <summary>A model of two facets that lie in the same place.</summary>
     private static byte[] TwoShapes(uint far, uint near)
     {
+        Vector3[] facet = [new(-90, 0, -90), new(0, 0, 90), new(90, 0, -90)];
+        return ModelFile([far, near], [.. facet, .. facet]);
+    }
+
+    /// <summary>A model with a color for each facet.</summary>
+    private static byte[] ModelFile(uint[] colors, Vector3[] corners)
+    {
         using var stream = new MemoryStream();
         using var file = new BinaryWriter(stream);
-        file.Write(2);
-        foreach (var color in (uint[])[far, near])
+        file.Write(colors.Length);
+        foreach (var color in colors)
         {
             file.Write(color);
             file.Write((ushort)0);
@@ -253,10 +279,11 @@ public sealed class WorldTests : IDisposable
 
         file.Write(1f);
         file.Write((ushort)1);
-        for (var facet = 0; facet < 2; facet++)
+        foreach (var corner in corners)
         {
-            foreach (var part in (short[])[-90, 0, -90, 0, 0, 90, 90, 0, -90])
-                file.Write(part);
+            file.Write((short)corner.X);
+            file.Write((short)corner.Y);
+            file.Write((short)corner.Z);
         }
 
         file.Write((ushort)0);

@@ -10,24 +10,31 @@ public static class Paving
     private const float HalfWidth = 5.2f;
     private const float Crown = 0.55f;
 
+    /// <summary>Points of the road in one piece that is seen from afar.</summary>
+    private const int FarPiece = 3;
+
     private static readonly SKColor rut = new(0xC8, 0xA2, 0x6A);
     private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
 
     /// <summary>From one verge to the other: where each strip ends, in half widths.</summary>
     private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
 
-    /// <summary>The part of a road that lies in a block; it ends at the water.</summary>
-    public static void Lay(Site site, Vector2[] road)
+    /// <summary>The part of a road that lies in a block; it ends at the water. From afar longer pieces follow its bends as well.</summary>
+    public static void Lay(Site site, Vector2[] road) =>
+        site.Solid.Build(near: () => Lay(site, road, 1), far: () => Lay(site, road, FarPiece));
+
+    private static void Lay(Site site, Vector2[] road, int piece)
     {
-        for (var i = 1; i < road.Length; i++)
+        for (var start = 0; start < road.Length - 1; start += piece)
         {
-            var (from, to) = (road[i - 1], road[i]);
+            var last = Math.Min(start + piece, road.Length - 1);
+            var (from, to) = (road[start], road[last]);
             if (!site.Holds((from + to) / 2) || from == to || MathF.Max(site.Terrain.Height(from), site.Terrain.Height(to)) < Terrain.WaterLevel) continue;
-            var (start, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
+            var (edge, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
             foreach (var (end, color) in strips)
             {
-                site.Quad(Place(site, road, i - 1, start), Place(site, road, i, start), Place(site, road, i, end), Place(site, road, i - 1, end), color.Lighter(light));
-                start = end;
+                site.Quad(Place(site, road, start, edge), Place(site, road, last, edge), Place(site, road, last, end), Place(site, road, start, end), color.Lighter(light));
+                edge = end;
             }
         }
     }

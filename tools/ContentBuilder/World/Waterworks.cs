@@ -25,20 +25,15 @@ public static class Waterworks
         else
         {
             using var _ = site.At(crossing.Middle, 0, crossing.Turn);
-            Bridge(site.Solid, crossing);
+            site.Solid.Build(near: () => Bridge(site.Solid, crossing), far: () => FarBridge(site.Solid, crossing));
         }
     }
 
     private static void Bridge(Solid s, Crossing bridge)
     {
-        var pieces = ((int)(bridge.Length / ArchLength) | 1) * PiecesPerArch;
-        Vector3 Deck(int i, float z, float above = 0) => new((2f * i / pieces - 1) * bridge.Length / 2, bridge.DeckAt(2f * i / pieces - 1) + above, z);
-        Vector3 Arch(int i, float z)
-        {
-            var across = (i % PiecesPerArch * 2f / PiecesPerArch - 1) / 0.75f;
-            var deck = Deck(i, z, -1.8f);
-            return deck with { Y = float.Lerp(Terrain.WaterLevel - 1, deck.Y, MathF.Sqrt(MathF.Max(0, 1 - across * across))) };
-        }
+        var pieces = PiecesOf(bridge);
+        Vector3 Deck(int i, float z, float above = 0) => DeckOf(bridge, i, z, above);
+        Vector3 Arch(int i, float z) => ArchOf(bridge, i, z);
 
         for (var i = 0; i < pieces; i++)
         {
@@ -52,6 +47,45 @@ public static class Waterworks
                 if (i % 2 == 0 && i > 0) s.Box(Deck(i, z).X, Deck(i, z).Y, z, 1.3f, Rail + 1.3f, 1.3f, marble);
             }
         }
+        Gates(s, bridge);
+    }
+
+    /// <summary>Nobody sees the arches from below, and posts are only white spots along the rails.</summary>
+    private static void FarBridge(Solid s, Crossing bridge)
+    {
+        for (var i = 0; i < PiecesOf(bridge); i++)
+        {
+            Vector3 Deck(int end, float z, float above = 0) => DeckOf(bridge, i + end, z, above);
+            var isLight = i % 2 == 0;
+            s.Quad(Deck(0, -Side), Deck(0, Side), Deck(1, Side), Deck(1, -Side), isLight ? marble : marble.Darker(0.1f));
+            foreach (var z in (float[])[-Side, Side])
+            {
+                s.Quad(Deck(0, z - 0.5f, Rail), Deck(0, z + 0.5f, Rail), Deck(1, z + 0.5f, Rail), Deck(1, z - 0.5f, Rail), isLight ? marble : Houses.Column);
+                if (!isLight) continue;
+                var (left, right) = z < 0 ? (0, 2) : (2, 0);
+                s.Quad(Deck(left, z), Deck(right, z), ArchOf(bridge, i + right, z), ArchOf(bridge, i + left, z), Houses.Stone.Lighter(0.04f));
+            }
+        }
+        Gates(s, bridge);
+    }
+
+    private static int PiecesOf(Crossing bridge) => ((int)(bridge.Length / ArchLength) | 1) * PiecesPerArch;
+
+    private static Vector3 DeckOf(Crossing bridge, int piece, float z, float above)
+    {
+        var along = 2f * piece / PiecesOf(bridge) - 1;
+        return new Vector3(along * bridge.Length / 2, bridge.DeckAt(along) + above, z);
+    }
+
+    private static Vector3 ArchOf(Crossing bridge, int piece, float z)
+    {
+        var across = (piece % PiecesPerArch * 2f / PiecesPerArch - 1) / 0.75f;
+        var deck = DeckOf(bridge, piece, z, -1.8f);
+        return deck with { Y = float.Lerp(Terrain.WaterLevel - 1, deck.Y, MathF.Sqrt(MathF.Max(0, 1 - across * across))) };
+    }
+
+    private static void Gates(Solid s, Crossing bridge)
+    {
         foreach (var end in (int[])[-1, 1])
         {
             using var _ = s.At(end * bridge.Length / 2, 0, 0, 90);

@@ -47,7 +47,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             Clear(solid, Color.Clear);
             solid.CopyDepth(kept);
             shown!.CopyColors(kept);
-            Show(camera.List, Solids(camera.List), scene);
+            var figures = Solids(camera.List);
+            patches.Clear(solid.Width, solid.Height);
+            Mark(camera.List, figures, scene);
+            DrawInk();
+            painter.Draw(camera.List, figures, camera.List.Count);
             return;
         }
 
@@ -58,8 +62,12 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         var still = Solids(camera.Still);
         var moving = Solids(camera.List);
         shown!.CopyColors(solid);
-        Show(camera.Still, still, scene);
-        Show(camera.List, moving, scene);
+        patches.Clear(solid.Width, solid.Height);
+        Mark(camera.Still, still, scene);
+        Mark(camera.List, moving, scene);
+        DrawInk();
+        painter.Draw(camera.Still, still, camera.Still.Count);
+        painter.Draw(camera.List, moving, camera.List.Count);
     }
 
     /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
@@ -146,21 +154,23 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         return end;
     }
 
-    /// <summary>Brings solid things onto the picture with their ink lines, and draws clear ones over them.</summary>
-    private void Show(DrawList list, int solids, in SceneValues scene)
+    /// <summary>Notes where the solid things of a list are seen.</summary>
+    private void Mark(DrawList list, int solids, in SceneValues scene)
     {
-        patches.Clear(solid.Width, solid.Height);
         for (var place = 0; place < solids; place++)
         {
             ref readonly var item = ref list.InOrder(place);
             if (item.Mesh is { HasInk: true } mesh)
                 patches.Add(mesh, item.Transform * scene.ViewProjection);
         }
+    }
 
+    /// <summary>Brings the marked things onto the picture with their ink lines.</summary>
+    private void DrawInk()
+    {
         Begin(shown!);
         ink.MainTexture = solid.Colors;
         painter.Draw(patches.Cover(ink));
-        painter.Draw(list, solids, list.Count);
     }
 
     private void Begin(GpuTarget target)

@@ -143,11 +143,14 @@ internal sealed class ShadowPass(GraphicsDevice device)
         var near = MathF.Floor((-most.Z - Headroom) / grid) * grid;
         var far = MathF.Ceiling((-least.Z + Headroom) / grid) * grid;
         var half = size / 2;
-        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, near, far) * FullDepth;
+        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, near, far) * AsCamerasSee;
     }
 
-    /// <summary>The projection's depth runs from 0 to 1, the device's from -1 to 1.</summary>
-    private static Matrix4x4 FullDepth => new(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+    /// <summary>
+    /// The projection's depth runs from 0 to 1, the device's from -1 to 1. Its x axis runs the other way than a camera's, which would show
+    /// solids from inside.
+    /// </summary>
+    private static Matrix4x4 AsCamerasSee => new(-1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     private void Open()
     {

@@ -108,7 +108,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
             LocalRotation = Turns.FromDegrees(new Vector3(rotation)),
             LocalScale = new Vector3(scale),
         };
-        node.Add(new MeshRenderer { Mesh = ResourceManager.getResource<Model>($"Character/{model}")?.Mesh, Material = Material.Closed });
+        node.Add(new MeshRenderer { Mesh = ResourceManager.getResource<Model>($"Character/{model}")?.Mesh, Material = Material.Still });
         WorldFigures.LetTap(node, TapWidth, TapHeight);
         Points(point.IsPlayerResource)[point.ResourceId] = node.Add(point);
     }

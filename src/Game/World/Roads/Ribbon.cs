@@ -11,6 +11,9 @@ internal static class Ribbon
 
     private const float Lift = 0.6f;
 
+    /// <summary>Rows that lie no farther than this beside a longer piece are left out.</summary>
+    private const float Slack = 0.5f;
+
     /// <summary>Points along a curve, at nearly even distances.</summary>
     public static List<Vector2> Follow(CRSpline curve, float start, float end)
     {
@@ -35,9 +38,8 @@ internal static class Ribbon
         {
             Positions = new Vector3[line.Count * columns],
             Uvs = new Vector3[line.Count * columns],
-            Indices = new int[(line.Count - 1) * (columns - 1) * 6],
         };
-        var (along, index) = (0f, 0);
+        var along = 0f;
         for (var row = 0; row < line.Count; row++)
         {
             along += row > 0 ? Vector2.Distance(line[row - 1], line[row]) : 0;
@@ -48,14 +50,43 @@ internal static class Ribbon
                 var corner = row * columns + column;
                 mesh.Positions[corner] = WorldGround.GetPointOnLand(new Vector3(place.X, 0, place.Y)) + new Vector3(0, Lift, 0);
                 mesh.Uvs[corner] = new Vector3(edges[column].Across, along, 0);
-                if (row == 0 || column == 0)
-                    continue;
-                foreach (var back in (ReadOnlySpan<int>)[0, columns, columns + 1, 0, columns + 1, 1])
-                    mesh.Indices[index++] = corner - back;
             }
         }
 
+        mesh.Indices = [.. Join(mesh.Positions, columns)];
         return mesh;
+    }
+
+    /// <summary>The triangles between the rows that are needed.</summary>
+    private static IEnumerable<int> Join(Vector3[] corners, int columns)
+    {
+        var last = corners.Length - columns;
+        for (int from = 0, to; from < last; from = to)
+        {
+            to = from + columns;
+            while (to < last && IsStraight(corners, columns, from, to + columns))
+                to += columns;
+            for (var column = 1; column < columns; column++)
+            {
+                var (a, b) = (from + column, to + column);
+                foreach (var corner in (int[])[b, a, a - 1, b, a - 1, b - 1])
+                    yield return corner;
+            }
+        }
+    }
+
+    /// <summary>Whether all rows between two others lie on the way from one to the other.</summary>
+    private static bool IsStraight(Vector3[] corners, int columns, int from, int to)
+    {
+        for (var corner = from + columns; corner < to; corner++)
+        {
+            var (start, end) = (corners[from + corner % columns], corners[to + corner % columns]);
+            var onWay = Vector3.Lerp(start, end, (float)(corner / columns - from / columns) / ((to - from) / columns));
+            if (Vector3.DistanceSquared(corners[corner], onWay) > Slack * Slack)
+                return false;
+        }
+
+        return true;
     }
 
     private static Vector2 LeftOf(IReadOnlyList<Vector2> line, int row, Vector2? way)

@@ -67,7 +67,7 @@ public sealed class WorldCity : Component
             return;
         shown = look;
         var renderer = Node.GetOrAdd<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (model.Mesh, Material.Closed);
+        (renderer.Mesh, renderer.Material) = (model.Mesh, Material.Still);
         var size = model.Mesh.Bounds.Radius;
         var box = Node.GetOrAdd<Pickable>();
         (box.Center, box.Size) = (new Vector3(0, size * 0.25f, 0), new Vector3(size * 1.3f, size * 0.5f, size * 1.3f));

@@ -149,7 +149,7 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     private Node Place(Model model, string name, Vector3 corner)
     {
         var node = model.Place(Node);
-        node.Get<MeshRenderer>()!.Material = Material.Closed;
+        node.Get<MeshRenderer>()!.Material = Material.Still;
         (node.Name, node.Layer, node.LocalPosition) = (name, Const.LAYER_LAND, corner);
         return node;
     }

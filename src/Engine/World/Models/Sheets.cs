@@ -1,0 +1,84 @@
+using System.Numerics;
+
+namespace Hufu.Engine;
+
+/// <summary>
+/// Only the outer side of a solid is drawn, which is half the work. This finds the facets of a model that are seen from behind all the
+/// same: flags, sails, and what was built inside out.
+/// </summary>
+internal static class Sheets
+{
+    /// <summary>What holds less room than this for its surface is a sheet. A cube holds 0.07, a pole without ends 0.02.</summary>
+    private const float LeastRoom = 0.02f;
+
+    /// <summary>Nobody looks from below at what lies as flat as this.</summary>
+    private const float Flat = 0.5f;
+
+    /// <summary>The facets that need a second one with the same corners which looks the other way.</summary>
+    public static List<int> Find(Vector3[] corners)
+    {
+        var facets = corners.Length / 3;
+        var edges = new Dictionary<(Vector3, Vector3), int>(corners.Length);
+        for (var i = 0; i < corners.Length; i++)
+            edges[(corners[i], corners[Next(i)])] = i / 3;
+
+        // Facets that share an edge belong to one piece.
+        var pieces = new int[facets];
+        for (var i = 0; i < facets; i++)
+            pieces[i] = i;
+        var isOpen = new bool[facets];
+        for (var i = 0; i < corners.Length; i++)
+        {
+            if (edges.TryGetValue((corners[Next(i)], corners[i]), out var neighbour))
+                pieces[PieceOf(pieces, i / 3)] = PieceOf(pieces, neighbour);
+            else
+                isOpen[i / 3] = true;
+        }
+
+        var (room, surface, middles) = (new float[facets], new float[facets], new Vector3[facets]);
+        var (counts, hasHole) = (new int[facets], new bool[facets]);
+        for (var i = 0; i < facets; i++)
+        {
+            var piece = PieceOf(pieces, i);
+            middles[piece] += corners[i * 3];
+            counts[piece]++;
+            hasHole[piece] |= isOpen[i];
+        }
+
+        for (var i = 0; i < facets; i++)
+        {
+            var piece = PieceOf(pieces, i);
+            var across = Across(corners, i);
+            room[piece] += Vector3.Dot(corners[i * 3] - middles[piece] / counts[piece], across) / 6;
+            surface[piece] += across.Length() / 2;
+        }
+
+        var found = new List<int>();
+        for (var i = 0; i < facets; i++)
+        {
+            var piece = PieceOf(pieces, i);
+            var share = room[piece] / MathF.Pow(surface[piece], 1.5f);
+            var across = Across(corners, i);
+            if (share < -LeastRoom || share < LeastRoom && hasHole[piece] && across.Y <= across.Length() * Flat)
+                found.Add(i);
+        }
+
+        return found;
+    }
+
+    private static int Next(int corner) => corner % 3 == 2 ? corner - 2 : corner + 1;
+
+    /// <summary>Out of the facet, with twice its surface as length.</summary>
+    private static Vector3 Across(Vector3[] corners, int facet)
+    {
+        var first = corners[facet * 3];
+        return Vector3.Cross(corners[facet * 3 + 1] - first, corners[facet * 3 + 2] - first);
+    }
+
+    private static int PieceOf(int[] pieces, int facet)
+    {
+        while (pieces[facet] != facet)
+            facet = pieces[facet] = pieces[pieces[facet]];
+        return facet;
+    }
+}
