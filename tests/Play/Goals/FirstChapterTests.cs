@@ -86,6 +86,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Until(() => formation.IsShowed);
         game.Settle();
         PlayedGame.Keep("goal-newcomer-battle");
+        Assert.True(BattleUIManager.Instance!.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).AutoSkillButton.Lock!.Active, "What opens later shows no lock.");
         Tap(formation.FastStartButton);
         game.Await("PageBattleWinUI");
         PlayedGame.Tap(0, -460);
