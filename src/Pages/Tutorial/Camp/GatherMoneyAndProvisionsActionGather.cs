@@ -11,7 +11,7 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     /// <summary>By then a sign stands over each building that has yielded something.</summary>
     private const double SignsDue = 1;
 
-    /// <summary>In this time what was taken in has risen and arrived above. The next lesson brings an award, whose page would cover it.</summary>
+    /// <summary>In this time what was taken in has risen and arrived above, before the next lesson points elsewhere.</summary>
     private const double GainsSeen = 2.2;
 
     protected override IEnumerator<Wait> Guide()
