@@ -53,7 +53,7 @@ effects
     burst ring delay=0.8 size=1.3
 
   # Guilds and wars
-  UISfx/effect_ui_JT_fenglu_pfb rays sparkle size=240
+  UISfx/effect_ui_JT_fenglu_pfb sparkle size=200
   UISfx/effect_ui_JT_juanzeng1_pfb rise size=300 color=7FD68E
   UISfx/effect_ui_JT_juanzeng2_pfb rise ring size=320 color=8CC8FF
   UISfx/effect_ui_JT_juanzeng3_pfb rise burst size=360

@@ -57,6 +57,14 @@ public sealed class MusicTests : IDisposable
         Assert.Equal(3, tones.Where(static tone => tone.Player == "harp").DistinctBy(static tone => tone.Tone.Strength).Count());
     }
 
+    [Fact]
+    public void What_comes_again_is_adorned()
+    {
+        var tones = Play("key C4", "tempo 60", "part one", "  flute 3_ 2_ 1 5 3 | 1 - - 0", "  harp 1_ 2_ 3 5 -", "  bass 1 5 3 -", "play one one");
+        Assert.Equal([64, 62, 60, 67, 64, 60, 64, 62, 60, 64, 67, 64, 60], tones.Where(static tone => tone.Player == "flute").Select(static tone => (int)tone.Tone.Key));
+        Assert.Equal((16, 12), (tones.Count(static tone => tone.Player == "harp"), tones.Count(static tone => tone.Player == "bass")));
+    }
+
     [Theory]
     [InlineData("  harp 1 1 1 | 1", "bar 1 has 3 beats, not 2")]
     [InlineData("  harp 1 9", "'9' is no note")]

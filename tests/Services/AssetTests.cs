@@ -106,6 +106,25 @@ public sealed class AssetTests : IDisposable
     }
 
     [Fact]
+    public void A_load_that_is_done_does_not_keep_the_file()
+    {
+        var chance = new Random(1);
+        var samples = Enumerable.Range(0, 5_000_000).Select(_ => (short)chance.Next(short.MinValue, short.MaxValue)).ToArray();
+        File.WriteAllBytes(folder.File("b"), Zip(("noise.wav", SoundFiles.Wave(samples))));
+        using var bundle = Bundle.Open(folder.File("b"))!;
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        var loading = bundle.LoadAsync<Sound>("noise");
+        SpinWait.SpinUntil(() =>
+        {
+            Frame.Step(0);
+            return Background.Running == 0;
+        }, 5000);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, samples.Length, samples.Length * 3);
+        Assert.NotNull(loading.Result);
+        GC.KeepAlive(samples);
+    }
+
+    [Fact]
     public void AnAtlasKnowsItsSprites()
     {
         const string table = "# comment\nframe\t0\t4\t8\t128\t64\t20\t20\t20\t20\t8\t48\t16\nplain\t1\t0\t0\t3\t2\t0\t0\t0\t0\t0\t1.5\t1\n";

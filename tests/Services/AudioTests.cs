@@ -208,6 +208,22 @@ public sealed class AudioTests : IDisposable
     }
 
     [Fact]
+    public void AClipIsPlayedByTurnsWithItsOtherKinds()
+    {
+        Audio.Source = static name => name is "cry" or "cry~2" or "cry~4" ? new Loading<Sound>(Sound.Read(SoundFiles.Wave([1, 2]), name)) : null;
+        Audio.Add("click", new SoundGroup { Clips = ["cry"] });
+        foreach (var name in new[] { "cry", "click" })
+        {
+            var heard = Enumerable.Range(0, 40).Select(_ => Audio.Play(name)!.Sound.Name).Distinct();
+            Assert.Equal(["cry", "cry~2"], heard.Order(StringComparer.Ordinal));
+            Frame.Step(0.1);
+            Frame.Step(0.1);
+        }
+
+        Audio.Remove("cry");
+    }
+
+    [Fact]
     public void MixingTakesNoMemory()
     {
         Audio.Play("click");

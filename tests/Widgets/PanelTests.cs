@@ -124,6 +124,29 @@ public sealed class PanelTests : Screenplay
         Assert.Equal(count * 4, Submit().Vertices.Length);
     }
 
+    /// <summary>It may still be asked for its size, and looks the same when it comes back.</summary>
+    [Fact]
+    public void A_text_that_rests_keeps_no_letters()
+    {
+        const int leastBytes = 50;
+        var text = string.Concat(Enumerable.Repeat("the [00ff00]heroes[-] of the realm ", 1000));
+        var label = new Node("label", Page).Add<Label>();
+        label.Text = text;
+        label.Width = 1000;
+        label.Wrap = true;
+        var size = label.PrintedSize;
+        var shown = Submit().Vertices.ToArray();
+        label.Node.Active = false;
+        Submit();
+        Panels.Rest(Page);
+        Assert.Equal(size, label.PrintedSize);
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        Panels.Rest(Page);
+        Assert.InRange(before - GC.GetTotalMemory(forceFullCollection: true), 20_000 * leastBytes, int.MaxValue);
+        label.Node.Active = true;
+        Assert.Equal(shown, Submit().Vertices.ToArray());
+    }
+
     [Fact]
     public void AlphaGoesDownAndSizesFollowPictures()
     {

@@ -15,6 +15,7 @@ public sealed class TextTests : Screenplay
     [Theory]
     [InlineData("天下英雄，唯使君与操耳。", 120, "天下英雄|，唯使君与|操耳。", "no closing mark begins a line")]
     [InlineData("他说“好的”就走了", 96, "他说|“好的”|就走了", "no opening mark ends a line")]
+    [InlineData("防御提高，持续12秒。", 240, "防御提高，|持续12秒。", "a number keeps its unit, and no unit stands alone")]
     [InlineData("the heroes of the realm", 130, "the heroes |of the |realm", "words stay whole")]
     [InlineData("Donaudampfschiff", 100, "*", "a word that is too long is cut")]
     [InlineData("one\n\ntwo", 500, "one|\n|two", "empty lines keep their room")]
@@ -33,6 +34,17 @@ public sealed class TextTests : Screenplay
         Assert.All(starts, start => Assert.False(start > 0 && text[start - 1] == '“', why));
         Assert.True(label.PrintedWidth <= width, why);
         Assert.Equal(lines.Count(letter => letter == '|') + 1, label.LineCount);
+    }
+
+    [Fact]
+    public void A_centred_text_leaves_no_word_alone()
+    {
+        var label = NewLabel("The heroes of the realm drink to the health of their lord");
+        (label.Wrap, label.Width) = (true, label.PrintedWidth * 0.9f);
+        Assert.Equal(2, label.LineCount);
+        Assert.InRange(label.PrintedWidth, 0.5f * label.Width, 0.7f * label.Width);
+        label.Align = TextAlign.Left;
+        Assert.True(label.PrintedWidth > 0.85f * label.Width);
     }
 
     [Theory]

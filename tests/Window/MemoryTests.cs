@@ -15,12 +15,12 @@ public sealed class MemoryTests : IDisposable
 
     /// <param name="way">A guest in the program plays it, and tells what he weighs. All but the first take minutes, so they wait until they are asked for.</param>
     /// <param name="account">Who plays.</param>
-    /// <param name="limit">Megabytes. A page that was opened once stays made, so whoever opens all of them needs more.</param>
+    /// <param name="limit">Megabytes.</param>
     [Theory]
     [InlineData("few-pages", "ruler", 470)]
     [InlineData("newcomer", "newcomer", 550)]
     [InlineData("hour", "newcomer", 550)]
-    [InlineData("pages", "ruler", 590)]
+    [InlineData("pages", "ruler", 550)]
     public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {
         Assert.SkipUnless(way == (Environment.GetEnvironmentVariable(Guest) ?? "few-pages"), $"{Guest}={way} plays it.");

@@ -25,6 +25,9 @@ public sealed class Bundles(Project project)
 {
     private const string LayoutFile = "content/world/layout.json";
 
+    /// <summary>The paintings of the leaders whose men wear yellow headcloths.</summary>
+    private static readonly int[] yellowTurbans = [201, 207, 208, 209];
+
     private readonly Orchestra orchestra = new(project);
 
     /// <summary>The tables that put things on the land.</summary>
@@ -177,6 +180,8 @@ public sealed class Bundles(Project project)
             Figures.Add(package, name, (solid, move, phase) =>
                 Solids.Soldiers.Build(solid, kind, Palette.OwnCamp, move, phase));
         package.Add("Character2d/ColorMap", Figures.ColorMap());
+        foreach (var leader in yellowTurbans)
+            package.Add($"Character2d/ColorMap{leader}", Figures.YellowTurbans());
     }) { Folders = ["Character2d"] };
 
     /// <summary>What is known of the world apart from its look: the layout, heights, and what each camera can see.</summary>

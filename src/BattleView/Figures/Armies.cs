@@ -23,6 +23,8 @@ public sealed class Armies : Component
     internal void Init(BattleStage owner)
     {
         stage = owner;
+        if (owner.Fight!.Legions.OpponentLegions is [var leader, ..])
+            FigureResources.Instance.DressEnemies(leader.HeroData.BaseHeroData!.PaintID);
         Follow();
     }
 

@@ -9,11 +9,13 @@ namespace Hufu.BattleView;
 public sealed class FigureResources : GoSingleton2<FigureResources>
 {
     private const string Folder = "Character2d/";
+    private const string EnemyDress = Folder + "ColorMap";
 
     private readonly Dictionary<string, Material> materials = [];
     private readonly Dictionary<string, SpriteCharacterAnimationData> characters = [];
     private readonly Dictionary<string, VertexAnimListData> clipLists = [];
     private readonly Dictionary<string, VertexAnimMeshData> meshes = [];
+    private Texture? enemyDress;
 
     /// <summary>Shadows are the same for both sides. The dead keep their side's colors, or a fallen enemy would turn blue.</summary>
     public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
@@ -24,6 +26,9 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         : "Custom/Character2d" + kind switch { Soldier2dMatType.DEAD => "Dead", Soldier2dMatType.WORLD => "World", _ => "" }
             + (team == Soldier2dTeamType.ENEMY ? "Enemy" : "");
 
+    /// <summary>Called before the first enemy is shown: the men of some leaders wear colors of their own, found by the leader's painting.</summary>
+    public void DressEnemies(int leader) => enemyDress = ResourceManager.getTexture($"{EnemyDress}{leader}");
+
     public Material createSpriteCharacterMaterial(string character, string sprite, Texture texture, Soldier2dMatType kind, Soldier2dTeamType team)
     {
         var identity = getSpriteMaterialResourceIdentity(character, sprite, kind, team);
@@ -33,7 +38,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         if (kind == Soldier2dMatType.DEAD)
             material.Queue--;
         if (team == Soldier2dTeamType.ENEMY)
-            material.Set("_ColorMapTex", ResourceManager.getTexture(Folder + "ColorMap"));
+            material.Set("_ColorMapTex", enemyDress ?? ResourceManager.getTexture(EnemyDress));
         material.Set("_Sprite", texture);
         return material;
     }

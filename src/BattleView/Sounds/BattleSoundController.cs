@@ -49,23 +49,18 @@ public sealed class BattleSoundController : Component
             Of(legion);
     }
 
-    /// <summary>
-    /// A new sound for each clip in the group's folder, named as the clip is; NAME~2 is another kind of NAME. Null when there is no such
-    /// folder.
-    /// </summary>
+    /// <summary>A new sound for each clip in the group's folder, named as the clip is; null when there is no such folder.</summary>
     internal Node? LoadHeroSoundGroup(string soundGroup)
     {
         var folder = $"Sounds/{soundGroup}/";
         var bundle = AssetBundleManager.FindBundleOf(folder);
         AssetBundleManager.LoadAssetBundle(bundle);
         Node? groups = null;
-        var clips = AssetBundleManager.GetAssetBundleAssetNames(bundle)
-            .Where(path => path.StartsWith(folder, StringComparison.OrdinalIgnoreCase))
-            .Select(static path => Path.GetFileNameWithoutExtension(path));
-        foreach (var kinds in clips.GroupBy(static clip => clip.Split('~')[0]))
+        foreach (var path in AssetBundleManager.GetAssetBundleAssetNames(bundle).Where(path => path.StartsWith(folder, StringComparison.OrdinalIgnoreCase)))
         {
-            var group = new SoundGroup { Clips = [.. kinds.Select(clip => $"{soundGroup}/{clip}")], PitchSpread = HeroPitchSpread };
-            new Node(kinds.Key, groups ??= new Node(soundGroup, Node)).Add(group);
+            var name = Path.GetFileNameWithoutExtension(path);
+            if (!Audio.IsOtherKind(name))
+                new Node(name, groups ??= new Node(soundGroup, Node)).Add(new SoundGroup { Clips = [$"{soundGroup}/{name}"], PitchSpread = HeroPitchSpread });
         }
 
         return groups;

@@ -46,6 +46,9 @@ public static class Pictures
     /// <summary>Lets go of pictures that nobody has seen since the last call. They come back when they are drawn again.</summary>
     public static void ForgetUnseen() => GraphicsDevice.Current?.Pictures.FreeUnseen();
 
+    /// <summary>Keeps no room for the pixels of the next pictures. Whoever calls the collector does this first; any thread may.</summary>
+    public static void ForgetRooms() => PixelRooms.Clear();
+
     /// <summary>What is loaded beside the game has its pixels ready, if anything is drawn at all.</summary>
     internal static void UnpackBeside(Texture texture)
     {

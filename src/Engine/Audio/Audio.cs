@@ -59,6 +59,9 @@ public static class Audio
 
     public static void Remove(string name) => groups.Remove(name);
 
+    /// <summary>"NAME~2" is played by turns with "NAME", and never by its own name.</summary>
+    public static bool IsOtherKind(string clip) => clip.Contains('~');
+
     /// <summary>Begins to load a sound that will be needed.</summary>
     public static void Prepare(string name) => Find(name);
 
@@ -104,6 +107,13 @@ public static class Audio
             if (group != null && voice.Group == group)
                 voice.Stop(fadeSeconds);
         }
+    }
+
+    /// <summary>A clip and its other kinds: NAME~2, NAME~3 and so on. Nothing when there is no such clip.</summary>
+    internal static IEnumerable<Loading<Sound>> KindsOf(string clip)
+    {
+        for (var kind = 1; kind <= MostKinds && Source(kind == 1 ? clip : $"{clip}~{kind}") is { } sound; kind++)
+            yield return sound;
     }
 
     internal static void Begin(Voice voice, float delay)
@@ -187,14 +197,13 @@ public static class Audio
         return voice;
     }
 
-    /// <summary>A clip that stands in no group of its own is played as it is, by turns with its other kinds: NAME~2, NAME~3 and so on.</summary>
+    /// <summary>A clip that stands in no group of its own is played as it is.</summary>
     private static SoundGroup? Find(string name)
     {
-        if (groups.TryGetValue(name, out var known) || Source(name) is not { } first)
+        if (groups.TryGetValue(name, out var known))
             return known;
-        var kinds = new List<Loading<Sound>> { first };
-        while (kinds.Count < MostKinds && Source($"{name}~{kinds.Count + 1}") is { } next)
-            kinds.Add(next);
+        if (KindsOf(name).ToArray() is not { Length: > 0 } kinds)
+            return null;
         var group = SoundGroup.Of(kinds);
         Add(name, group);
         return group;

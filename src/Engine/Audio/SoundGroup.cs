@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class SoundGroup : Component
 {
-    /// <summary>Names of the clips; each time one of them is taken by chance.</summary>
+    /// <summary>Names of the clips; each time one of them, or of their other kinds, is taken by chance.</summary>
     public List<string> Clips = [];
 
     public float Volume = 1;
@@ -27,19 +27,19 @@ public sealed class SoundGroup : Component
 
     public float Far = 1500;
 
-    private Loading<Sound>?[]? loads;
+    private Loading<Sound>[]? loads;
 
     internal SoundReach Reach => new(Near, Far);
 
     /// <summary>One that plays clips which are loading already, as they are.</summary>
-    internal static SoundGroup Of(IEnumerable<Loading<Sound>> clips) => new() { loads = [.. clips] };
+    internal static SoundGroup Of(Loading<Sound>[] clips) => new() { loads = clips };
 
     /// <summary>Begins to load the clips, so that the first time it sounds there is no wait.</summary>
-    internal void Prepare() => loads ??= [.. Clips.Select(clip => Audio.Source(clip))];
+    internal void Prepare() => loads ??= [.. Clips.SelectMany(Audio.KindsOf)];
 
     internal Sound? Choose()
     {
         Prepare();
-        return loads!.Length == 0 ? null : loads[Chance.Any.Next(loads.Length)]?.Take();
+        return loads!.Length == 0 ? null : loads[Chance.Any.Next(loads.Length)].Take();
     }
 }

@@ -19,6 +19,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 
+    /// <summary>How large the piece is that lies in both.</summary>
+    public float Shared(Rect other) =>
+        Math.Max(0, Math.Min(Right, other.Right) - Math.Max(X, other.X)) * Math.Max(0, Math.Min(Top, other.Top) - Math.Max(Y, other.Y));
+
     /// <summary>The smallest rectangle around both.</summary>
     public Rect Union(Rect other)
     {

@@ -80,10 +80,9 @@ public static unsafe class Machine
         }
     }
 
-    /// <summary>Keeps no room for the next pictures, and gives the system what the C library of Linux keeps of freed memory. It takes a moment.</summary>
+    /// <summary>Gives the system what the C library of Linux keeps of freed memory. It takes a moment.</summary>
     public static void ReturnFreeMemory()
     {
-        PixelRooms.Clear();
         if (FindInLinux("malloc_trim") is var trim and not 0)
             _ = ((delegate* unmanaged<nuint, int>)trim)(0);
     }

@@ -8,6 +8,10 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
 
     private static readonly Color plainOnLight = Color.Parse("26201C");
 
+    /// <summary>What pure green and red become on dark grounds, where they would glare.</summary>
+    private static readonly Color goodOnDark = Color.Parse("7FD68E");
+    private static readonly Color badOnDark = Color.Parse("FF7B5F");
+
     private readonly uint top = top.WithAlpha(top.A * alpha).Packed;
     private readonly uint bottom = bottom.WithAlpha(bottom.A * alpha).Packed;
 
@@ -17,13 +21,26 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
     {
         if (!followsMarks || letter.Color is not { } color)
             return (top, bottom);
-        color = isOnLight ? OnLight(color) : color;
+        color = On(isOnLight, color);
         var marked = color.WithAlpha(color.A * alpha).Packed;
         return (marked, marked);
     }
 
+    /// <summary>A color as it can be read on a light or a dark ground.</summary>
+    public static Color On(bool isLight, Color color) => isLight ? OnLight(color) : OnDark(color);
+
+    private static Color OnDark(Color color)
+    {
+        const float Glaring = 0.8f;
+        if (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G)
+            return goodOnDark.WithAlpha(color.A);
+        if (color.R > Glaring && color.G < 0.12f && color.B < 0.12f)
+            return badOnDark.WithAlpha(color.A);
+        return color;
+    }
+
     /// <summary>The color in the same hue, but dark enough for a light ground; whitish ones become plain black ink.</summary>
-    public static Color OnLight(Color color)
+    private static Color OnLight(Color color)
     {
         var brightness = 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
         if (brightness <= Readable)

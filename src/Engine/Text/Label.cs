@@ -90,7 +90,7 @@ public class Label : Widget
         set
         {
             field = value;
-            Changed();
+            SizeChanged();
         }
     }
 
@@ -447,7 +447,7 @@ public class Label : Widget
             Write(writer, Ink.Plain(ShadowColor, alpha), Outline, Shadow);
         if (Outline > 0)
             Write(writer, Ink.Plain(OutlineColor, alpha), Outline, Vector2.Zero);
-        var color = (OnLight ? Ink.OnLight(Color) : Color).WithAlpha(1);
+        var color = Ink.On(OnLight, Color).WithAlpha(1);
         var ink = Gradient
             ? new Ink(color * GradientTop, color * GradientBottom, alpha, followsMarks: true, OnLight)
             : new Ink(color, color, alpha, followsMarks: true, OnLight);
@@ -496,6 +496,12 @@ public class Label : Widget
             shownSize = Math.Max(SmallestSize, Whole(room / layout.Width));
         else if (room > 0 && Wrap && HasFixedHeight)
             FitHeight(room, Height);
+        if (!Wrap || room == 0)
+            return;
+        if (Align == TextAlign.Center)
+            layout.Balance(room / shownSize);
+        else
+            layout.FillLastLine(room / shownSize);
     }
 
     /// <summary>Finds the largest size at which the broken lines fit.</summary>

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Where a line of text may end: between words, and between Chinese characters but for their punctuation.</summary>
+/// <summary>Where a line of text may end: between words, and between Chinese characters but for their punctuation and the unit of a number.</summary>
 internal static class LineBreaks
 {
     /// <summary>These never begin a line.</summary>
@@ -12,6 +12,8 @@ internal static class LineBreaks
     public static bool Allows(int before, int after)
     {
         if (IsSpace(after) || Holds(Closing, after) || Holds(Opening, before))
+            return false;
+        if (char.IsAsciiDigit((char)before) && IsWide(after))
             return false;
         return IsSpace(before) || before is '-' or '/' || IsWide(before) || IsWide(after);
     }

@@ -114,6 +114,41 @@ internal sealed class TextLayout
         EndLine(start, LetterCount);
     }
 
+    /// <summary>Broken lines become of like length, and no more of them.</summary>
+    public void Balance(float room)
+    {
+        var count = LineCount;
+        if (count < 2 || LongestWord > room || lines[count - 1].Width > Width / 2)
+            return;
+        var (narrow, wide) = (Math.Max(LongestWord, room / 2), room);
+        for (var i = 0; i < 6; i++)
+        {
+            var middle = (narrow + wide) / 2;
+            Break(middle);
+            (narrow, wide) = LineCount > count ? (middle, wide) : (narrow, middle);
+        }
+
+        Break(wide);
+    }
+
+    /// <summary>A last letter or two get company from the line before, if that makes no more lines.</summary>
+    public void FillLastLine(float room)
+    {
+        const float Least = 2.5f;
+        const float Step = 0.5f;
+        var count = LineCount;
+        if (count < 2 || LongestWord > room - Least || lines[count - 1].Width is 0 or > Least)
+            return;
+        for (var less = Step; less <= Least; less += Step)
+        {
+            Break(room - less);
+            if (LineCount == count && lines[count - 1].Width > Least)
+                return;
+        }
+
+        Break(room);
+    }
+
     private void MeasureWords()
     {
         LongestWord = 0;

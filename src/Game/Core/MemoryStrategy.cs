@@ -10,9 +10,6 @@ public static class MemoryStrategy
     /// <summary>Pages may close in quick succession.</summary>
     private const double SecondsBetweenReturns = 5;
 
-    /// <summary>What the collector has found is freed by the device, some frames later.</summary>
-    private static readonly TimeSpan untilFreed = TimeSpan.FromSeconds(2);
-
     private static double lastReleaseTime;
     private static double nextReturn;
 
@@ -62,6 +59,7 @@ public static class MemoryStrategy
             yield return Wait.Frame;
             EffectPool.Prune();
             Pictures.ForgetUnseen();
+            Pictures.ForgetRooms();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
             GC.WaitForPendingFinalizers();
             Machine.ReturnFreeMemory();
@@ -75,18 +73,20 @@ public static class MemoryStrategy
         Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) Done");
     }
 
-    /// <summary>What a closed page leaves free goes back to the system, beside the game: no frame waits for more than a millisecond.</summary>
+    /// <summary>
+    /// What a closed page leaves free goes back to the system, beside the game. A frame may have to wait while the C library does its part
+    /// (a millisecond or so for each megabyte), so that comes at once, as the page goes, and not when something moves again.
+    /// </summary>
     public static void ReturnSoon()
     {
         if (Time.RealNow < nextReturn)
             return;
         nextReturn = Time.RealNow + SecondsBetweenReturns;
-        _ = Task.Run(static async () =>
+        _ = Task.Run(static () =>
         {
             Machine.ReturnFreeMemory();
+            Pictures.ForgetRooms();
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-            await Task.Delay(untilFreed);
-            Machine.ReturnFreeMemory();
         });
     }
 

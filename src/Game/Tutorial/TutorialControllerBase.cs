@@ -29,6 +29,7 @@ public class TutorialControllerBase : MenuPanel
     public Node BlackPage;
 
     private GameTask? tapping;
+    private TutorialActionBase? running;
 
     /// <summary>Called when the last step has ended without a break.</summary>
     public Action? OnDone { get; set; }
@@ -47,7 +48,8 @@ public class TutorialControllerBase : MenuPanel
     {
         if (HasLetGo)
             return false;
-        MenuHelper.OfferToQuit();
+        if (running?.GoBack() != true)
+            MenuHelper.OfferToQuit();
         return true;
     }
 
@@ -59,12 +61,11 @@ public class TutorialControllerBase : MenuPanel
         effect.Active = widget != null;
     }
 
-    /// <summary>Shows the finger on a widget. It comes from the middle of the screen, where there is room for it.</summary>
+    /// <summary>Shows the finger on a widget, so that the hand hides as little as possible of what is to be read.</summary>
     public void PointAt(Widget widget)
     {
-        TutorialHintEffect.Place(FingerObject, widget);
-        var place = FingerObject.Position;
-        FingerObject.LocalScale = new Vector3(place.X > 0 ? -1 : 1, place.Y < 0 ? -1 : 1, 1);
+        var space = FingerObject.Parent!;
+        FingerPose.Best(widget, space, new ScreenGround(space)).Take(FingerObject);
         FingerObject.Active = true;
     }
 
@@ -133,6 +134,7 @@ public class TutorialControllerBase : MenuPanel
         var (isBroken, hasStrayed) = (false, false);
         foreach (var action in ActionList)
         {
+            running = action;
             action.Init(this);
             action.Show();
             while (!action.Done && !action.Break)

@@ -48,12 +48,16 @@ internal static class Deliveries
         return new() { IsGroup = isAny, GroupId = (uint)group, ItemId = (uint)item.ItemId, Target = 1, Award = Treasury.Reckon(player, item.AwardId) };
     }
 
-    /// <summary>A few of what the market offers him now, if possible of something that he doesn't have.</summary>
+    /// <summary>
+    /// A few of what the market offers him now, if possible of something that he doesn't have. Nobody is sent for the orders with which he
+    /// takes on his work.
+    /// </summary>
     public static QuestPurchase DrawPurchase(Player player)
     {
         var lots = Counter.Of(player, CityShop).Show().Items.Where(lot => (AwardItemType)lot.ItemType == AwardItemType.ITEM).ToArray();
         player.Realm.Chance.Shuffle(lots);
-        var lot = lots.OrderBy(lot => lot.ItemNum == 0).ThenBy(lot => Bag.Stack(player, lot.ItemId) != null).First();
+        var goods = lots.Where(lot => Bag.Row(player, lot.ItemId).Type is not (ItemType.ITEM_GOVERNMENT_DECREE or ItemType.ITEM_MILITARY_ORDER));
+        var lot = goods.OrderBy(lot => lot.ItemNum == 0).ThenBy(lot => Bag.Stack(player, lot.ItemId) != null).First();
         var number = Math.Clamp(lot.ItemNum, 1, MostBought);
         return new QuestPurchase { Item = lot.ItemId, Target = number, City = player.Record.CampCityId, Place = (uint)CityBuildingType.MARKET };
     }

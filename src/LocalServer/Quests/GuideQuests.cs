@@ -62,7 +62,8 @@ internal static class GuideQuests
         var quests = log.Quests.Where(quest => !quest.IsRewardQuest).ToList();
         foreach (var (kind, state) in kinds.Zip(states))
         {
-            if (quests.Find(quest => quest.Type == kind) is not { } quest)
+            // Of two of a kind he may have taken either first.
+            if (quests.Where(quest => quest.Type == kind).MaxBy(static quest => quest.State) is not { } quest)
                 continue;
             quests.Remove(quest);
             if (quest.State >= state)

@@ -16,7 +16,7 @@ public sealed class WayItemUI : Component
     public void Show(SourceItemSourceData way, int cityId, Action<GoalType> go)
     {
         var city = way.WayType == GoalType.VISIT_HERO ? WorldCityCityTable.Instance.findById(cityId) : null;
-        WayItemName.Text = Util._T(way.Name) + (city == null ? "" : $"({Util._T(city.LocName)})");
+        WayItemName.Text = city == null ? Util._T(way.Name) : Wording.Beside(Util._T(way.Name), Util._T(city.LocName));
         WayItemDes.Text = Util._T(way.Des);
         WayItemIcon.SpriteName = Util.GetWayIconByType(way.WayType);
         GoOnButton.Node.Active = GoalRoutes.Leads(way.WayType);

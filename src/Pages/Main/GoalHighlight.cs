@@ -13,6 +13,9 @@ public sealed class GoalHighlight : PagePart
     public TutorialHintEffect CircleHint;
     public TutorialHintEffect QuadHint;
 
+    /// <summary>The page of the lit button.</summary>
+    private MenuPanel? page;
+
     /// <summary>Asks the page that is up for its button, and lights that.</summary>
     public void AskAndLight(string question, GoalType goal)
     {
@@ -37,6 +40,13 @@ public sealed class GoalHighlight : PagePart
         on.AtEnd(PutOut);
     }
 
+    /// <summary>The light goes with its page, which the back key hides without a tap.</summary>
+    protected override void OnLateUpdate()
+    {
+        if (page is { IsShowed: false })
+            PutOut();
+    }
+
     private static string? FirstStep(GoalType goal) => goal switch
     {
         GoalType.ADVANTURE => Guide.DATA_CAMP_ADV_BUTTON,
@@ -59,6 +69,7 @@ public sealed class GoalHighlight : PagePart
         PutOut();
         if (hint == null)
             return;
+        page = button?.GetInParents<MenuPanel>();
         hint.ParentPanel = panel;
         hint.Target = button == null ? null : TutorialHintEffect.WidgetOf(button);
         Events.AnyClick += PutOut;
@@ -76,6 +87,7 @@ public sealed class GoalHighlight : PagePart
     private void PutOut()
     {
         Events.AnyClick -= PutOut;
+        page = null;
         CircleHint.Target = QuadHint.Target = null;
     }
 }

@@ -87,6 +87,7 @@ public sealed class AssistantUI : PopupPage
         TitleLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_WORLD_WAR_READY" : seconds == 0 ? "LOC_UI_ASSISTANTUI_IN_VS"
             : war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN" : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN");
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
+        TitleLabel.OnLight = war == null;
         WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");
         (CountDownNode.Active, DesLabelObj.Active, StateObj.Active) = (seconds > 0, seconds == 0, seconds > 0 && war!.StartLeftTime < 1);
         foreach (var (digit, wheel) in CountDownSprite.Zip(wheels))
@@ -94,7 +95,9 @@ public sealed class AssistantUI : PopupPage
 
         var unread = Player.Mails.Count(static mail => !mail.IsRead);
         (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
-        QuestNumber.Text = $"{Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true })}";
+        var finished = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
+        QuestNumber.Text = $"{finished}";
+        QuestNumber.Node.Parent!.Get<Sprite>()!.Gray = finished == 0;
     }
 
     private void OnClickWorldWarButton()

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -16,9 +17,10 @@ public sealed class WorldWarReportUI : MenuPanel
     public Button Handle;
     public Node TitleArrow;
     public Button WorldWarButton;
+    public Node AtWar;
     public Label CityName;
     public Label TimeLeft;
-    public Label Peace;
+    public Node Peace;
 
     /// <summary>How high the drawer stands when it is out, and when it is in.</summary>
     public float TitleShowPosition;
@@ -42,6 +44,7 @@ public sealed class WorldWarReportUI : MenuPanel
                 Slide(!isShow);
         });
         WorldWarButton.Click.Set(OnClickWorldWarButton);
+        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON, WorldWarButton.Node);
     }
 
     protected override void _prepare_()
@@ -71,8 +74,9 @@ public sealed class WorldWarReportUI : MenuPanel
         TimeLeft.SetClock(shownSeconds = seconds);
     }
 
-    private static void OnClickWorldWarButton()
+    private void OnClickWorldWarButton()
     {
+        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_WAR_REPORT_CLICK_BUTTON, null);
         if (WarNames.OwnWar is { } own)
             MenuHelper.AskForWorldWarPage(own.UID);
         else
@@ -82,8 +86,8 @@ public sealed class WorldWarReportUI : MenuPanel
     private void ShowWar()
     {
         (war, shownSeconds) = (WarNames.OwnWar, -1);
-        CityName.Node.Active = TimeLeft.Node.Active = war != null;
-        Peace.Node.Active = war == null;
+        AtWar.Active = war != null;
+        Peace.Active = war == null;
         CityName.Text = WarNames.City(war?.City2 ?? 0);
         OnUpdate();
     }

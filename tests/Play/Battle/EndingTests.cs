@@ -54,7 +54,7 @@ public sealed class EndingTests : PlayedBattle
         var id = Meet(Champions);
         Player.TutorialIdOfBattle = 5;
         MarchOut();
-        Read("LOC_GUIDE_BATTLE");
+        Read("LOC_GUIDE_BATTLE_LEAD");
         Assert.False(FormationPage.RetreatButton.Node.Active);
         new FollowTheFinger(game).Until(static () => !MenuManager.Instance.isPageShowed("TutorialBattle"));
         Assert.False(FightPage.RetreatButton.Node.Active);

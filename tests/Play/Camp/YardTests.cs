@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
@@ -38,6 +39,8 @@ public sealed class YardTests : CampJourney
         PlayedGame.Tap(Page.BuildingOf(CampType.BaseCamp).Plate.Label.Node);
         game.Settle();
         Assert.Equal(CampType.BaseCamp, Page.Buttons.SelectedBuilding);
+        var altar = Page.BuildingOf(CampType.BuffCamp);
+        Assert.NotEqual(altar.Node, HitTest.At(altar.Plate.Label.Node.Position.AsVector2()));
         OpenValley();
         Keep("valley");
         Tap(Select(CampType.WoodCamp).FullPropsButton);

@@ -54,4 +54,18 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
         PlayedGame.Tap(page.CloseButton.Node);
         Assert.False(hint.Node.Active);
     }
+
+    [Fact]
+    public void A_light_goes_with_its_page()
+    {
+        HelpSystem.Open(1016);
+        var page = game.Await<Pages.Common.HelpPopupsUI>("PageHelpPopups");
+        var hint = PlayedGame.Find<GoalHighlight>("PageMain").QuadHint;
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,
+            new Const.MainUIGoalSetGuideEffect(page.CloseButton.Node, GoalType.RANK, page.Node.Get<Panel>()!));
+        Assert.True(hint.Node.Active);
+        PlayedGame.Escape();
+        game.AwaitGone("PageHelpPopups");
+        Assert.False(hint.Node.Active);
+    }
 }

@@ -30,8 +30,9 @@ public sealed class LevelUpTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed("PageFuncOpen"));
         game.Tap("TakeButton");
 
-        var page = game.Await<LevelUpUI>("PageLevelUp");
-        game.Settle();
+        game.Until(static () => MenuManager.Instance.getPageState("PageLevelUp") == MenuPanel.Status.SHOW);
+        var page = PlayedGame.Find<LevelUpUI>("PageLevelUp");
+        PlayedGame.Step(10);
         PlayedGame.Tap(0, 0);
         Assert.True(page.IsShowed);
         game.Until(() => page.Hint.Active);

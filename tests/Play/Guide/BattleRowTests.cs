@@ -25,14 +25,14 @@ public sealed class BattleRowTests : IDisposable
         Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
     }
 
-    /// <summary>The guide leaves no room for the page of awards there.</summary>
+    /// <summary>The guide speaks the thanks itself there.</summary>
     [Theory]
     [InlineData(9)]
     [InlineData(15)]
-    public void What_a_quest_pays_is_told_without_its_page_too(uint row)
+    public void What_a_quest_pays_is_seen(uint row)
     {
         var player = game.BeginAt(row);
-        player.Until(static () => PlayedGame.Sees(Util.Fill("LOC_UI_HINT_AWARD", Util._T("LOC_UI_COMMON_NORMAL_MONEY"))));
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
         PlayedGame.Keep($"guide-award-{row}");
         player.UntilDone((int)row);
     }

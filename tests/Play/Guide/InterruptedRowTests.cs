@@ -4,6 +4,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Camp;
+using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Teams;
 
 namespace Hufu.Play.Tests.Guide;
@@ -41,9 +42,21 @@ public sealed class InterruptedRowTests : IDisposable
     public void The_back_key_asks_within_a_lesson_whether_to_leave_and_the_lesson_goes_on(uint row)
     {
         var player = game.BeginAt(row);
-        var asked = 0;
+        var (asked, wasBack) = (0, false);
         player.Before = _ =>
         {
+            // From what is told about one of them it leads back to the choice.
+            if (ReadsDetails())
+            {
+                if (wasBack)
+                    return;
+                wasBack = true;
+                PlayedGame.Escape();
+                game.Until(static () => !ReadsDetails());
+                Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_QUIT));
+                return;
+            }
+
             PlayedGame.Escape();
             game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
             PlayedGame.Keep($"quit-{row}-{++asked:00}");
@@ -51,7 +64,10 @@ public sealed class InterruptedRowTests : IDisposable
             game.AwaitGone(Const.Menu.PAGE_QUIT);
         };
         player.UntilDone((int)row);
-        Assert.True(asked > 0);
+        Assert.True(asked > 0 && wasBack);
+
+        static bool ReadsDetails() =>
+            Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true } || Scenes.FindComponent<ChooseFirstHeroInfo>() is { Node.ActiveInTree: true };
     }
 
     /// <summary>It would leave the game for him.</summary>

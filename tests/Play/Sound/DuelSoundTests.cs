@@ -1,3 +1,5 @@
+using Hufu.Engine;
+using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
 using Hufu.Play.Tests.Duel;
@@ -18,5 +20,10 @@ public sealed class DuelSoundTests : DuelJourney
         using var duel = new Recording("duel");
         game.AwaitResult();
         duel.AssertPleasant();
+
+        // The recruits below go on with their drill, unheard.
+        var camp = PlayedGame.Find<CampUI>("PageCamp");
+        Assert.Equal(CampSquad.Doing.Drilling, camp.Drill.Squad.State);
+        Assert.Equal(0, Audio.FindBus(camp.Node.GetInChildren<SoundGroup>()!.Bus)!.Volume);
     }
 }

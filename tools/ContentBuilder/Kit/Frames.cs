@@ -8,18 +8,18 @@ public static class Frames
 {
     /// <summary>Black lacquer with a gold edge: everything that lies over the world, and the rims of windows.</summary>
     public static readonly Drawing Lacquer =
-        Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 0.93f, true));
+        Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 0.96f, true));
 
     /// <summary>A quieter lacquer without a second line, for rows and small plates.</summary>
     public static readonly Drawing Plate =
-        Drawing.Patch(20, 12, (canvas, box) => LacquerBox(canvas, box, 9, 0.86f, false));
+        Drawing.Patch(20, 12, (canvas, box) => LacquerBox(canvas, box, 9, 0.94f, false));
 
-    /// <summary>A field cut into lacquer: lists, chat lines, input.</summary>
+    /// <summary>A field cut into lacquer: lists, chat lines, input. It also lies on silk, which must not shine through it as grey.</summary>
     public static readonly Drawing Well = Drawing.Patch(16, 2, (canvas, box) =>
     {
         using var shape = Shapes.Notched(box, 8);
-        using var fill = Paints.Down(box, new SKColor(0x08, 0x0E, 0x11, 0xC8), new SKColor(0x12, 0x1B, 0x20, 0xB4));
-        using var edge = Paints.Line(Palette.Gold.Fade(0.28f), 1.4f);
+        using var fill = Paints.Down(box, new SKColor(0x0C, 0x14, 0x18, 0xF4), new SKColor(0x16, 0x21, 0x27, 0xF0));
+        using var edge = Paints.Line(Palette.Gold.Fade(0.4f), 1.4f);
         canvas.DrawPath(shape, fill);
         canvas.DrawPath(shape, edge);
     });

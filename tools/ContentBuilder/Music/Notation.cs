@@ -27,6 +27,15 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
 
     private float Place => notes.Sum(static note => note.Beats);
 
+    /// <summary>Moves a tone along the five tones. One between them stays between them.</summary>
+    public static int Move(int pitch, int steps)
+    {
+        var (place, above) = PlaceOf(pitch);
+        place += steps;
+        var octave = (int)MathF.Floor(place / 5f);
+        return fiveTones[place - octave * 5] + octave * 12 + above;
+    }
+
     public Note[] Read(string text)
     {
         foreach (var word in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
@@ -150,15 +159,6 @@ public sealed partial class Notation(string file, int line, int beats, IReadOnly
         var first = tune.FirstOrDefault(static note => !note.IsRest)?.Pitches[0] ?? 0;
         var steps = ((PlaceOf(PitchOf(tone)).Place - PlaceOf(first).Place) % 5 + 5) % 5;
         return steps > 2 ? steps - 5 : steps;
-    }
-
-    /// <summary>Moves a tone along the five tones. One between them stays between them.</summary>
-    private static int Move(int pitch, int steps)
-    {
-        var (place, above) = PlaceOf(pitch);
-        place += steps;
-        var octave = (int)MathF.Floor(place / 5f);
-        return fiveTones[place - octave * 5] + octave * 12 + above;
     }
 
     private static (int Place, int Above) PlaceOf(int pitch)

@@ -33,14 +33,16 @@ public sealed class Performance(Score score, IReadOnlyDictionary<string, Player>
     public IEnumerable<(string Player, double At, Tone Tone)> Tones()
     {
         var start = 0d;
+        var heard = new HashSet<Score.Part>(ReferenceEqualityComparer.Instance);
         foreach (var part in score.Order)
         {
             var beat = 60d / part.Tempo;
+            var isAgain = !heard.Add(part);
             foreach (var line in part.AllLines)
             {
                 var isDrum = band[line.Player].IsDrum;
                 var key = isDrum ? 0 : part.Key;
-                var notes = isDrum ? line.Notes : Phrasing.Shape(line.Notes, part.Beats);
+                var notes = isDrum ? line.Notes : Phrasing.Shape(line.Notes, part.Beats, isAgain);
                 var place = 0f;
                 for (var i = 0; place < part.Length - 0.01f; i = (i + 1) % notes.Length)
                 {

@@ -2,7 +2,7 @@ namespace Hufu.ContentBuilder.Music;
 
 /// <summary>
 /// Shapes a melody as a singer does: each phrase grows towards its middle and ends softly, what lies higher is louder, and between two
-/// phrases there is a breath. A figure that runs on without an end stays even.
+/// phrases there is a breath. When it comes again, a quick note leads to its highest one. A figure that runs on without an end stays even.
 /// </summary>
 public static class Phrasing
 {
@@ -18,7 +18,8 @@ public static class Phrasing
     private const float MostForHeight = 0.12f;
 
     /// <param name="beats">Beats of a bar.</param>
-    public static Note[] Shape(Note[] notes, int beats)
+    /// <param name="isAgain">These notes have been heard in this piece.</param>
+    public static Note[] Shape(Note[] notes, int beats, bool isAgain)
     {
         var shaped = (Note[])notes.Clone();
         var first = 0;
@@ -36,7 +37,10 @@ public static class Phrasing
             var isLongAtBarEnd = notes[i].Beats >= LongNote && place % beats < 0.01f;
             if (i - first + 1 < FewestNotes || !(isBeforeRest || isLongAtBarEnd))
                 continue;
-            ShapePhrase(shaped.AsSpan(first..(i + 1)));
+            var phrase = shaped.AsSpan(first..(i + 1));
+            ShapePhrase(phrase);
+            if (isAgain)
+                Adorn(phrase, beats);
             first = i + 1;
         }
 
@@ -63,5 +67,24 @@ public static class Phrasing
             place += phrase[i].Beats;
             phrase[i] = phrase[i] with { Strength = phrase[i].Strength * swell * (1 + lift), IsBeforeBreath = isLast };
         }
+    }
+
+    /// <summary>Only a lively phrase of more than a bar: basses, chords and figures stay plain.</summary>
+    private static void Adorn(Span<Note> phrase, int beats)
+    {
+        var isLively = false;
+        var length = 0f;
+        var highest = 0;
+        for (var i = 0; i < phrase.Length; i++)
+        {
+            isLively |= phrase[i].Beats < 1;
+            length += phrase[i].Beats;
+            if (phrase[i].Pitches[^1] > phrase[highest].Pitches[^1])
+                highest = i;
+        }
+
+        var top = phrase[highest];
+        if (isLively && length > beats && highest > 0 && top is { Beats: >= 1, Pitches: [var pitch], Graces: [], Slide: 0, IsRolled: false })
+            phrase[highest] = top with { Graces = [Notation.Move(pitch, -1)] };
     }
 }

@@ -21,6 +21,9 @@ public static class Figures
     private const int SheetWidth = 2048;
     private const int Gap = 2;
 
+    private const float EnemyRed = 5;
+    private const float TurbanYellow = 44;
+
     /// <summary>Brighter than that of the land: in a crowd the ink lines darken everything.</summary>
     private static readonly Light SheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
@@ -139,7 +142,17 @@ public static class Figures
     /// Turns the own camp's blue cloth into the enemy's red one: sixteen squares for blue, in each red to the right and
     /// green downwards.
     /// </summary>
-    public static SKBitmap ColorMap()
+    public static SKBitmap ColorMap() => Mapped(static own => Dyed(own, EnemyRed));
+
+    /// <summary>The same for men who wear yellow headcloths and no steel.</summary>
+    public static SKBitmap YellowTurbans() => Mapped(static own =>
+    {
+        own.ToHsv(out _, out var strength, out var light);
+        var helmet = Noise.Step(56, 66, light) * Noise.Step(94, 88, light) * Noise.Step(15, 10, strength);
+        return Palette.Mix(Dyed(own, TurbanYellow), SKColor.FromHsv(TurbanYellow, 72, MathF.Min(100, light * 1.1f)), helmet);
+    });
+
+    private static SKBitmap Mapped(Func<SKColor, SKColor> change)
     {
         var map = new SKBitmap(new SKImageInfo(256, 16, SKColorType.Rgba8888, SKAlphaType.Premul));
         for (var blue = 0; blue < 16; blue++)
@@ -147,17 +160,16 @@ public static class Figures
             for (var green = 0; green < 16; green++)
             {
                 for (var red = 0; red < 16; red++)
-                    map.SetPixel(blue * 16 + red, green, Enemy(new SKColor(
-                        (byte)(red * 17), (byte)(green * 17), (byte)(blue * 17))));
+                    map.SetPixel(blue * 16 + red, green, change(new SKColor((byte)(red * 17), (byte)(green * 17), (byte)(blue * 17))));
             }
         }
         return map;
     }
 
-    private static SKColor Enemy(SKColor own)
+    private static SKColor Dyed(SKColor own, float dye)
     {
         own.ToHsv(out var hue, out var strength, out var light);
         var cloth = Noise.Step(180, 195, hue) * Noise.Step(245, 230, hue) * Noise.Step(28, 45, strength);
-        return Palette.Mix(own, SKColor.FromHsv(5, MathF.Min(100, strength * 1.02f), MathF.Min(100, light * 1.08f)), cloth);
+        return Palette.Mix(own, SKColor.FromHsv(dye, MathF.Min(100, strength * 1.02f), MathF.Min(100, light * 1.08f)), cloth);
     }
 }

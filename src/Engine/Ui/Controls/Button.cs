@@ -71,6 +71,19 @@ public class Button : Component, ITouched
         }
     }
 
+    /// <summary>Only the look: it still answers, and says what is missing.</summary>
+    public bool LooksDisabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+        }
+    }
+
     public ButtonState State =>
         Disabled ? ButtonState.Disabled
         : isPressed ? ButtonState.Pressed
@@ -155,7 +168,7 @@ public class Button : Component, ITouched
     {
         if (Node == null)
             return;
-        var state = State;
+        var state = LooksDisabled ? ButtonState.Disabled : State;
         if (Frame is { } sprite)
         {
             sprite.SpriteName = frame.Next(sprite.SpriteName, name => NameFor(sprite, name, state));

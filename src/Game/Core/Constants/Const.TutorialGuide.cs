@@ -179,6 +179,8 @@ public static partial class Const
         public const string EVENT_MAIN_CLICK_BIO_BUTTON = "on_main_click_bio_button";
         public const string EVENT_MAIN_TOPGRID_MENU_SHOW_END = "on_main_topgrid_menu_show_end";
         public const string EVENT_MAIN_TASK_INFO_CLICK_CHAPTER = "on_main_task_info_click_chpater";
+        public const string DATA_WORLD_WAR_REPORT_BUTTON = "WorldWarReportButton";
+        public const string EVENT_WORLD_WAR_REPORT_CLICK_BUTTON = "on_world_war_report_click_button";
         public const string EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO = "on_main_task_info_click_chpater_info";
         public const string EVENT_ENTER_GOAL_PANEL = "on_enter_goal_panel";
         public const string EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON = "on_minimap_ui_click_cycle_battle_btn";

@@ -13,6 +13,9 @@ public static class Wording
     /// <summary>Like "Lv 8/10".</summary>
     public static string Level(int level, int most) => Util.Fill("LOC_UI_COMMON_LEVEL", $"{level}/{most}");
 
+    /// <summary>Like "Visit (Xiapi)", with the brackets of the language.</summary>
+    public static string Beside(string text, string more) => text + Util.Fill("LOC_UI_RESOURCELISTRESOURCE_REACH", more);
+
     /// <summary>Like "Attack +12%" or "Soldiers +150".</summary>
     /// <param name="share">What is added as a part of the whole; without one it is the amount.</param>
     public static string Gain(string name, float share, float amount) => $"{name} {Gain(share, amount)}";

@@ -126,7 +126,10 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
         Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
 
-    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
+    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(() => find() is { } thing ? [thing] : [], used, light));
+
+    /// <summary>Each of these does as well: the first is pointed at, and the player may take another.</summary>
+    protected Wait PressAny(Func<IReadOnlyList<Node>> find, GuideMoment used) => Wait.For(Pressing(find, used, Light.Frame));
 
     /// <summary>A button that only leads somewhere. Whoever has been shown it once sees the guide's own finger press it from then on.</summary>
     /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
@@ -134,7 +137,8 @@ public abstract class GuideStep : TutorialActionDialog
     {
         var wasShown = IsShown(page, key);
         TutorialSystem.Instance.ShownWays.Add((page, key));
-        return Wait.For(Pressing(() => TutorialSystem.Instance.GetData(page, key), When(page, used), light, isForHim: isKnown || wasShown));
+        return Wait.For(Pressing(
+            () => TutorialSystem.Instance.GetData(page, key) is { } button ? [button] : [], When(page, used), light, isForHim: isKnown || wasShown));
     }
 
     /// <summary>The guide's own finger will press this button.</summary>
@@ -210,9 +214,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
     protected void Hint(string key, float fromTop = HintFromTop)
     {
-        Controller.HintObject.Node.LocalPosition = new Vector3(0, Screen.Height / 2 - fromTop, 0);
         Controller.HintObject.SetHint(Util._T(key));
         Controller.HintObject.ShowOrHide(true);
+        Controller.HintObject.Place(fromTop);
     }
 
     /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>
@@ -293,10 +297,10 @@ public abstract class GuideStep : TutorialActionDialog
         Done = true;
     }
 
-    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light, bool isForHim = false)
+    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false)
     {
         var (taps, lastTap) = (0, 0d);
-        target = find;
+        target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
         try
@@ -305,13 +309,15 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
-                var thing = find();
+                var choices = find();
+                var thing = choices.FirstOrDefault();
                 ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit.
                 if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);
+                    LiftToo(choices.Skip(1));
                     lit = thing;
                     place = thing.Position;
                     if (isForHim)

@@ -33,9 +33,6 @@ public abstract class LessonStep : GuideStep
         yield return Wait.RealSeconds(BookOpens);
         Mark(book.CloseBtn.Node);
         Controller.PointAt(AreaOf(book.CloseBtn.Node)!);
-
-        // From below, where it covers nothing that is to be read.
-        Controller.FingerObject.LocalScale = Vector3.One;
         yield return Wait.Until(() => book.IsRead);
         Mark(null);
         (IsPatient, Controller.BlackPage.Active, Controller.FingerObject.Active) = (false, false, false);

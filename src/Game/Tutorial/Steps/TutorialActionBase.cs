@@ -14,7 +14,7 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public abstract class TutorialActionBase : Component
 {
-    private Lifted? lifted;
+    private readonly List<Lifted> lifted = [];
     private Node? lit;
     private int reportedAt;
     private NetRestoreHandler? restoreHandler;
@@ -51,6 +51,10 @@ public abstract class TutorialActionBase : Component
     {
     }
 
+    /// <summary>The player wants one step back.</summary>
+    /// <returns>The step had something open that it has closed.</returns>
+    public virtual bool GoBack() => false;
+
     /// <summary>The connection came back while a report was on its way.</summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)
     {
@@ -69,9 +73,9 @@ public abstract class TutorialActionBase : Component
             return;
         }
 
-        // Over the world and the towns much lies around it. A page is to be read: there the light is enough.
-        Controller.BlackPage.Active = black && node.GetInParents<MenuPanel>() is { Layer: <= TutorialSystem.WorldLayer };
-        lifted = new Lifted(node, Controller.Node);
+        // What can't be tapped now doesn't shine, and can still be read.
+        Controller.BlackPage.Active = black;
+        lifted.Add(new Lifted(node, Controller.Node));
         if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;
         if (finger)
@@ -82,15 +86,16 @@ public abstract class TutorialActionBase : Component
             (varCircle ?? Controller.CircleHint).Target = widget;
     }
 
-    /// <summary>Puts the lifted widget back to where it was, and the light out.</summary>
+    /// <summary>Puts all lifted widgets back to where they were, and the light out.</summary>
     public void RecoverObject()
     {
-        if (lifted == null)
+        if (lifted.Count == 0)
             return;
         Controller.FingerObject.Active = Controller.BlackPage.Active = false;
         Controller.QuadHint.Target = Controller.CircleHint.Target = null;
-        lifted.PutBack();
-        lifted = null;
+        foreach (var widget in lifted)
+            widget.PutBack();
+        lifted.Clear();
     }
 
     /// <summary>Lights a widget where it is.</summary>
@@ -111,6 +116,9 @@ public abstract class TutorialActionBase : Component
         varQuad?.Target = null;
         varCircle?.Target = null;
     }
+
+    /// <summary>Other widgets of the page can be tapped beside the one that is lit.</summary>
+    protected void LiftToo(IEnumerable<Node> others) => lifted.AddRange(others.Select(other => new Lifted(other, Controller.Node)));
 
     /// <summary>Reports the running row as done, with what the player chose in it.</summary>
     protected void SetNewGuide(int extraData)

@@ -13,6 +13,16 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Whatever is larger is a page, not a card.</summary>
     private const float LargestCard = 620_000;
 
+    /// <summary>Other heights that it tries.</summary>
+    private const float Lift = 60;
+    private const int Lifts = 12;
+
+    /// <summary>So much it may hide before it goes a unit further.</summary>
+    private const float Habit = 20;
+
+    /// <summary>Places that only touch each other don't cover anything.</summary>
+    private const float Touch = 1;
+
     private Vector3? home;
 
     public Image Paint;
@@ -41,11 +51,11 @@ public sealed class TutorialDialogEntry : Component
 
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
-    /// <summary>Leaves what lies at the bottom of the screen free, up to a height above the box's own place.</summary>
-    public void StandAbove(float height)
+    /// <summary>Leaves a place of the screen free.</summary>
+    public void StayClearOf(Rect place)
     {
         StayClearOf(null);
-        Node.LocalPosition += new Vector3(0, height, 0);
+        TryLeave(place);
     }
 
     /// <summary>Leaves a widget free; without one the box goes back to its place.</summary>
@@ -76,27 +86,30 @@ public sealed class TutorialDialogEntry : Component
             TryLeave(own);
     }
 
-    /// <summary>Goes the shortest way on which nothing of the place is covered any more and the box stays on the screen, if there is one.</summary>
+    /// <summary>
+    /// Goes to a place on the screen where nothing of the taken one is covered any more, if there is one: not far, and where it hides little else.
+    /// Around the world and the towns the main screen may be hidden, as everybody knows it.
+    /// </summary>
     private bool TryLeave(Rect taken)
     {
         if (Node.Get<Widget>() is not { } own)
             return true;
         var area = Bounds.Of(own, Node.Parent!);
-        if (!area.Overlaps(taken))
+        var ground = new ScreenGround(Node.Parent!);
+        if (!area.Overlaps(taken) && (ground.IsOverWorld || ground.AllIn(area) == 0))
             return true;
-        Vector2[] ways =
-        [
-            new(0, taken.Top + Gap - area.Y),
-            new(taken.Right + Gap - area.X, 0),
-            new(taken.X - Gap - area.Right, 0),
-            new(0, taken.Y - Gap - area.Top),
-        ];
+        var free = new Rect(taken.X - Gap, taken.Y - Gap, taken.Width + 2 * Gap, taken.Height + 2 * Gap);
+        float[] aside = [0, free.Right - area.X, free.X - area.Right, -area.Center.X];
+        float[] upOrDown = [0, free.Top - area.Y, free.Y - area.Top, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
         var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
-        var free = ways.Where(way => room.Contains(area.Center + way)).ToList();
-        if (free.Count == 0)
+        var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
+            .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(way == default ? taken : free) < Touch).ToList();
+        if (ways.Count == 0)
             return false;
-        Node.LocalPosition += new Vector3(free.MinBy(static way => way.Length()), 0);
+        Node.LocalPosition += new Vector3(ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit), 0);
         return true;
+
+        Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

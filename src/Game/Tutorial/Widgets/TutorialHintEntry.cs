@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
@@ -5,6 +6,15 @@ namespace Hufu.Game.Tutorial;
 /// <summary>A line over the screen that says what to do now.</summary>
 public sealed class TutorialHintEntry : Component
 {
+    /// <summary>Left and right of the words.</summary>
+    private const float Margin = 120;
+
+    private const float Step = 10;
+    private const int Steps = 40;
+
+    /// <summary>So much it may hide before it stands a step lower.</summary>
+    private const float Habit = 20;
+
     public Label HintLabel;
 
     public void SetHint(string hintContent) => HintLabel.Text = hintContent;
@@ -14,5 +24,18 @@ public sealed class TutorialHintEntry : Component
         if (isShow)
             Node.GetOrAdd<Widget>().Alpha = 1;
         Node.Active = isShow;
+    }
+
+    /// <summary>As high as possible, where it hides least.</summary>
+    /// <param name="fromTop">The highest place, from the upper edge of the screen to its middle.</param>
+    public void Place(float fromTop)
+    {
+        if (HintLabel.Node.Parent?.Get<Widget>() is not { } bar)
+            return;
+        bar.Width = HintLabel.PrintedWidth + Margin;
+        var ground = new ScreenGround(Node.Parent!);
+        var highest = Screen.Height / 2 - fromTop;
+        var lower = Enumerable.Range(0, Steps).MinBy(step => ground.AllIn(Rect.Around(new Vector2(0, highest - step * Step), bar.Size)) + step * Habit);
+        Node.LocalPosition = new Vector3(0, highest - lower * Step, 0);
     }
 }

@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Game.Ui;
@@ -7,9 +6,6 @@ namespace Hufu.Game.Ui;
 /// <summary>Keeps an award, which comes ahead of its reply, from being shown before the thanks are spoken.</summary>
 public sealed class HeldAward
 {
-    /// <summary>So many have room in one line of news.</summary>
-    private const int GoodsInLine = 3;
-
     private readonly Following waiting = new();
 
     public Award? Award { get; set; }
@@ -31,15 +27,6 @@ public sealed class HeldAward
 
     public void StopWaiting() => waiting.End();
 
-    /// <summary>Names what it has brought among the news, where its page has no place.</summary>
-    public void Mention()
-    {
-        StopWaiting();
-        foreach (var goods in (Award?.Items ?? []).Select(AmountOf).Chunk(GoodsInLine))
-            MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util.Fill("LOC_UI_HINT_AWARD", string.Join("  ", goods)));
-        Award = null;
-    }
-
     /// <summary>Shows it once; without one it goes on at once.</summary>
     public void Show(Action then)
     {
@@ -49,13 +36,5 @@ public sealed class HeldAward
             then();
         else
             MenuHelper.ShowAwardPage(award, then, isIgnoreEvent: true);
-    }
-
-    private static string AmountOf(AwardItem good)
-    {
-        var (type, id) = ((AwardItemType)good.Type, (int)good.Id);
-        return type == AwardItemType.ITEM && ItemPropTable.Instance.findById(id) is { } item
-            ? Util.Fill("LOC_UI_QUEST_AMOUNT_OF", Util._T(item.Name), good.Num)
-            : $"{Util.getCommmonItemName(type, id)} +{good.Num}";
     }
 }

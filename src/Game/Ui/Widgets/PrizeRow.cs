@@ -27,14 +27,15 @@ public sealed class PrizeRow : Component
         Fill(all.Where(static item => item.IsCertainDrop), static (box, item) => box.InitAward(item.Type, item.Number, item.Id, level: 1));
     }
 
-    /// <summary>An award that the server has told.</summary>
+    /// <summary>An award that the server has told. What comes in several portions is shown as one.</summary>
     public void Show(Award? award)
     {
         RandomAwardItem.Node.Active = false;
-        Fill(award?.Items.Where(static item => item.Num > 0) ?? [], static (box, item) =>
+        var portions = award?.Items.Where(static item => item.Num > 0).GroupBy(static item => (item.Type, item.Id, item.Isext));
+        Fill(portions ?? [], static (box, things) =>
         {
-            box.InitAward((AwardItemType)item.Type, (int)item.Num, (int)item.Id, level: 1);
-            if (item.Isext == ExtraEntry)
+            box.InitAward((AwardItemType)things.Key.Type, (int)things.Sum(static item => item.Num), (int)things.Key.Id, level: 1);
+            if (things.Key.Isext == ExtraEntry)
                 box.SetIsExt();
         });
     }

@@ -17,6 +17,9 @@ public sealed class BattleUIFormation : BattleUIBase
     public FormationManager Placing;
     public Label TimeLabel;
 
+    /// <summary>That units can be dragged to other places.</summary>
+    public Node Tip;
+
     /// <summary>The player wants to draw routes.</summary>
     public event Action? onClick;
 
@@ -36,7 +39,7 @@ public sealed class BattleUIFormation : BattleUIBase
         FinishButton.Click.Set(OnStartClicked);
         FastStartButton.Click.Set(OnFastStartClicked);
         RetreatButton.Click.Set(Battle.OfferRetreat);
-        RetreatButton.Node.Active = !Battle.Plan.IsTutorial;
+        RetreatButton.Node.Active = Tip.Active = !Battle.Plan.IsTutorial;
         FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
         ForceInfo.Init(Battle);
         Placing.Init(Battle);

@@ -32,7 +32,7 @@ public sealed class BarrackSlotRow : Component
         Title.Text = Util.Fill("LOC_UI_CAMP_SLOT_NAME", slot.Id);
         Icon.SpriteName = isLocked ? "Lock" : "CampRecruit";
         LockButton.Node.Active = isLocked;
-        LockButton.Frame!.Gray = House.Barrack.Level < RequiredLevel;
+        LockButton.LooksDisabled = House.Barrack.Level < RequiredLevel;
         TrainButton.Node.Active = !isLocked && slot.OutputData == 0;
         SpeedUpButton.Node.Active = Progress.Node.Active = isTraining;
         CollectButton.Node.Active = isFinished;

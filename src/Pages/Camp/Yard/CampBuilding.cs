@@ -39,7 +39,11 @@ public sealed class CampBuilding : CampPiece
     protected override void OnWake()
     {
         if (Kind > CampType.IronCamp)
+        {
+            // Nothing can be done there.
+            Node.Get<HitArea>()!.Enabled = false;
             return;
+        }
 
         // A lesson may have taken the building onto its own page when it is tapped.
         var page = Page;

@@ -70,7 +70,7 @@ public sealed class GuildLevelUp : GuildPage
             arrow.Active = next != null;
         NextThings.Active = next != null;
         MaxLevel.Active = next == null;
-        LevelUpBtn.LookReady(next != null);
+        LevelUpBtn.LooksDisabled = next == null;
         if (next == null)
             NextActive.Text = NextPersonNumber.Text = NextCityNumber.Text = NextLevelText.Text = Util._T("LOC_GUILD_LEVELUP_LEVELMAX");
         else

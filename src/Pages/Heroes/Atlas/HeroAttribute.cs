@@ -67,7 +67,7 @@ public sealed class HeroAttribute : SubPanel
     {
         var classes = HeroOrder.GetConfigHeros().ConvertAll(static hero => hero.BaseHeroData.Class);
         Share.Value = (float)classes.Count(Player.IsOnceGetHeroByClass) / classes.Count;
-        Title.Text = $"{Util._T("LOC_HERO_MAP_WJSL")}({Share.Value:0.0%})";
+        Title.Text = Wording.Beside(Util._T("LOC_HERO_MAP_WJSL"), $"{Share.Value:0.0%}");
         HeroTotle.Text = Count(classes);
         FiveStarHero.Text = Count(classes.FindAll(static heroClass => Const.GetHeroRealStar(heroClass) == 5));
         foreach (var (label, mark) in Forces.Zip(forceMarks))

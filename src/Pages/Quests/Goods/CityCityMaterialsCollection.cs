@@ -68,7 +68,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
         SliderValue.Text = isShort ? $"[FF7B5F]{held}[-]/{wanted}" : $"{wanted}/{wanted}";
         Slider.Value = isShort ? (float)held / wanted : 1;
         Slider.Foreground!.SpriteName = isShort ? "CampProgressBarForeground" : "BattleInfoProgressBarForeground";
-        DonateBtn.Frame!.Gray = isShort;
+        DonateBtn.LooksDisabled = isShort;
     }
 
     private void DonateBtnOnClick()

@@ -28,10 +28,10 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 
     private static PlayerData Player => PlayerData.Instance;
 
-    Node? IQuestCards.ButtonOf(NetMsg.QuestType type, NetMsg.QuestState state)
+    IReadOnlyList<Node> IQuestCards.ButtonsOf(NetMsg.QuestType type, NetMsg.QuestState state)
     {
-        var card = QuestCards.FirstOrDefault(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);
-        return (state == NetMsg.QuestState.FinishQuest ? card?.SubmitButton : card?.AcceptButton)?.Node;
+        var cards = QuestCards.Where(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);
+        return [.. cards.Select(card => (state == NetMsg.QuestState.FinishQuest ? card.SubmitButton : card.AcceptButton).Node)];
     }
 
     protected override void _init_()

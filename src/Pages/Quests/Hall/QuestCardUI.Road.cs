@@ -101,7 +101,7 @@ public sealed partial class QuestCardUI
 
         CityHall.ClearTheRoom();
         if (CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
-            award.Mention();
+            award.Show(static () => { });
         else
             quest.Talk(QuestDialogType.Commit, CommitQuestOfEndDialogDW);
     }

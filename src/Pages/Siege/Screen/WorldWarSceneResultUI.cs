@@ -75,7 +75,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
     private static string FateOf(WorldWarEnd end) => end.Result switch
     {
         WorldWarResult.Force1Win => Util.Fill("LOC_CITY_FORCE_CHANGED", Game.World.ForceLook.Name((int)end.Force1), Util.CityName((int)end.City2)),
-        WorldWarResult.Force2Win => Util.Fill("LOC_UI_SIEGE_HELD", Util.CityName((int)end.City2)),
+        WorldWarResult.Force2Win or WorldWarResult.Draw => Util.Fill("LOC_UI_SIEGE_HELD", Util.CityName((int)end.City2)),
         _ => "",
     };
 }

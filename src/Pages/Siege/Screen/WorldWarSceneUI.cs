@@ -123,8 +123,10 @@ public sealed class WorldWarSceneUI : MenuPanel
         Select(panel.Uid);
     }
 
-    private static void OnClickReturnButton() =>
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T(IsMiniWar ? "LOC_UI_WORLD_WAR_LEAVE_TIP_2" : "LOC_UI_WORLD_WAR_LEAVE_TIP_1"), static isYes =>
+    private static void OnClickReturnButton()
+    {
+        var leavesTroops = !IsMiniWar && War.MyForces.Count > 0;
+        MenuHelper.ShowMessageBoxConfirmPage(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static isYes =>
         {
             if (!isYes)
                 return;
@@ -132,6 +134,7 @@ public sealed class WorldWarSceneUI : MenuPanel
                 Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
             SiegeExit.Ask();
         });
+    }
 
     private void InitUIAgents()
     {

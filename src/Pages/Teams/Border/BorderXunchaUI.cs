@@ -61,7 +61,7 @@ public sealed class BorderXunchaUI : PopupPage
         var (rule, held) = (Rule, Util.GetNumber(Player.Provisions));
         var canPay = Player.Provisions >= rule?.Cost;
         PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{(canPay ? held : $"[FF0000]{held}[-]")}";
-        XunchaSprite.LookReady(canPay && teams.Exists(HasArrived));
+        XunchaSprite.LooksDisabled = !canPay || !teams.Exists(HasArrived);
         EmptyTip.Active = teams.Count == 0;
         if (!teams.Contains(selected))
             Select(teams.FirstOrDefault(-1));

@@ -100,8 +100,8 @@ public sealed class PlayerResourceChooseUI : PopupPage
             rows.Add(locked);
         selected.RemoveAll(Util.IsTeamPositionEmpty);
         TeamWrapContent.Show(rows.Count, isResetPosition);
-        ChooseButton.LookReady(selected.Count > 0);
-        AgentButton.LookReady(selected.Count > 0 && Player.IsHaveAgent && AgentErrand.HasCandidate, "ButtonPlain");
+        ChooseButton.LooksDisabled = selected.Count == 0;
+        AgentButton.LooksDisabled = selected.Count == 0 || !Player.IsHaveAgent || !AgentErrand.HasCandidate;
         ChooseTip.Active = selected.Count > 0;
         ChooseHint.Active = selected.Count == 0;
         ChooseNum.Text = Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", selected.Count);

@@ -131,7 +131,7 @@ public sealed class ForceResourceUI : PopupPage
     private void ShowWar(bool hasOwnTeams)
     {
         BattleEffect.Active = IsAtWar;
-        BattleButton.LookReady(IsAtWar, "ButtonPlain");
+        BattleButton.LooksDisabled = !IsAtWar;
         BattleButton.Text = Util._T(IsAtWar ? "LOC_UI_FORCERESOURCEUI_WAR_STATUS" : "LOC_UI_FORCERESOURCEUI_WAR_STATUS_1");
         MyTeamBtn.Node.Active = hasOwnTeams;
         BattleButton.Node.LocalPosition = MyTeamBtn.Node.LocalPosition with { X = hasOwnTeams ? -MyTeamBtn.Node.LocalPosition.X : 0 };

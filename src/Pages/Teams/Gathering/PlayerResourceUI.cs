@@ -77,7 +77,7 @@ public sealed class PlayerResourceUI : PopupPage
         ResourceNumberTitle.Text = Util.Fill("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_TWO", Util.GetResourceName((int)info.Type));
         ResourceTeamNum.Text = $"{Gatherers}";
         TeamButton.Text = Util._T(Gatherers > 0 ? "LOC_UI_PLAYERRESOURCEUI_MU_TROOP" : "LOC_UI_PLAYERRESOURCEUI_MU_TROOP_1");
-        TeamButton.LookReady(Gatherers > 0, "ButtonPlain");
+        TeamButton.LooksDisabled = Gatherers == 0;
         UpdateInfo();
     }
 

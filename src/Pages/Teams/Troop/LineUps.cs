@@ -20,6 +20,9 @@ internal abstract class LineUps
 
     public abstract string TitleKey { get; }
 
+    /// <summary>The key of what sets troops and line-ups apart; empty where nobody could mistake them.</summary>
+    public virtual string PurposeKey => "";
+
     /// <summary>The kind of team whose fates count.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 

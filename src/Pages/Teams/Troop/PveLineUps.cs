@@ -13,6 +13,8 @@ internal sealed class PveLineUps : LineUps
 
     public override string TitleKey => "LOC_UI_TROOP_TITLE_2";
 
+    public override string PurposeKey => "LOC_TROOP_PURPOSE_PVE";
+
     public override LocalHeroData? At(int row, int place) => Player.FormationSetting[row, place];
 
     public override void Put(int row, int place, LocalHeroData? hero) => Player.ChangeFormationSetting(row, place, hero);

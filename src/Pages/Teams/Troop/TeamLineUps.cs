@@ -13,6 +13,8 @@ internal sealed class TeamLineUps : LineUps
 
     public override string TitleKey => "LOC_UI_TROOP_TITLE_1";
 
+    public override string PurposeKey => "LOC_TROOP_PURPOSE_TEAM";
+
     public override int RowsToStepThrough => Util.GetTeamUnlockNum();
 
     public override LocalHeroData? At(int row, int place) => Player.TeamSetting[row]?.Team[place];

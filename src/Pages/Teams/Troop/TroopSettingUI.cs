@@ -18,6 +18,7 @@ public sealed class TroopSettingUI : PopupPage
     public Node Bg;
     public Node CloseBtn;
     public Label TitleName;
+    public Label Purpose;
     public Label TeamName;
     public Node LeftSwhBtn;
     public Node RightSwhBtn;
@@ -59,6 +60,7 @@ public sealed class TroopSettingUI : PopupPage
         lineUps = LineUps.Of(data.Type);
         lineUps.Remember();
         TitleName.Text = Util._T(lineUps.TitleKey);
+        Purpose.Text = lineUps.PurposeKey is { Length: > 0 } key ? Util._T(key) : "";
         Heroes.ResetSwitches();
     }
 

@@ -28,10 +28,20 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         base.Init(controller);
         ForceAwardNum.Node.Active = false;
-        Events.Of(CityInfo.PageCollider).Click.Set(() => CityObject.Active = false);
+        Events.Of(CityInfo.PageCollider).Click.Set(() => GoBack());
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)
             Events.Of(row.Background).Click.Set(() => ChooseCity(row));
+    }
+
+    /// <summary>From what is told about a lord back to the map.</summary>
+    public override bool GoBack()
+    {
+        if (!CityObject.Active || Chosen == null)
+            return false;
+        CityObject.Active = false;
+        Controller.PointAt(Chosen.Name);
+        return true;
     }
 
     protected override void ShowFavoured()

@@ -32,6 +32,7 @@ public abstract class DuelLesson : LessonStep
         TutorialSystem.Instance.SendEvent(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START, null);
         IsPatient = true;
         yield return charging;
+        Controller.ColliderObject.Active = false;
         yield return Wait.For(Attack(1));
 
         // The heroes charge behind a curtain.
@@ -39,17 +40,21 @@ public abstract class DuelLesson : LessonStep
         yield return Wait.For(Attack(Clashes - 1));
     }
 
+    /// <summary>The button stays where it is: it goes as soon as the duel is decided.</summary>
     private IEnumerator<Wait> Attack(int times)
     {
         yield return Wait.Until(static () => IsThere(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1));
-        Point(TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!);
+        var button = TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!;
+        Mark(button);
+        Controller.PointAt(button);
         var end = Time.RealNow + MostSeconds;
-        for (var planned = 0; planned < times && Time.RealNow < end; planned++)
+        for (var planned = 0; planned < times && button.ActiveInTree && Time.RealNow < end; planned++)
         {
             var attacked = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
-            yield return Wait.Until(() => attacked.IsPast || Time.RealNow > end);
+            yield return Wait.Until(() => attacked.IsPast || !button.ActiveInTree || Time.RealNow > end);
         }
 
-        LetGo();
+        Mark(null);
+        Controller.FingerObject.Active = false;
     }
 }

@@ -46,6 +46,15 @@ public class ChooseFirstHeroActionChoose : WayStep
         HideEffects();
     }
 
+    /// <summary>From one hero back to the others.</summary>
+    public override bool GoBack()
+    {
+        if (!BackButton.Node.ActiveInTree)
+            return false;
+        answer = false;
+        return true;
+    }
+
     public override void Hide()
     {
         base.Hide();

@@ -5,7 +5,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The guide lets go of the player: one line says what comes next, with his goal lit. He may begin with that, or tap anywhere.</summary>
+/// <summary>
+/// The guide lets go of the player: one line says what comes next, with his goal lit and the war of his country beside it. He may begin with either, or
+/// tap anywhere. No hand points any more.
+/// </summary>
 public sealed class GuideFarewell : GuideStep
 {
     protected override bool IsAsking => true;
@@ -14,10 +17,12 @@ public sealed class GuideFarewell : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        var begun = When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO);
+        GuideMoment[] begun = [When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO), When(PAGE_WORLD_WAR_REPORT, EVENT_WORLD_WAR_REPORT_CLICK_BUTTON)];
         if (TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_CHAPTER_TASK_BUTTON) is { ActiveInTree: true } goal)
-            Point(goal);
-        yield return Wait.Until(() => IsSaid || begun.IsPast);
+            Point(goal, finger: false);
+        if (TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_REPORT, DATA_WORLD_WAR_REPORT_BUTTON) is { ActiveInTree: true } war)
+            LiftToo([war]);
+        yield return Wait.Until(() => IsSaid || begun.Any(static moment => moment.IsPast));
         LetGo();
     }
 }

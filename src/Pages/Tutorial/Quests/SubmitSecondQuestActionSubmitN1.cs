@@ -3,12 +3,13 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same; and if the player has risen by a level, he sees it.</summary>
+/// <summary>The same; he sees his pay, and if he has risen by a level, that too.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.For(base.Guide());
+        yield return Uncovered();
         if (Player.PlayerLevelUped)
             Pages.showPage(PAGE_LEVEL_UP);
     }

@@ -17,8 +17,8 @@ public abstract class WayStep : GuideStep
 {
     private const int FirstChapter = 1;
 
-    /// <summary>The panel that tells where a ride goes is so high.</summary>
-    private const float RidePanel = 260;
+    /// <summary>The rider in the middle of the screen, and below him the panel that tells where he goes.</summary>
+    private static readonly Rect ride = new(-310, -356, 620, 446);
 
     protected static MenuManager Pages => MenuManager.Instance;
 
@@ -30,7 +30,7 @@ public abstract class WayStep : GuideStep
     protected IEnumerator<Wait> RideTo(int city, EventArgs? reason = null)
     {
         IsPatient = true;
-        Controller.DialogObject.StandAbove(RidePanel);
+        Controller.DialogObject.StayClearOf(ride);
         while (Player.CurrentCityId != city)
         {
             var arrival = When(WorldEventType.WORLD_EVENT_REACH_CITY);

@@ -38,7 +38,7 @@ public sealed class MiniWarDetailUI : PopupPage
         PrizeTitle.Text = Util._T(record.Finishnum == 0 ? "LOC_MINI_WAR_FIRST_PRIZE" : "LOC_MINI_WAR_PRIZE");
         Prizes.Show((record.Finishnum == 0 ? row.FirstAwards : row.Awards).FirstOrDefault());
         WinsLeft.Text = Util.Fill("LOC_MINI_WAR_WINS_LEFT", Level.WinsLeft, row.DayMax);
-        EnterButton.LookReady(Level.WinsLeft > 0);
+        EnterButton.LooksDisabled = Level.WinsLeft == 0;
         var enemies = MiniWorldWarMiniTable.Instance.getEnemyById(row.CopyID).ConvertAll(static id => EnemyEnemyTable.Instance.findById(id));
         foreach (var (place, head) in Enemies.Index())
         {

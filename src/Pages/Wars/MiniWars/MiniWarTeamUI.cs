@@ -82,7 +82,7 @@ public sealed class MiniWarTeamUI : PopupPage
         }
 
         Nobody.Active = chosen.Count == 0;
-        BattleButton.LookReady(chosen.Count > 0);
+        BattleButton.LooksDisabled = chosen.Count == 0;
     }
 
     private void Fight()

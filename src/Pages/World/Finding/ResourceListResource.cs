@@ -32,7 +32,7 @@ public sealed class ResourceListResource : Component
         ResourceState.Text = Holder(point.Owner);
         ResourceNumber.Text = $"{point.Amount}";
         var way = Util.ConvertSecondToString((int)MathF.Ceiling(point.Distance / Util.GetTeamMoveSpeed()));
-        ResourceDistance.Text = Util.GetDistanceText(point.Distance) + string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_REACH"), way);
+        ResourceDistance.Text = Wording.Beside(Util.GetDistanceText(point.Distance), way);
         ResourceGoToButton.Node.Active = point.Amount > 0;
         ResourceGoToButton.Click.Set(go);
         Events.Of(Touch).Click.Set(go);

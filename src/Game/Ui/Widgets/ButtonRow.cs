@@ -1,8 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Ui;
 
-namespace Hufu.Pages.Main;
+namespace Hufu.Game.Ui;
 
 /// <summary>What stands below it, from right to left without gaps, but for the place of an entry that is about to open.</summary>
 public sealed class ButtonRow : Component

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>How the guide's hand points at a thing: where its finger ends, and from which side it comes.</summary>
+/// <param name="Tip">In the space of the hand's page.</param>
+/// <param name="Side">Left or right and above or below, as the scale of the hand, which is drawn to the lower right of its finger.</param>
+internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
+{
+    /// <summary>Towards the edge of the thing, but well on it.</summary>
+    private const float OffMiddle = 0.3f;
+
+    /// <summary>So much text it may cover before it points in another way than usual.</summary>
+    private const float Habit = 300;
+
+    private static readonly Vector2 hand = new(120);
+    private static readonly Vector2 handFromTip = new(81, -84);
+    private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
+
+    private Rect Hand => Rect.Around(Tip + handFromTip * Side, hand);
+
+    /// <summary>As a rule it comes from the middle of the screen to the middle of the thing, where there is room for it.</summary>
+    public static FingerPose Best(Widget thing, Node space, ScreenGround ground)
+    {
+        var area = Bounds.Of(thing, space);
+        var usual = new FingerPose(area.Center, new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
+        var touched = TouchedAt(usual);
+        var others = sides.Select(side => new FingerPose(area.Center, side))
+            .Concat(sides.Select(side => new FingerPose(area.Center + area.Size * OffMiddle * side * new Vector2(1, -1), side)))
+            .Where(pose => pose.IsOnScreen && TouchedAt(pose) == touched);
+        return others.Prepend(usual).MinBy(pose => ground.TextIn(pose.Hand) + (pose == usual ? 0 : Habit));
+
+        Node? TouchedAt(FingerPose pose) => HitTest.At(space.ToWorld(new Vector3(pose.Tip, 0)).AsVector2());
+    }
+
+    public void Take(Node finger)
+    {
+        finger.LocalPosition = new Vector3(Tip, 0);
+        finger.LocalScale = new Vector3(Side, 1);
+    }
+
+    private bool IsOnScreen => Hand is var area && area.X > -Screen.Width / 2 && area.Right < Screen.Width / 2 && area.Y > -Screen.Height / 2 && area.Top < Screen.Height / 2;
+}

@@ -1,0 +1,80 @@
+using Hufu.Engine;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// What can be read and tapped on the screen while the guide speaks and points. Its box, its bar and its hand ask here which of the places that they
+/// could take hides least of it.
+/// </summary>
+internal sealed class ScreenGround
+{
+    /// <summary>Nobody reads anything paler.</summary>
+    private const float Faintest = 0.1f;
+
+    private readonly List<Rect> texts = [];
+    private readonly List<Rect> buttons = [];
+    private readonly Node space;
+
+    /// <param name="space">The node in whose space all places are told.</param>
+    public ScreenGround(Node space)
+    {
+        this.space = space;
+        if (space.GetInParents<MenuPanel>() is not { } guide)
+            return;
+        Add(guide);
+        var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
+        foreach (var page in below.OrderByDescending(static page => page.Depth))
+        {
+            IsOverWorld |= page.Layer <= TutorialSystem.WorldLayer;
+            if (Add(page))
+                break;
+        }
+    }
+
+    /// <summary>The player looks at the world or at a town, around which the main screen stands.</summary>
+    public bool IsOverWorld { get; }
+
+    /// <summary>How much text lies in a place.</summary>
+    public float TextIn(Rect place) => texts.Sum(text => text.Shared(place));
+
+    /// <summary>How much text and how much of all buttons.</summary>
+    public float AllIn(Rect place) => TextIn(place) + buttons.Sum(button => button.Shared(place));
+
+    private static Rect Printed(Label label)
+    {
+        var (area, size) = (label.Area, label.PrintedSize);
+        var x = label.Align switch
+        {
+            TextAlign.Left => area.X,
+            TextAlign.Right => area.Right - size.X,
+            _ => area.Center.X - size.X / 2,
+        };
+        var y = label.VerticalAlign switch
+        {
+            VerticalAlign.Top => area.Top - size.Y,
+            VerticalAlign.Bottom => area.Y,
+            _ => area.Center.Y - size.Y / 2,
+        };
+        return new Rect(x, y, size.X, size.Y);
+    }
+
+    /// <summary>What the guide itself says makes way, and nothing for it.</summary>
+    private static bool IsOfGuide(Label label) =>
+        label.Node.GetInParents<TutorialDialogEntry>() != null || label.Node.GetInParents<TutorialHintEntry>() != null;
+
+    /// <returns>The page has a ground of its own or dims the screen, as it catches every touch: nothing below it counts.</returns>
+    private bool Add(MenuPanel page)
+    {
+        var (labels, areas) = (new List<Label>(), new List<HitArea>());
+        page.Node.CollectInChildren(labels);
+        page.Node.CollectInChildren(areas);
+        texts.AddRange(labels
+            .Where(static label => label.IsRunning && label.VisibleAlpha > Faintest && label.Panel?.Shows(label) == true && !IsOfGuide(label))
+            .Select(label => Bounds.Of(Printed(label), label.Node, space)));
+        areas.RemoveAll(static area => !area.IsRunning);
+        var isWhole = areas.RemoveAll(static area => area.Area.Width >= Screen.Width && area.Area.Height >= Screen.Height) > 0;
+        buttons.AddRange(areas.Select(area => Bounds.Of(area.Area, area.Node, space)));
+        return isWhole;
+    }
+}

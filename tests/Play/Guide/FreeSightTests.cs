@@ -1,0 +1,61 @@
+using System.Numerics;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Pages.Court;
+using Hufu.Pages.Quests;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The guide hides nothing that it speaks of, and forbids nothing that would do as well.</summary>
+public sealed class FreeSightTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static TutorialControllerBase? Lesson => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault();
+
+    [Fact]
+    public void Messenger_and_hand_leave_the_host_and_his_offers_free()
+    {
+        var (player, looked) = (game.BeginAt(10), 0);
+        player.Before = _ =>
+        {
+            if (MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_MANSION_ACTION) != MenuPanel.Status.SHOW || Lesson is not { QuadHint.Target: { } lit } lesson)
+                return;
+            PlayedGame.Keep($"visit-{++looked:00}");
+            var name = PlayedGame.Find<CityMansionActionUI>(Const.Menu.PAGE_CITY_MANSION_ACTION).HeroName;
+            Assert.False(lesson.DialogObject.Node.ActiveInTree && Place(lesson.DialogObject.Node.Get<Widget>()!).Overlaps(Place(name)));
+            Assert.True(Place(lit).Contains(lesson.FingerObject.Position.AsVector2()));
+
+            Rect Place(Widget widget) => Bounds.Of(widget, lesson.Node);
+        };
+        player.UntilDone(10);
+        Assert.True(looked > 0);
+    }
+
+    /// <summary>Both bandit quests of the guide can be taken first, also by somebody who leaves the game on the way.</summary>
+    [Fact]
+    public void Any_quest_of_the_kind_does()
+    {
+        var player = game.BeginAt(7);
+        player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
+        var hall = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
+        var hunts = hall.QuestCards.Where(static card => Quest(card)?.QuestType == NetMsg.QuestType.BattleCateran).ToList();
+        PlayedGame.Keep("either-quest");
+        var chosen = hunts[1].QuestUid;
+        PlayedGame.Tap(hunts[1].AcceptButton.Node);
+        player.UntilDone(7);
+        game.Start(GuidedPlayer.Account);
+        player.Until(static () => TutorialSystem.Instance.IsLeading);
+        Assert.Equal(chosen, Assert.Single(PlayerData.Instance.Quest, static quest => quest.IsInProgress).UID);
+        player.UntilDone(9);
+        Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
+        Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
+
+        static LocalQuestData? Quest(QuestCardUI card) => PlayerData.Instance.GetQuestByUid(card.QuestUid);
+    }
+}
