@@ -14,6 +14,8 @@ internal sealed unsafe class AudioDevice
     /// <summary>A machine that is too slow for that gets more each time the device had nothing to play, up to so many.</summary>
     private const int MostFramesAhead = Mixer.Rate / 8;
 
+    private const int FramesMoreAfterSilence = Mixer.Rate / 40;
+
     private const int FramesFarAhead = Mixer.Rate * 2 / 5;
 
     /// <summary>A device that takes more than usual at once gets so many on top.</summary>
@@ -84,7 +86,7 @@ internal sealed unsafe class AudioDevice
         while (!isClosing)
         {
             if (FramesQueued == 0 && framesAhead < MostFramesAhead)
-                framesAhead += FramesAtOnce;
+                framesAhead += FramesMoreAfterSilence;
             while (FramesQueued < FramesWanted && Put(buffer))
             {
             }

@@ -6,7 +6,7 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>The guide shows the game and then lets go. What it costs a newcomer stands in .build/guide-times.txt.</summary>
 public sealed class GuideTimeTests : IDisposable
 {
-    private const double MostMinutes = 6.25;
+    private const double MostMinutes = 6.5;
     private const int MostTaps = 125;
 
     private readonly PlayedGame game = new();

@@ -49,39 +49,21 @@ public class Button : Component, ITouched
     public bool Disabled
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Refresh();
-        }
+        set => Change(ref field, value);
     }
 
     /// <summary>The chosen one of several.</summary>
     public bool Selected
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Refresh();
-        }
+        set => Change(ref field, value);
     }
 
     /// <summary>Only the look: it still answers, and says what is missing.</summary>
     public bool LooksDisabled
     {
         get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Refresh();
-        }
+        set => Change(ref field, value);
     }
 
     public ButtonState State =>
@@ -162,6 +144,14 @@ public class Button : Component, ITouched
         pressed = next;
 
         static float Factor(float pressed) => 1 + (PressedScale - 1) * pressed;
+    }
+
+    private void Change(ref bool setting, bool value)
+    {
+        if (setting == value)
+            return;
+        setting = value;
+        Refresh();
     }
 
     private void Refresh()

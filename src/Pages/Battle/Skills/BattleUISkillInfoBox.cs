@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
@@ -27,7 +28,7 @@ public sealed class BattleUISkillInfoBox : Component
     {
         if (!descriptions.TryGetValue(skill, out var description))
             descriptions[skill] = description = skill.Desc;
-        (Name.Text, Cd.Text, Desc.Text) = (skill.Name, $"{(int)skill.Cd}s", description);
+        (Name.Text, Cd.Text, Desc.Text) = (skill.Name, $"{(int)skill.Cd}{Util._T("LOC_UI_COMMON_SECOND")}", description);
         CostRoot.SetCost(skill.Cost);
         CostRoot.Light(skill.Cost);
         var signs = ShowTypes.Where(shown => skill.CheckTypes(shown.Type)).Select(static shown => shown.Sprite).ToList();

@@ -77,7 +77,7 @@ public sealed class CampLevelUpUI : PopupPage
         var haste = Bonus.Of(Bonus.BuildingTime);
         var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
         LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
-        LevelUpButton.Frame!.Atlas = WorldUIAtlasHelper.GetHeroInfoAtlas(isGray: house.Next == null || !house.IsReady || House.AreBuildersBusy);
+        LevelUpButton.LooksDisabled = house.Next == null || !house.IsReady || House.AreBuildersBusy;
     }
 
     /// <summary>The highest level has no price and nothing in its way.</summary>
