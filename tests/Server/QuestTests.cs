@@ -60,7 +60,7 @@ public sealed class QuestTests : RulerTest
             for (var followers = 0; followers < 5; followers++)
             {
                 var host = offer.Data.Visit.HeroClass;
-                Assert.DoesNotContain(ruler.Heroes, hero => Recruiting.Card(ruler, hero).Class == host);
+                Assert.Empty(Recruiting.OfClass(ruler, host));
                 Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
             }
         });

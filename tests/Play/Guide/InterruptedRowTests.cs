@@ -43,7 +43,8 @@ public sealed class InterruptedRowTests : IDisposable
     public void The_back_key_asks_within_a_lesson_whether_to_leave_and_the_lesson_goes_on(uint row)
     {
         var player = game.BeginAt(row);
-        var (asked, wasBack) = (0, false);
+        var asked = 0;
+        var wasBack = false;
         player.Before = _ =>
         {
             // From what is told about one of them it leads back to the choice.

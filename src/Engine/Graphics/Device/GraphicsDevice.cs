@@ -234,7 +234,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Cover(material);
     }
 
-    private void Cover(Material material)
+    /// <summary>Draws a shader over all that is open now.</summary>
+    public void Cover(Material material)
     {
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();
