@@ -107,7 +107,8 @@ public sealed class PageManagerTests : IDisposable
     [Fact]
     public void Of_the_pages_within_a_frame_the_one_that_was_asked_for_last_stays()
     {
-        var (first, frame) = (Page("A", 2, isSlow: true), new SubPages());
+        var first = Page("A", 2, isSlow: true);
+        var frame = new SubPages();
         Page("B", 2);
         Page("C", 2);
         frame.Switch("A");

@@ -163,7 +163,8 @@ public sealed class ScrollTests : Screenplay
         var (_, list) = NewList(per: 2);
         list.MaxSize = 4;
         list.UpdateAllItem();
-        var (item, other) = (list.Items[2].trans, new Node("other") { LocalPosition = new Vector3(70, -30, 0) });
+        var item = list.Items[2].trans;
+        var other = new Node("other") { LocalPosition = new Vector3(70, -30, 0) };
         item.SetParent(other, keepWorld: true);
         var place = item.Position;
 

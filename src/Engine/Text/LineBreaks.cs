@@ -13,7 +13,7 @@ internal static class LineBreaks
     {
         if (IsSpace(after) || Holds(Closing, after) || Holds(Opening, before))
             return false;
-        if (char.IsAsciiDigit((char)before) && IsWide(after))
+        if (before is >= '0' and <= '9' && IsWide(after))
             return false;
         return IsSpace(before) || before is '-' or '/' || IsWide(before) || IsWide(after);
     }

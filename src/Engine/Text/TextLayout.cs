@@ -120,12 +120,16 @@ internal sealed class TextLayout
         var count = LineCount;
         if (count < 2 || LongestWord > room || lines[count - 1].Width > Width / 2)
             return;
-        var (narrow, wide) = (Math.Max(LongestWord, room / 2), room);
+        var narrow = Math.Max(LongestWord, room / 2);
+        var wide = room;
         for (var i = 0; i < 6; i++)
         {
             var middle = (narrow + wide) / 2;
             Break(middle);
-            (narrow, wide) = LineCount > count ? (middle, wide) : (narrow, middle);
+            if (LineCount > count)
+                narrow = middle;
+            else
+                wide = middle;
         }
 
         Break(wide);

@@ -22,7 +22,7 @@ public sealed class MansionTests : CourtJourney
     {
         Arrange(static ruler =>
         {
-            foreach (var hero in ruler.Heroes.Where(hero => Recruiting.Card(ruler, hero).Class == PangTong).ToList())
+            foreach (var hero in Recruiting.OfClass(ruler, PangTong).ToList())
                 Recruiting.Dismiss(ruler, hero);
         });
         Assign(NetMsg.QuestType.VisitQuest);

@@ -22,7 +22,8 @@ public sealed class FreeSightTests : IDisposable
     [Fact]
     public void Messenger_and_hand_leave_the_host_and_his_offers_free()
     {
-        var (player, looked) = (game.BeginAt(10), 0);
+        var player = game.BeginAt(10);
+        var looked = 0;
         player.Before = _ =>
         {
             if (MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_MANSION_ACTION) != MenuPanel.Status.SHOW || Lesson is not { QuadHint.Target: { } lit } lesson)

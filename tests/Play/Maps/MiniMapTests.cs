@@ -106,7 +106,7 @@ public sealed class MiniMapTests : IDisposable
         var names = new List<MiniMapCity>();
         Enter().Map.CityNameRoot.CollectInChildren(names);
         Rect[] rooms = [.. names.Where(static city => city.CityName.Node.ActiveInTree).Select(static city => city.CityName).Select(static name =>
-            Rect.Around(new Vector2(name.Node.Position.X, name.Node.Position.Y), new Vector2(name.PrintedWidth, name.FontSize)))];
+            Rect.Around(name.Node.Position.AsVector2(), new Vector2(name.PrintedWidth, name.FontSize)))];
         Assert.True(rooms.Length > names.Count / 2, $"Only {rooms.Length} of {names.Count} cities have a name.");
         Assert.All(rooms, room => Assert.Single(rooms, room.Overlaps));
     }

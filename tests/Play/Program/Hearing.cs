@@ -79,10 +79,12 @@ internal static class Hearing
         Console.WriteLine($"{name}\t{file.Length / 8.0 / Audio.Rate:0.00}");
     }
 
-    private static void Hear(string name, int seconds)
+    private static void Hear(string name, int seconds) => Hear(name, () => PlayedGame.Step(seconds * 30));
+
+    private static void Hear(string name, Action play)
     {
         Mark(name);
-        PlayedGame.Step(seconds * 30);
+        play();
         Mark(name + " end");
     }
 
@@ -109,21 +111,18 @@ internal static class Hearing
             StageWar(teams: 2);
             Mark("loading siege");
             EnterSiege();
-            HearField("siege");
+            Hear("siege", Fight);
             Controller.Node.GetInChildren<WorldWarSceneLightning>(includeInactive: true)!.UntilChange = 0;
-            HearField("siege in rain");
+            Hear("siege in rain", Fight);
         }
 
-        private void HearField(string name)
+        private void Fight()
         {
-            Mark(name);
             for (var second = 0; second < 40; second++)
             {
                 Tick();
                 PlayedGame.Step(30);
             }
-
-            Mark(name + " end");
         }
     }
 
@@ -152,9 +151,7 @@ internal static class Hearing
             game.PickChampion();
             game.RideOut();
             Plan([.. Enumerable.Repeat(VSInputType.ATTACK, VSController2.MaxRound)]);
-            Mark("duel");
-            game.AwaitResult();
-            Mark("duel end");
+            Hear("duel", () => game.AwaitResult());
         }
     }
 }

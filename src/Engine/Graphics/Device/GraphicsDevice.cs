@@ -52,6 +52,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         // The first call of each function takes memory, and nobody knows in which frame it would come. There is nothing with the number 0.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
+        if (ReleasesCompiler)
+            gl.ReleaseShaderCompiler();
         Current = this;
     }
 
@@ -232,7 +234,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Cover(material);
     }
 
-    private void Cover(Material material)
+    /// <summary>Draws a shader over all that is open now.</summary>
+    public void Cover(Material material)
     {
         Shaders.Get(material).Use(material, null);
         painter.DrawOverAll();

@@ -136,8 +136,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.State.BindSamples(sampled.SampledColors);
         smooth.Set("_Samples", Samples);
         Begin(kept);
-        device.Shaders.Get(smooth).Use(smooth, null);
-        painter.DrawOverAll();
+        device.Cover(smooth);
 
         // Moving things have one sample a pixel, so they are hidden by a depth of that kind.
         device.Gl.ColorMask(false, false, false, false);

@@ -69,11 +69,11 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
     /// <summary>Called once a frame. Where the processor draws, what the compiler knows takes seven megabytes, and 30 ms to learn again.</summary>
     public void Tidy()
     {
-        if (Time.RealNow < release)
+        if (release == null || Time.RealNow < release)
             return;
-        if (release != null && device.ReleasesCompiler)
-            device.Gl.ReleaseShaderCompiler();
         release = null;
+        if (device.ReleasesCompiler)
+            device.Gl.ReleaseShaderCompiler();
     }
 
     private ShaderProgram Build(ShaderLook look)

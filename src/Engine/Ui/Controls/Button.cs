@@ -67,7 +67,7 @@ public class Button : Component, ITouched
     }
 
     public ButtonState State =>
-        Disabled ? ButtonState.Disabled
+        Disabled || LooksDisabled ? ButtonState.Disabled
         : isPressed ? ButtonState.Pressed
         : Selected ? ButtonState.Selected
         : isHovered ? ButtonState.Hover
@@ -158,7 +158,7 @@ public class Button : Component, ITouched
     {
         if (Node == null)
             return;
-        var state = LooksDisabled ? ButtonState.Disabled : State;
+        var state = State;
         if (Frame is { } sprite)
         {
             sprite.SpriteName = frame.Next(sprite.SpriteName, name => NameFor(sprite, name, state));

@@ -35,8 +35,9 @@ internal static class Sheets
                 isOpen[i / 3] = true;
         }
 
-        var (room, surface, middles) = (new float[facets], new float[facets], new Vector3[facets]);
-        var (counts, hasHole) = (new int[facets], new bool[facets]);
+        var middles = new Vector3[facets];
+        var counts = new int[facets];
+        var hasHole = new bool[facets];
         for (var i = 0; i < facets; i++)
         {
             var piece = PieceOf(pieces, i);
@@ -45,6 +46,8 @@ internal static class Sheets
             hasHole[piece] |= isOpen[i];
         }
 
+        var room = new float[facets];
+        var surface = new float[facets];
         for (var i = 0; i < facets; i++)
         {
             var piece = PieceOf(pieces, i);
