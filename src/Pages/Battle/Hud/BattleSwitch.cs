@@ -13,7 +13,11 @@ public sealed class BattleSwitch : Component
     /// <summary>The player may not use it yet. A tap tells him why.</summary>
     public bool IsLocked
     {
-        set => Lock?.Active = Icon.Gray = value;
+        set
+        {
+            Icon.Gray = value;
+            Lock?.Active = value;
+        }
     }
 
     public void Show(string icon, string textKey) => (Icon.SpriteName, Label.Text) = (icon, Util._T(textKey));
