@@ -73,6 +73,15 @@ public sealed class WorldTests : IDisposable
         AssertShade(0.5f, new(0, 1, -1));
         Assert.NotEqual("0000", At(new(0, 1.9f, -1))[2..]);
 
+        // Shadows stay where they fall while the camera glides, and when it stops.
+        for (var frame = 0; frame < 12; frame++)
+        {
+            camera.Node.LocalPosition += new Vector3(frame < 10 ? 0.3f : 0, 0, 0);
+            stage.Draw();
+            AssertShade(0.5f, new(2, 0, 0));
+            AssertShade(MathF.Sqrt(0.957f), new(4, 0, 0));
+        }
+
         // A still thing that changes after all is drawn anew.
         scene.Find("house")!.LocalPosition = new(6, 1, 0);
         stage.Draw();

@@ -246,6 +246,7 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void A_server_that_does_not_run_is_not_entered()
     {
+        game.World.Servers.Single(static server => server.Name == "White Emperor").IsRunning = false;
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
         Login.CurrentServer = Login.ServerInfos.Single(static server => server.Name == "White Emperor");

@@ -132,7 +132,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
 
         Assert.False(arena.Node.ActiveInTree);
         PlayedGame.Tap(group.Opener.Node);
-        PlayedGame.Tap(arena.Node);
+        PlayedGame.Tap(arena.Label!.Node);
         game.Await("PagePVP");
         Assert.False(arena.Node.ActiveInTree);
         game.CloseAll();

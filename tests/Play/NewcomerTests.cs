@@ -36,9 +36,12 @@ public sealed class NewcomerTests : IDisposable
         if (BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH)
             Assert.Matches("^[A-Za-zü]{2,8}$", step.LastNameInput.Value);
 
+        var rules = step.LimitLabel!.Text;
         step.LastNameInput.Value = "Old Fox";
+        Assert.Equal(Util._T("LOC_UI_FONT_NAME_NOT_HAVE_SPACE"), step.LimitLabel.Text);
         Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");
         step.LastNameInput.Value = "Hufu";
+        Assert.Equal(rules, step.LimitLabel.Text);
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.HaveUserName);
         Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);

@@ -108,6 +108,8 @@ public sealed class EntryTests : IDisposable
     [Fact]
     public void Roles_belong_to_their_accounts_and_servers()
     {
+        test.World.Servers.Single(static server => server.Id == 4).IsRunning = false;
+        test.World.Servers.Single(static server => server.Id == 5).TakesNewRoles = false;
         using var login = TestWorld.LogIn(test.World, "first", out var session);
         Assert.Equal(ErrorCode.ServerIdIllegal, login.Ask(MessageId.ReqCreateUser, new cs_create_role { ServerId = 4 }).Error);
         Assert.Equal(ErrorCode.WhiteLimit, login.Ask(MessageId.ReqCreateUser, new cs_create_role { ServerId = 5 }).Error);

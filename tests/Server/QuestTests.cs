@@ -56,9 +56,10 @@ public sealed class QuestTests : RulerTest
     {
         test.World.Arrange(SampleNames.Ruler, static ruler =>
         {
+            var offer = CityHall.Offer(ruler, QuestType.VisitQuest);
             for (var followers = 0; followers < 5; followers++)
             {
-                var host = Calls.Draw(ruler, QuestType.VisitQuest, title: 1).Visit.HeroClass;
+                var host = offer.Data.Visit.HeroClass;
                 Assert.Empty(Recruiting.OfClass(ruler, host));
                 Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
             }
@@ -169,7 +170,7 @@ public sealed class QuestTests : RulerTest
         Assert.Equal(heroes + 1, test.World.Look(SampleNames.Ruler, ruler => ruler.Heroes.Count));
         Assert.True(Pay(searches[0]) > Pay(searches[1]));
 
-        long Pay(QuestInfoAck quest) => game.Ask<QuestInfoAck>(MessageId.ReqQuestInfo, new ReqQuestInfo { Uid = quest.Uid }).Data.Discovery.Award.Items.Sum(item => item.Num);
+        long Pay(QuestInfoAck quest) => test.World.Look(SampleNames.Ruler, ruler => ruler.Get<QuestLog>().Own(quest.Uid).Data.Discovery.Award.Items.Sum(item => item.Num));
     }
 
     [Fact]

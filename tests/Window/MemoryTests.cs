@@ -17,9 +17,9 @@ public sealed class MemoryTests : IDisposable
     /// <param name="account">Who plays.</param>
     /// <param name="limit">Megabytes.</param>
     [Theory]
-    [InlineData("few-pages", "ruler", 470)]
-    [InlineData("newcomer", "newcomer", 550)]
-    [InlineData("hour", "newcomer", 550)]
+    [InlineData("few-pages", "ruler", 440)]
+    [InlineData("newcomer", "newcomer", 530)]
+    [InlineData("hour", "newcomer", 530)]
     [InlineData("pages", "ruler", 550)]
     public void It_takes_no_more_than_it_may(string way, string account, int limit)
     {

@@ -8,6 +8,9 @@ public static class HeroTexts
 {
     public static string Name(LocalHeroData hero) => Util._T(hero.BaseHeroData.Name1);
 
+    /// <summary>Like "Power 12860".</summary>
+    public static string Power(LocalHeroData hero) => $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower()}";
+
     public static string Number(int number) => Wording.Small("{0}", number);
 
     /// <summary>The promotions within a star; nothing before the first.</summary>

@@ -33,7 +33,7 @@ public sealed class LearnHeroForSelect : HeroCard
             0 => ("[FFE48D]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_1"),
             _ => ("[FFFFFF]", "LOC_UI_MASION_LEARN_LEARN_EFFECT_0"),
         };
-        return $"{color}{Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT"), Util._T(effect))}[-]";
+        return $"{color}{Wording.Value(Util._T("LOC_UI_MASION_LEARN_LEARN_EFFECT"), Util._T(effect))}[-]";
     }
 
     /// <param name="heroClass">The class whose skills may be studied.</param>

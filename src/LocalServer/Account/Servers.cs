@@ -8,9 +8,9 @@ internal sealed class Servers(Language language)
     public IReadOnlyList<GameServer> All { get; } =
     [
         new(7, language == Language.Chinese ? "赤壁" : "Red Cliffs") { IsRecommended = true },
-        new(6, language == Language.Chinese ? "桃园" : "Peach Garden") { State = ServerState.Busy },
-        new(5, language == Language.Chinese ? "虎牢关" : "Tiger Pass") { State = ServerState.Crowded, TakesNewRoles = false },
-        new(4, language == Language.Chinese ? "白帝城" : "White Emperor") { IsRunning = false },
+        new(6, language == Language.Chinese ? "桃园" : "Peach Garden"),
+        new(5, language == Language.Chinese ? "虎牢关" : "Tiger Pass"),
+        new(4, language == Language.Chinese ? "白帝城" : "White Emperor"),
     ];
 
     public string Version => "1.0.0";

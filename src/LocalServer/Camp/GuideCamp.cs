@@ -28,7 +28,8 @@ internal static class GuideCamp
                 yard.SetLevel(house, 2);
         }
 
-        if (ahead.Is("TutorialGather"))
+        // Full before he first sees them: stores that fill before his eyes would seem to jump.
+        if (ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
         if (ahead.Is("TutorialBarracks") && FirstBarracks(player) is var barracks)
             player.Record.Gold = Math.Max(player.Record.Gold, GameCalendar.MinutesBegun((uint)(barracks.SoldiersTime * barracks.SoldiersMax / Batch)));

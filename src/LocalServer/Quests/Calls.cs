@@ -56,6 +56,19 @@ internal static class Calls
         Recruiting.OfClass(player, (uint)host.ID).Any()
         || (GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID);
 
+    /// <summary>Whoever has just entered the ruler's service needs no visit any more; the offer names somebody else. Those who are away have new offers every morning.</summary>
+    [Hears]
+    private static void Redirect(Player player, Deed news)
+    {
+        if (news.Kind != GoalType.GET_HERO || !player.IsPresent)
+            return;
+        foreach (var quest in player.Get<QuestLog>().Quests.Where(static quest => quest.State == QuestState.NotAcceptQuest && quest.Data.Visit != null))
+        {
+            if (Recruiting.OfClass(player, quest.Data.Visit.HeroClass).Any())
+                quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
+        }
+    }
+
     [Hears]
     private static void Befriend(Player player, GiftGiven gift)
     {

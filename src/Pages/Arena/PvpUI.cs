@@ -152,8 +152,8 @@ public sealed class PvpUI : PopupPage
         Player.PvpHighestRank = (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY);
         Player.PvpHighestRankTime = (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_TIME_KEY);
 
-        MainPlayerRank.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_PVP_RANK_NAME"), IsRanked ? Player.PvpRank : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"));
-        MainPlayerPower.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_RANK_LIST_POWER"), Util.GetPlayerPower());
+        MainPlayerRank.Text = Wording.Value(Util._T("LOC_UI_PVP_RANK_NAME"), IsRanked ? Player.PvpRank : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"));
+        MainPlayerPower.Text = Wording.Value(Util._T("LOC_UI_RANK_LIST_POWER"), Util.GetPlayerPower());
         MainPlayerLevel.Text = $"{Player.PlayerLevel}";
         BattleTimes.Text = Util.Fill("LOC_UI_PVP_BATTLE_TIME", Player.PvpTime, DailyAttempts);
         (Tip.Active, AddRefreshBtn.Node.Active) = (Player.PvpTime > 0, Player.PvpTime <= MinPvpTimes);

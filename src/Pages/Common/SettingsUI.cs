@@ -26,6 +26,11 @@ public sealed class SettingsUI : PopupPage
     public SettingItem ForceLineBtn;
     public UIButtonName[] QualityButtons;
 
+    /// <summary>Only a platform that can notify the player has these switches.</summary>
+    public Node News;
+
+    public Node Picture;
+
     /// <summary>The kinds of notifications from <see cref="PushType.NewAdvTimes"/> on.</summary>
     public SettingItem[] PushItems;
 
@@ -66,6 +71,8 @@ public sealed class SettingsUI : PopupPage
         MusicBtn.Refresh(Settings.MusicOn);
         SoundBtn.Refresh(Settings.SoundOn);
         ForceLineBtn.Refresh(Settings.ForceLineOn);
+        News.Active = PlatformSDK.Instance.CheckFlag(PlatformSDK.FlagType.NOTIFICATIONS);
+        Picture.Active = !News.Active;
         ShowPushes();
     }
 

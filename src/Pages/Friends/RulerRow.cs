@@ -29,7 +29,7 @@ public sealed class RulerRow : Widget
         Level.SetNumber(info.Level);
         Force.Text = Util.sGetForceName(info.Force, withColor: true);
         Title.Text = info.Rank > 0 ? Util.OfficeName(info.Rank, info.Title) : "";
-        Union.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_COMMON_LEGION"), info.GuildId != 0 ? info.GuildName : Util._T("LOC_UI_FRIENDENTRYUI_NOT_JOIN"));
+        Union.Text = Wording.Value(Util._T("LOC_UI_COMMON_LEGION"), info.GuildId != 0 ? info.GuildName : Util._T("LOC_UI_FRIENDENTRYUI_NOT_JOIN"));
     }
 
     protected override void OnWake()

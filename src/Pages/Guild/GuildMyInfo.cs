@@ -48,7 +48,6 @@ public sealed class GuildMyInfo : FramePage
 
     protected override void _prepare_()
     {
-        base._prepare_();
         AudioManager.Instance.EnterAudioBus(AudioBus.GUILD);
         (first, isCreate) = InitialData is MenuHelper.DataWrapper<LegionType, bool> wish ? (wish.Item1, wish.Item2) : default;
     }

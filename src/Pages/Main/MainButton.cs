@@ -13,6 +13,10 @@ public sealed class MainButton : Component
     private const string QuietPoint = "GoldPoint";
 
     public Sprite Icon;
+
+    /// <summary>Its caption.</summary>
+    public Label? Label;
+
     public Node Lock;
     public Node Tip;
     public Node FuncOpenTip;
@@ -92,7 +96,23 @@ public sealed class MainButton : Component
         UnlockEffect.Active = false;
     }
 
-    protected override void OnWake() => ShowPoint();
+    protected override void OnWake()
+    {
+        ShowPoint();
+        TakeCaption();
+    }
+
+    /// <summary>Whoever taps the word means the button.</summary>
+    private void TakeCaption()
+    {
+        if (Label == null)
+            return;
+        var face = Node.Get<Widget>()!.Area;
+        var foot = Label.Node.LocalPosition.Y - Label.Height / 2;
+        var area = Node.GetOrAdd<HitArea>();
+        area.Size = new Vector2(Math.Max(face.Width, Label.PrintedWidth), face.Top - foot);
+        area.Center = new Vector2(face.Center.X, (face.Top + foot) / 2);
+    }
 
     private void ShowPoint() => Tip?.Get<Sprite>()?.SpriteName = IsQuiet ? QuietPoint : UrgentPoint;
 }

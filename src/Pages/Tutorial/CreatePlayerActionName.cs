@@ -19,6 +19,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     private const int SecondSeason = 2;
 
     private static readonly Color unchosen = Color.Parse("7A8088");
+    private static readonly Color rule = Color.Parse("6F5C44");
+    private static readonly Color broken = Color.Parse("B82E1C");
 
     public Node NameObject;
     public Image MalePaint;
@@ -44,7 +46,8 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         Bind(ButtonFemale?.Node, ChooseLady);
         Bind(FemalePaint.Node, ChooseLady);
         ShowPaintings();
-        LimitLabel?.Text = NameRules.Current.LengthText;
+        LastNameInput.Changed.Set(ShowRules);
+        ShowRules(LastNameInput.Value);
         NameBottomEffect?.Active = !PlatformUtils.IsKorea();
     }
 
@@ -117,6 +120,14 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         if (language == LocalizationManager.Language.KOREAN)
             RandomButton?.Active = false;
         LastObj.Active = true;
+    }
+
+    /// <summary>Tells while he writes what a name must be like.</summary>
+    private void ShowRules(string name)
+    {
+        var fault = name.Length == 0 ? null : NameRules.Current.FindFault(name);
+        LimitLabel?.Text = fault ?? NameRules.Current.LengthText;
+        LimitLabel?.Color = fault == null ? rule : broken;
     }
 
     private void GetStringNameInput(string text) => LastNameInput.Value = NameRules.Cut(text, BuildConfig.Instance.Lang);

@@ -67,7 +67,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         if (Hero is not { } hero)
             return;
         Wearer.Show(hero);
-        Power.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower()}";
+        Power.Text = HeroTexts.Power(hero);
         for (var i = 0; i < Places.Length; i++)
             Places[i].Show((WeaponPartType)i, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, (WeaponPartType)i), i == chosen);
 

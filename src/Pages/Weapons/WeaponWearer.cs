@@ -18,7 +18,7 @@ public sealed class WeaponWearer : Component
     {
         Head.InitHero(hero);
         Name.Text = HeroTexts.Name(hero);
-        Power.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower()}";
+        Power.Text = HeroTexts.Power(hero);
         (Worn.Node.Active, Bare.Active) = (worn != null, worn == null);
         if (worn != null)
             Worn.Show(worn.BaseWeaponData!, worn);

@@ -22,7 +22,7 @@ public sealed class SettingsTests : TeamJourney
     [Fact]
     public void The_master_switch_grays_the_others_and_the_account_binds_logs_out_and_changes_servers()
     {
-        foreach (var service in (string[])[PlatformSDK.FlagType.ACCOUNT_LINKS, PlatformSDK.FlagType.ACHIEVEMENTS])
+        foreach (var service in (string[])[PlatformSDK.FlagType.ACCOUNT_LINKS, PlatformSDK.FlagType.ACHIEVEMENTS, PlatformSDK.FlagType.NOTIFICATIONS])
             PlatformSDK.Instance.SetData(service, "1");
         var page = Open();
         Keep("settings-account");
@@ -50,9 +50,13 @@ public sealed class SettingsTests : TeamJourney
     }
 
     [Fact]
-    public void Who_logs_out_is_asked_who_he_is()
+    public void Who_logs_out_is_asked_who_he_is_and_a_desktop_has_no_switches_for_notifications()
     {
-        Open();
+        var page = Open();
+        Tap(page.Tabs[1]);
+        Keep("settings-game-desktop");
+        Assert.True(page.MusicBtn.Node.ActiveInTree && !page.PushButton.Node.ActiveInTree && !page.PushItems[0].Node.ActiveInTree);
+        Tap(page.Tabs[0]);
         var account = PlayedGame.Find<SettingsAccountPage>(Page);
         Keep("settings-desktop");
         Assert.DoesNotContain([account.GoogleButton, account.FacebookButton, account.AchButton], static button => button.Node.Active);

@@ -18,6 +18,7 @@ public sealed class RankTests : CourtJourney
         Arrange(ruler => (ruler.Record.Rank, ruler.Record.Title, ruler.Record.Contribution) = (3, 5, need - 1));
         var page = OpenRanks();
         Assert.Equal((true, $"{need - 1}/{need}", false), (page.AdvanceTitleButton.Disabled, page.CurrentContributionLabel.Text, page.AppiyRedPoint.Active));
+        Assert.Equal(Util._T("LOC_RANK_WITH_OFFICE"), page.BonusHeading.Text);
         Back(Ranks);
 
         Arrange(ruler => ruler.Record.Contribution = need);
@@ -33,6 +34,7 @@ public sealed class RankTests : CourtJourney
         Assert.Equal(Util.sGetRankName(3), page.CurrentRankLabel.Text);
         game.Until(() => page.CurrentRankLabel.Text == Util.sGetRankName(4));
         Assert.True(page.AppiyRedPoint.Active, "Nothing points at the offices of the new rank.");
+        Assert.Equal(Util._T("LOC_RANK_NEXT_OFFICE"), page.BonusHeading.Text);
 
         Back(Ranks);
         Assert.True(Player.PlayBanquetSfx);

@@ -48,6 +48,7 @@ public sealed class FirstChapterTests : IDisposable
         Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);
         Go(GoalType.CAMP_COIN_TIMES);
         Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
+        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.CAMP_COIN_TIMES, 2));
         Claim(GoalType.CAMP_COIN_TIMES);
 
         Go(GoalType.CYCLE_BATTLE);
@@ -59,7 +60,7 @@ public sealed class FirstChapterTests : IDisposable
         Claim(GoalType.CYCLE_BATTLE);
 
         // The work of a quest has journeys of its own.
-        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.QUEST));
+        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.QUEST, 5));
         Claim(GoalType.QUEST);
         Tap(OpenPanel().AwardButton);
         Assert.Equal(2, PlayerData.Instance.GoalPlayerData.Chapter!.ChapterId);
@@ -85,6 +86,7 @@ public sealed class FirstChapterTests : IDisposable
         game.Until(() => formation.IsShowed);
         game.Settle();
         PlayedGame.Keep("goal-newcomer-battle");
+        Assert.True(BattleUIManager.Instance!.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).AutoSkillButton.Lock!.Active, "What opens later shows no lock.");
         Tap(formation.FastStartButton);
         game.Await("PageBattleWinUI");
         PlayedGame.Tap(0, -460);

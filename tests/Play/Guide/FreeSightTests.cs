@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Pages.Court;
 using Hufu.Pages.Quests;
 
@@ -53,6 +54,12 @@ public sealed class FreeSightTests : IDisposable
         game.Start(GuidedPlayer.Account);
         player.Until(static () => TutorialSystem.Instance.IsLeading);
         Assert.Equal(chosen, Assert.Single(PlayerData.Instance.Quest, static quest => quest.IsInProgress).UID);
+        player.UntilDone(8);
+        player.Until(static () => WorldManager.Player is { IsMoving: true } && Lesson is { DialogObject.Node.ActiveInTree: true });
+        PlayedGame.Step(10);
+        PlayedGame.Keep("ride-home");
+        var rider = Camera.Main!.ToInterface(WorldManager.Player!.Node.Position).AsVector2();
+        Assert.False(Bounds.Of(Lesson!.DialogObject.Node.Get<Widget>()!, Lesson.Node).Contains(rider));
         player.UntilDone(9);
         Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);

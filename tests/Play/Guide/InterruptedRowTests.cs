@@ -4,6 +4,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Camp;
+using Hufu.Pages.Items;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Teams;
 
@@ -90,20 +91,29 @@ public sealed class InterruptedRowTests : IDisposable
         game.Until(static () => MenuManager.Instance.isPageShowed("PageCity"));
     }
 
-    /// <summary>The next lesson gives something too, and its page would cover what he has taken in.</summary>
+    /// <summary>An award and a harvest come one after the other, and nothing covers what he has taken in.</summary>
     [Fact]
-    public void The_first_harvest_is_seen_before_the_next_award()
+    public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
     {
-        var (player, hasArrived) = (game.BeginAt(20), false);
+        var (player, pages) = (game.BeginAt(20), MenuManager.Instance);
+        var grain = PlayerData.Instance.Provisions;
+        player.Until(() => pages.getPageState(Const.Menu.PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
+        PlayedGame.Keep("first-award");
+        var award = PlayedGame.Find<BagUseItemAwardUI>(Const.Menu.PAGE_BAG_USE_ITEM).AwardRoot.Node.AllBelow<PropItemBox>()[0].AllNumber;
+        player.Until(() => !pages.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM));
+        Assert.Equal(grain + award, PlayerData.Instance.Provisions);
+
+        var harvest = "";
         player.Until(() =>
         {
-            hasArrived |= IsArriving();
-            return MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
+            harvest = Arriving()?.Number.Text ?? harvest;
+            return TutorialSystem.Instance.CurrentId == 22;
         });
-        Assert.Equal((true, false), (hasArrived, IsArriving()));
+        Assert.Equal(($"+{PlayerData.Instance.Provisions - grain - award}", null), (harvest, Arriving()));
 
-        static bool IsArriving() => MenuManager.Instance.isPageShowed("PageCamp") && PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>()
-            .Exists(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree);
+        CampGain? Arriving() => pages.isPageShowed("PageCamp")
+            ? PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>().Find(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree)
+            : null;
     }
 
     /// <summary>The end of a talk leads on, however it came.</summary>

@@ -22,6 +22,7 @@ public sealed class InterruptionTests : ShopJourney
     [InlineData(true)]
     public void A_payment_brings_its_gold_once_however_far_it_had_come(bool isKilled)
     {
+        game.World.Interference.Configuration["EnableGm"] = true;
         Begin();
         var gold = Gold;
         foreach (var step in new[] { T.CSPayOrderIdReq, T.CSPaySignReq })

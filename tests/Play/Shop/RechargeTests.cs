@@ -12,6 +12,7 @@ public sealed class RechargeTests : ShopJourney
     [Fact]
     public void Gold_is_cancelled_paid_or_left_waiting()
     {
+        game.World.Interference.Configuration["EnableGm"] = true;
         Begin();
         var (page, gold) = (OpenRecharge(), Gold);
         var pack = page.Offers.Cells[2];
@@ -39,6 +40,18 @@ public sealed class RechargeTests : ShopJourney
         Assert.Equal((gold + 714, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
         Tap(page.CloseButton);
         Assert.False(IsUp(Shops) || IsUp(RechargePage));
+    }
+
+    [Fact]
+    public void Whoever_reads_the_prices_knows_that_no_money_is_taken_and_sees_no_tool_of_developers()
+    {
+        Begin();
+        var page = OpenRecharge();
+        game.See(Util._T("LOC_PAY_NO_MONEY"));
+        Tap(page.Offers.Cells[0]);
+        game.Await("PageLocalPayment");
+        Keep("payment-player");
+        Assert.False(PlayedGame.Sees(Util._T("LOC_PAY_LATER")));
     }
 
     [Fact]

@@ -148,7 +148,7 @@ public static class Figures
     public static SKBitmap YellowTurbans() => Mapped(static own =>
     {
         own.ToHsv(out _, out var strength, out var light);
-        var helmet = Noise.Step(56, 66, light) * Noise.Step(94, 88, light) * Noise.Step(15, 10, strength);
+        var helmet = Noise.Step(56, 66, light) * Noise.Step(15, 10, strength);
         return Palette.Mix(Dyed(own, TurbanYellow), SKColor.FromHsv(TurbanYellow, 72, MathF.Min(100, light * 1.1f)), helmet);
     });
 

@@ -13,6 +13,9 @@ public static class Paving
     /// <summary>Points of the road in one piece that is seen from afar.</summary>
     private const int FarPiece = 3;
 
+    /// <summary>Ground that differs by less is level.</summary>
+    private const float Even = 0.1f;
+
     private static readonly SKColor rut = new(0xC8, 0xA2, 0x6A);
     private static readonly SKColor shoulder = new(0x9C, 0x78, 0x4A);
 
@@ -20,22 +23,35 @@ public static class Paving
     private static readonly (float End, SKColor Color)[] strips = [(-0.72f, shoulder), (-0.3f, rut), (0.3f, Pigments.Road), (0.72f, rut), (1, shoulder)];
 
     /// <summary>The part of a road that lies in a block; it ends at the water. From afar longer pieces follow its bends as well.</summary>
-    public static void Lay(Site site, Vector2[] road) =>
-        site.Solid.Build(near: () => Lay(site, road, 1), far: () => Lay(site, road, FarPiece));
+    public static void Lay(Site site, Vector2[] road) => site.Solid.Build(near: () => Lay(site, road, 1), far: () => Lay(site, road, FarPiece));
 
-    private static void Lay(Site site, Vector2[] road, int piece)
+    private static void Lay(Site site, Vector2[] road, int length)
     {
-        for (var start = 0; start < road.Length - 1; start += piece)
+        for (var start = 0; start < road.Length - 1; start += length)
         {
-            var last = Math.Min(start + piece, road.Length - 1);
-            var (from, to) = (road[start], road[last]);
-            if (!site.Holds((from + to) / 2) || from == to || MathF.Max(site.Terrain.Height(from), site.Terrain.Height(to)) < Terrain.WaterLevel) continue;
-            var (edge, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
-            foreach (var (end, color) in strips)
-            {
-                site.Quad(Place(site, road, start, edge), Place(site, road, last, edge), Place(site, road, last, end), Place(site, road, start, end), color.Lighter(light));
-                edge = end;
-            }
+            var last = Math.Min(start + length, road.Length - 1);
+            if (length == 1 || IsLevel(site, road, start, last)) Piece(site, road, start, last);
+            else
+                for (var i = start; i < last; i++) Piece(site, road, i, i + 1);
+        }
+    }
+
+    /// <summary>A long piece would sink into banks and hillocks.</summary>
+    private static bool IsLevel(Site site, Vector2[] road, int start, int last)
+    {
+        var height = site.Surface.HeightAt(road[start]);
+        return Enumerable.Range(start, last - start + 1).All(i => MathF.Abs(site.Surface.HeightAt(road[i]) - height) < Even);
+    }
+
+    private static void Piece(Site site, Vector2[] road, int start, int last)
+    {
+        var (from, to) = (road[start], road[last]);
+        if (!site.Holds((from + to) / 2) || from == to || MathF.Max(site.Terrain.Height(from), site.Terrain.Height(to)) < Terrain.WaterLevel) return;
+        var (edge, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
+        foreach (var (end, color) in strips)
+        {
+            site.Quad(Place(site, road, start, edge), Place(site, road, last, edge), Place(site, road, last, end), Place(site, road, start, end), color.Lighter(light));
+            edge = end;
         }
     }
 

@@ -52,6 +52,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         // The first call of each function takes memory, and nobody knows in which frame it would come. There is nothing with the number 0.
         foreach (var kind in Enum.GetValues<GpuResource>())
             Delete(kind, 0);
+        if (ReleasesCompiler)
+            gl.ReleaseShaderCompiler();
         Current = this;
     }
 

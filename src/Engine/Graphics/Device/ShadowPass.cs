@@ -15,12 +15,23 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// <summary>Heights count in steps too.</summary>
     private const float HeightStep = 50;
 
+    /// <summary>While the camera moves, shadows may be so much coarser than they could be, if that saves a new picture.</summary>
+    private const float Coarser = 1.5f;
+
     private readonly DrawList casters = new();
     private readonly Material shadow = new("World/Shadow");
     private uint framebuffer;
     private uint texture;
     private uint sunny;
     private int size;
+    private Matrix4x4 seen;
+    private Reach last;
+
+    /// <summary>What a shadow picture shows: a box in the sight of the sun, and the way into it.</summary>
+    private readonly record struct Reach(Matrix4x4 View, Vector3 Low, Vector3 High, Matrix4x4 Light)
+    {
+        public bool Holds(Vector3 low, Vector3 high) => Vector3.Min(Low, low) == Low && Vector3.Max(High, high) == High;
+    }
 
     /// <summary>The same number as long as the picture is the same.</summary>
     public int Content { get; private set; }
@@ -30,7 +41,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
     {
         if (Quality.ShadowSize == 0 || !FindReach(camera, out var low, out var high))
             return Leave();
-        var light = LightMatrix(camera, low, high);
+        var isMoving = seen != camera.ViewProjection;
+        seen = camera.ViewProjection;
+        var light = LightMatrix(camera, low, high, canBeCoarser: isMoving && Quality.HasNoCard);
         var frustum = new Frustum(light);
         casters.Clear();
         var renderers = Renderer.Running;
@@ -117,7 +130,7 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// Looks along the sun's light at the part of the land that the camera sees. Size and place move in steps of whole
     /// dots, so that edges of shadows do not crawl when the camera moves.
     /// </summary>
-    private static Matrix4x4 LightMatrix(Camera camera, float low, float high)
+    private Matrix4x4 LightMatrix(Camera camera, float low, float high, bool canBeCoarser)
     {
         var toSun = Vector3.Normalize(WorldLight.Current.ToSun);
         var view = Matrix4x4.CreateLookAt(toSun, Vector3.Zero, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
@@ -135,6 +148,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
         }
 
         var width = MathF.Max(most.X - least.X, most.Y - least.Y);
+        if (canBeCoarser && last.View == view && last.Holds(least, most + new Vector3(0, 0, Headroom)) && last.High.X - last.Low.X < width * Coarser)
+            return last.Light;
         var step = MathF.Pow(2, MathF.Ceiling(MathF.Log2(width) * 4) / 4);
         var size = step * Steps / (Steps - 1);
         var grid = size / Quality.ShadowSize * (Quality.ShadowSize / Steps);
@@ -143,7 +158,9 @@ internal sealed class ShadowPass(GraphicsDevice device)
         var near = MathF.Floor((-most.Z - Headroom) / grid) * grid;
         var far = MathF.Ceiling((-least.Z + Headroom) / grid) * grid;
         var half = size / 2;
-        return view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, near, far) * AsCamerasSee;
+        var light = view * Matrix4x4.CreateOrthographicOffCenter(x - half, x + half, y - half, y + half, near, far) * AsCamerasSee;
+        last = new Reach(view, new Vector3(x - half, y - half, -far), new Vector3(x + half, y + half, -near), light);
+        return light;
     }
 
     /// <summary>

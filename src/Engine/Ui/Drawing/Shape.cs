@@ -23,6 +23,9 @@ public sealed class Shape
         public Rect Area;
     }
 
+    /// <summary>Where the widget stands in its panel for which it was built.</summary>
+    internal Matrix4x4 Placement { get; set; }
+
     public int VertexCount { get; private set; }
 
     public int IndexCount { get; private set; }

@@ -15,7 +15,6 @@ public class Widget : Component
     /// <summary>None as long as nobody has seen it, or has for a while.</summary>
     private Shape? shape;
 
-    private Matrix4x4 placement;
     private int seenWorld = -1;
     private bool isStale = true;
 
@@ -137,7 +136,7 @@ public class Widget : Component
     private protected virtual Vector2 Anchor => Pivot;
 
     /// <summary>Where the node stands in its panel, for what must meet the pixels of the screen.</summary>
-    private protected Vector2 PanelOffset => new(placement.M41, placement.M42);
+    private protected Vector2 PanelOffset => new(Placement.M41, Placement.M42);
 
     /// <summary>
     /// Real pixels for each unit of this widget. Scales go in coarse steps, so that a growing window does not have its letters
@@ -147,10 +146,12 @@ public class Widget : Component
     {
         get
         {
-            var scale = Panel is { IsInWorld: true } ? 1 : new Vector2(placement.M21, placement.M22).Length();
+            var scale = Panel is { IsInWorld: true } ? 1 : new Vector2(Placement.M21, Placement.M22).Length();
             return Fonts.Density * (scale <= 0 ? 1 : MathF.Pow(2, MathF.Round(MathF.Log2(scale) * 2) / 2));
         }
     }
+
+    private Matrix4x4 Placement => shape?.Placement ?? default;
 
     /// <summary>Width by height of the picture.</summary>
     private float Aspect => NaturalSize is { X: > 0, Y: > 0 } size ? size.X / size.Y : 1;
@@ -207,9 +208,9 @@ public class Widget : Component
             return false;
         seenWorld = node.WorldVersion;
         var now = node.PlacementIn(panel);
-        if (!isStale && now == placement)
+        if (!isStale && now == Placement)
             return false;
-        placement = now;
+        Shape.Placement = now;
         isStale = false;
         Shape.Clear();
         var alpha = AlphaIn(panel);

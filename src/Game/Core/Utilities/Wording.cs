@@ -16,6 +16,9 @@ public static class Wording
     /// <summary>Like "Visit (Xiapi)", with the brackets of the language.</summary>
     public static string Beside(string text, string more) => text + Util.Fill("LOC_UI_RESOURCELISTRESOURCE_REACH", more);
 
+    /// <summary>Like "Luck: 12%", with the colon of the language.</summary>
+    public static string Value(string name, object value) => Util.Fill("LOC_UI_PVP_VALUE", name, value);
+
     /// <summary>Like "Attack +12%" or "Soldiers +150".</summary>
     /// <param name="share">What is added as a part of the whole; without one it is the amount.</param>
     public static string Gain(string name, float share, float amount) => $"{name} {Gain(share, amount)}";

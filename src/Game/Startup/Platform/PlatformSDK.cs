@@ -118,6 +118,10 @@ public abstract partial class PlatformSDK
         public const string ACCOUNT_LINKS = "AccountLinks";
 
         public const string ACHIEVEMENTS = "Achievements";
+
+        /// <summary>It tells the player what happens while the game is closed.</summary>
+        public const string NOTIFICATIONS = "Notifications";
+
         public const string HAS_LOCALE_PRICE = "HasLocalePrice";
         public const string UPDATER_UI_TEXT_ANIM = "UpdaterUITextAnim";
         public const string UPDATER_UI_HIDE_PROMPT = "UpdaterUIHidePrompt";

@@ -126,7 +126,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
         Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
 
-    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(() => find() is { } thing ? [thing] : [], used, light));
+    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(Only(find), used, light));
 
     /// <summary>Each of these does as well: the first is pointed at, and the player may take another.</summary>
     protected Wait PressAny(Func<IReadOnlyList<Node>> find, GuideMoment used) => Wait.For(Pressing(find, used, Light.Frame));
@@ -135,10 +135,8 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
     {
-        var wasShown = IsShown(page, key);
-        TutorialSystem.Instance.ShownWays.Add((page, key));
-        return Wait.For(Pressing(
-            () => TutorialSystem.Instance.GetData(page, key) is { } button ? [button] : [], When(page, used), light, isForHim: isKnown || wasShown));
+        var isNew = TutorialSystem.Instance.ShownWays.Add((page, key));
+        return Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), When(page, used), light, isForHim: isKnown || !isNew));
     }
 
     /// <summary>The guide's own finger will press this button.</summary>
@@ -174,7 +172,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
     protected Wait Announce(int feature)
     {
-        var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, "on_unlock_new_function_ui_hide");
+        var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
         return read;
     }
@@ -297,6 +295,8 @@ public abstract class GuideStep : TutorialActionDialog
         Done = true;
     }
 
+    private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
+
     private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false)
     {
         var (taps, lastTap) = (0, 0d);
@@ -366,7 +366,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     private IEnumerator<Wait> PressingTeam(GuideMoment used)
     {
-        const string page = "PagePlayerResourceChoose";
+        const string page = Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE;
         yield return Wait.Until(static () => IsThere(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON));
         var (team, smaller) = (TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!, new List<HitArea>());
         team.CollectInChildren(smaller);

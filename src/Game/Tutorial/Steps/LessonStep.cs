@@ -12,7 +12,11 @@ public abstract class LessonStep : GuideStep
     protected Wait Read(GuideBook book) => Wait.For(Reading(book));
 
     /// <summary>The finger glides from one place of the screen to another until <see cref="EndStroke"/>.</summary>
-    protected void Stroke(Vector2 from, Vector2 to) => Controller.FingerObject.GetOrAdd<FingerStroke>().Show(from, to);
+    protected void Stroke(Vector2 from, Vector2 to)
+    {
+        Controller.FingerObject.LocalScale = Vector3.One;
+        Controller.FingerObject.GetOrAdd<FingerStroke>().Show(from, to);
+    }
 
     protected void EndStroke()
     {

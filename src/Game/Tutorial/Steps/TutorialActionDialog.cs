@@ -38,7 +38,8 @@ public class TutorialActionDialog : TutorialActionBase
     public override void Show()
     {
         isEnded = false;
-        if (Done = Dialog.Length == 0)
+        Done = Dialog.Length == 0;
+        if (Done)
             return;
         index = 0;
         clickedAt = Time.RealNow;

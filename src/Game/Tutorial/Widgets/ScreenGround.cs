@@ -22,13 +22,20 @@ internal sealed class ScreenGround
         this.space = space;
         if (space.GetInParents<MenuPanel>() is not { } guide)
             return;
-        Add(guide);
+        Add(guide.Node);
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
         foreach (var page in below.OrderByDescending(static page => page.Depth))
         {
             IsOverWorld |= page.Layer <= TutorialSystem.WorldLayer;
-            if (Add(page))
-                break;
+            if (Add(page.Node))
+                return;
+        }
+
+        // Battles and duels have screens that are no pages.
+        foreach (var panel in Panels.All)
+        {
+            if (!panel.IsInWorld && !panel.IsVeiled && panel.Node.GetInParents<MenuPanel>() == null)
+                Add(panel.Widgets.OfType<Label>(), panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
         }
     }
 
@@ -63,18 +70,23 @@ internal sealed class ScreenGround
     private static bool IsOfGuide(Label label) =>
         label.Node.GetInParents<TutorialDialogEntry>() != null || label.Node.GetInParents<TutorialHintEntry>() != null;
 
-    /// <returns>The page has a ground of its own or dims the screen, as it catches every touch: nothing below it counts.</returns>
-    private bool Add(MenuPanel page)
+    private bool Add(Node page)
     {
-        var (labels, areas) = (new List<Label>(), new List<HitArea>());
-        page.Node.CollectInChildren(labels);
-        page.Node.CollectInChildren(areas);
+        var labels = new List<Label>();
+        var areas = new List<HitArea>();
+        page.CollectInChildren(labels);
+        page.CollectInChildren(areas);
+        return Add(labels, areas);
+    }
+
+    /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
+    private bool Add(IEnumerable<Label> labels, IEnumerable<HitArea> areas)
+    {
         texts.AddRange(labels
             .Where(static label => label.IsRunning && label.VisibleAlpha > Faintest && label.Panel?.Shows(label) == true && !IsOfGuide(label))
             .Select(label => Bounds.Of(Printed(label), label.Node, space)));
-        areas.RemoveAll(static area => !area.IsRunning);
-        var isWhole = areas.RemoveAll(static area => area.Area.Width >= Screen.Width && area.Area.Height >= Screen.Height) > 0;
-        buttons.AddRange(areas.Select(area => Bounds.Of(area.Area, area.Node, space)));
-        return isWhole;
+        var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.Area.Width >= Screen.Width && area.Area.Height >= Screen.Height);
+        buttons.AddRange(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space)));
+        return touched[true].Any();
     }
 }

@@ -44,7 +44,8 @@ public sealed class WorldMapForce : Component
     {
         if (colors.AsSpan().SequenceEqual(painted) || Areas is not { } areas)
             return;
-        var washed = painted = [.. colors];
+        uint[] washed = [.. colors];
+        painted = washed;
         var size = areas.Width * areas.Height * 4;
         Texture.Texture = new Texture(areas.Width, areas.Height) { Name = "forces", IsMultiplied = true, Unpack = () => Paint(washed, size) };
         Texture.Node.Active = true;

@@ -50,7 +50,7 @@ public sealed class RechargeOnce : OfferPage
 
     private void UpdateBtnState()
     {
-        ForeverRechargeText.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_ACTIVITY_RECHARGEONE_FOREVERRECHARGE"), Amount);
+        ForeverRechargeText.Text = Wording.Value(Util._T("LOC_UI_ACTIVITY_RECHARGEONE_FOREVERRECHARGE"), Amount);
         var (isEarned, isTaken) = (Amount >= Limit, Amount >= Limit && Value(Taken) > 0);
         Dress(RechButton, isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
             : isEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGEONCE_GO_RECHARGE", isEarned, isTaken);

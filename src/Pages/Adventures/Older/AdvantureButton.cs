@@ -25,7 +25,7 @@ public sealed class AdvantureButton : Component
         shown = data;
         (ButtonName.Text, ButtonName.Color) = (Util._T(data.BaseData?.Name ?? ""), unselectedName);
         AwardDesc.Text = !data.IsResource && Util.GetAwardAwardData(data.BaseData?.AwardID ?? 0) is { } award
-            ? Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_FONT_SANS_MAIN_REWARD"), Util._T(award.AwardDesc))
+            ? Wording.Value(Util._T("LOC_UI_FONT_SANS_MAIN_REWARD"), Util._T(award.AwardDesc))
             : "";
         SetShowState();
     }

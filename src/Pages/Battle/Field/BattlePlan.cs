@@ -23,6 +23,7 @@ public sealed class BattlePlan
     {
         (BattleId, BattleType, SceneId, TutorialId) = (player.BattleId, player.BattleType, player.BattleSceneId, player.TutorialIdOfBattle);
         (IsContinuous, IsAutoControl, OpponentName, OpponentIcon) = (player.IsContinuousBattle, player.IsAutoControl, player.OpponentName, player.OpponentIcon);
+        GuidePage = NormalBattleLogic.GuidePageOf(TutorialId, player.TutorialType);
         BestRank = player.PvpHighestRank;
         (var grid, var row, saveIndex) = BattleType switch
         {
@@ -49,6 +50,9 @@ public sealed class BattlePlan
 
     /// <summary>The step of the tutorial that this battle belongs to; 0 for none.</summary>
     public int TutorialId { get; }
+
+    /// <summary>The page of the guide that teaches in this battle; null when none does.</summary>
+    public string? GuidePage { get; }
 
     public bool IsTutorial => TutorialId > 0;
 

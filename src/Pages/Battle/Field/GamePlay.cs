@@ -41,6 +41,9 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         set => Logic.changeState(value);
     }
 
+    /// <summary>Where the guide teaches: the fight goes no slower than this, whatever pace the player has set.</summary>
+    internal LessonPace? Pace { get; private set; }
+
     public bool IsDecided => CurrentState == GameState.GAME_STATE_RESULT;
 
     public static void BackToWorld(bool result)
@@ -61,7 +64,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             OpponentPositions = Plan.OpponentPositions,
         });
         Fight.OnException += GameInitializer.OnBattleException;
-        if (NormalBattleLogic.GuidePageOf(Plan.TutorialId, PlayerData.Instance.TutorialType) != null)
+        if (Plan.GuidePage != null)
             Pace = new LessonPace(Fight, Stage.Director);
     }
 
@@ -79,9 +82,6 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         Logic = new NormalBattleLogic(this, pages);
         report = new BattleReport(Plan);
     }
-
-    /// <summary>Where the guide teaches: the fight goes no slower than this, whatever pace the player has set.</summary>
-    internal LessonPace? Pace { get; private set; }
 
     /// <summary>So many steps of the fight in the time of one.</summary>
     public void SetTimeScale(int scale) => speed = scale;

@@ -91,7 +91,7 @@ public sealed class NormalBattleLogic
     private void OnStartCinemaFinished()
     {
         changeState(GameState.GAME_STATE_FORMATION);
-        if (GuidePageOf(battle.Plan.TutorialId, PlayerData.Instance.TutorialType) is not { } guide)
+        if (battle.Plan.GuidePage is not { } guide)
             return;
         MenuHelper.ShowWaiting();
         MenuManager.Instance.showPage(guide, static _ => MenuHelper.HideWaiting());

@@ -8,6 +8,17 @@ public sealed class BattleSwitch : Component
 {
     public Sprite Icon;
     public Label Label;
+    public Node? Lock;
+
+    /// <summary>The player may not use it yet. A tap tells him why.</summary>
+    public bool IsLocked
+    {
+        set
+        {
+            Icon.Gray = value;
+            Lock?.Active = value;
+        }
+    }
 
     public void Show(string icon, string textKey) => (Icon.SpriteName, Label.Text) = (icon, Util._T(textKey));
 }

@@ -39,7 +39,8 @@ public sealed class BattleUIFormation : BattleUIBase
         FinishButton.Click.Set(OnStartClicked);
         FastStartButton.Click.Set(OnFastStartClicked);
         RetreatButton.Click.Set(Battle.OfferRetreat);
-        RetreatButton.Node.Active = Tip.Active = !Battle.Plan.IsTutorial;
+        RetreatButton.Node.Active = !Battle.Plan.IsTutorial;
+        Tip.Active = !Battle.Plan.IsTutorial;
         FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
         ForceInfo.Init(Battle);
         Placing.Init(Battle);

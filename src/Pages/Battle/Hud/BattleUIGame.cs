@@ -71,6 +71,7 @@ public sealed class BattleUIGame : BattleUIBase
         ForceInfo.Init(Battle);
         RetreatButton.Node.Active = !plan.IsTutorial;
         AutoSkillButton.Node.Active = RouteButton.Node.Active = !plan.IsAutoControl;
+        AutoSkillButton.IsLocked = !CanAutoSkill();
         Player.BattleAutoSkill &= CanAutoSkill();
         SetAutoSkill(plan.IsAutoControl || Player.BattleAutoSkill);
     }

@@ -28,7 +28,9 @@ public sealed class BattleUISkillInfoBox : Component
     {
         if (!descriptions.TryGetValue(skill, out var description))
             descriptions[skill] = description = skill.Desc;
-        (Name.Text, Cd.Text, Desc.Text) = (skill.Name, $"{(int)skill.Cd}{Util._T("LOC_UI_COMMON_SECOND")}", description);
+        Name.Text = skill.Name;
+        Cd.Text = $"{(int)skill.Cd}{Util._T("LOC_UI_COMMON_SECOND")}";
+        Desc.Text = description;
         CostRoot.SetCost(skill.Cost);
         CostRoot.Light(skill.Cost);
         var signs = ShowTypes.Where(shown => skill.CheckTypes(shown.Type)).Select(static shown => shown.Sprite).ToList();

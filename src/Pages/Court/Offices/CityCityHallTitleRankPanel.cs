@@ -25,6 +25,10 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     public Label CurrentContributionLabel;
     public ProgressBar CurContribuSliderValue;
     public Button AdvanceTitleButton;
+
+    /// <summary>Says whether the player has what stands below it, or will have it with an office of his rank.</summary>
+    public Label BonusHeading;
+
     public Grid CurrentBonusRoot;
     public TitleRankPanelBonus BonusTemplete;
     public CityCityHallTitleRankBonus BonusObject;
@@ -98,7 +102,9 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         ShowOffice(TitleTitleTable.Instance.findById((int)(Application?.Title ?? 0)) ?? held);
         Benefits.Show(held);
         Salary.Show(Application);
-        AppiyRedPoint.Active = rank?.Titles.Contains(Player.TitleId) != true;
+        var isBehindRank = rank?.Titles.Contains(Player.TitleId) != true;
+        AppiyRedPoint.Active = isBehindRank;
+        BonusHeading.Text = Util._T(isBehindRank ? "LOC_RANK_NEXT_OFFICE" : "LOC_RANK_WITH_OFFICE");
         ShowRank(rank);
         CurrentForceLabel.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
         CurrentCampCityLabel.Text = Util.CityName(Player.CampCityId);

@@ -81,7 +81,7 @@ public sealed class GuildCreatePanelUI : GuildPage
         var guild = Guild.LegionLists.Find(listed => listed.LegionId == id);
         var post = GuildPositionDataTable.Instance.find(static row => row.Position == Leader);
         LegionInfoName.Text = guild?.legionName ?? "";
-        LegionInfoHeadName.Text = guild == null || post == null ? "" : Util.Fill("LOC_UI_PVP_VALUE", Util._T(post.Name), Util.GetNickName(guild.headName));
+        LegionInfoHeadName.Text = guild == null || post == null ? "" : Wording.Value(Util._T(post.Name), Util.GetNickName(guild.headName));
         LegionInfoDeclare.Text = Util._T(guild?.declare ?? "LOC_UI_GUILD_CREATE_NO_GUILD_TITLE");
     }
 

@@ -34,7 +34,7 @@ public sealed class HeroPortrait : HeroCard
         Show(hero);
         var card = hero.BaseHeroData;
         BrushName.Text = string.Join('\n', card.Name2.ToCharArray());
-        Exploit.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower()}";
+        Exploit.Text = HeroTexts.Power(hero);
         if (isAnother || card.ID != dressedCard)
             Util.SetDynamicCardEffect(HeroPaint.Node, dressedCard = card.ID);
         if (!isAnother)

@@ -22,11 +22,7 @@ public sealed class WorldObjectivesSelect : FramePage
         });
     }
 
-    protected override void _prepare_()
-    {
-        base._prepare_();
-        OnClickSelectButton(SelectButtons[0]);
-    }
+    protected override void _prepare_() => OnClickSelectButton(SelectButtons[0]);
 
     protected override void Follow(Following on)
     {

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
@@ -10,6 +11,10 @@ public sealed class LocalPaymentUI : PopupPage
     public Label Goods;
     public Label Price;
     public Button PayButton;
+
+    /// <summary>Lets developers see what a slow bank does to the game.</summary>
+    public Node Later;
+
     public Button LaterButton;
     public Button CancelButton;
     public Button CloseButton;
@@ -25,6 +30,7 @@ public sealed class LocalPaymentUI : PopupPage
 
     protected override void _prepare_()
     {
+        Later.Active = RemoteConfig.Instance.EnableGm;
         (Goods.Text, Price.Text) = (Bill.Description, "");
         PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
     }

@@ -20,6 +20,10 @@ public sealed class RechargePanelUI : PopupPage
     public Image LeftTexture;
     public Label SpeciallyMoney;
     public Label BindSpeciallyMoney;
+
+    /// <summary>Tells whoever reads the prices that this machine's store takes no money.</summary>
+    public Node NoMoney;
+
     public Button KRCheckBtn;
     public Node RefundDesc;
 
@@ -39,6 +43,7 @@ public sealed class RechargePanelUI : PopupPage
         var hasCards = hasActivities && !PlatformUtils.IsAuditColseFunction();
         (Cards.WeekCard.Node.Active, Cards.MonthCard.Node.Active, LeftTexture.Node.Active) = (hasCards, hasCards && !isKorea, !hasCards);
         (RechargeObj.Node.Active, KRCheckBtn.Node.Active, RefundDesc.Active) = (hasActivities, hasActivities && isKorea, isKorea);
+        NoMoney.Active = !isKorea;
         Cards.Show(InitialData as SCQueryDiscountCardInfoAck);
     }
 

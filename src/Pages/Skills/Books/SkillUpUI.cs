@@ -80,7 +80,7 @@ public sealed class SkillUpUI : SkillBookPage
     {
         SkillBook.Init(book);
         var chance = shown.InsightChance(Hero.Luck, book?.BasePropData);
-        SkillDunWuNumber.Text = Util.Fill("LOC_UI_PVP_VALUE", Util._T("LOC_UI_COMMON_SLIDER_DUNWU"), $"{chance:G7}%");
+        SkillDunWuNumber.Text = Wording.Value(Util._T("LOC_UI_COMMON_SLIDER_DUNWU"), $"{chance:G7}%");
     }
 
     private void OnClickSkillUpButton()

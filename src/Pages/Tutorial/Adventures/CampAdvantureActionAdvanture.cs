@@ -2,19 +2,21 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player asks for an adventure in the camp, and hears what it is about.</summary>
 public sealed class CampAdvantureActionAdvanture : GuideStep
 {
-    private const string List = "PageAdvantureUI";
-    private const string TalkPage = "PageAdvantureEventInfo";
+    private const string List = PAGE_ADVANTURE_UI;
+    private const string TalkPage = PAGE_ADV_EVENT_INFO;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var accepted = When(TalkPage, "on_advanture_event_info_click_colse_button");
-        var declined = When(TalkPage, "on_advanture_event_info_click_collider_button");
+        var accepted = When(TalkPage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
+        var declined = When(TalkPage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
 
         // There is only one answer in a lesson.
         When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);

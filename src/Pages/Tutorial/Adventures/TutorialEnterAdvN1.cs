@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,8 +10,8 @@ public sealed class TutorialEnterAdvN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageAdvantureUI"))
+        if (IsUp(PAGE_ADVANTURE_UI))
             yield break;
-        yield return Press("PageCamp", "campAdvButton", When("PageAdvantureUI", "on_adv_panel_show_end"));
+        yield return Press(PAGE_CAMP, DATA_CAMP_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END));
     }
 }

@@ -1,15 +1,16 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>An adventure from the inquiry to its end.</summary>
 public sealed class TutorialExeAdvN1 : GuideStep
 {
-    private const string List = "PageAdvantureUI";
-    private const string Briefing = "PageAdvInquiringUI";
-    private const string Governing = "PageAdvGovernance";
+    private const string List = PAGE_ADVANTURE_UI;
+    private const string Briefing = PAGE_ADV_INPUIRING_UI;
+    private const string Governing = PAGE_ADV_GOVERNANCE_UI;
 
     protected override IEnumerator<Wait> Guide()
     {

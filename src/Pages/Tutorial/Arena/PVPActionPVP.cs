@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -10,7 +11,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Explains the arena at the first visit, a tap for each piece. After the last the arena isn't new any more.</summary>
 public sealed class PVPActionPVP : LessonStep
 {
-    private const string Arena = "PagePVP";
+    private const string Arena = PAGE_PVP;
 
     /// <summary>The note stands so far from the middle of its piece, towards the middle of the screen.</summary>
     private const float Away = 150;

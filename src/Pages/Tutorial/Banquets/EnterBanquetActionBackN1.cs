@@ -1,21 +1,23 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Back from the banquet to the main screen.</summary>
 public sealed class EnterBanquetActionBackN1 : GuideStep
 {
-    private const string List = "PageBanquetList";
+    private const string List = PAGE_BANQUET_LIST;
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageBanquet"))
-            yield return Press("PageBanquet", "banquet_back_btn", "on_banquent_click_close_btn");
+        if (IsUp(PAGE_BANQUET))
+            yield return Press(PAGE_BANQUET, DATA_BANQUET_BACK_BTN, EVENT_BANQUET_CLICK_CLOSE_BTN);
         if (!IsUp(List))
             yield break;
-        var left = When(List, "on_banquent_list_hide_page");
+        var left = When(List, EVENT_BANQUET_LIST_HIDE_PAGE);
         MenuManager.Instance.hidePage(List);
         yield return left;
     }

@@ -2,6 +2,8 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,9 +11,9 @@ namespace Hufu.Pages.Tutorial;
 public class EnterBanquetActionBanquet : GuideStep
 {
     /// <summary>The pages of banquets tell the guide about themselves under this name.</summary>
-    protected const string Page = "PageCityOperation";
+    protected const string Page = PAGE_CITY_OPERATION;
 
-    private const string List = "PageBanquetList";
+    private const string List = PAGE_BANQUET_LIST;
 
     /// <summary>Whether the player drank, instead of ending the banquet.</summary>
     protected bool HasDrunk { get; private set; }
@@ -19,12 +21,12 @@ public class EnterBanquetActionBanquet : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         HasDrunk = false;
-        if (TutorialSystem.Instance.GetData(List, "on_enter_banquet_btn_data") == null)
+        if (TutorialSystem.Instance.GetData(List, EVENT_ENTER_BANQUENT_BTN_DATA) == null)
             yield break;
-        var ended = When(Page, "on_end_banquet_btn_event");
-        var isReady = When(Page, "on_set_toast_btn_event");
+        var ended = When(Page, EVENT_END_BANQUENT_BTN_EVENT);
+        var isReady = When(Page, EVENT_SET_TOAST_BTN_EVENT);
         Say("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
-        yield return Press(List, "on_enter_banquet_btn_data", When(Page, "on_enter_banquet_btn_event"));
+        yield return Press(List, EVENT_ENTER_BANQUENT_BTN_DATA, When(Page, EVENT_ENTER_BANQUENT_BTN_EVENT));
         if (ended.IsPast)
             yield break;
         IsPatient = true;
@@ -40,7 +42,7 @@ public class EnterBanquetActionBanquet : GuideStep
     /// <summary>The page of the list also keeps the button of the toast.</summary>
     protected virtual IEnumerator<Wait> Toast()
     {
-        yield return Press(List, "on_end_banquet_btn_data", When(Page, "on_toast_wine_btn_event"), Light.Ring);
+        yield return Press(List, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);
     }
 
     private void Say(string key)

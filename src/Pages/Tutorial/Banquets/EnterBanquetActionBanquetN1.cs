@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,8 +10,8 @@ public sealed class EnterBanquetActionBanquetN1 : EnterBanquetActionBanquet
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var greeted = When("PageGetHero", "on_get_hero_panel_hide");
-        When(Page, "on_toast_wine_btn_event", _ => Report());
+        var greeted = When(PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
+        When(Page, EVENT_TOAST_WINE_BTN_EVENT, _ => Report());
         yield return Wait.For(base.Guide());
         if (!HasDrunk)
         {

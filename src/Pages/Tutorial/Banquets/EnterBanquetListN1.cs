@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,11 +10,11 @@ public class EnterBanquetListN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageBanquetList"))
+        if (IsUp(PAGE_BANQUET_LIST))
             yield break;
-        var shown = When("PageBanquetList", "on_city_banquet_show_end");
+        var shown = When(PAGE_BANQUET_LIST, EVENT_CITY_BANQUET_SHOW_END);
         OpenMenus();
-        yield return Press("PageMain", "minimap_ui_banquet_btn", "on_minimap_ui_click_banquet_btn");
+        yield return Press(PAGE_MAIN, DATA_MINI_MAP_BANQUET_BTN, EVENT_MINIMAP_UI_CLICK_BANQUET_BTN);
         yield return shown;
         FoldMenus();
     }

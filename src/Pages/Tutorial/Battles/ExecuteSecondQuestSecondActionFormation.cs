@@ -1,13 +1,15 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Opens the battle, has the player take another hero into his team, and begins it. The next row is the battle itself.</summary>
 public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 {
-    private const string TroopPage = "PageTroopSetting";
+    private const string TroopPage = PAGE_TROOP_SETTING_UI;
     private const double CardLands = 0.5;
 
     /// <summary>Somebody could still join the team.</summary>
@@ -35,11 +37,11 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 
     private IEnumerator<Wait> ChooseHero()
     {
-        When(TeamPage, "on_pvp_formation_setting_click_hero_button", static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false);
-        TakeOver(TroopPage, "on_troop_setting_hero_sort");
-        var listed = When(TroopPage, "on_troop_setting_show_end");
-        yield return Press(TeamPage, "PvpFormationSettingHeroListButton", listed);
-        yield return Press(TroopPage, "TroopSettingUISelectHeroButton", "on_troop_setting_click_hero_button");
+        When(TeamPage, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false);
+        TakeOver(TroopPage, EVENT_TROOP_SETTING_HERO_SORT);
+        var listed = When(TroopPage, EVENT_TROOP_SETTING_SHOW_END);
+        yield return Press(TeamPage, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, listed);
+        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         yield return Wait.Seconds((float)CardLands);
         MenuManager.Instance.hidePage(TroopPage);
         yield return Wait.Until(static () => !IsUp(TroopPage));

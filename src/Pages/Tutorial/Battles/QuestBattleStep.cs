@@ -1,8 +1,9 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Pages.Tutorial;
@@ -10,11 +11,11 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>A step on the way into the battle of a quest. Without bandits left to beat there is nothing to do.</summary>
 public abstract class QuestBattleStep : GuideStep
 {
-    protected const string InfoPage = "PageBattleInfo";
-    protected const string TeamPage = "PagePvpFormationSetting";
-    protected const string StartButton = "PcpFormationSettingStartButton";
-    protected const string Started = "on_pvp_formation_setting_click_start_button";
-    protected const string TalkPage = "PageDialog";
+    protected const string InfoPage = PAGE_BATTLE_INFO;
+    protected const string TeamPage = PAGE_PVP_FORMATION_SETTING;
+    protected const string StartButton = DATA_PVP_FORMATION_SETTING_START_BUTTON;
+    protected const string Started = EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON;
+    protected const string TalkPage = PAGE_DIALOG;
 
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
@@ -27,7 +28,7 @@ public abstract class QuestBattleStep : GuideStep
     private IEnumerator<Wait> RidingToBandits()
     {
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
-        yield return Follow(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+        yield return Follow(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;
         yield return Wait.For(Ride.Until(met));
@@ -36,7 +37,7 @@ public abstract class QuestBattleStep : GuideStep
 
     private IEnumerator<Wait> Mustering()
     {
-        while (!IsThere(InfoPage, "BattleInfoUIStartButton"))
+        while (!IsThere(InfoPage, DATA_BATTLE_INFO_UI_START_BUTTON))
         {
             Free(IsPatient = IsUp(TalkPage));
             yield return Wait.Frame;
@@ -44,6 +45,6 @@ public abstract class QuestBattleStep : GuideStep
 
         IsPatient = false;
         Free(false);
-        yield return Press(InfoPage, "BattleInfoUIStartButton", "on_battle_info_click_start_button");
+        yield return Press(InfoPage, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
     }
 }

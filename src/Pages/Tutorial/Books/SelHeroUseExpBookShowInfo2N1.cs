@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,6 +10,6 @@ public sealed class SelHeroUseExpBookShowInfo2N1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Explain("PageHeroInfo", "HeroInfoPropertyBorder");
+        yield return Explain(PAGE_HERO_INFO, DATA_HERO_INFO_PROPERTY_BORDER);
     }
 }

@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,9 +11,9 @@ public sealed class SelHreoUserExpBookBackToHallN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var left = When("PageHeroList", "on_hero_list_leave");
-        yield return Press("PageHeroInfo", "HeroInfoCloseButton", When("PageHeroInfo", "on_hero_info_leave"));
-        MenuManager.Instance.hidePage("PageHeroList");
+        var left = When(PAGE_HERO_LIST, EVENT_HERO_LIST_LEAVE);
+        yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_CLOSE_BUTTON, When(PAGE_HERO_INFO, EVENT_HERO_INFO_LEAVE));
+        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
         yield return left;
     }
 }

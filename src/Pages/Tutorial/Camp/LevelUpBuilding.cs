@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -10,9 +12,9 @@ namespace Hufu.Pages.Tutorial;
 /// <param name="clicked">The event of a tap on it.</param>
 public abstract class LevelUpBuilding(CampType kind, string button, string clicked) : GuideStep
 {
-    protected const string Page = "PageCamp";
+    protected const string Page = PAGE_CAMP;
 
-    private const string LevelPage = "PageCampLevelUp";
+    private const string LevelPage = PAGE_CAMP_LEVEL_UP;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -23,8 +25,8 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         }
 
         yield return Press(Page, button, clicked);
-        yield return Press(Page, "CampLevelUpButton", When(LevelPage, "on_camp_click_level_up_button"), Light.Ring);
-        yield return PressAndReport(LevelPage, "CampLevelUpUILevelUpButton", "on_camp_levelup_click_level_up_button");
+        yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(LevelPage, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
+        yield return PressAndReport(LevelPage, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
         yield return Uncovered();
     }
 }

@@ -1,8 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The headquarters.</summary>
-public sealed class LevelUpCampBaseActionLevelUp() : LevelUpBuilding(CampType.BaseCamp, "CampJuDianDaBenYingButton", "on_camp_click_camp_base_button");
+public sealed class LevelUpCampBaseActionLevelUp() : LevelUpBuilding(CampType.BaseCamp, DATA_CAMP_JUDIAN_DABENYING_BUTTON, EVENT_CAMP_CLICK_CAMP_BASE_BUTTON);

@@ -1,16 +1,17 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The fields, which lie in the valley with all that the camp yields.</summary>
-public sealed class LevelUpFarmlandBaseActionLevelUpN1() : LevelUpBuilding(CampType.FarmlandCamp, "campFarmlandButton", "on_camp_click_camp_farmland_button")
+public sealed class LevelUpFarmlandBaseActionLevelUpN1() : LevelUpBuilding(CampType.FarmlandCamp, DATA_CAMP_FARMLAND_BUTTON, EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON)
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(Page, "campResourceButton", When(Page, "on_camp_show_resource_panel_shoe_end"));
+        yield return Press(Page, DATA_CAMP_RESOURCE_BUTTON, When(Page, EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END));
         yield return Wait.For(base.Guide());
-        yield return Press(Page, "campResourcePanelCloseBtn", "on_camp_close_resource_panel");
+        yield return Press(Page, DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, EVENT_CAMP_CLOSE_RESOURCE_PANEL);
     }
 }

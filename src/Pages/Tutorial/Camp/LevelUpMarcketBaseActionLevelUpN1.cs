@@ -1,8 +1,9 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The market.</summary>
-public sealed class LevelUpMarcketBaseActionLevelUpN1() : LevelUpBuilding(CampType.MarketCamp, "campMarketButton", "on_camp_click_camp_market_button");
+public sealed class LevelUpMarcketBaseActionLevelUpN1() : LevelUpBuilding(CampType.MarketCamp, DATA_CAMP_MARKET_BUTTON, EVENT_CAMP_CLICK_CAMP_MARKET_BUTTON);

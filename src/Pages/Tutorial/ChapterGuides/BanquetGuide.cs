@@ -1,20 +1,21 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The menu in which banquets stand.</summary>
 public sealed class ChapterActionBanquetMainUI() : ChapterActionBase(
-    ("PageMain", CHAPTER_BANQUET_MAIN_UI), ("PageMain", CHAPTER_BANQUET_MAIN_UI), Light.Ring, ("PageMain", CHAPTER_BANQUET_GRID));
+    (PAGE_MAIN, CHAPTER_BANQUET_MAIN_UI), (PAGE_MAIN, CHAPTER_BANQUET_MAIN_UI), Light.Ring, (PAGE_MAIN, CHAPTER_BANQUET_GRID));
 
 /// <summary>The banquets.</summary>
 public sealed class ChapterActionBanquetGrid() : ChapterActionBase(
-    ("PageMain", CHAPTER_BANQUET_GRID), ("PageBanquetList", CHAPTER_BANQUET_MAIN_UI), Light.Frame);
+    (PAGE_MAIN, CHAPTER_BANQUET_GRID), (PAGE_BANQUET_LIST, CHAPTER_BANQUET_MAIN_UI), Light.Frame);
 
 /// <summary>The first banquet of the list. Who has none is told to prepare one.</summary>
 public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
-    ("PageBanquetList", CHAPTER_BANQUET_UI_PANEL), ("PageBanquet", CHAPTER_BANQUET_PREPARE), Light.Frame)
+    (PAGE_BANQUET_LIST, CHAPTER_BANQUET_UI_PANEL), (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), Light.Frame)
 {
     internal static bool HasNone => PlayerData.Instance.GetBanquetList().Count < 1;
 
@@ -30,7 +31,7 @@ public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
 
 /// <summary>The toast.</summary>
 public sealed class ChapterActionBanquetPrepare() : ChapterActionBase(
-    ("PageBanquet", CHAPTER_BANQUET_PREPARE), ("PageBanquetPrepare", CHAPTER_BANQUET_PREPARE), Light.Ring)
+    (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), (PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE), Light.Ring)
 {
     protected override bool IsPassed => ChapterActionBanquetListUI.HasNone;
 }

@@ -3,50 +3,51 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Waits for the city.</summary>
 public sealed class ChapterActionGiftMainUI() : ChapterActionBase(
-    null, ("PageCity", CHAPTER_HERO_GIFT_PAGE_CITY), Light.None, ("PageCity", CHAPTER_HERO_GIFT_PAGE_CITY));
+    null, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.None, (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY));
 
 /// <summary>The mansion.</summary>
 public sealed class ChapterActionGiftCityPage() : ChapterActionBase(
-    ("PageCity", CHAPTER_HERO_GIFT_PAGE_CITY), ("PageCity", CHAPTER_HERO_GIFT_PAGE_CITY), Light.Ring);
+    (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), (PAGE_CITY, CHAPTER_HERO_GIFT_PAGE_CITY), Light.Ring);
 
 /// <summary>The advisers.</summary>
 public sealed class ChapterActionHeroChallengeMainUI() : ChapterActionBase(
-    ("PageMain", CHAPTER_HERO_CHALLENGE_MAIN_UI), ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY), Light.Ring);
+    (PAGE_MAIN, CHAPTER_HERO_CHALLENGE_MAIN_UI), (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY), Light.Ring);
 
 /// <summary>The way to the heroes to practise with.</summary>
 public sealed class ChapterActionHeroChallengeGuide() : ChapterActionBase(
-    ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), ("PageHeroGuideVS", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
+    (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
 /// <summary>The way to the heroes who teach what they are good at.</summary>
 public sealed class ChapterActionLearnPropertyGuide() : ChapterActionBase(
-    ("PageMilitaryGuidePanelUI", CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN), ("PageHeroGuideVS", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
+    (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
 /// <summary>The way to the heroes who teach skills.</summary>
 public sealed class ChapterActionLearnSkillGuide() : ChapterActionBase(
-    ("PageMilitaryGuidePanelUI", CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN), ("PageHeroGuideVS", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
+    (PAGE_MILITARYGUIDE, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame);
 
 /// <summary>The hero.</summary>
 public sealed class ChapterActionHeroChallengeTexBtn() : ChapterActionBase(
-    ("PageCityMansionHeroes", CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), ("PageCityMansionHeroes", CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), Light.Frame);
+    (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN), Light.Frame);
 
 /// <summary>The advisers' tab for the heroes of the land, unless it is open.</summary>
 public sealed class ChapterActionHeroChallengeMilitary() : ChapterActionBase(
-    Tab, ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame)
+    Tab, (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN), Light.Frame)
 {
-    private static (string Page, string Name) Tab => ("PageMilitaryGuidePanelUI", CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS);
+    private static (string Page, string Name) Tab => (PAGE_MILITARYGUIDE, CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS);
 
     protected override bool IsPassed => Find(Tab)?.Get<UIButtonName>() is { SelectedObj.Active: true };
 }
 
 /// <summary>The first hero whom the player may visit. The mansion is told who it is.</summary>
 public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
-    ("PageHeroGuideVS", CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), ("PageHeroGuideVS", CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
+    (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), (PAGE_HEROGUIDEVS, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN), Light.Frame)
 {
     protected override void OnNextStep(EventArgs args)
     {
@@ -62,26 +63,26 @@ public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
 }
 
 /// <summary>Waits for the ride to the hero's city, unless the player is there.</summary>
-public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, ("PageCityOperation", CHAPTER_HERO_CHALLENGE_OPERATION_UI), Light.None)
+public sealed class ChapterActionHeroChallengeOnWay() : ChapterActionBase(null, (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_UI), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
 /// <summary>The gate of that city.</summary>
 public sealed class ChapterActionHeroChallengeOperationUI() : ChapterActionBase(
-    ("PageCityOperation", CHAPTER_HERO_CHALLENGE_OPERATION_BTN), ("PageCityOperation", CHAPTER_HERO_CHALLENGE_OPERATION_BTN), Light.Ring)
+    (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), (PAGE_CITY_OPERATION, CHAPTER_HERO_CHALLENGE_OPERATION_BTN), Light.Ring)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
 /// <summary>Waits for the mansion.</summary>
-public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBase(null, ("PageCityMansion", CHAPTER_HERO_CHALLENGE_OPERATION_DATA), Light.None)
+public sealed class ChapterActionHeroChallengeOperationData() : ChapterActionBase(null, (PAGE_CITY_MANSION, CHAPTER_HERO_CHALLENGE_OPERATION_DATA), Light.None)
 {
     protected override bool IsPassed => Controller.IsCapterJump;
 }
 
 /// <summary>Waits for the heroes of the mansion, whatever the player taps meanwhile.</summary>
-public sealed class ChapterActionHeroChallengeDio() : ChapterActionBase(null, ("PageCityMansionHeroes", CHAPTER_HERO_CHALLENGE_FINISH_TEX), Light.None)
+public sealed class ChapterActionHeroChallengeDio() : ChapterActionBase(null, (PAGE_CITY_MANSION_HEROES, CHAPTER_HERO_CHALLENGE_FINISH_TEX), Light.None)
 {
     public override void Show()
     {

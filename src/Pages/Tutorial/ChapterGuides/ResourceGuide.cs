@@ -1,7 +1,8 @@
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The search for resource points.</summary>
 public sealed class ChapterActionForceResourceMainUI() : ChapterActionBase(
-    ("PageMiniMap", CHAPTER_FORCERESOURCE_MAIN_UI), ("PageMiniMap", CHAPTER_FORCERESOURCE_MAIN_UI), Light.Ring);
+    (PAGE_MINI_MAP, CHAPTER_FORCERESOURCE_MAIN_UI), (PAGE_MINI_MAP, CHAPTER_FORCERESOURCE_MAIN_UI), Light.Ring);

@@ -1,19 +1,20 @@
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The heroes.</summary>
 public sealed class ChapterActionHeroStarUpMainUI() : ChapterActionBase(
-    ("PageMain", CHAPTER_HEROSTARUP_MAIN_UI), ("PageHeroList", CHAPTER_HEROSTARUP_LISTPANEL), Light.Ring);
+    (PAGE_MAIN, CHAPTER_HEROSTARUP_MAIN_UI), (PAGE_HERO_LIST, CHAPTER_HEROSTARUP_LISTPANEL), Light.Ring);
 
 /// <summary>The first hero who can rise.</summary>
 public sealed class ChapterActionHeroStarUpHeroList() : ChapterActionBase(
-    ("PageHeroList", CHAPTER_HEROSTARUP_LISTPANEL), ("PageHeroInfo", CHAPTER_HEROSTARUP_HEROINFO), Light.Frame);
+    (PAGE_HERO_LIST, CHAPTER_HEROSTARUP_LISTPANEL), (PAGE_HERO_INFO, CHAPTER_HEROSTARUP_HEROINFO), Light.Frame);
 
 /// <summary>The way to his next star.</summary>
 public sealed class ChapterActionHeroStarUpHeroInfo() : ChapterActionBase(
-    ("PageHeroInfo", CHAPTER_HEROSTARUP_HEROINFO), ("PageStarUp", CHAPTER_HEROSTARUP_HEROINFO_BTN), Light.Frame);
+    (PAGE_HERO_INFO, CHAPTER_HEROSTARUP_HEROINFO), (PAGE_STAR_UP, CHAPTER_HEROSTARUP_HEROINFO_BTN), Light.Frame);
 
 /// <summary>The order to raise him.</summary>
 public sealed class ChapterActionHeroStarUpUI() : ChapterActionBase(
-    ("PageStarUp", CHAPTER_HEROSTARUP_UP), ("PageStarUp", CHAPTER_HEROSTARUP_UP), Light.Frame);
+    (PAGE_STAR_UP, CHAPTER_HEROSTARUP_UP), (PAGE_STAR_UP, CHAPTER_HEROSTARUP_UP), Light.Frame);

@@ -1,20 +1,22 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Into the player's chapter, unless it is open already.</summary>
 public sealed class ChaptetAwardEnterChapterN1 : GuideStep
 {
-    private const string Page = "PageGoalPanel";
+    private const string Page = PAGE_GOAL_PANEL_UI;
 
     protected override IEnumerator<Wait> Guide()
     {
         if (IsUp(Page))
             yield break;
-        var shown = When(Page, "on_enter_goal_panel");
+        var shown = When(Page, EVENT_ENTER_GOAL_PANEL);
         yield return Said();
-        yield return Press("PageMain", "MainTaskInfoChapterBtn", When(Page, "on_main_task_info_click_chpater"));
+        yield return Press(PAGE_MAIN, DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, When(Page, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER));
         yield return shown;
     }
 }

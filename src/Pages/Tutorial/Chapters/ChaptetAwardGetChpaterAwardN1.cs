@@ -1,17 +1,19 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player takes an award in his chapter. When he has seen it, the chapter closes.</summary>
 public class ChaptetAwardGetChpaterAwardN1 : GuideStep
 {
-    private const string Page = "PageGoalPanel";
+    private const string Page = PAGE_GOAL_PANEL_UI;
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return PressAndReport(Page, "GoalPanelGetAwardBtn", "on_goal_panel_click_get_award_btn");
+        yield return PressAndReport(Page, DATA_GOAL_PANEL_GET_AWARD_BUTTON, EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
         yield return Uncovered();
         MenuManager.Instance.hidePage(Page);
     }

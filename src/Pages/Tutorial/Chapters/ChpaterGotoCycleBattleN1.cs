@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,18 +10,18 @@ public sealed class ChpaterGotoCycleBattleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageCycleBattle"))
+        if (IsUp(PAGE_CYCLE_BATTLE))
             yield break;
-        var shown = When("PageCycleBattle", "cycle_battle_show_end");
+        var shown = When(PAGE_CYCLE_BATTLE, EVENT_CYCLE_BATTLE_SHOW_END);
         yield return Said();
-        if (IsThere("PageGoalPanel", "goal_panel_goto_cycle_battle_button"))
+        if (IsThere(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON))
         {
-            yield return Press("PageGoalPanel", "goal_panel_goto_cycle_battle_button", "on_goal_panel_click_goto_cycle_btn");
+            yield return Press(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
         }
         else
         {
             OpenMenus();
-            yield return Press("PageMain", "MainCycleBattleBtn", "on_minimap_ui_click_cycle_battle_btn");
+            yield return Press(PAGE_MAIN, DATA_MAIN_CYCLE_BATTLE_BUTTON, EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
             FoldMenus();
         }
 

@@ -1,21 +1,23 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player chooses the first difficulty and rides out to the first enemy.</summary>
 public sealed class ChpaterGotoCycleBattleRoundN1 : GuideStep
 {
-    private const string RoundPage = "PageCycleBattleRound";
+    private const string RoundPage = PAGE_CYCLE_BATTLE_ROUND;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var isOut = When(RoundPage, "cycle_battle_road_click_enter_world");
+        var isOut = When(RoundPage, EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
         yield return Said();
-        yield return Press("PageCycleBattle", "cycle_battle_difficulty_btn_1", "cycle_battle_click_diff_btn_1");
-        yield return Press("PageCycleBattle", Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, When(RoundPage, "cycle_battle_road_show_end"));
-        yield return Press(RoundPage, "cycle_battle_road_start_btn", "cycle_battle_road_click_start_btn");
+        yield return Press(PAGE_CYCLE_BATTLE, DATA_CYCLE_BATTLE_DIFFICULTY_BTN_1, EVENT_CYCLE_BATTLE_CLICK_DIFF_BTN_1);
+        yield return Press(PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON, When(RoundPage, EVENT_CYCLE_BATTLE_ROAD_SHOW_END));
+        yield return Press(RoundPage, DATA_CYCLE_BATTLE_ROAD_START_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
         yield return isOut;
         yield return Report();
     }

@@ -2,13 +2,15 @@ using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Back from the gauntlet, or home from the road.</summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
-    private const string Page = "PageCycleBattleRound";
+    private const string Page = PAGE_CYCLE_BATTLE_ROUND;
 
     /// <summary>The page of the rounds comes back by itself after a battle.</summary>
     private const double PageDue = 1;
@@ -18,8 +20,8 @@ public sealed class CycleBattleBackN1 : GuideStep
         yield return Wait.Seconds(PageDue);
         if (IsUp(Page))
         {
-            yield return PressAndReport(Page, "cycle_battle_road_back_btn", "cycle_battle_road_click_back_btn");
-            MenuManager.Instance.hidePage("PageCycleBattle");
+            yield return PressAndReport(Page, DATA_CYCLE_BATTLE_ROAD_BACK_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
+            MenuManager.Instance.hidePage(PAGE_CYCLE_BATTLE);
             yield break;
         }
 

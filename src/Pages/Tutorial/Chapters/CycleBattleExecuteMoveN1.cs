@@ -1,21 +1,23 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>On the way to the enemy, and from his page to the line-up before the battle.</summary>
 public sealed class CycleBattleExecuteMoveN1 : GuideStep
 {
-    private const string Enemy = "PageBattleInfo";
+    private const string Enemy = PAGE_BATTLE_INFO;
 
-    private static bool IsMet => IsThere(Enemy, "BattleInfoUIStartButton");
+    private static bool IsMet => IsThere(Enemy, DATA_BATTLE_INFO_UI_START_BUTTON);
 
     private static Wait Arrival => Wait.Until(static () => IsMet || WorldManager.Player is not { IsMoving: true });
 
     protected override IEnumerator<Wait> Guide()
     {
-        var linedUp = When("PagePvpFormationSetting", "on_pvp_formation_setting_show_end");
+        var linedUp = When(PAGE_PVP_FORMATION_SETTING, EVENT_PVP_FORMATION_SETTING_SHOW_END);
         IsPatient = true;
         yield return Arrival;
         if (!IsMet && WorldMonsterManager.Instance?.CycleEnemy is { } enemy)
@@ -25,7 +27,7 @@ public sealed class CycleBattleExecuteMoveN1 : GuideStep
         }
 
         IsPatient = false;
-        yield return Press(Enemy, "BattleInfoUIStartButton", "on_battle_info_click_start_button");
+        yield return Press(Enemy, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
         yield return linedUp;
     }
 }

@@ -2,25 +2,27 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Two more heroes join the line-up, and the battle begins. It reports the row when it ends.</summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
-    private const string LineUp = "PagePvpFormationSetting";
-    private const string Troops = "PageTroopSetting";
+    private const string LineUp = PAGE_PVP_FORMATION_SETTING;
+    private const string Troops = PAGE_TROOP_SETTING_UI;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var laidOut = When(Troops, "on_troop_setting_show_end_n1");
-        When(Troops, "on_troop_setting_hero_sort", static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = true);
-        yield return Press(LineUp, "PvpFormationSettingHeroListButton2", When(
-            LineUp, "on_pvp_formation_setting_click_hero_button", static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false));
+        var laidOut = When(Troops, EVENT_TROOP_SETTING_SHOW_END_N1);
+        When(Troops, EVENT_TROOP_SETTING_HERO_SORT, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = true);
+        yield return Press(LineUp, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, When(
+            LineUp, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false));
         yield return laidOut;
-        yield return Press(Troops, "TroopSettingUIHeroThirdCardButton", "on_troop_setting_click_hero_button_n1");
-        yield return Press(Troops, "TroopSettingUIHeroFourthCardButton", "on_troop_setting_click_hero_button_n1");
+        yield return Press(Troops, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
+        yield return Press(Troops, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
         MenuManager.Instance.hidePage(Troops);
-        yield return PressIntoBattle(LineUp, "PcpFormationSettingStartButton", "on_pvp_formation_setting_click_start_button");
+        yield return PressIntoBattle(LineUp, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
     }
 }

@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,7 +10,7 @@ public sealed class GotoChapterTaskN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press("PageMain", "MainTaskInfoChapterBtn", When("PageGoalPanel", "on_main_task_info_click_chpater"));
+        yield return Press(PAGE_MAIN, DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER));
         yield return Report();
     }
 }

@@ -4,6 +4,7 @@ using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -30,7 +31,7 @@ public class VSActionStart : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        MenuManager.Instance.hidePage("PageDialog");
+        MenuManager.Instance.hidePage(PAGE_DIALOG);
         yield return Said();
         if (Champion > 0)
             yield return Wait.For(Fight());

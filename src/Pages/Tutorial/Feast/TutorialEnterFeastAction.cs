@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,11 +10,11 @@ public class TutorialEnterFeastAction : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageTavernFeastUI"))
+        if (IsUp(PAGE_TAVERN_FEAST_UI))
             yield break;
-        var shown = When("PageTavernFeastUI", "on_city_feast_show_end");
+        var shown = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_SHOW_END);
         OpenMenus();
-        yield return Press("PageMain", "minimap_ui_feast_btn", "on_minimap_ui_click_feast_btn");
+        yield return Press(PAGE_MAIN, DATA_MINI_MAP_FEAST_BTN, EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
         yield return shown;
         FoldMenus();
     }

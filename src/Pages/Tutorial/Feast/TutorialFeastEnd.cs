@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,6 +10,6 @@ public sealed class TutorialFeastEnd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press("PageTavernFeastUI", "on_city_feast_back_btn", "on_city_feast_click_back_btn");
+        yield return Press(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_BACK_BTN, EVENT_CITY_FEAST_CLICK_BACK_BTN);
     }
 }

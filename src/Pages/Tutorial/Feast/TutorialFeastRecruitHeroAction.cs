@@ -1,21 +1,23 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player wins a hero at the feast of his force.</summary>
 public sealed class TutorialFeastRecruitHeroAction : GuideStep
 {
-    private const string Page = "PageTavernFeastUI";
+    private const string Page = PAGE_TAVERN_FEAST_UI;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var closed = When(Page, "on_city_feast_result_hide");
+        var closed = When(Page, EVENT_CITY_FEAST_RESULT_HIDE);
 
         // Nobody draws again from the result while the guide waits for its end.
-        When(Page, "on_city_feast_click_continue_btn", static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
-        yield return PressAndReport(Page, "city_feast_force_hero_recruit_btn", "on_city_feast_force_hero_click_recruit_btn");
+        When(Page, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
+        yield return PressAndReport(Page, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
         Free(true);
         yield return closed;
         Free(false);

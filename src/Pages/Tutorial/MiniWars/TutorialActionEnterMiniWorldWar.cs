@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -7,12 +8,12 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the stories to the list of mini wars.</summary>
 public sealed class TutorialActionEnterMiniWorldWar : GuideStep
 {
-    private const string List = "PageMiniWarList";
+    private const string List = PAGE_MINI_WORLD_WAR_LIST;
 
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsUp(List))
             yield return PressInto(
-                "PageBiography", DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
+                PAGE_BIO, DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
     }
 }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -8,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Opens the first chest that the stars of the mini wars can earn, and leaves their list when the player has seen what is in it.</summary>
 public sealed class TutorialActionGetStarAward : GuideStep
 {
-    private const string List = "PageMiniWarList";
+    private const string List = PAGE_MINI_WORLD_WAR_LIST;
     private const float AboveTitle = 34;
 
     protected override IEnumerator<Wait> Guide()

@@ -4,6 +4,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using T = NetMsg.MessageType.Type;
 
@@ -12,9 +13,9 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Musters a team for the first mini war and begins it, unless that is won. Its victory completes the row.</summary>
 public sealed class TutorialActionMiniWorldWar : GuideStep
 {
-    private const string Page = "PageMiniWorldWarTeam";
-    private const string Chooser = "PagePlayerResourceChoose";
-    private const string TroopPage = "PageTroopSetting";
+    private const string Page = PAGE_MINI_WORLD_WAR_TEAM;
+    private const string Chooser = PAGE_PLAYER_RESOURCE_CHOOSE;
+    private const string TroopPage = PAGE_TROOP_SETTING_UI;
     private const int LevelId = 1;
     private const float RowsSettle = 0.6f;
 
@@ -51,9 +52,9 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     private IEnumerator<Wait> FillTeam()
     {
         yield return PressTeam(When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
-        yield return Press(TroopPage, "TroopSettingUIHeroFirstCardButton", EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-        yield return Press(TroopPage, "TroopSettingCloseButton", EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         yield return Wait.Until(static () => !IsUp(TroopPage) && !Util.IsTeamPositionEmpty(0));
 
         // The rows find their places anew, and none may be lifted meanwhile.

@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,6 +11,6 @@ public sealed class CampAdvantureActionAdvanture2End : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
-        yield return When("PagePlayerResource", "on_player_resource_show_end");
+        yield return When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
     }
 }

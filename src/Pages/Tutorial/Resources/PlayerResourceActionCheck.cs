@@ -2,13 +2,15 @@ using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The camera looks at the resource point that the player has found last, and its page opens.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
-    private const string Page = "PagePlayerResource";
+    private const string Page = PAGE_PLAYER_RESOURCE;
 
     /// <summary>The player sees the place before the page lies over it.</summary>
     private const double Look = 0.5;
@@ -18,7 +20,7 @@ public sealed class PlayerResourceActionCheck : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsThere(Page, "PlayerResourceUIIsShowed"))
+        if (IsThere(Page, DATA_PLAYER_RESOURCE_UI_IS_SHOWED))
             yield break;
         if (NewestPoint is not { } point)
         {
@@ -27,7 +29,7 @@ public sealed class PlayerResourceActionCheck : GuideStep
         }
 
         WorldCameraController.Instance?.FocusToPosition(point.Node.Position);
-        var shown = When(Page, "on_player_resource_show_end");
+        var shown = When(Page, EVENT_PLAYER_RESOURCE_SHOW_END);
         yield return Wait.Seconds(Look);
         MenuManager.Instance.showPage(Page, point.ResourceId);
         yield return shown;

@@ -2,14 +2,16 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player sends his first team to the resource point.</summary>
 public sealed class PlayerResourceActionSendTeam : GuideStep
 {
-    private const string PointPage = "PagePlayerResource";
-    private const string TeamPage = "PagePlayerResourceChoose";
+    private const string PointPage = PAGE_PLAYER_RESOURCE;
+    private const string TeamPage = PAGE_PLAYER_RESOURCE_CHOOSE;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -23,11 +25,11 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
             yield break;
         }
 
-        var listed = When(TeamPage, "on_player_resource_choose_choose_team_zero");
-        yield return Press(PointPage, "PlayerResourceTeamButton", "on_player_resource_click_team_button");
+        var listed = When(TeamPage, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(PointPage, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
         yield return listed;
-        yield return PressTeam(When(TeamPage, "on_player_resource_choose_click_team_button"));
-        yield return PressAndReport(TeamPage, "PlayerResourceChooseChooseButton", "on_player_resource_choose_click_choose_button");
+        yield return PressTeam(When(TeamPage, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return PressAndReport(TeamPage, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
         MenuManager.Instance.hidePage(PointPage);
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -7,7 +8,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player names a team for the war and presses the button that leads into it. Nothing is sent.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
-    private const string Chooser = "PagePlayerResourceChoose";
+    private const string Chooser = PAGE_PLAYER_RESOURCE_CHOOSE;
 
     protected override bool SpeaksAtOnce => false;
 

@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,16 +10,16 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp("PageStarUp") || StarUpSelHeroActionStarUpN1.HasRisen)
+        if (IsUp(PAGE_STAR_UP) || StarUpSelHeroActionStarUpN1.HasRisen)
             yield break;
-        var placed = When("PageHeroList", "on_hero_list_update_hero_position");
-        var shown = When("PageStarUp", "on_star_up_show_end");
+        var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
+        var shown = When(PAGE_STAR_UP, EVENT_STAR_UP_SHOW_END);
         OpenMenus();
-        yield return Press("PageMain", "MainHeroButton", "on_main_click_hero_button", Light.Ring);
+        yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
         FoldMenus();
         yield return placed;
-        yield return Press("PageHeroList", "HeroListHeroCardButton", "on_hero_list_hero_hero_button");
-        yield return Press("PageHeroInfo", "HeroInfoStarUpButton", "on_hero_info_star_up_button");
+        yield return Press(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
+        yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
         yield return shown;
     }
 }

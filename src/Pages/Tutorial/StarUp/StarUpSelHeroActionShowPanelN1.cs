@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -10,10 +12,10 @@ public sealed class StarUpSelHeroActionShowPanelN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        var placed = When("PageHeroList", "on_hero_list_use_exp_book_hero_position");
+        var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_USE_EXP_BOOK_HERO_POSITION);
         yield return Announce(Teaching);
         OpenMenus();
-        yield return Press("PageMain", "MainHeroButton", "on_main_click_hero_button", Light.Ring);
+        yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
         FoldMenus();
         yield return placed;
     }

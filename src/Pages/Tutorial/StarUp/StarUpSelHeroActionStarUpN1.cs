@@ -1,12 +1,14 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The hero gets his star. The presentation lies below the guide, which lets taps through to it.</summary>
 public class StarUpSelHeroActionStarUpN1 : GuideStep
 {
-    protected const string Page = "PageStarUp";
+    protected const string Page = PAGE_STAR_UP;
 
     internal static bool HasRisen => Player.Heroes.Any(static hero => hero.HeroStarLevel > 0);
 
@@ -18,8 +20,8 @@ public class StarUpSelHeroActionStarUpN1 : GuideStep
             yield break;
         }
 
-        var seen = When(Page, "on_star_up_sfx_end_call_back");
-        yield return PressAndReport(Page, "StarUpStarUpButton", "on_star_up_click_star_up_button");
+        var seen = When(Page, EVENT_STAR_UP_SFX_END_CALL_BACK);
+        yield return PressAndReport(Page, DATA_STAR_UP_STAR_UP_BUTTON, EVENT_STAR_UP_CLICK_STAR_UP_BUTTON);
         Free(true);
         yield return seen;
         Free(false);

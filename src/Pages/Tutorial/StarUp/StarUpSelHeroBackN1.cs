@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,12 +11,12 @@ public sealed class StarUpSelHeroBackN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (!IsUp("PageStarUp"))
+        if (!IsUp(PAGE_STAR_UP))
             yield break;
-        var left = When("PageHeroList", "on_hero_list_leave");
-        yield return Press("PageStarUp", "StarUpCloseButton", "on_star_up_click_close_button", Light.Ring);
-        MenuManager.Instance.hidePage("PageHeroInfo");
-        MenuManager.Instance.hidePage("PageHeroList");
+        var left = When(PAGE_HERO_LIST, EVENT_HERO_LIST_LEAVE);
+        yield return Press(PAGE_STAR_UP, DATA_STAR_UP_CLOSE_BUTTON, EVENT_STAR_UP_CLICK_CLOSE_BUTTON, Light.Ring);
+        MenuManager.Instance.hidePage(PAGE_HERO_INFO);
+        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
         yield return left;
     }
 }

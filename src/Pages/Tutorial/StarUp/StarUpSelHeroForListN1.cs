@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,8 +10,8 @@ public sealed class StarUpSelHeroForListN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var shown = When("PageHeroInfo", "on_hero_info_show_end");
-        yield return Press("PageHeroList", "HeroListHeroUseExpBookCardButton", "on_hero_list_hero_hero_button");
+        var shown = When(PAGE_HERO_INFO, EVENT_HERO_INFO_SHOW_END);
+        yield return Press(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_USE_EXP_BOOK_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
         yield return shown;
     }
 }

@@ -1,13 +1,15 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Out of the stories again.</summary>
 public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
-    private const string Chapters = "PageBiographyCountryCountry";
+    private const string Chapters = PAGE_BIO_COUNTRY_COUNTRY;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -15,12 +17,12 @@ public sealed class EnterBiographyBackToCityN1 : GuideStep
         yield return Uncovered();
         if (IsUp(Chapters))
         {
-            yield return Press(Chapters, "BioCountryClose", When("PageBiography", "on_bio_show_end"));
-            yield return Press("PageBiography", "BioCloseBtn", "on_bio_click_close");
+            yield return Press(Chapters, DATA_BIO_COUNTRY_CLOSE, When(PAGE_BIO, EVENT_BIO_SHOW_END));
+            yield return Press(PAGE_BIO, DATA_BIO_CLOSE_BTN, EVENT_BIO_CLICK_CLOSE);
         }
         else
         {
-            MenuManager.Instance.hidePage("PageCityOperation");
+            MenuManager.Instance.hidePage(PAGE_CITY_OPERATION);
         }
     }
 }

@@ -1,28 +1,30 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Into the first battle of the country's story.</summary>
 public sealed class EnterBiographyCountryN1 : GuideStep
 {
-    private const string Chapters = "PageBiographyCountryCountry";
-    private const string Briefing = "PageBiographyInfoUI";
-    private const string LineUp = "PagePvpFormationSetting";
+    private const string Chapters = PAGE_BIO_COUNTRY_COUNTRY;
+    private const string Briefing = PAGE_BIO_INFO_UI;
+    private const string LineUp = PAGE_PVP_FORMATION_SETTING;
 
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
-        yield return Press("PageBiography", "BioCountryBtn", When(Chapters, "on_bio_country_show_end"));
-        yield return Press(Chapters, "BioCountryChapterItem", When(Briefing, "on_bio_info_show_end"));
-        var enemy = When("PageBattleInfo", "on_battle_info_show_end");
-        yield return Press(Briefing, "BioInfoOKBtn", "on_bio_info_click_ok");
+        yield return Press(PAGE_BIO, DATA_BIO_COUNTRY_BTN, When(Chapters, EVENT_BIO_COUNTRY_SHOW_END));
+        yield return Press(Chapters, DATA_BIO_COUNTRY_CHAPTER_ITEM, When(Briefing, EVENT_BIO_INFO_SHOW_END));
+        var enemy = When(PAGE_BATTLE_INFO, EVENT_BATTLE_INFO_SHOW_END);
+        yield return Press(Briefing, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
 
         // The story is told first.
         Free(true);
         yield return enemy;
         Free(false);
-        yield return Press("PageBattleInfo", "BattleInfoUIStartButton", When(LineUp, "on_pvp_formation_setting_show_end"));
-        yield return PressIntoBattle(LineUp, "PcpFormationSettingStartButton", "on_pvp_formation_setting_click_start_button");
+        yield return Press(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON, When(LineUp, EVENT_PVP_FORMATION_SETTING_SHOW_END));
+        yield return PressIntoBattle(LineUp, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
     }
 }

@@ -1,26 +1,28 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>The player hears the first story of a hero.</summary>
 public sealed class EnterBiographyHeroN1 : GuideStep
 {
-    private const string HeroPage = "PageBiographyHero";
-    private const string Briefing = "PageBiographyInfoUI";
+    private const string HeroPage = PAGE_BIO_HERO;
+    private const string Briefing = PAGE_BIO_INFO_UI;
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press("PageBiography", "BioHeroBtn", When(HeroPage, "on_bio_hero_show_end"));
-        yield return Press(HeroPage, "BioHeroListItem", "on_bio_hero_click_list_item");
-        yield return Press(HeroPage, "BioHeroGridItem", "on_bio_hero_grid_end");
-        var told = When("PageBiographyHeroInfoStory", "on_bio_info_story_hide");
-        yield return PressAndReport(Briefing, "BioInfoOKBtn", "on_bio_info_click_ok");
+        yield return Press(PAGE_BIO, DATA_BIO_HERO_BTN, When(HeroPage, EVENT_BIO_HERO_SHOW_END));
+        yield return Press(HeroPage, DATA_BIO_HERO_LIST_ITEM, EVENT_BIO_HERO_CLICK_LIST_ITEM);
+        yield return Press(HeroPage, DATA_BIO_HERO_GRID_ITEM, EVENT_BIO_HERO_CLICK_GRID_ITEM);
+        var told = When(PAGE_BIO_HERO_INFO_STORY, EVENT_BIO_INFO_STORY_HIDE);
+        yield return PressAndReport(Briefing, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
         Free(true);
         IsPatient = true;
         yield return told;
         IsPatient = false;
         Free(false);
-        yield return Press(HeroPage, "BioHeroClose", "on_bio_hero_close", Light.Ring);
+        yield return Press(HeroPage, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);
     }
 }

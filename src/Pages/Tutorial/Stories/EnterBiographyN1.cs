@@ -1,30 +1,32 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>From the main screen to the stories, unless a page of them is open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    private const string Page = "PageBiography";
+    private const string Page = PAGE_BIO;
 
     /// <summary>The page from which the stories are left by themselves.</summary>
-    protected const string HeroPage = "PageBiographyHero";
+    protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
         // The list of mini wars lies behind the stories, and comes back by itself after such a war.
-        if (IsUp(Page) || IsUp("PageMiniWarList"))
+        if (IsUp(Page) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
-        var shown = When(Page, "on_bio_show_end");
+        var shown = When(Page, EVENT_BIO_SHOW_END);
         if (IsUp(HeroPage))
         {
-            yield return Press(HeroPage, "BioHeroClose", "on_bio_hero_close", Light.Ring);
+            yield return Press(HeroPage, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);
         }
         else
         {
             OpenMenus();
-            yield return Press("PageMain", "MainBioButton", "on_main_click_bio_button", Light.Ring);
+            yield return Press(PAGE_MAIN, DATA_MAIN_BIO_BUTTON, EVENT_MAIN_CLICK_BIO_BUTTON, Light.Ring);
             FoldMenus();
         }
 

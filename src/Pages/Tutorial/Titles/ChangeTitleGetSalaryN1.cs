@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -13,7 +14,7 @@ public sealed class ChangeTitleGetSalaryN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        const string offices = "data_city_hall_title_rank_applying_bonus_btn";
+        const string offices = DATA_CITY_HALL_TITLE_RANK_APPLYING_BONUS_BTN;
         yield return Wait.Until(() => IsThere(TitleWay.RankPage, offices));
         var covered = TutorialSystem.Instance.GetData(TitleWay.RankPage, offices)!;
         GetSalaryBtn.Node.Position = covered.Position;

@@ -4,6 +4,7 @@ using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Protocol;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -19,8 +20,8 @@ public sealed class ChangeTitleRankActionChangeRank : GuideStep
     {
         if (Player.RankId < Rank)
         {
-            var celebrated = When(TitleWay.RankPage, "on_city_city_hall_title_rank_update_rank_after_star_up");
-            yield return PressAndReport(TitleWay.RankPage, "CityHallTitleRankChangeTitleButton", "on_city_city_hall_title_rank_click_adv_title_button");
+            var celebrated = When(TitleWay.RankPage, EVENT_CITY_CITY_HALL_TITLE_RANK_UPDATE_RANK_AFTER_STAR_UP);
+            yield return PressAndReport(TitleWay.RankPage, DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON, EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_ADV_TITLE_BUTTON);
             yield return celebrated;
         }
         else

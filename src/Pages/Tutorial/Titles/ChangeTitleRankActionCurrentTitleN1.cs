@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,6 +9,6 @@ public class ChangeTitleRankActionCurrentTitleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Explain(TitleWay.RankPage, "data_city_hall_title_rank_title_name", Light.Ring);
+        yield return Explain(TitleWay.RankPage, DATA_CITY_HALL_TITLE_RANK_TITLE_NAME, Light.Ring);
     }
 }

@@ -1,5 +1,7 @@
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>From the entry of the city hall to the ranks.</summary>
 public class ChangeTitleRankActionEnterTitleRank() : TitleWay(
-    "PageCityCityHallEntry", "CityHallEntryPromoteButton", "on_city_city_hall_entry_click_promote_button");
+    PAGE_CITY_CITY_HALL_ENTRY, DATA_CITY_HALL_ENTRY_PROMOTE_BUTTON, EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);

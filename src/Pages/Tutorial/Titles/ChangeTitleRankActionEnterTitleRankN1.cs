@@ -1,5 +1,7 @@
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>From the quests of the city hall to the ranks.</summary>
 public sealed class ChangeTitleRankActionEnterTitleRankN1() : TitleWay(
-    "PageCityCityHallQuest", "CityCityHallTitleBtn", "on_city_city_hall_quest_card_click_title_button");
+    PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_TITLE_BTN, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);

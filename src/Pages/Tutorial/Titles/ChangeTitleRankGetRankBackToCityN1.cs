@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,8 +10,8 @@ public sealed class ChangeTitleRankGetRankBackToCityN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var outside = When("PageCity", "on_city_click_enter_city_hall");
-        yield return Press(ChangeTitleRankGetRankN1.OfficePage, "data_city_hall_title_title_back_btn", "on_city_city_hall_title_title_click_back_btn");
+        var outside = When(PAGE_CITY, EVENT_CITY_CLICK_ENTER_CITY_HALL);
+        yield return Press(ChangeTitleRankGetRankN1.OfficePage, DATA_CITY_HALL_TITLE_TITLE_TITLE_BACK_BTN, EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_BACK_BTN);
         LeaveBuilding();
         yield return outside;
     }

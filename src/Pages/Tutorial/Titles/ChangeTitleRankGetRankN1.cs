@@ -1,20 +1,22 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>From the ranks to the offices.</summary>
 public sealed class ChangeTitleRankGetRankN1 : GuideStep
 {
-    internal const string OfficePage = "PageCityCityHallTitleTitle";
+    internal const string OfficePage = PAGE_CITY_CITY_HALL_TITLE_TITLE;
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsThere(OfficePage, "data_city_hall_title_title_widget"))
+        if (IsThere(OfficePage, DATA_CITY_HALL_TITLE_TITLE_TOP_WIDGET))
             yield break;
-        var shown = When(OfficePage, "on_city_city_hall_title_title_show_end");
+        var shown = When(OfficePage, EVENT_CITY_CITY_HALL_TITLE_TITLE_SHOW_END);
         yield return Said();
-        yield return Press(TitleWay.RankPage, "data_city_hall_title_rank_applying_bonus_btn", "on_city_city_hall_title_rank_click_Bonus_button");
+        yield return Press(TitleWay.RankPage, DATA_CITY_HALL_TITLE_RANK_APPLYING_BONUS_BTN, EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
         yield return shown;
     }
 }

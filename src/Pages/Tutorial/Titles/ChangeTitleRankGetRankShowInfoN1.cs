@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -8,6 +9,6 @@ public sealed class ChangeTitleRankGetRankShowInfoN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Explain(ChangeTitleRankGetRankN1.OfficePage, "data_city_hall_title_title_widget");
+        yield return Explain(ChangeTitleRankGetRankN1.OfficePage, DATA_CITY_HALL_TITLE_TITLE_TOP_WIDGET);
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,8 +10,8 @@ public sealed class ChangeTitleRankGetRankShowTitleN1 : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         const string page = ChangeTitleRankGetRankN1.OfficePage;
-        var shown = When(page, "on_city_city_hall_title_title_info_panel_show_end");
-        yield return Press(page, $"data_city_hall_title_title_title_{Chance.Any.Next(1, 3)}", "on_city_city_hall_title_title_click_title_btn_end");
+        var shown = When(page, EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
+        yield return Press(page, $"data_city_hall_title_title_title_{Chance.Any.Next(1, 3)}", EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN);
         yield return shown;
     }
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,6 +10,6 @@ public sealed class ChangeTitlerankGetRankElectionN1 : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         yield return PressAndReport(
-            ChangeTitleRankGetRankN1.OfficePage, "data_city_hall_title_election_btn", "on_city_city_hall_title_title_click_election_end");
+            ChangeTitleRankGetRankN1.OfficePage, DATA_CITY_HALL_TITLE_TITLE_ELECTION_BTN, EVENT_CITY_CITY_HALL_TITLE_TITLE_ELECTION_END);
     }
 }

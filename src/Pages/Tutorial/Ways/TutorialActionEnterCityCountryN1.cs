@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -6,8 +7,8 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Out of a hero's story and back to all stories; otherwise into the town.</summary>
 public sealed class TutorialActionEnterCityCountryN1 : WayStep
 {
-    private const string Stories = "PageBiography";
-    private const string HeroStory = "PageBiographyHero";
+    private const string Stories = PAGE_BIO;
+    private const string HeroStory = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {

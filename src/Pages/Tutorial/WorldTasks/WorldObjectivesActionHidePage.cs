@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,6 +11,6 @@ public sealed class WorldObjectivesActionHidePage : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         yield return PressAndReport(
-            "PageWorldObjectivesSelect", "WorldObjectivesSelectCloseButton", "on_world_objectives_select_click_close_button", Light.Ring);
+            PAGE_WORLD_OBJECTIVES_SELECT, DATA_WORLD_OBJECTIVES_SELECT_CLOSE, EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, Light.Ring);
     }
 }

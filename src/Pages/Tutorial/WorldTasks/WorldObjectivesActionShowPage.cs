@@ -1,6 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -9,9 +11,9 @@ public sealed class WorldObjectivesActionShowPage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        var shown = When("PageWorldObjectivesNew", "on_world_objectives_show_end");
+        var shown = When(PAGE_WORLD_EVENTS, EVENT_WORLD_OBJECTIVES_SHOW_END);
         OpenMenus();
-        yield return Press("PageMiniMap", Const.TutorialGuide.DATA_MINI_MAP_WORLD_EVENT_BUTTON, "on_mini_map_click_world_events_button", Light.Ring);
+        yield return Press(PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring);
         FoldMenus();
         yield return shown;
     }
