@@ -45,11 +45,11 @@ internal static class GuideQuests
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
 
-        // The guide goes on with the rank that they earn together: the last one brings what the others leave open.
+        // The guide goes on with the rank that they earn together: both hunts bring the same, and so what the first quest leaves open.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();
-        var missing = GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num);
-        if (missing > 0)
-            merits[^1].Num += (uint)missing;
+        var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
+        merits[^2].Num += missing / 2;
+        merits[^1].Num += missing - missing / 2;
     }
 
     /// <summary>In the running game the player himself brings them so far.</summary>

@@ -16,7 +16,10 @@ public sealed class UnlockGoalActionContinue : WayStep
     {
         bool? answer = null;
         MenuHelper.ShowMessageBoxConfirmPage(
-            Util._T("LOC_UNLOCKGOALACTIONCONTINUE_CONTINUE_ASK"), isWanted => answer = isWanted, canCancel: false);
+            Util._T("LOC_UNLOCKGOALACTIONCONTINUE_CONTINUE_ASK"),
+            isWanted => answer = isWanted,
+            okStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_GO"),
+            canCancel: false);
         yield return Wait.Until(() => answer != null);
         if (answer == true)
             yield break;
