@@ -13,7 +13,7 @@ using Hufu.Game.World;
 // counts, as land has to be read when it is first seen. Ends with 1 when a frame takes more time, or any memory at all.
 // With "plain" after the content folder only land and marching teams are there.
 const double movingLimit = 80;
-const double restingLimit = 32;
+const double restingLimit = 30;
 const int frames = 90;
 
 // Processors that share a core with other programs are slower, so a case that is over its time is tried again. The memory of every try counts.
