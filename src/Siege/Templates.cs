@@ -23,7 +23,11 @@ internal static class Templates
         List<MeshRenderer> models = [];
         node?.CollectInChildren(models);
         foreach (var model in models)
-            (model.CastsShadow, model.Material) = (false, model.Mesh!.HasInk ? Material.Solid : unlit);
+        {
+            model.CastsShadow = false;
+            model.Material = model.Mesh!.HasInk ? Material.Solid : unlit;
+        }
+
         return node;
     }
 

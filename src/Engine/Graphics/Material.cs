@@ -15,7 +15,10 @@ public sealed class Material(string shader)
     /// <summary>Land, houses and figures in flat facets.</summary>
     public static Material Solid { get; } = new("World/Solid");
 
-    /// <summary>Land and houses that never move, change or fade: far cheaper to draw. Only models have it, as they know which facets are seen from behind.</summary>
+    /// <summary>
+    /// Land and houses that never move, change or fade: far cheaper to draw. Only models have it, as they know which facets are seen
+    /// from behind.
+    /// </summary>
     public static Material Still { get; } = new("World/Still");
 
     /// <summary>Light that adds to what lies behind it.</summary>

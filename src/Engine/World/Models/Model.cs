@@ -107,6 +107,8 @@ public sealed class Model
     private static void AddBacks(Vector3[][] frames, ref uint[] colors, ref ushort[] parts)
     {
         var sheets = Sheets.Find(frames[0]);
+        if (sheets.Count == 0)
+            return;
         var corners = sheets.SelectMany(static facet => (int[])[facet * 3, facet * 3 + 2, facet * 3 + 1]).ToArray();
         for (var i = 0; i < frames.Length; i++)
             frames[i] = WithMore(frames[i], corners);
