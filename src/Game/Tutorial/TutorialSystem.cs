@@ -37,7 +37,7 @@ public sealed partial class TutorialSystem : Component
     private const double BetweenCelebrations = 0.3;
 
     /// <summary>What the player has reached is celebrated before he learns something new.</summary>
-    private static readonly string[] celebrations = [Const.Menu.PAGE_LEVEL_UP, "PageFuncOpen"];
+    private static readonly string[] celebrations = [Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
 
     private static TutorialSystem? instance;
 

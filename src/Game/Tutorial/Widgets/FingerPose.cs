@@ -40,5 +40,5 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         finger.LocalScale = new Vector3(Side, 1);
     }
 
-    private bool IsOnScreen => Hand is var area && area.X > -Screen.Width / 2 && area.Right < Screen.Width / 2 && area.Y > -Screen.Height / 2 && area.Top < Screen.Height / 2;
+    private bool IsOnScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - hand).Contains(Hand.Center);
 }

@@ -19,16 +19,16 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         var declined = When(TalkPage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
 
         // There is only one answer in a lesson.
-        When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
+        When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(List))
-            yield return Press("PageCamp", "CampAdvantureAdvButton", When(List, "on_adv_panel_show_end"), Light.Ring);
-        yield return PressAndReport(List, "AdvAdvButton", "on_adv_click_adv_button");
+            yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(List, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
+        yield return PressAndReport(List, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
         Free(true);
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
-        yield return Press(List, "AdvCloseButton", "on_adv_click_close_button", Light.Ring);
+        yield return Press(List, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
 
         // What he has heard of stays in his list, and not on the screen.
-        MenuManager.Instance.hidePage("PageAdvInquiringUI");
+        MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);
     }
 }

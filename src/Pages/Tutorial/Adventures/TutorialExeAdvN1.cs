@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -17,18 +18,18 @@ public sealed class TutorialExeAdvN1 : GuideStep
         yield return Said();
 
         // There is only one answer in a lesson.
-        When("", "on_dialog_ui_button_show", static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
-        yield return PressAndReport(List, "AdvAdvButton", "on_adv_click_adv_button");
+        When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
+        yield return PressAndReport(List, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
 
         // Work at home needs no briefing.
-        yield return Wait.Until(static () => IsThere(Briefing, "AdvInqGotoButton") || IsThere(Governing, "AdvGovGotoButton"));
-        if (IsThere(Briefing, "AdvInqGotoButton"))
-            yield return Press(Briefing, "AdvInqGotoButton", "on_adv_inq_click_goto_button");
-        var told = When("PageMessageBox", "on_message_box_hide");
-        yield return Press(Governing, "AdvGovGotoButton", "on_adv_inq_click_goto_button");
+        yield return Wait.Until(static () => IsThere(Briefing, DATA_ADV_INQ_GOTO_BUTTON) || IsThere(Governing, DATA_ADV_GOV_GOTO_BUTTON));
+        if (IsThere(Briefing, DATA_ADV_INQ_GOTO_BUTTON))
+            yield return Press(Briefing, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        var told = When(PAGE_MESSAGEBOX, EVENT_MESSAGE_BOX_HIDE);
+        yield return Press(Governing, DATA_ADV_GOV_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         IsPatient = true;
         yield return told;
         IsPatient = false;
-        yield return Press(List, "AdvCloseButton", "on_adv_click_close_button");
+        yield return Press(List, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON);
     }
 }

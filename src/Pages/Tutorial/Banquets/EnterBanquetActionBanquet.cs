@@ -36,7 +36,7 @@ public class EnterBanquetActionBanquet : GuideStep
         yield return Wait.For(Toast());
         Controller.HintObject.ShowOrHide(false);
         HasDrunk = true;
-        MenuManager.Instance.sendEvent("on_close_banquet_new_player_guide");
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_BANQUET_NEW_PALYER_GUIDE);
     }
 
     /// <summary>The page of the list also keeps the button of the toast.</summary>

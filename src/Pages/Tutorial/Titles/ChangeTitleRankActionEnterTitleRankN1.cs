@@ -1,5 +1,6 @@
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
+
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>From the quests of the city hall to the ranks.</summary>

@@ -11,7 +11,8 @@ public sealed class ChangeTitleRankGetRankShowTitleN1 : GuideStep
     {
         const string page = ChangeTitleRankGetRankN1.OfficePage;
         var shown = When(page, EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
-        yield return Press(page, $"data_city_hall_title_title_title_{Chance.Any.Next(1, 3)}", EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN);
+        var office = Chance.Any.Next(2) == 0 ? DATA_CITY_HALL_TITLE_TITLE_TITLE_1 : DATA_CITY_HALL_TITLE_TITLE_TITLE_2;
+        yield return Press(page, office, EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN);
         yield return shown;
     }
 }

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -13,7 +12,7 @@ public sealed class WorldObjectivesActionShowPage : GuideStep
     {
         var shown = When(PAGE_WORLD_EVENTS, EVENT_WORLD_OBJECTIVES_SHOW_END);
         OpenMenus();
-        yield return Press(PAGE_MINI_MAP, Const.TutorialGuide.DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring);
+        yield return Press(PAGE_MINI_MAP, DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring);
         FoldMenus();
         yield return shown;
     }
