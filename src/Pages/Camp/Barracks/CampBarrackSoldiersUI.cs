@@ -115,7 +115,8 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         foreach (var (row, (good, ofUnit)) in Costs.Zip(price))
         {
             var need = units * ofUnit(level);
-            row.Show(good, good.Held < need, good.Held < need ? $"[FF0000]{good.Held}[-]/{Util.GetNumber(need)}" : $"{good.Held}/{Util.GetNumber(need)}");
+            var isShort = good.Held < need;
+            row.Show(good, isShort, isShort ? $"[FF0000]{good.Held}[-]/{Util.GetNumber(need)}" : $"{good.Held}/{Util.GetNumber(need)}");
         }
     }
 

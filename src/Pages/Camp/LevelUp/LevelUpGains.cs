@@ -55,7 +55,7 @@ public sealed class LevelUpGains : Component
         CustomTitle.Text = Util._T(facts.CustomTitle);
         Purpose.Text = Util._T(facts.Desc);
         BackgroundTexture.Texture = ResourceManager.getTexture($"CampView/{house.Kind}");
-        LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, house == House.Base ? house.RequiredPlayerLevel : level + 1);
+        LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, level + 1);
         LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;

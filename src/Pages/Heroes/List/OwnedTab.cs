@@ -87,7 +87,8 @@ public sealed class OwnedTab : FilteredTab
 
     protected override void Fill(Node cell, int index)
     {
-        var (card, hero) = (cell.Get<HeroListHeroEntry>()!, heroes[index]);
+        var card = cell.Get<HeroListHeroEntry>()!;
+        var hero = heroes[index];
         card.InitData(hero, isShowGray: true, view, ableToRise.Contains(hero.UID));
         card.SpareMark?.Active = view == HeroInfoType.Formation && spare.Contains(hero.UID);
     }

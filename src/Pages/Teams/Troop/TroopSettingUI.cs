@@ -60,7 +60,7 @@ public sealed class TroopSettingUI : PopupPage
         lineUps = LineUps.Of(data.Type);
         lineUps.Remember();
         TitleName.Text = Util._T(lineUps.TitleKey);
-        Purpose.Text = lineUps.PurposeKey is { Length: > 0 } key ? Util._T(key) : "";
+        Purpose.Text = Util._T(lineUps.PurposeKey);
         Heroes.ResetSwitches();
     }
 
