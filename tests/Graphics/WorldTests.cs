@@ -152,7 +152,8 @@ public sealed class WorldTests : IDisposable
             file.Write(TwoShapes(far: 0xFF0000FF, near: 0xFF0000FF));
         var bundle = Bundle.Open(path)!;
         var mesh = bundle.Load<Model>("tree")!.Mesh;
-        var (corners, triangles) = (mesh.Positions, mesh.Indices);
+        var corners = mesh.Positions;
+        var triangles = mesh.Indices;
         Add("tree", mesh, Vector3.Zero);
         stage.Draw();
         var seen = At(Vector3.Zero);
@@ -253,7 +254,8 @@ public sealed class WorldTests : IDisposable
         {
             foreach (var side in (int[])[-1, 1])
             {
-                var (middle, over) = (Vector3.Cross(right, up) * side, up * side);
+                var middle = Vector3.Cross(right, up) * side;
+                var over = up * side;
                 var (a, b, c, d) = (middle - right - over, middle + right - over, middle + right + over, middle - right + over);
                 corners.AddRange([a, b, c, a, c, d]);
             }

@@ -1,5 +1,4 @@
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
@@ -56,8 +55,6 @@ public sealed class CourtTests : RulerTest
         Assert.Equal((ErrorCode.NoError, ErrorCode.NoError), (Give(LiuBei, Wine, 1), Give(LiuBei, Wine, 1)));
         Assert.Equal((gold + 50, 22u), Look(ruler => (ruler.Record.Bindgold, ruler.Get<Friendships>().All.Find(LiuBei)!.FriendshipExp)));
     }
-
-    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 
     private ErrorCode Give(uint heroClass, uint item, uint number) => game.Ask(MessageId.ReqGiveHeroGift, new ReqGiveHeroGift
     {

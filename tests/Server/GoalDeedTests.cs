@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Gathering;
@@ -243,6 +242,4 @@ public sealed class GoalDeedTests : RulerTest
     private void Pass(double days) => test.World.Pass(TimeSpan.FromDays(days));
 
     private void Ask(MessageId type, IMessage request) => Assert.Equal(ErrorCode.NoError, game.Ask(type, request).Error);
-
-    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

@@ -121,6 +121,4 @@ public sealed class GoalTests : RulerTest
 
     private ErrorCode Claim(int chapter, int goal) =>
         game.Ask(MessageId.ChapterAwardReq, new ChapterAwardReq { Chapterid = (uint)chapter, Goalid = (uint)goal }).Error;
-
-    private T Look<T>(Func<LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

@@ -25,4 +25,6 @@ public abstract class RulerTest : IDisposable
         test.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    private protected T Look<T>(Func<LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

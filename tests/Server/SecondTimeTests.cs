@@ -112,6 +112,4 @@ public sealed class SecondTimeTests : RulerTest
     }
 
     private void Arrange(Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
-
-    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

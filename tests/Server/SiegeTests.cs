@@ -234,6 +234,4 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     private void Pass(uint seconds) => time.Pass(TimeSpan.FromSeconds(seconds));
 
     private void Arrange(Action<Field> change) => test.World.Arrange(realm => change(realm.Get<Siege>(war).Field!));
-
-    private T Look<T>(Func<Hufu.LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

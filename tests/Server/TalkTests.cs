@@ -23,9 +23,8 @@ public sealed class TalkTests : RulerTest
 
         Assert.True(lines.Count > 5 * LinesWithoutRepetition);
         Assert.All(lines.Index(), line => Assert.DoesNotContain(line.Item.Msg, lines.Skip(line.Index + 1).Take(LinesWithoutRepetition).Select(static later => later.Msg)));
-        Assert.All(
-            new[] { ("Good morning", 5, 12), ("Good afternoon", 12, 17), ("Good evening", 17, 22) },
-            greeting => Assert.All(Hours(greeting.Item1), hour => Assert.InRange(hour, greeting.Item2, greeting.Item3 - 1)));
+        foreach (var (greeting, first, last) in new[] { ("Good morning", 5, 11), ("Good afternoon", 12, 16), ("Good evening", 17, 21) })
+            Assert.All(Hours(greeting), hour => Assert.InRange(hour, first, last));
 
         int[] Hours(string greeting)
         {
@@ -64,8 +63,6 @@ public sealed class TalkTests : RulerTest
     }
 
     private static bool IsHere(Player ruler, uint other) => ruler.Realm.Rulers.Find(other)!.Get<Presence>().IsHere;
-
-    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 
     private ChatAck[] Hear()
     {

@@ -1,5 +1,4 @@
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
@@ -175,8 +174,6 @@ public sealed class WorldTests : RulerTest
         IList<HeroChallenge> Waiting() => game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge;
         uint Gold() => Look(ruler => ruler.Record.Gold + ruler.Record.Bindgold);
     }
-
-    private T Look<T>(Func<Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 
     private ErrorCode Order(RunTargetType kind, ulong target)
     {

@@ -91,11 +91,7 @@ public sealed class AssetTests : IDisposable
         var waited = bundle.LoadAsync<Texture>("red");
         var damaged = bundle.LoadAsync<Texture>("bad");
         Assert.False(waited.IsDone);
-        SpinWait.SpinUntil(() =>
-        {
-            Frame.Step(0);
-            return Background.Running == 0;
-        }, 5000);
+        AwaitLoads();
         Assert.True(waited.IsDone && damaged.IsDone);
         Assert.Null(damaged.Result);
         Assert.Same(waited.Result, bundle.LoadAsync<Texture>("red").Take());
@@ -114,11 +110,7 @@ public sealed class AssetTests : IDisposable
         using var bundle = Bundle.Open(folder.File("b"))!;
         var before = GC.GetTotalMemory(forceFullCollection: true);
         var loading = bundle.LoadAsync<Sound>("noise");
-        SpinWait.SpinUntil(() =>
-        {
-            Frame.Step(0);
-            return Background.Running == 0;
-        }, 5000);
+        AwaitLoads();
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, samples.Length, samples.Length * 3);
         Assert.NotNull(loading.Result);
         GC.KeepAlive(samples);
@@ -138,6 +130,14 @@ public sealed class AssetTests : IDisposable
         Assert.NotSame(frame.Texture, atlas.Find("plain")!.Texture);
         Assert.Null(atlas.Find("none"));
     }
+
+    private static void AwaitLoads() => Assert.True(SpinWait.SpinUntil(
+        static () =>
+        {
+            Frame.Step(0);
+            return Background.Running == 0;
+        },
+        5000));
 
     private static byte[] Zip(params (string Name, byte[] Content)[] files)
     {

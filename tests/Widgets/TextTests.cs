@@ -40,7 +40,8 @@ public sealed class TextTests : Screenplay
     public void A_centred_text_leaves_no_word_alone()
     {
         var label = NewLabel("The heroes of the realm drink to the health of their lord");
-        (label.Wrap, label.Width) = (true, label.PrintedWidth * 0.9f);
+        label.Width = label.PrintedWidth * 0.9f;
+        label.Wrap = true;
         Assert.Equal(2, label.LineCount);
         Assert.InRange(label.PrintedWidth, 0.5f * label.Width, 0.7f * label.Width);
         label.Align = TextAlign.Left;

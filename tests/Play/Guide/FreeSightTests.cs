@@ -46,10 +46,10 @@ public sealed class FreeSightTests : IDisposable
         var player = game.BeginAt(7);
         player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
         var hall = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
-        var hunts = hall.QuestCards.Where(static card => Quest(card)?.QuestType == NetMsg.QuestType.BattleCateran).ToList();
+        var hunt = hall.QuestCards.Where(static card => PlayerData.Instance.GetQuestByUid(card.QuestUid)?.QuestType == NetMsg.QuestType.BattleCateran).ElementAt(1);
         PlayedGame.Keep("either-quest");
-        var chosen = hunts[1].QuestUid;
-        PlayedGame.Tap(hunts[1].AcceptButton.Node);
+        var chosen = hunt.QuestUid;
+        PlayedGame.Tap(hunt.AcceptButton.Node);
         player.UntilDone(7);
         game.Start(GuidedPlayer.Account);
         player.Until(static () => TutorialSystem.Instance.IsLeading);
@@ -63,7 +63,5 @@ public sealed class FreeSightTests : IDisposable
         player.UntilDone(9);
         Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
-
-        static LocalQuestData? Quest(QuestCardUI card) => PlayerData.Instance.GetQuestByUid(card.QuestUid);
     }
 }

@@ -95,7 +95,8 @@ public sealed class InterruptedRowTests : IDisposable
     [Fact]
     public void The_store_rises_by_what_the_award_shows_and_then_by_what_the_harvest_shows()
     {
-        var (player, pages) = (game.BeginAt(20), MenuManager.Instance);
+        var player = game.BeginAt(20);
+        var pages = MenuManager.Instance;
         var grain = PlayerData.Instance.Provisions;
         player.Until(() => pages.getPageState(Const.Menu.PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
         PlayedGame.Keep("first-award");

@@ -10,6 +10,7 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class LaterRowsTests : IDisposable
 {
     private const int MostTaps = 150;
+    private const int Barracks = 22;
 
     private readonly PlayedGame game = new();
 
@@ -45,25 +46,23 @@ public sealed class LaterRowsTests : IDisposable
     [Fact]
     public void Whoever_keeps_his_gold_in_the_barracks_is_led_on()
     {
-        const int barracks = 22;
-        var player = game.BeginAt(barracks);
+        var player = game.BeginAt(Barracks);
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         var gold = Gold;
         game.Tap("NoButton");
         game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
-        player.UntilDone(barracks);
+        player.UntilDone(Barracks);
         Assert.True(Gold >= gold);
     }
 
     [Fact]
     public void Whose_reserve_is_full_leaves_his_new_soldiers_in_the_yard()
     {
-        const int barracks = 22;
         const uint full = 8000;
-        var player = game.BeginAt(barracks);
+        var player = game.BeginAt(Barracks);
         game.World.Arrange(GuidedPlayer.Account, static ruler => ruler.Record.Soldiers[0] = full);
         game.Until(static () => PlayerData.Instance.Soldiers[0] == full);
-        player.UntilDone(barracks);
+        player.UntilDone(Barracks);
         Assert.Equal(1, BarrackSlots.GetCanReceiveIds().Count);
     }
 }

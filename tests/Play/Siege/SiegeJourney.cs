@@ -64,12 +64,18 @@ public abstract class SiegeJourney : WorldJourney
     /// <summary>Through the drawer of wars and the war's page, when the notices have been read.</summary>
     protected void EnterFromWarPage()
     {
-        while (IsUp("PageMessageBox"))
-            Back("PageMessageBox");
+        PutNewsAway();
         if (!IsUp("PageWorldWar"))
             Tap(PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport").WorldWarButton);
         Tap(game.Await<WorldWarUI>("PageWorldWar").EnterBtn);
         AwaitField();
+    }
+
+    /// <summary>Notices and awards, as many as there are.</summary>
+    protected void PutNewsAway()
+    {
+        while (Array.Find(["PageMessageBox", "PageBagUseItem"], IsUp) is { } page)
+            Back(page);
     }
 
     /// <summary>By the button over the field.</summary>

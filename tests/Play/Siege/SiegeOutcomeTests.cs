@@ -75,8 +75,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         PlayedGame.Tap(0, 0);
         AwaitWorld();
         Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
-        while (IsUp("PageMessageBox") || IsUp("PageBagUseItem"))
-            Back(IsUp("PageMessageBox") ? "PageMessageBox" : "PageBagUseItem");
+        PutNewsAway();
         Util.MoveToTargetPosition(WorldManager.Instance!.GetCity(city)!.Node.Position);
         PlayedGame.Step(20);
         var name = WorldNamePanel.Instance!.Node.Find($"CityName{city}")!.Get<WorldCityNamePanelName>()!;

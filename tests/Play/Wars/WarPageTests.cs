@@ -288,13 +288,6 @@ public sealed class WarPageTests : SiegeJourney
         Back(Box);
     }
 
-    /// <summary>Notices and awards, as many as there are.</summary>
-    private void PutNewsAway()
-    {
-        while (Array.Find([Box, "PageBagUseItem"], IsUp) is { } page)
-            Back(page);
-    }
-
     private void Agree()
     {
         game.Await("PageMessageBoxConfirm");
