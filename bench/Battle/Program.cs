@@ -25,7 +25,8 @@ for (var i = 0; i < Tries * Seeds; i++)
     best[seed] = (Measure(5, seed, best[seed].Ten), Measure(11, seed, best[seed].Many));
 }
 
-var (ten, many) = (Mean([.. best.Select(pair => pair.Ten)]), Mean([.. best.Select(pair => pair.Many)]));
+var ten = Mean([.. best.Select(pair => pair.Ten)]);
+var many = Mean([.. best.Select(pair => pair.Many)]);
 var setUp = Bench.Best(() => Begin(5, seed: 0), Tries).Milliseconds;
 Console.WriteLine($"10 legions: {ten.Speed:F0} times real time, {ten.ThickStep:F3} ms a step in the thick and {ten.Bytes} bytes; set up in {setUp:F1} ms");
 Console.WriteLine($"22 legions: {ten.Speed / many.Speed:F2} times the cost, in the thick {many.ThickStep / ten.ThickStep:F2} times");

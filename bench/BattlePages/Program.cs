@@ -25,7 +25,8 @@ PlayedGame.Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton.Node);
 var team = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
 
 // The player waits for the work of the main thread, and for the motion of the loading screen, which the played game runs through at once.
-var (clock, work) = (Stopwatch.StartNew(), Processor.Milliseconds);
+var clock = Stopwatch.StartNew();
+var work = Processor.Milliseconds;
 PlayedGame.Tap(team.StartButton.Node);
 game.Until(static () => LevelLoader.IsLoadingLevel);
 var covered = Time.RealNow;
@@ -36,14 +37,17 @@ screen.Draw();
 var loading = covered + Processor.Milliseconds - work;
 Console.WriteLine($"To the opening flight: {loading:F0} ms (limit {loadingLimit}), {covered:F0} of them motion; the work took {clock.ElapsedMilliseconds} ms by the clock");
 
-var (battle, pages) = (GamePlay.Instance!, BattleUIManager.Instance!);
+var battle = GamePlay.Instance!;
+var pages = BattleUIManager.Instance!;
 var formation = pages.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION);
 game.Until(() => formation.IsShowed);
 PlayedGame.Tap(formation.FastStartButton.Node);
 game.Until(() => battle.Fight.Time > thickOfTheFight);
 screen.DrawsEveryFrame = true;
 PlayedGame.Step(frames / 4);
-var (start, mainThread, bytes) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds, new long[frames]);
+var start = Environment.CpuUsage.TotalTime;
+var mainThread = Processor.Milliseconds;
+var bytes = new long[frames];
 for (var i = 0; i < frames; i++)
 {
     var before = GC.GetAllocatedBytesForCurrentThread();

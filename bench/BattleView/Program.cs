@@ -26,7 +26,8 @@ InterfaceContent.Load();
 var isGood = true;
 foreach (var scene in (string[])["BattlePlain", "BattleForest", "BattleRiver", "BattlePass"])
 {
-    var (clock, processors) = (Stopwatch.StartNew(), ProcessorMilliseconds());
+    var clock = Stopwatch.StartNew();
+    var processors = ProcessorMilliseconds();
     var stage = BattlePreview.Stand(scene);
     Console.WriteLine($"{scene} stands after {clock.ElapsedMilliseconds} ms ({ProcessorMilliseconds() - processors:F0} ms of processors)");
     BattlePreview.FightUntil(stage, thickOfTheFight);
@@ -45,7 +46,9 @@ static bool Measure(BattleStage stage, string name, float step)
 {
     for (var i = 0; i < frames / 4; i++)
         Draw(stage, step);
-    var (start, mainThread, bytes) = (ProcessorMilliseconds(), Processor.Milliseconds, new long[frames]);
+    var start = ProcessorMilliseconds();
+    var mainThread = Processor.Milliseconds;
+    var bytes = new long[frames];
     for (var i = 0; i < frames; i++)
         bytes[i] = Draw(stage, step);
     var time = (ProcessorMilliseconds() - start) / frames;

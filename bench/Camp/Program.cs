@@ -33,10 +33,12 @@ page.show(null, useTransition: false, null);
 Draw(warmingFrames);
 
 // The least of several rounds: now and then a buffer of the drawing still grows, and others use the machine too.
-var (time, bytes) = (double.MaxValue, long.MaxValue);
+var time = double.MaxValue;
+var bytes = long.MaxValue;
 for (var round = 0; round < rounds; round++)
 {
-    var (processors, before) = (Environment.CpuUsage.TotalTime, GC.GetAllocatedBytesForCurrentThread());
+    var processors = Environment.CpuUsage.TotalTime;
+    var before = GC.GetAllocatedBytesForCurrentThread();
     Draw(frames);
     bytes = Math.Min(bytes, GC.GetAllocatedBytesForCurrentThread() - before);
     time = Math.Min(time, (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames);

@@ -29,7 +29,9 @@ screen.Draw();
 
 // The player waits for the work of the main thread, and for the motion of the clouds, which the played game runs through at once.
 // The town is read on other threads meanwhile.
-var (motion, work, clock) = (Time.RealNow, Processor.Milliseconds, Stopwatch.StartNew());
+var motion = Time.RealNow;
+var work = Processor.Milliseconds;
+var clock = Stopwatch.StartNew();
 SetOut();
 screen.Draw();
 motion = (Time.RealNow - motion) * 1000;
@@ -48,7 +50,8 @@ Leave();
 // Now and then a load of the world is under way: the lightest of a few visits counts, at the beginning and at the end.
 const int few = 4;
 var weights = Enumerable.Range(0, visits + few).Select(_ => Visit()).ToList();
-var (before, after) = (weights[..few].Min(), weights[^few..].Min());
+var before = weights[..few].Min();
+var after = weights[^few..].Min();
 Console.WriteLine($"After {visits} visits: {(after.Objects - before.Objects) >> 10} KB more in objects (limit {growthLimit >> 10}), {after.Process - before.Process} MB in the process");
 return Bench.End(Bench.IsInTime(entering - motion, enteringLimit - motion) && Bench.IsInTime(flight, flightLimit) && Bench.IsInTime(rest, restLimit)
     && quiet > restFrames / 2 && after.Objects - before.Objects < growthLimit);
@@ -84,7 +87,8 @@ void Leave()
 
 (double Milliseconds, int Quiet) Draw(int frames)
 {
-    var (start, quiet) = (Environment.CpuUsage.TotalTime, 0);
+    var start = Environment.CpuUsage.TotalTime;
+    var quiet = 0;
     screen.DrawsEveryFrame = true;
     for (var i = 0; i < frames; i++)
     {

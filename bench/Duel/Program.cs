@@ -28,7 +28,8 @@ bool Measure(string name, float second)
     DuelPreview.PlayUntil(duel, second);
     for (var i = 0; i < frames / 4; i++)
         Draw();
-    var (start, bytes) = (Environment.CpuUsage.TotalTime, new long[frames]);
+    var start = Environment.CpuUsage.TotalTime;
+    var bytes = new long[frames];
     for (var i = 0; i < frames; i++)
         bytes[i] = Draw();
     var time = (Environment.CpuUsage.TotalTime - start).TotalMilliseconds / frames;

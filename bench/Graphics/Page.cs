@@ -13,7 +13,9 @@ internal sealed class Page : IScene
         for (var i = 0; i < widgets; i++)
         {
             var sprite = new Node("sprite", root) { LocalPosition = new(i % 30 * 60 - 900, i / 30 * 50 - 450, 0) }.Add<Sprite>();
-            (sprite.SpriteName, sprite.Size, sprite.Depth) = ("Plate", new(50, 40), i % 3);
+            sprite.SpriteName = "Plate";
+            sprite.Size = new(50, 40);
+            sprite.Depth = i % 3;
         }
     }
 

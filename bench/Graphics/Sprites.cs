@@ -25,7 +25,8 @@ internal sealed class Sprites : IScene
         turn++;
         for (var i = turn % every; i < places.Length; i += every)
             places[i].Y = (turn + i) % 10 * 0.1f;
-        var (right, up) = (Camera.Main!.Right * 0.3f, Camera.Main.Up * 0.6f);
+        var right = Camera.Main!.Right * 0.3f;
+        var up = Camera.Main.Up * 0.6f;
         quads.Begin();
         foreach (var place in places)
             quads.Add(place + right, place + right + up, place - right + up, place - right, Vector2.Zero, Vector2.One, 1);

@@ -18,7 +18,8 @@ internal static class LargestMessage
         new FrameHeader(frame.Length, 1, message.Type, ErrorCode.NoError).Write(frame);
         body.CopyTo(frame, FrameHeader.Size);
 
-        var (writer, reader) = (new FrameWriter(), new FrameReader());
+        var writer = new FrameWriter();
+        var reader = new FrameReader();
         var plain = Bench.Best(
             () =>
             {

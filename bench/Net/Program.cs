@@ -20,7 +20,8 @@ while (!isOpen)
 var handled = 0;
 client.setMessageNotify(MessageType.Type.GiveAward, _ => handled++);
 var bytes = award.ToByteArray();
-var (network, decoding) = (double.MaxValue, double.MaxValue);
+var network = double.MaxValue;
+var decoding = double.MaxValue;
 for (var round = 0; round < 5; round++)
 {
     network = Math.Min(network, Seconds(SendAndHandle));

@@ -38,7 +38,9 @@ foreach (var name in names.Where(static name => !name.StartsWith("Tutorial", Str
         continue;
     }
 
-    var (opening, later, quiet) = (0d, 0d, restFrames);
+    var opening = 0d;
+    var later = 0d;
+    var quiet = restFrames;
     if (opens)
     {
         opening = Open(name) ?? 0;
@@ -100,7 +102,8 @@ void Discard(string name)
 // What the main thread does in the longest frame until something is so. The others are motion.
 static double Work(Action begin, Func<bool> isDone)
 {
-    var (start, longest) = (Processor.Milliseconds, 0d);
+    var start = Processor.Milliseconds;
+    var longest = 0d;
     Guard.Run(begin);
     for (var frame = 0; frame == 0 || frame < longestMotion && !isDone(); frame++)
     {

@@ -65,7 +65,9 @@ bool Measure(string name, float step)
 (double Milliseconds, double MainThread, int Quiet) Draw(float step)
 {
     SiegePreview.Tell(siege.NextSecond());
-    var (start, mainThread, quiet) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds, 0);
+    var start = Environment.CpuUsage.TotalTime;
+    var mainThread = Processor.Milliseconds;
+    var quiet = 0;
     for (var i = 0; i < frames; i++)
     {
         var bytes = GC.GetAllocatedBytesForCurrentThread();

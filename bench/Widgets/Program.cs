@@ -14,14 +14,16 @@ Atlas.Shared.Add(AtlasSprite.Whole("plate", texture) with { Border = new SpriteB
 for (var i = 0; i < Sprites; i++)
 {
     var sprite = new Node("sprite", page) { LocalPosition = new Vector3(i % 25 * 75 - 900, i / 25 * 50 - 500, 0) }.Add<Sprite>();
-    (sprite.SpriteName, sprite.Size) = ("plate", new Vector2(70, 45));
+    sprite.SpriteName = "plate";
+    sprite.Size = new Vector2(70, 45);
 }
 
 var labels = new List<Label>();
 for (var i = 0; i < Labels; i++)
 {
     var label = new Node("label", page) { LocalPosition = new Vector3(i % 10 * 180 - 850, i / 10 * 100 - 450, 0) }.Add<Label>();
-    (label.Text, label.Outline) = ($"第{i}行 Troops 12,345", 3);
+    label.Text = $"第{i}行 Troops 12,345";
+    label.Outline = 3;
     labels.Add(label);
 }
 

@@ -56,11 +56,14 @@ return Bench.End(isGood);
 bool Measure(string name, float step, double limit)
 {
     Draw(step, awaitsLand: true);
-    var (time, mainThread, bytes) = (double.MaxValue, double.MaxValue, 0L);
+    var time = double.MaxValue;
+    var mainThread = double.MaxValue;
+    var bytes = 0L;
     var isInTime = false;
     for (var i = 0; i < tries && !isInTime; i++)
     {
-        var (processors, start) = (Environment.CpuUsage.TotalTime, Processor.Milliseconds);
+        var processors = Environment.CpuUsage.TotalTime;
+        var start = Processor.Milliseconds;
         bytes += Draw(step, awaitsLand: false);
         mainThread = Math.Min(mainThread, (Processor.Milliseconds - start) / frames);
         time = Math.Min(time, (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames);

@@ -24,7 +24,8 @@ public sealed class Fight
 
     public Fight(FightSetup setup)
     {
-        (Content, Field) = (setup.Content, setup.Field);
+        Content = setup.Content;
+        Field = setup.Field;
         Random = new BattleRandom(setup.Seed);
         LooksRandom = new BattleRandom(~setup.Seed);
         Field.AddWallsTo(Crowd);
@@ -225,7 +226,8 @@ public sealed class Fight
     {
         if (State == GameState.GAME_STATE_RESULT)
             return false;
-        (IsWin, State) = (isWin, GameState.GAME_STATE_RESULT);
+        IsWin = isWin;
+        State = GameState.GAME_STATE_RESULT;
         return true;
     }
 

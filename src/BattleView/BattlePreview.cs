@@ -98,7 +98,8 @@ public static class BattlePreview
     /// <summary>Gives every skill to a hero, and logs an error for each effect and each shot that it names but nobody has made. Tells how many skills there are.</summary>
     public static int CheckSkillPreloads()
     {
-        var (content, effects) = (BattleContent.FromResources(), new BattleResLoader(new Marks()).Factory);
+        var content = BattleContent.FromResources();
+        var effects = new BattleResLoader(new Marks()).Factory;
         var field = content.Field("BattlePlain");
         var missing = new SortedSet<string>(StringComparer.Ordinal);
         foreach (var skill in HeroSkillSkillTable.Instance)

@@ -53,11 +53,13 @@ public sealed class SiegePreview
     /// <summary>A busy second: one force in five takes a step, and one in five loses men.</summary>
     public WorldWarStatusAck NextSecond()
     {
-        var (status, changed) = (new WorldWarStatusAck { WorldWarId = War.WorldWarId }, new HashSet<int>());
+        var status = new WorldWarStatusAck { WorldWarId = War.WorldWarId };
+        var changed = new HashSet<int>();
         for (var i = 0; i < forces.Count; i++)
         {
             var (agent, side, block) = forces[i];
-            var (lot, next) = (dice.Next(5), Map.BlockConnection[block][dice.Next(Map.BlockConnection[block].Count)]);
+            var lot = dice.Next(5);
+            var next = Map.BlockConnection[block][dice.Next(Map.BlockConnection[block].Count)];
             if (lot == 0 && IsOpen(Map.GetBlockById(next)!) && !forces.Exists(other => other.Block == next && other.Side != side))
             {
                 forces[i] = (agent, side, next);

@@ -31,7 +31,11 @@ internal static class Templates
         return node;
     }
 
-    public static void ShowAt(this Node mark, Vector3 place, float lift = 0) => (mark.Position, mark.Active) = (place + Vector3.UnitY * lift, true);
+    public static void ShowAt(this Node mark, Vector3 place, float lift = 0)
+    {
+        mark.Position = place + Vector3.UnitY * lift;
+        mark.Active = true;
+    }
 
     /// <summary>Lays a mark half-way between two blocks, pointing at the second.</summary>
     public static void ShowBetween(this Node mark, WorldWarSceneBlock from, WorldWarSceneBlock to, float lift)

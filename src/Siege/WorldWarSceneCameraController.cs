@@ -55,7 +55,10 @@ public sealed class WorldWarSceneCameraController : Component
     public void Init()
     {
         var zone = Map.CameraZone;
-        (IsTweening, Level, pose, MainCamera.Far) = (false, 1, Top, TopFar);
+        IsTweening = false;
+        Level = 1;
+        pose = Top;
+        MainCamera.Far = TopFar;
         front = Map.FrontOf(MySide);
         FocusOnPosition(new Vector3(zone.Width / 2, 0, zone.Height / 2) - front * (zone.Height / 2 - FirstLook));
     }
@@ -97,9 +100,11 @@ public sealed class WorldWarSceneCameraController : Component
     {
         if (IsTweening)
             return;
-        var (field, isGoingDown) = (WorldWarSceneController.Instance!, Level > 0);
+        var field = WorldWarSceneController.Instance!;
+        var isGoingDown = Level > 0;
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
-        (target, MainCamera.Far) = (Focus, TopFar);
+        target = Focus;
+        MainCamera.Far = TopFar;
         field.Hide();
         if (isGoingDown)
             field.BlockPanel.HideBlocks();
@@ -139,12 +144,15 @@ public sealed class WorldWarSceneCameraController : Component
     private void SetCameraPosition(Vector3 focus)
     {
         var fromEye = front * (pose.X / MathF.Tan(float.DegreesToRadians(pose.Y))) - Vector3.UnitY * pose.X;
-        (Focus, MainCamera.Node.Position, MainCamera.Node.Rotation) = (focus, focus - fromEye, Turns.Towards(fromEye));
+        Focus = focus;
+        MainCamera.Node.Position = focus - fromEye;
+        MainCamera.Node.Rotation = Turns.Towards(fromEye);
     }
 
     private void Fly(float seconds, Action<float> step, Action arrived)
     {
-        (IsTweening, isBlocking) = (true, true);
+        IsTweening = true;
+        isBlocking = true;
 
         // A short glide can be over before the page has come.
         Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER, _ => LetTouchesThrough(), isTransition: false);

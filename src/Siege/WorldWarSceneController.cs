@@ -103,9 +103,13 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     protected override void _init()
     {
-        var (world, factory) = (WorldData.Instance, new WorldWarSceneForceFactory(ForceNode));
-        (Garrisons, own) = (new Garrisons(factory, CameraController), new OwnForces(factory, this));
-        (works, effects, Route) = (new Fortifications(this), new BlockEffects(BuildingNode), new DrawnRoute(Node, Paint));
+        var world = WorldData.Instance;
+        var factory = new WorldWarSceneForceFactory(ForceNode);
+        Garrisons = new Garrisons(factory, CameraController);
+        own = new OwnForces(factory, this);
+        works = new Fortifications(this);
+        effects = new BlockEffects(BuildingNode);
+        Route = new DrawnRoute(Node, Paint);
         on.Hear(world.OnWorldWarSceneBlocksChanged, blocks => changedBlocks = blocks);
         on.Hear(world.OnWorldWarSceneBuildingsChanged, blocks => changedBuildings = blocks);
         on.Hear(world.OnWorldWarSceneMyForcesChanged, agents => changedAgents = agents);

@@ -100,7 +100,8 @@ public sealed class CourseTests : FightTest
         var weak = Footman();
         weak.SoldierLostHp = 0.99f;
         Start([Footman()], [weak]);
-        var (soldiers, hero) = (Enemy[0].SoldiersHealth, Enemy[0].Hero.Hp);
+        var soldiers = Enemy[0].SoldiersHealth;
+        var hero = Enemy[0].Hero.Hp;
         Fight.ApplyUltimate(UltimateSkills.ThousandArrow);
         Assert.Equal(0, Enemy[0].SoldiersHealth);
         Assert.Equal(Math.Max(0, hero + soldiers - 3000), Enemy[0].Hero.Hp, 0.1);

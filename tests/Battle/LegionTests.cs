@@ -54,7 +54,8 @@ public sealed class LegionTests : FightTest
     public void TheMenOfAFallenHeroRoutForGood()
     {
         Start([Footman()], [Footman(), Footman()]);
-        var (beaten, men) = (Enemy[0], Enemy[0].Soldiers.Skip(1).ToArray());
+        var beaten = Enemy[0];
+        var men = Enemy[0].Soldiers.Skip(1).ToArray();
         Buff(beaten, 18);
         Fight.Legions.TeleportAt(beaten, location: 1, delay: 0.5f, effect: "");
         var skill = new SkillExpressionData(Own[0].Hero);
@@ -115,7 +116,8 @@ public sealed class LegionTests : FightTest
     public void AWoundedHeroPassesOnHalfOfASoldiersBlow()
     {
         Start([Footman()], [Footman()]);
-        var (hero, blow) = (Own[0].Hero, new Blow(20, Enemy[0].Soldiers[1]) { CanApportion = true });
+        var hero = Own[0].Hero;
+        var blow = new Blow(20, Enemy[0].Soldiers[1]) { CanApportion = true };
         hero.DoDamageToMe(blow);
         Assert.Equal(hero.MaxHp - 20, hero.Hp);
         Hurt(hero, hero.MaxHp * 0.6f);
@@ -139,7 +141,8 @@ public sealed class LegionTests : FightTest
     public void EveryShotArrivesAndServesAgain()
     {
         Start([Footman()], [Footman()]);
-        var (shooter, hits) = (Own[0].Hero, new Hits());
+        var shooter = Own[0].Hero;
+        var hits = new Hits();
         foreach (var name in Armies.Content.Figures.Projectiles.Keys)
         {
             // The second flies no distance at all.

@@ -44,7 +44,8 @@ public sealed class SkillTests : FightTest
     {
         Start([Footman(Ambush)], [Plain(SOLDIER_CROSSBOWMAN)]);
         Own[0].HeroData.ExtraLuck = -10_000;
-        var (skill, before) = (Own[0].SkillQueue.HeroSkills[0], Enemy[0].TotalHealth);
+        var skill = Own[0].SkillQueue.HeroSkills[0];
+        var before = Enemy[0].TotalHealth;
         Cast(Own[0]);
         Pass(0.7f);
         Assert.Equal((GameBattleConfig.MAX_AP - skill.Cost, false, before), (Own[0].Hero.Ap, skill.CanCast, Enemy[0].TotalHealth));
@@ -79,7 +80,8 @@ public sealed class SkillTests : FightTest
     [Fact]
     public void AutomaticSkillsTakeTheFirstTwoInTurnAndOtherwiseNothingIsCast()
     {
-        var (own, enemy) = (Footman(Ambush, Rally, Volley), Plain(SOLDIER_INFANTRY, 1));
+        var own = Footman(Ambush, Rally, Volley);
+        var enemy = Plain(SOLDIER_INFANTRY, 1);
         Start([own, Footman(Rally)], [enemy]);
         Own[0].SkillQueue.AutoSkillEnabled = true;
         Fight.Legions.All.ForEach(legion => Buff(legion, 2, value: 1000, seconds: -1, kind: 99));
@@ -229,7 +231,9 @@ public sealed class SkillTests : FightTest
     public void PassiveSkillsHearOnlyWhatTheyWaitFor(string happening, params int[] expected)
     {
         Start([Footman([Rally, 1052, 1053, 1055, .. Enumerable.Range(1060, 10), 1071, 1072, 1073]), Footman(Rally)], [Footman(Rally), Footman()]);
-        var (me, friend, foe) = (Own[0], Own[1], Enemy[0]);
+        var me = Own[0];
+        var friend = Own[1];
+        var foe = Enemy[0];
         Fight.Legions.All.ForEach(legion => Buff(legion, 3, value: -100, seconds: -1));
         Action happen = happening switch
         {

@@ -20,7 +20,8 @@ public sealed class WholeBattleTests : FightTest
         var count = int.Parse(Environment.GetEnvironmentVariable("HUFU_BATTLES") ?? "120");
         var fields = BattleSceneBattleSceneTable.Instance.filter(_ => true);
         var skills = HeroSkillSkillTable.Instance.filter(skill => skill.IsBattleSkill);
-        var (lengths, cast) = (new List<float>(), new HashSet<int>());
+        var lengths = new List<float>();
+        var cast = new HashSet<int>();
         for (var seed = 0; seed < count; seed++)
         {
             var random = new Random(seed);

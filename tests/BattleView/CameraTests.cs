@@ -14,7 +14,9 @@ public sealed class CameraTests : StageTest
     [Fact]
     public void A_touch_cuts_the_opening_short_and_it_still_ends_over_the_formation()
     {
-        var (formation, fades, ends) = (Eye, 0, 0);
+        var formation = Eye;
+        var fades = 0;
+        var ends = 0;
         Director.Fading += _ => fades++;
         Director.OnStartCinemaFinished += () => ends++;
         Director.PlayStartCinema();

@@ -9,8 +9,10 @@ public sealed class ContentTests : StageTest
     [Fact]
     public void Every_named_effect_and_sound_exists()
     {
-        var (factory, skills) = (new BattleResLoader(new Marks()).Factory, HeroSkillSkillTable.Instance.filter(static _ => true));
-        var (actions, buffs) = (HeroSkillActionTable.Instance.filter(static _ => true), HeroSkillSkillBuffTable.Instance.filter(static _ => true));
+        var factory = new BattleResLoader(new Marks()).Factory;
+        var skills = HeroSkillSkillTable.Instance.filter(static _ => true);
+        var actions = HeroSkillActionTable.Instance.filter(static _ => true);
+        var buffs = HeroSkillSkillBuffTable.Instance.filter(static _ => true);
         var shots = BattleContent.FromResources().Figures.Projectiles;
         string[] names =
         [

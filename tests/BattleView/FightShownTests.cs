@@ -45,7 +45,8 @@ public sealed class FightShownTests : StageTest
     public void Blows_on_the_men_of_a_legion_add_up_and_those_on_its_hero_stand_apart()
     {
         var stage = BattlePreview.Stand("BattlePlain");
-        var (listener, legion) = (stage.Fight!.Listener, stage.Fight.Legions.MyLegions[0]);
+        var listener = stage.Fight!.Listener;
+        var legion = stage.Fight.Legions.MyLegions[0];
         foreach (var fighter in legion.Soldiers.Take(4))
             listener.Damaged(fighter, 37.9f, null, isCritical: false, DamageSource.NORMAL);
         listener.Healed(legion.Soldiers[1], 5);

@@ -61,7 +61,8 @@ public sealed class FigureTests : StageTest
     [Fact]
     public void The_preview_of_sheets_plays_them_and_goes_around()
     {
-        var (root, camera) = (new Node("Figures"), new Node("Eye") { Position = new Vector3(0, 5, -10) }.Add<Camera>());
+        var root = new Node("Figures");
+        var camera = new Node("Eye") { Position = new Vector3(0, 5, -10) }.Add<Camera>();
         var figure = new Node("Rider", root).Add(new SpriteCharacter { CharacterName = "Cavalry" });
         root.Add(new Play2dCharacterAnim { RenderCamera = camera, CharacterRoot = root, IsRotate = true, RotateSpeed = 90 });
         Run(1);

@@ -38,8 +38,13 @@ public sealed class PictureTests : IDisposable
 
     private static Texture? Load()
     {
-        var (isDone, painting) = (false, (Texture?)null);
-        ResourceManager.getHeroPaintByClassAsync(Person, loaded => (isDone, painting) = (true, loaded));
+        var isDone = false;
+        var painting = (Texture?)null;
+        ResourceManager.getHeroPaintByClassAsync(Person, loaded =>
+        {
+            isDone = true;
+            painting = loaded;
+        });
         GameFolder.StepUntil(() => isDone);
         return painting;
     }

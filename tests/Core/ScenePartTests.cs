@@ -11,7 +11,8 @@ public sealed class ScenePartTests
         var node = new Node("pool");
         var pool = node.Add<GameObjectPool>();
         pool.Template = new Node("arrow", node) { Active = false };
-        var (first, second) = (pool.alloc(), pool.alloc());
+        var first = pool.alloc();
+        var second = pool.alloc();
         Assert.Equal(("0", "1"), (first.Name, second.Name));
         pool.free(first);
         pool.free(node);

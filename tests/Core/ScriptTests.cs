@@ -68,7 +68,8 @@ public sealed class ScriptTests : IDisposable
             """);
         LuaSystem.LoadMainScript();
         var page = new Node("page") { Active = false }.Add<LuaPage>();
-        (page.PageName, page.LuaType) = ("PageTest", "Test");
+        page.PageName = "PageTest";
+        page.LuaType = "Test";
         page.Node.Active = true;
         page.init();
         page.show(null, useTransition: false, data: 7);

@@ -179,7 +179,8 @@ public sealed class UpdateTests : IDisposable
 
     private static void Update()
     {
-        var (check, progress) = (Check(), 0f);
+        var check = Check();
+        var progress = 0f;
         check.Downloader!.StartDownloadAll();
         GameFolder.StepUntil(() => check.Downloader.Downloads.All(download => download.IsDone));
         check.ExtractUpdates(share => progress = share, Assert.Fail);

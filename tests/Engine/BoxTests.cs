@@ -12,7 +12,8 @@ public sealed class BoxTests
         for (var count = 1; count < 70; count++)
         {
             var corners = Enumerable.Range(0, count).Select(_ => new Vector3(chance.NextSingle(), chance.NextSingle(), chance.NextSingle())).ToArray();
-            var (least, most) = (new Vector3(-5, -7, -9), new Vector3(3, 11, 6));
+            var least = new Vector3(-5, -7, -9);
+            var most = new Vector3(3, 11, 6);
             for (var place = 0; place < count; place++)
             {
                 var (low, high) = ((Vector3[])[.. corners], (Vector3[])[.. corners]);

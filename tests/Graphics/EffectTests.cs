@@ -113,7 +113,8 @@ public sealed class EffectTests : IDisposable
 
     private static void Square(DrawList list, float size, string color, int queue)
     {
-        var (half, packed) = (size / 2, Color.Parse(color).Packed);
+        var half = size / 2;
+        var packed = Color.Parse(color).Packed;
         list.Add(
             new DrawItem { Material = Material.Interface, Queue = queue, Alpha = 1, Transform = Matrix4x4.Identity },
             [

@@ -33,9 +33,19 @@ public sealed unsafe class WindowTests
                 Assert.Equal(new Rect(0, 50, 960, 540), Screen.Picture);
                 Push(SDL_EventType.SDL_EVENT_MOUSE_MOTION, static e => (e->motion.x, e->motion.y) = (480, 320));
                 Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, static e => Press(e, true, 0, 50));
-                Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, static e => (e->tfinger.fingerID, e->tfinger.x, e->tfinger.y) = ((SDL_FingerID)77, 1, 0.5f));
+                Push(SDL_EventType.SDL_EVENT_FINGER_DOWN, static e =>
+                {
+                    e->tfinger.fingerID = (SDL_FingerID)77;
+                    e->tfinger.x = 1;
+                    e->tfinger.y = 0.5f;
+                });
                 Push(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, static e => Press(e, false, 960, 590));
-                Push(SDL_EventType.SDL_EVENT_KEY_DOWN, static e => (e->key.key, e->key.down, e->key.mod) = (SDL_Keycode.SDLK_A, true, SDL_Keymod.SDL_KMOD_LCTRL));
+                Push(SDL_EventType.SDL_EVENT_KEY_DOWN, static e =>
+                {
+                    e->key.key = SDL_Keycode.SDLK_A;
+                    e->key.down = true;
+                    e->key.mod = SDL_Keymod.SDL_KMOD_LCTRL;
+                });
                 Push(SDL_EventType.SDL_EVENT_QUIT, static _ => { });
             });
         }

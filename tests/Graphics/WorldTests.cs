@@ -256,7 +256,10 @@ public sealed class WorldTests : IDisposable
             {
                 var middle = Vector3.Cross(right, up) * side;
                 var over = up * side;
-                var (a, b, c, d) = (middle - right - over, middle + right - over, middle + right + over, middle - right + over);
+                var a = middle - right - over;
+                var b = middle + right - over;
+                var c = middle + right + over;
+                var d = middle - right + over;
                 corners.AddRange([a, b, c, a, c, d]);
             }
         }

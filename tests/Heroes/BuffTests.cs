@@ -92,7 +92,8 @@ public sealed class BuffTests : HeroTest
         foreach (var source in (string[])["a city for cavalry: 5 % attack", "a title: 1 % attack", "the atlas: 3 strength", "a work agent: 3 % attack"])
             Add(source);
         var hero = Hero(2);
-        var (attack, strength) = (hero.GetCurrentFourPropertiesOfBuff(TYPE_ATTACK), hero.Strength);
+        var attack = hero.GetCurrentFourPropertiesOfBuff(TYPE_ATTACK);
+        var strength = hero.Strength;
         Assert.Equal(100, strength);
 
         EffectData.Instance.UpdateHeroBuffData([Hero(1), null, hero, Hero(3)]);

@@ -98,7 +98,8 @@ public sealed class CacheTests : HeroTest
         var adventures = Player.AdvDataNew;
         Assert.Equal((3, 2), (adventures.getWareDataBgType(1)!.UseCount, adventures.getEventsToDo().Count));
 
-        var (changed, removed) = (0, 0);
+        var changed = 0;
+        var removed = 0;
         adventures.OnEventChange.Add(_ => changed++);
         adventures.OnRemoveEvent.Add(_ => removed++);
         var finished = Adventure(1, 2);
@@ -130,7 +131,9 @@ public sealed class CacheTests : HeroTest
     public void PricesAreComparedWithWhatThePlayerHas()
     {
         Enter();
-        (Player.SpecialMoney, Player.BindSpecialMoney, Player.Wood) = (50, 60, 5);
+        Player.SpecialMoney = 50;
+        Player.BindSpecialMoney = 60;
+        Player.Wood = 5;
         Assert.True(Util.HasEnoughMoney(CurrencyType.GOLD, 100, 0));
         Assert.Equal((3, 0), (Util.GetMaxNumberCanBuy(CurrencyType.GOLD, 30, 0), Util.GetMaxNumberCanBuy(CurrencyType.GOLD, 0, 0)));
         Assert.True(Util.HasEnoughMoney(CurrencyType.WOOD, 5, 0));

@@ -92,7 +92,9 @@ public sealed class RequestTests : NetTest
     {
         var player = MakePlayer();
         player.FormationSetting[1, 2] = new LocalHeroData { UID = 7 };
-        (player.PvpFormationSetting[0, 1], player.PvpFormationPos[0, 0], player.PvpFormationPos[0, 1]) = (new LocalHeroData { UID = 8 }, 3, 4);
+        player.PvpFormationSetting[0, 1] = new LocalHeroData { UID = 8 };
+        player.PvpFormationPos[0, 0] = 3;
+        player.PvpFormationPos[0, 1] = 4;
         player.TeamSetting[4] = new LocalTeamInfo { Team = { [3] = new LocalHeroData { UID = 9 } } };
         player.MiniWorldWarTeam[0] = new LocalTeamInfo { TeamSoldierType = SoldierType.SOLDIER_ELEPHANT, Team = { [0] = new LocalHeroData { UID = 10 } } };
 

@@ -223,7 +223,8 @@ public sealed class LoginTests : IDisposable
         servers.Refuse(MessageType.Type.ReqServerList, ErrorCode.DataError);
         game.Start(SampleNames.Ruler);
         game.Await("PageMessageBoxConfirm");
-        (servers.IsMaintenance, servers.Notification) = (true, "Back at noon");
+        servers.IsMaintenance = true;
+        servers.Notification = "Back at noon";
         game.Tap("YesButton");
         game.Settle();
         game.Tap("Ok");
@@ -324,7 +325,9 @@ public sealed class LoginTests : IDisposable
     {
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
-        var (screen, server, entries) = (LoginUI.Instance!, Login.CurrentServer, 0);
+        var screen = LoginUI.Instance!;
+        var server = Login.CurrentServer;
+        var entries = 0;
         screen.EnterGameClicked += () => entries++;
         Login.CurrentServer = null;
         screen.AutoEnterGame();
@@ -347,7 +350,8 @@ public sealed class LoginTests : IDisposable
         var pages = FakeSDK.Instance!.Account;
         if (pages.FirstLogin.Node.Active)
             game.Tap("RegisterLoginButton");
-        (pages.UserLogin.UserNameInput.Value, pages.UserLogin.PasswordInput.Value) = (name, password);
+        pages.UserLogin.UserNameInput.Value = name;
+        pages.UserLogin.PasswordInput.Value = password;
         PlayedGame.Tap(pages.UserLogin.LoginButton.Node);
     }
 }

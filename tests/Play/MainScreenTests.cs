@@ -52,7 +52,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     {
         var heard = new List<string>();
         void Note(EventArgs args) => heard.Add("menu");
-        var (report, pages, level) = (StateFacts.Report, MenuManager.Instance, Player.PlayerLevel);
+        var report = StateFacts.Report;
+        var pages = MenuManager.Instance;
+        var level = Player.PlayerLevel;
         StateFacts.Report = (name, _) => heard.Add(name);
         pages.registerEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
 

@@ -16,7 +16,8 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Gold_that_is_paid_for_arrives_and_is_remembered()
     {
         Refresh();
-        var (gold, heard) = (PlayerData.Instance.SpecialMoney, new List<string>());
+        var gold = PlayerData.Instance.SpecialMoney;
+        var heard = new List<string>();
         Assert.False(Shop.Items.Single(static item => item.Id == SmallGold).HasBought);
         Shop.buy(SmallGold, heard.Add);
         game.Tap("PayButton");

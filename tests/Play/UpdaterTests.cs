@@ -79,7 +79,8 @@ public sealed class UpdaterTests
         var versions = Directory.CreateTempSubdirectory("hufu-versions-").FullName;
         try
         {
-            var (older, newer) = (Copy(Path.Combine(versions, "1")), Copy(Path.Combine(versions, "2")));
+            var older = Copy(Path.Combine(versions, "1"));
+            var newer = Copy(Path.Combine(versions, "2"));
             Change(newer, "loginui", "@LOC_UI_LOGIN_ENTER", "@LOC_UI_LOGIN_ACCOUNT");
             using var game = new PlayedGame(older, newer);
             game.World.Interference.BreakDownloadsAfter = 500;

@@ -134,7 +134,8 @@ public sealed class WayOnTests : IDisposable
         LoginUI.Instance!.AutoShowServerInfo();
         game.Await("PageServerLoginListUI");
         var merged = LoginData.Instance.ServerInfos.First(static server => server != LoginData.Instance.CurrentServer && server.Status != LoginData.ServerStatus.Maintenance);
-        (merged.RedirectId, merged.RoleId) = (LoginData.Instance.CurrentServer!.Id, role);
+        merged.RedirectId = LoginData.Instance.CurrentServer!.Id;
+        merged.RoleId = role;
         game.TapText("All Servers");
         game.TapText(merged.Name!);
         Assert.Equal(isChosen, LoginData.Instance.CurrentServer == merged);

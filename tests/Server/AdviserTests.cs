@@ -58,7 +58,8 @@ public sealed class AdviserTests : FileTest
         var (back, start) = again.Enter(SampleNames.Ruler);
         using var closing = back;
         var errand = back.Ask<WorkAgentEventAllAck>(MessageId.WorkAgentEventAllReq).Events.Single();
-        var (kept, before) = (errand.Items.Item.Single(static heap => heap.Type == (uint)Tables.AwardItemType.WOOD).Num, Look(again, static ruler => ruler.Record.Wood));
+        var kept = errand.Items.Item.Single(static heap => heap.Type == (uint)Tables.AwardItemType.WOOD).Num;
+        var before = Look(again, static ruler => ruler.Record.Wood);
         Assert.Equal(WorkAgentStatus.Doing, errand.Status);
         back.Ask(MessageId.WorkAgentQuickFinishReq, new WorkAgentQuickFinishReq { Type = WorkAgentType.Gather });
         Assert.Equal(before + kept, Look(again, static ruler => ruler.Record.Wood));
@@ -77,7 +78,8 @@ public sealed class AdviserTests : FileTest
         using var test = Start();
         using var game = test.Enter(SampleNames.Ruler).Game;
         game.Ask(MessageId.WorkAgentHeroSet, Seat(1, ZhugeLiang));
-        var (war, seconds) = (test.World.DeclareWar(SampleRuler.Force).Id, 0u);
+        var war = test.World.DeclareWar(SampleRuler.Force).Id;
+        var seconds = 0u;
         Arrange(test, ruler =>
         {
             ruler.Get<Marches>()[0] = null;

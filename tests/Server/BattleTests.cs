@@ -18,14 +18,16 @@ public sealed class BattleTests : RulerTest
     [Fact]
     public void A_victory_is_paid_once_however_often_it_is_reported()
     {
-        var (id, before) = (Open(Rabble), Record);
+        var id = Open(Rabble);
+        var before = Record;
         var report = new ReqBattleEnd { BattleId = id, Victory = true };
         Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqBattleEnd, report).Error);
 
         game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
         game.Pushes.Clear();
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, report);
-        var (award, paid) = (game.Pushed<GiveAward>(MessageId.GiveAward).Award, Record);
+        var award = game.Pushed<GiveAward>(MessageId.GiveAward).Award;
+        var paid = Record;
         Assert.Equal(MessageId.GiveAward, game.Pushes[^1].Type);
         Assert.Contains(award.Items, static item => item.HeroIds.Count == 5);
         Assert.Equal(before.Stamina - RabbleProvisions, paid.Stamina);
@@ -39,7 +41,8 @@ public sealed class BattleTests : RulerTest
     [Fact]
     public void Losses_stay_within_bounds_and_an_abandoned_battle_blocks_nothing()
     {
-        var (left, id) = (Open(Champions, subject: 1), Open(Rabble, subject: 2));
+        var left = Open(Champions, subject: 1);
+        var id = Open(Rabble, subject: 2);
         game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = left });
         game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = id });
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd
@@ -56,7 +59,8 @@ public sealed class BattleTests : RulerTest
     public void A_skip_takes_level_and_power_and_is_paid_once()
     {
         Assert.Equal(ErrorCode.SkilpBattleFightValInvalid, Skip(Open(Champions)));
-        var (id, before) = (Open(Rabble), Record);
+        var id = Open(Rabble);
+        var before = Record;
         test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 7);
         Assert.Equal(ErrorCode.SkilpBattleLevelInvalid, Skip(id));
         test.World.Arrange(SampleNames.Ruler, static player => player.Record.Level = 8);

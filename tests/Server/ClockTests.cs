@@ -62,7 +62,11 @@ public sealed class ClockTests : RulerTest
         fresh.World.Interference.TakesDeveloperCommands = true;
         using var own = fresh.Enter("new").Game;
         own.Ask(MessageId.CSGmCommandReq, new CSGmCommandReq { Command = "SkipGuide" });
-        fresh.World.Arrange("new", ruler => (ruler.Record.Rank, ruler.Record.Contribution) = (4, 100_000_000));
+        fresh.World.Arrange("new", ruler =>
+        {
+            ruler.Record.Rank = 4;
+            ruler.Record.Contribution = 100_000_000;
+        });
         Assert.Equal((1u, false, ErrorCode.ExceedUpperLimit), StageAndRise(5));
         fresh.World.Pass(TimeSpan.FromDays(14));
         Assert.Equal((2u, false, ErrorCode.NoError), StageAndRise(5));

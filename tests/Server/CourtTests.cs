@@ -24,7 +24,9 @@ public sealed class CourtTests : RulerTest
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             var rival = ruler.Realm.Rulers.Computers.First(other => other.Record.Force == ruler.Record.Force);
-            (ruler.Record.Contribution, rival.Record.Contribution, rival.Record.Rank) = (0, 50_000, 7);
+            ruler.Record.Contribution = 0;
+            rival.Record.Contribution = 50_000;
+            rival.Record.Rank = 7;
             LocalServer.Court.RankAnswers.Apply(rival, new ReqElectionTitle { Title = Censor });
         });
         test.World.Pass(TimeSpan.FromDays(1));

@@ -16,7 +16,8 @@ public sealed class DuelTests : RulerTest
     [InlineData(80, VSInputType.DEFENCE, 0, 0)]
     public void Strength_and_choices_decide_a_thousand_duels(uint strength, VSInputType? always, double least, double most)
     {
-        var (tables, chance) = (test.World.Look(SampleNames.Ruler, static player => player.Realm.Tables), new Random(1));
+        var tables = test.World.Look(SampleNames.Ruler, static player => player.Realm.Tables);
+        var chance = new Random(1);
         var decided = Enumerable.Range(0, 1000).Select(_ => Fight()).Where(static victory => victory != Bout.Drawn).ToList();
         Assert.InRange(decided.Count, 700, 1000);
         Assert.InRange(decided.Average(static victory => victory == Bout.FirstWins ? 1 : 0), least, most);

@@ -68,7 +68,8 @@ public sealed class EntryTests : IDisposable
     public void An_account_opens_with_the_key_that_it_was_begun_with_and_at_home_without()
     {
         using var login = new RawClient(test.World.LoginAddress);
-        var (anna, house) = (new LoginClaim("anna", "her key", IsPassword: true), test.World.HouseKey);
+        var anna = new LoginClaim("anna", "her key", IsPassword: true);
+        var house = test.World.HouseKey;
         Assert.Equal(ErrorCode.NoError, Show(anna));
         Assert.Equal(ErrorCode.ErrorPassword, Show(anna with { Key = "a guess" }));
         Assert.Equal(ErrorCode.ErrorPassword, Show(anna with { Key = "a guess", House = house }));

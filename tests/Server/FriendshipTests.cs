@@ -10,7 +10,8 @@ public sealed class FriendshipTests : RulerTest
     public void Friends_hear_when_one_goes_and_comes_and_read_what_they_missed_once()
     {
         var (other, entry) = test.Enter("friend");
-        var (id, self) = (entry.PlayerData.Id, start.PlayerData.Id);
+        var id = entry.PlayerData.Id;
+        var self = start.PlayerData.Id;
         other.Ask(MessageId.ReqGetPushSet);
         Assert.Equal(ErrorCode.PlayerNotInFriendRequestList, game.Ask(MessageId.ReqAddFriend, new ReqAddFriend { UserId = id }).Error);
         other.Send(MessageId.CSRequestFriend, new CSRequestFriend { Userid = self });
@@ -41,7 +42,8 @@ public sealed class FriendshipTests : RulerTest
     {
         var (other, entry) = test.Enter("friend");
         using var _ = other;
-        var (id, self) = (entry.PlayerData.Id, start.PlayerData.Id);
+        var id = entry.PlayerData.Id;
+        var self = start.PlayerData.Id;
         Request(other, self);
         Block(game, id);
         Assert.Equal(ErrorCode.PlayerNotInFriendRequestList, game.Ask(MessageId.ReqAddFriend, new ReqAddFriend { UserId = id }).Error);

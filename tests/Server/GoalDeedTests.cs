@@ -168,7 +168,9 @@ public sealed class GoalDeedTests : RulerTest
         var quest = Look(static ruler =>
         {
             var farming = CityHall.Offer(ruler, NetMsg.QuestType.ConstructAgriculture);
-            (farming.State, farming.Data.Agriculture.CityId, farming.Data.Agriculture.Target) = (QuestState.AcceptQuest, (uint)ruler.Record.CityId, 1);
+            farming.State = QuestState.AcceptQuest;
+            farming.Data.Agriculture.CityId = (uint)ruler.Record.CityId;
+            farming.Data.Agriculture.Target = 1;
             return farming.Uid;
         });
         Ask(MessageId.ReqDoQuest, new ReqDoQuest { QuestId = quest, HeroIds = { Recruit() } });

@@ -14,7 +14,8 @@ public sealed class GoalTests : RulerTest
     public void A_goal_and_its_chapter_pay_once_and_only_when_they_are_reached()
     {
         var goals = Look(ruler => ruler.Get<GoalProgress>().Goals);
-        var (reached, open) = (goals.Find(goal => goal.Type == GoalType.CAMP_BASE)!, goals.Find(goal => goal.Type == GoalType.ADVANTURE)!);
+        var reached = goals.Find(goal => goal.Type == GoalType.CAMP_BASE)!;
+        var open = goals.Find(goal => goal.Type == GoalType.ADVANTURE)!;
         Assert.Equal(
             [ErrorCode.NoError, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished, ErrorCode.TargetUnfinished, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished],
             [Claim(2, reached.ID), Claim(2, reached.ID), Claim(2, open.ID), Claim(2, 0), Claim(1, 0), Claim(3, 0)]);
@@ -26,7 +27,9 @@ public sealed class GoalTests : RulerTest
     {
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
-            (ruler.Get<GoalProgress>().Chapter, ruler.Record.Rank, ruler.Heroes.First().Level) = (0, 9, 60);
+            ruler.Get<GoalProgress>().Chapter = 0;
+            ruler.Record.Rank = 9;
+            ruler.Heroes.First().Level = 60;
             for (var house = CampType.BaseCamp; house <= CampType.SwapCamp; house++)
                 ruler.Get<LocalServer.Camp.CampYard>().SetLevel(house, 20);
             ruler.Realm.Tables.Get<GoalGoalsTable>().each(goal => ruler.Did(goal.Type, (uint)goal.Parameter));
@@ -50,7 +53,8 @@ public sealed class GoalTests : RulerTest
         using var newcomer = test.Enter(SampleNames.Guided).Game;
         test.World.Arrange(SampleNames.Guided, ruler =>
         {
-            var (own, tables) = (ruler.Get<GoalProgress>(), ruler.Realm.Tables);
+            var own = ruler.Get<GoalProgress>();
+            var tables = ruler.Realm.Tables;
             var heroLead = (int)tables.Get<PlayerCommonDataTable>().row(0).PlayerLevelLimit(new RulerFacts(ruler)) - (int)ruler.Record.Level;
             while (own.Chapter < tables.Get<GoalChapterTable>().NumRows)
             {

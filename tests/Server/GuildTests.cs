@@ -66,7 +66,9 @@ public sealed class GuildTests : RulerTest
     [Fact]
     public void Posts_have_seats_and_rights_that_the_design_fixes()
     {
-        var (deputy, elite, member) = (Find(GuildPost.Deputy), Find(GuildPost.Elite), Find(GuildPost.Member));
+        var deputy = Find(GuildPost.Deputy);
+        var elite = Find(GuildPost.Elite);
+        var member = Find(GuildPost.Member);
         Assert.Equal(ErrorCode.GuildMemberTitleMaxNum, Appoint(member, GuildPost.Deputy));
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoError], [Appoint(deputy, GuildPost.Member), Appoint(member, GuildPost.Deputy)]);
         Assert.Equal(member, Find(GuildPost.Deputy));

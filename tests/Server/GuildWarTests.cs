@@ -37,7 +37,8 @@ public sealed class GuildWarTests : RulerTest
 
         (ulong Guild, uint Token, uint Soldiers, uint Food) Stores() => test.World.Look(SampleNames.Ruler, ruler =>
         {
-            var (guild, city) = (Membership.GuildOf(ruler), ruler.Realm.Land.City(wish.City1)!);
+            var guild = Membership.GuildOf(ruler);
+            var city = ruler.Realm.Land.City(wish.City1)!;
             return (guild.Id, guild.Stores.Preparation[wish.City1] / GuildStores.Token, city.Reserver, city.Provisions);
         });
 

@@ -55,7 +55,9 @@ public sealed class HostileClientTests : FileTest
 
         public Round(TestWorld test, int seed)
         {
-            (this.test, this.seed, chance) = (test, seed, new Random(seed));
+            this.test = test;
+            this.seed = seed;
+            chance = new Random(seed);
             bodies = new HostileBodies(chance);
         }
 
@@ -90,7 +92,8 @@ public sealed class HostileClientTests : FileTest
             var war = test.World.DeclareWar(start.PlayerData.Force, seconds: 1);
             test.World.Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst));
             battle.Ask(MessageId.ReqEnterWorldWar, new ReqEnterWorldWar { WorldWarId = war.Id, Userid = start.PlayerData.Id, Session = session });
-            (links[typeof(LoginConnection)], links[typeof(BattleConnection)]) = (login, battle);
+            links[typeof(LoginConnection)] = login;
+            links[typeof(BattleConnection)] = battle;
             links[typeof(GameConnection)] = links[typeof(Player)] = game;
         }
 

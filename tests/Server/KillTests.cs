@@ -91,7 +91,8 @@ public sealed class KillTests : FileTest
         var verdict = game.Receive();
         while (verdict.Type != MessageId.SCPayOrderFinishNtf)
             verdict = game.Receive();
-        (proof, confirmed) = (null, confirmed + 1);
+        proof = null;
+        confirmed = confirmed + 1;
         return (ErrorCode)SCPayOrderFinishNtf.Parser.ParseFrom(verdict.Body).Errcode;
     }
 }

@@ -25,7 +25,8 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
     [Fact]
     public void Stars_open_chests_once_and_victories_are_counted_by_the_day()
     {
-        var (chest, sweep) = (new LittleWarChapterAward { Cid = 1 }, new LittleWarClear { Cid = 1, Pid = 1 });
+        var chest = new LittleWarChapterAward { Cid = 1 };
+        var sweep = new LittleWarClear { Cid = 1, Pid = 1 };
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.CSLittleWarChapterAward, chest).Error);
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.CSLittleWarClear, sweep).Error);
         Muster(2);
@@ -63,7 +64,8 @@ public sealed class MiniWarTests(ITestOutputHelper output) : RulerTest
     public void A_beaten_team_returns_after_the_time_that_its_war_names()
     {
         Muster(1);
-        var (war, wait) = (game.Ask<SCCreateMiniWar>(MessageId.CSLittleWarFight, Level(1)), 0);
+        var war = game.Ask<SCCreateMiniWar>(MessageId.CSLittleWarFight, Level(1));
+        var wait = 0;
         test.World.Arrange(realm =>
         {
             var field = realm.Get<Siege>(war.MiniWarID).Field!;

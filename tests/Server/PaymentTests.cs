@@ -15,7 +15,8 @@ public sealed class PaymentTests : RulerTest
     public void A_proof_counts_once_and_only_for_its_order()
     {
         Assert.Equal(ErrorCode.GoodsNotExist, game.Ask(MessageId.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = 999 }).Error);
-        var (order, other) = (Order(), Order());
+        var order = Order();
+        var other = Order();
         var proof = Prove(order, Sign(order));
         Assert.Equal((true, ErrorCode.NoError), Finish(proof));
         Assert.Equal((false, ErrorCode.HasBeenFinished), Finish(proof));

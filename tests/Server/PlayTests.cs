@@ -110,8 +110,11 @@ public sealed class PlayTests : RulerTest
         var (other, _) = test.Enter("neighbour");
         using var _1 = other;
         var way = March(0).Path.Path;
-        (way.CurWayPointInd, way.CurPer, way.EndPer) = (uint.MaxValue, float.NaN, float.PositiveInfinity);
-        (way.RunTarget, way.TargetID) = (RunTargetType.RunToBorder, OwnBorder);
+        way.CurWayPointInd = uint.MaxValue;
+        way.CurPer = float.NaN;
+        way.EndPer = float.PositiveInfinity;
+        way.RunTarget = RunTargetType.RunToBorder;
+        way.TargetID = OwnBorder;
         game.Send(MessageId.SetTeamRunPath, new SetTeamRunPath { Path = new RunPathAck { Path = way, State = RunState.PauseRun, Mvspeed = 1e9f } });
         var shown = March(0).Path;
         Assert.Equal((RunState.Runing, 0.99f), (shown.State, shown.Path.EndPer));

@@ -122,7 +122,8 @@ public sealed class QuestTests : RulerTest
     [Fact]
     public void Work_is_refused_from_afar_and_goods_of_the_wrong_kind()
     {
-        var (farming, goods) = (start.QuestInfo[0], new QuestInfoAck());
+        var farming = start.QuestInfo[0];
+        var goods = new QuestInfoAck();
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             ruler.Record.CityId = 1;
@@ -158,7 +159,8 @@ public sealed class QuestTests : RulerTest
             searches = Array.ConvertAll([QuestDiscoveryFinishedType.FindHero, QuestDiscoveryFinishedType.NotFindHero], outcome =>
             {
                 var quest = CityHall.Offer(ruler, QuestType.Discovery);
-                (quest.State, quest.Data.Discovery) = (QuestState.AcceptQuest, Searches.Lay(ruler, (int)quest.Title, outcome, building: null));
+                quest.State = QuestState.AcceptQuest;
+                quest.Data.Discovery = Searches.Lay(ruler, (int)quest.Title, outcome, building: null);
                 return quest;
             });
         });

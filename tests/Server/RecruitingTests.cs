@@ -56,7 +56,11 @@ public sealed class RecruitingTests : RulerTest
     {
         var hire = new ReqRecruitHero { RecruitId = 4 };
         test.World.Give(SampleNames.Ruler, Hufu.Tables.AwardItemType.HERO, 1, 5);
-        test.World.Arrange(SampleNames.Ruler, player => (player.Record.Contribution, player.Record.ContributionTotal) = (299, 9000));
+        test.World.Arrange(SampleNames.Ruler, player =>
+        {
+            player.Record.Contribution = 299;
+            player.Record.ContributionTotal = 9000;
+        });
         Assert.Equal(ErrorCode.NotEnoughContribution, game.Ask(MessageId.ReqRecruitHero, hire).Error);
         test.World.Arrange(SampleNames.Ruler, player => player.Record.Contribution = 300);
         Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqRecruitHero, hire).Error);

@@ -24,7 +24,8 @@ public sealed class SecondTimeTests : RulerTest
     {
         Arrange(static ruler =>
         {
-            (ruler.Record.Gold, ruler.Record.Bindgold) = (800, 0);
+            ruler.Record.Gold = 800;
+            ruler.Record.Bindgold = 0;
             ruler.Record.Coin = ruler.Record.Stamina = ruler.Record.Wood = ruler.Record.Stone = ruler.Record.Iron = 100_000_000;
             ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 20);
         });
@@ -65,7 +66,8 @@ public sealed class SecondTimeTests : RulerTest
     public void A_load_that_is_carried_on_to_another_point_is_paid_once()
     {
         var points = start.ResourceInfo.Info.OrderByDescending(static point => point.ResourceNum).Take(2).Select(static point => point.Uid).ToArray();
-        var (stores, inPoints) = (Look(Stores), InPoints());
+        var stores = Look(Stores);
+        var inPoints = InPoints();
         foreach (var point in points)
         {
             Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, point));

@@ -68,7 +68,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     public void Stores_are_filled_only_where_the_commands_of_developers_are_taken()
     {
         var city = test.World.Look(SampleNames.Ruler, player => player.Realm.Land.Cities.First().CityId);
-        var (before, wish) = (Stores(), new ReqAddCityResource { Id = city, Provisions = 700, Soldiers = 30 });
+        var before = Stores();
+        var wish = new ReqAddCityResource { Id = city, Provisions = 700, Soldiers = 30 };
         Assert.Equal(ErrorCode.InvalidOperation, game.Ask(MessageId.ReqAddCityResource, wish).Error);
         Assert.Equal(before, Stores());
 
@@ -106,7 +107,8 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var (status, city) = Enter();
         var own = Assert.Single(status.Agents);
         Assert.Equal((400, Look(ruler => new Troop(ruler, 0).Soldiers)), (status.Blocks.Count, own.CurrentHealth));
-        var (spawn, ahead) = (own.CurrentBlockId, own.CurrentBlockId + 1);
+        var spawn = own.CurrentBlockId;
+        var ahead = own.CurrentBlockId + 1;
         Assert.Equal(ErrorCode.InvalidWorldPathRoute, Move(own, ahead, ahead + 5));
         Assert.Equal(ErrorCode.InvalidAgent, Move(new NetMsg.WorldWarSceneAgent { AgentId = 1 }, ahead));
 

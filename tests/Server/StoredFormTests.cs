@@ -35,7 +35,8 @@ public sealed class StoredFormTests
         const string List = "tests/Server/stored_names.txt";
         var listed = File.ReadAllLines(Path.Combine(ProjectFolder.Path, List));
         var used = PartStore.Kinds.SelectMany(static kind => Stored(kind.Value, kind.Key)).ToHashSet();
-        var (lost, added) = (listed.Where(line => !used.Contains(line)).ToArray(), used.Except(listed).Order(StringComparer.Ordinal).ToArray());
+        var lost = listed.Where(line => !used.Contains(line)).ToArray();
+        var added = used.Except(listed).Order(StringComparer.Ordinal).ToArray();
         Assert.True(lost.Length == 0, $"""
             Players would lose what they have saved as
             {string.Join("\n", lost)}

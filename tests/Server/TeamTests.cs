@@ -22,8 +22,10 @@ public sealed class TeamTests : FileTest
         using var test = Start();
         using var game = test.Enter(SampleNames.Ruler).Game;
         Arrange(test, ruler => new Troop(ruler, 4).Keep(0.5));
-        var (teams, all) = (game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos, AllSoldiers());
-        var (marching, home) = (teams[0].HeroId, teams[4].HeroId);
+        var teams = game.Ask<TeamInfoAck>(MessageId.ReqTeamInfo).Infos;
+        var all = AllSoldiers();
+        var marching = teams[0].HeroId;
+        var home = teams[4].HeroId;
         (MessageId Type, Google.Protobuf.IMessage Request, ErrorCode Error)[] refused =
         [
             (MessageId.ReqSetTeam, new ReqSetTeam { Pos = 0 }, ErrorCode.TeamHasBeenDispatchted),
@@ -133,7 +135,8 @@ public sealed class TeamTests : FileTest
         Arrange(test, ruler =>
         {
             var city = ruler.Realm.Land.City(ForeignCity)!;
-            (city.Level, city.Durability) = (1, 300);
+            city.Level = 1;
+            city.Durability = 300;
             foreach (var computer in ruler.Realm.Rulers.Computers)
             {
                 new Troop(computer, 2).SendHome();
@@ -157,7 +160,9 @@ public sealed class TeamTests : FileTest
         var (game, start) = test.Enter(SampleNames.Ruler);
         using var closing = game;
         var points = new ReqForceResourceDetailInfo { Uid = { start.ForceResourceInfo.ForceResources.Select(point => point.Uid) } };
-        var (gatherers, attackers, garrisons) = (0L, 0L, 0L);
+        var gatherers = 0L;
+        var attackers = 0L;
+        var garrisons = 0L;
         for (var minute = 0; minute < 240; minute++)
         {
             test.World.Pass(TimeSpan.FromMinutes(1));

@@ -19,7 +19,8 @@ public sealed class WeaponTests : RulerTest
     public void Levels_and_stars_make_a_piece_and_its_wearer_stronger()
     {
         Give(1000);
-        var (piece, other) = (Forge(), Forge());
+        var piece = Forge();
+        var other = Forge();
         var hero = test.World.Look(SampleNames.Ruler, static ruler => ruler.Heroes.Last().Udid);
         var bare = Power();
         game.Ask<EquipWearAck>(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece, HeroUid = hero });
@@ -63,7 +64,8 @@ public sealed class WeaponTests : RulerTest
     [Fact]
     public void What_is_refused_costs_nothing()
     {
-        var (piece, twin) = (Forge(), Forge());
+        var piece = Forge();
+        var twin = Forge();
         var worn = Piece(static weapon => weapon.Herouid != 0).Id;
         var hero = test.World.Look(SampleNames.Ruler, static ruler => ruler.Heroes.Last().Udid);
         Refused(ErrorCode.WeaponStrengThenMax, 1000, MessageId.EquipStrengthenReq, new EquipStrengthenReq { Id = piece, Num = 99 });
@@ -86,7 +88,8 @@ public sealed class WeaponTests : RulerTest
     {
         const uint Glaive = 10;
         const int ChapterBefore = 6;
-        var (player, goals) = (realm.Rulers.Create(), realm.Tables.Get<GoalGoalsTable>());
+        var player = realm.Rulers.Create();
+        var goals = realm.Tables.Get<GoalGoalsTable>();
         player.Record.Level = 20;
         var chapter = realm.Tables.Get<GoalChapterTable>().find(row => row.ID == ChapterBefore)!;
         Earn([chapter.Award, .. chapter.Goals.Select(id => goals.find(goal => goal.ID == id)!.AwardID)]);

@@ -56,7 +56,8 @@ public sealed class WebTests : IDisposable
         Assert.Equal([Digest("1"), Digest("1"), Digest("2")], records.Select(record => record[0]));
         Assert.Equal([Digest("1"), Digest("2"), Digest("3")], records.Select(record => record[1]));
 
-        var (name, size) = (records[1][2], int.Parse(records[1][3]));
+        var name = records[1][2];
+        var size = int.Parse(records[1][3]);
         test.World.Interference.BreakDownloadsAfter = size / 2;
         await Assert.ThrowsAnyAsync<HttpRequestException>(() => http.GetByteArrayAsync(platform + name));
         test.World.Interference.BreakDownloadsAfter = long.MaxValue;

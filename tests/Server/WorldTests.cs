@@ -73,7 +73,8 @@ public sealed class WorldTests : RulerTest
     public void A_challengers_question_is_answered_once_and_paid_once()
     {
         var hero = game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge.Single(hero => hero.Type == Challengers.Question);
-        var (answer, claim) = (new ReqChallengeQuestion { Challengeid = hero.Challengeid, Challengeoption = 9 }, new ReqChallengeResult { Challengeid = hero.Challengeid });
+        var answer = new ReqChallengeQuestion { Challengeid = hero.Challengeid, Challengeoption = 9 };
+        var claim = new ReqChallengeResult { Challengeid = hero.Challengeid };
         ErrorCode[] errors =
         [
             game.Ask(MessageId.ReqChallengeResult, claim).Error,
@@ -160,7 +161,8 @@ public sealed class WorldTests : RulerTest
     public void A_challenger_is_held_raised_and_sent_away_but_never_beaten_by_a_word()
     {
         var hero = Waiting()[0];
-        var (id, gold) = (hero.Challengeid, Gold());
+        var id = hero.Challengeid;
+        var gold = Gold();
         game.Send(MessageId.ReqLockHeroChallenge, new ReqLockHeroChallenge { Challengeid = id, Lock = true });
         game.Send(MessageId.ReqUpHeroChallenge, new ReqUpHeroChallenge { Challengeid = id });
         Assert.Equal(ErrorCode.BattleNotFound, game.Ask(MessageId.ReqChallengeEnd, new ReqChallengeEnd { ChallengeId = id, Victory = true }).Error);

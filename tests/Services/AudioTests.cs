@@ -29,7 +29,10 @@ public sealed class AudioTests : IDisposable
         MusicPlayer.Main.Stop();
         foreach (var name in new[] { "click", "bell" })
             Audio.Stop(name);
-        (Audio.Volume, Audio.IsMuted, MusicPlayer.MasterVolume, MusicPlayer.IsMuted) = (1, false, 1, false);
+        Audio.Volume = 1;
+        Audio.IsMuted = false;
+        MusicPlayer.MasterVolume = 1;
+        MusicPlayer.IsMuted = false;
         Frame.Step(0.1);
         Frame.Step(0.1);
         Audio.Remove("click");

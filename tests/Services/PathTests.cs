@@ -69,7 +69,10 @@ public sealed class PathTests
             var maze = new WalkMap(new Rect(0, 0, 40, 40), 1);
             for (var i = 0; i < 60; i++)
             {
-                var (x, y, w, h) = (random.Next(40), random.Next(40), random.Next(1, 7), random.Next(1, 3));
+                var x = random.Next(40);
+                var y = random.Next(40);
+                var w = random.Next(1, 7);
+                var h = random.Next(1, 3);
                 maze.Block([new(x, y), new(x + w, y), new(x + w, y + h), new(x, y + h)]);
             }
 

@@ -52,7 +52,8 @@ internal static class Lockstep
         bool isAtRest;
         while (!(isAtRest = IsAtRest()) && !hasGivenUp && Stopwatch.GetElapsedTime(start) < patience)
             wait.SpinOnce();
-        (hasGivenUp, hasTalked) = (!isAtRest, false);
+        hasGivenUp = !isAtRest;
+        hasTalked = false;
         if (World == null)
         {
             // Others need time too.

@@ -60,7 +60,8 @@ public class PlayedGame : IDisposable
         Log.Written += Note;
         if (Host != null)
         {
-            (World, isStarted) = (Host, true);
+            World = Host;
+            isStarted = true;
             World.Interference.KeepsPeace = true;
             Lockstep.Begin(World);
             return;

@@ -18,7 +18,8 @@ internal static class StagedWars
         WorldWarInfo? war = null;
         world.Arrange(realm =>
         {
-            var (wars, cities) = (realm.Get<Wars>(), realm.Land.Cities);
+            var wars = realm.Get<Wars>();
+            var cities = realm.Land.Cities;
             var (from, to) = cities.Where(city => city.Force == by)
                 .SelectMany(home => cities.Where(city => city.Force == on).Select(target => (From: home.CityId, To: target.CityId)))
                 .First(front => wars.Obstacle(front.From, front.To, type) == ErrorCode.NoError);

@@ -66,7 +66,9 @@ public sealed class EntryTests : HeroTest
     {
         Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Coin = 5 } });
         var former = Player;
-        (former.BattleId, former.BattleSceneId, former.TutorialType) = (1L << 40, 3, 2);
+        former.BattleId = 1L << 40;
+        former.BattleSceneId = 3;
+        former.TutorialType = 2;
         former.addLocalSystemMessage(ChatType.SystemChat, "old");
         var heard = 0;
         former.OnNormalMoneyChanged.Add((_, _) => heard++);

@@ -53,7 +53,8 @@ public sealed class PlayTests : HeroTest
     {
         Enter(entry);
         var page = new Node("PagePlayerInfo") { Active = false }.Add<MenuPanel>();
-        (page.PageName, page.RegisterToMenuManager) = (page.Node.Name, true);
+        page.PageName = page.Node.Name;
+        page.RegisterToMenuManager = true;
         page.Node.Active = true;
         page.init();
         var answer = new SCQueryDetailInfoAck { DetailInfo = new UserDetailInfo { BasicInfo = new FriendInfo { UserId = 5 } } };
@@ -105,7 +106,8 @@ public sealed class PlayTests : HeroTest
         Enter(entry);
         Assert.Empty(Player.Contacts);
         Push(T.ReqFriendsInfo, list, () => Player.Contacts.Count > 0);
-        var (chat, written) = (Player.getPrivateMessage(8)!.Messages, Player.getPrivateMessage(9)!.Messages[0]);
+        var chat = Player.getPrivateMessage(8)!.Messages;
+        var written = Player.getPrivateMessage(9)!.Messages[0];
         Assert.Equal((31, "2", "31"), (Player.GetUnreadNum(8), chat[0].Message, chat[^1].Message));
         Assert.Equal(("B;o&|\\", "a;b|c\\", true), (Player.Contacts[0].Name, written.Message, written.IsSender));
 

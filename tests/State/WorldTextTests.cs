@@ -124,7 +124,8 @@ public sealed class WorldTextTests : HeroTest
         Assert.Equal([(0u, 10u), (7u, 2u), (8u, 1u)], items.Select(item => (item.Id, item.Num)));
 
         Assert.Null(Util.CycleBattleAllRoundAward(1, 1));
-        var (two, three) = (Util.CycleBattleAllRoundAward(1, 2)!, Util.CycleBattleAllRoundAward(1, 3)!);
+        var two = Util.CycleBattleAllRoundAward(1, 2)!;
+        var three = Util.CycleBattleAllRoundAward(1, 3)!;
         Assert.True(Coins(three) > Coins(two) && Coins(two) > 0);
         Assert.Null(Util.GetCommonAwardData(99999));
         Assert.Empty(Util.sGetCommonAwardData(99999));

@@ -123,7 +123,8 @@ public sealed class DesignTableTests : IDisposable
     public void TextsOutliveTheOtherTables()
     {
         files.Add("default", "localization_chs_table", "ID\tText\nLOC_A\ta").Add("default", "force_force_table", "ID\n1");
-        var (texts, forces) = (LocalizationLocTable.Instance, ForceForceTable.Instance);
+        var texts = LocalizationLocTable.Instance;
+        var forces = ForceForceTable.Instance;
         TableBase.ClearInstances();
         Assert.Same(texts, LocalizationLocTable.Instance);
         Assert.NotSame(forces, ForceForceTable.Instance);

@@ -127,7 +127,8 @@ public class EngineTests : TutorialTest
         Tutorial.SendEvent(null, null, null);
         Assert.Equal(["||True"], heard);
 
-        var (old, other) = (new Node("old"), new Node("other"));
+        var old = new Node("old");
+        var other = new Node("other");
         Node? before = null;
         foreach (var (page, key) in (ReadOnlySpan<(string, string)>)[("P", "a"), ("Q", "b"), ("P", "c"), ("Q", "d")])
             Tutorial.SetData(page, key, old);

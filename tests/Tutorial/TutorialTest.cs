@@ -46,7 +46,8 @@ public abstract class TutorialTest : IDisposable
     {
         var lines = rows.Select(static row => string.Join('\t', row.Split(' ').Select(static cell => cell == "_" ? "" : cell)));
         TutorialClientTable.Instance.Load("default", string.Join('\n', lines.Prepend("ID\tNextID\tType\tTutorialPage\tUnlockCondition\tEvents")));
-        (PlayerData.Instance.TutorialId, PlayerData.Instance.TutorialType) = (progress, type);
+        PlayerData.Instance.TutorialId = progress;
+        PlayerData.Instance.TutorialType = type;
         TutorialSystem.Initialize();
     }
 
@@ -58,7 +59,8 @@ public abstract class TutorialTest : IDisposable
         var node = LayoutBuilder.Build(line, screen, node =>
         {
             var page = node.Get<MenuPanel>()!;
-            (page.PageName, page.RegisterToMenuManager) = (name, true);
+            page.PageName = name;
+            page.RegisterToMenuManager = true;
         });
         return node.Get<T>()!;
     }

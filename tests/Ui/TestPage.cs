@@ -27,7 +27,10 @@ public sealed class TestPage : MenuPanel
         new Node(NODE_CONTENT, node);
         new Node(NODE_BLOCK, node);
         var page = node.Add<TestPage>();
-        (page.PageName, page.Layer, page.ShowCurtain, page.RegisterToMenuManager) = (name, layer, curtain, true);
+        page.PageName = name;
+        page.Layer = layer;
+        page.ShowCurtain = curtain;
+        page.RegisterToMenuManager = true;
         node.Active = true;
         if (isSlow)
         {

@@ -11,7 +11,9 @@ public sealed class DebugWindowTests : Screenplay
         Box("page", 0, 0, 1920, 1080);
         var tools = new Node("tools").Add<Tools>();
         var window = tools.Node.Get<DebugWindow>()!;
-        (window.Title, window.Corner, window.Size) = ("Tools", new Vector2(960, 540), new Vector2(312, 400));
+        window.Title = "Tools";
+        window.Corner = new Vector2(960, 540);
+        window.Size = new Vector2(312, 400);
         Run();
 
         // The window's corner is the middle of the screen; below the title stand a text, two buttons, a toggle, a slider and a field.

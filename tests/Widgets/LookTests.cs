@@ -28,7 +28,8 @@ public sealed class LookTests : Screenplay
     [Fact]
     public void AnotherSharedAtlasIsSeenAtOnce()
     {
-        var (old, fresh) = (Atlas.Shared, new Atlas("fresh"));
+        var old = Atlas.Shared;
+        var fresh = new Atlas("fresh");
         foreach (var atlas in (Atlas[])[old, fresh])
             atlas.Add(AtlasSprite.Whole("seal", new Texture(4, 4, new byte[64])));
         new Node("seal", Page).Add<Sprite>().SpriteName = "seal";
@@ -51,7 +52,8 @@ public sealed class LookTests : Screenplay
         Assert.Equal((51u, false), Look());
         flag.Gray = true;
         Assert.Equal((51u, true), Look());
-        (frame.Alpha, flag.Gray) = (1, false);
+        frame.Alpha = 1;
+        flag.Gray = false;
         Assert.Equal((255u, false), Look());
         foreach (var above in (Node[])[frame.Node, Page])
         {

@@ -23,7 +23,8 @@ public sealed class MotionTests : Screenplay
     [Fact]
     public void TheInterfaceMovesWhileTheWorldStandsStill()
     {
-        var (still, moving) = (new Node("still", Page), Box("moving", 0, 0, 10, 10).Node);
+        var still = new Node("still", Page);
+        var moving = Box("moving", 0, 0, 10, 10).Node;
         var steps = 0;
         Time.Scale = 0;
         Tween.Rotate(still, Turns.FromDegrees(new Vector3(0, 0, 90)), 0.2f);

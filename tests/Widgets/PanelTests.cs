@@ -152,7 +152,9 @@ public sealed class PanelTests : Screenplay
     {
         var frame = Box("frame", 0, 0, 10, 10);
         var image = NewImage(frame.Node, 0, 0);
-        (frame.Alpha, image.Alpha, Page.Get<Panel>()!.Alpha) = (0.5f, 0.5f, 0.5f);
+        frame.Alpha = 0.5f;
+        image.Alpha = 0.5f;
+        Page.Get<Panel>()!.Alpha = 0.5f;
         Assert.Equal(0.125f, image.VisibleAlpha);
         var list = Submit();
         Assert.Equal(0.5f, list.InOrder(0).Alpha);
@@ -160,7 +162,8 @@ public sealed class PanelTests : Screenplay
 
         image.SetNaturalSize();
         Assert.Equal(new Vector2(4, 4), image.Size);
-        (image.Width, image.KeepAspect) = (50, KeepAspect.ByWidth);
+        image.Width = 50;
+        image.KeepAspect = KeepAspect.ByWidth;
         image.Uv = new Rect(0, 0, 1, 0.5f);
         Assert.Equal(25, image.Height);
     }
@@ -229,7 +232,8 @@ public sealed class PanelTests : Screenplay
     private static Image NewImage(Node parent, float x, float y)
     {
         var image = new Node("image", parent) { LocalPosition = new Vector3(x, y, 0) }.Add<Image>();
-        (image.Texture, image.Size) = (picture, new Vector2(40, 40));
+        image.Texture = picture;
+        image.Size = new Vector2(40, 40);
         return image;
     }
 

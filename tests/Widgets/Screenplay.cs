@@ -66,7 +66,8 @@ public abstract class Screenplay : IDisposable
     protected Widget Box(string name, float x, float y, float width, float height, Node? parent = null, int depth = 0)
     {
         var widget = new Node(name, parent ?? Page) { LocalPosition = new Vector3(x, y, 0) }.Add<Widget>();
-        (widget.Size, widget.Depth) = (new Vector2(width, height), depth);
+        widget.Size = new Vector2(width, height);
+        widget.Depth = depth;
         Events.Of(widget).Click.Add(node => Calls.Add(node.Name));
         return widget;
     }

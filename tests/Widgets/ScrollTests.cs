@@ -10,7 +10,8 @@ public sealed class ScrollTests : Screenplay
     {
         var view = NewView<ScrollView>(400, 300);
         var grid = new Node("grid", view.Node).Add<Grid>();
-        (grid.CellHeight, grid.PerLine) = (60, 1);
+        grid.CellHeight = 60;
+        grid.PerLine = 1;
         for (var i = 0; i < 20; i++)
             Box($"row{i}", 0, 0, 380, 60, grid.Node);
         grid.Reposition();
@@ -191,7 +192,10 @@ public sealed class ScrollTests : Screenplay
         template.Node.Active = false;
         var holder = new Node("list", view.Node) { Active = false };
         var list = holder.Add<UIBetterWrapContent>();
-        (list.Template, list.CellWidth, list.CellHeight, list.PerLine) = (template.Node, 190, 50, per);
+        list.Template = template.Node;
+        list.CellWidth = 190;
+        list.CellHeight = 50;
+        list.PerLine = per;
         holder.Active = true;
         return (view, list);
     }

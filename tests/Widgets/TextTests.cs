@@ -22,7 +22,9 @@ public sealed class TextTests : Screenplay
     public void LinesBreakWhereTheyMay(string text, float width, string lines, string why)
     {
         var label = NewLabel(text);
-        (label.Align, label.Wrap, label.Width) = (TextAlign.Left, true, width);
+        label.Align = TextAlign.Left;
+        label.Wrap = true;
+        label.Width = width;
         var starts = Enumerable.Range(0, label.LineCount).Select(line => StartOf(label, line)).ToArray();
         if (lines == "*")
         {
@@ -54,7 +56,8 @@ public sealed class TextTests : Screenplay
     public void A_word_is_written_smaller_before_it_is_cut(string text, float width, bool isCut)
     {
         var label = NewLabel(text);
-        (label.Wrap, label.Width) = (true, width);
+        label.Wrap = true;
+        label.Width = width;
         Assert.Equal((isCut, isCut), (label.CutsWord, label.ShownSize == label.FontSize));
         Assert.InRange(label.PrintedWidth, 1, width);
     }
@@ -66,7 +69,8 @@ public sealed class TextTests : Screenplay
         Assert.Equal(new Vector2(48, 36), label.PrintedSize);
         label.Text = "你好你好";
         Assert.Equal(96, label.Width, 0.1);
-        (label.Wrap, label.Width) = (true, 60);
+        label.Wrap = true;
+        label.Width = 60;
         Assert.Equal(72, label.Height, 0.1);
         Assert.True(label.PrintedHeight > 38);
     }
@@ -77,7 +81,8 @@ public sealed class TextTests : Screenplay
         var label = NewLabel("The quick brown fox jumps over the lazy dog");
         label.Width = 300;
         Assert.InRange(label.PrintedWidth, 250, 300);
-        (label.Wrap, label.Height) = (true, 40);
+        label.Wrap = true;
+        label.Height = 40;
         Assert.True(label.PrintedHeight <= 50 && label.PrintedWidth <= 300);
         label.Grow = true;
         Assert.Equal(72, label.Height, 0.1);
@@ -100,7 +105,9 @@ public sealed class TextTests : Screenplay
         foreach (var digit in "123")
             Atlas.Shared.Add(AtlasSprite.Whole($"Red{digit}", new Texture(20, 40, new byte[20 * 40 * 4])));
         var label = NewLabel("1321");
-        (label.FontSize, label.PictureFont, label.Outline) = (60, "Red", 4);
+        label.FontSize = 60;
+        label.PictureFont = "Red";
+        label.Outline = 4;
         Assert.Equal(4 * 30, label.PrintedWidth);
         var list = Camera.Interface.List;
         list.Clear();

@@ -51,9 +51,11 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         sign.Alpha = 0;
         Click(0, 0);
-        (sign.Alpha, name.Alpha) = (0.2f, 0.2f);
+        sign.Alpha = 0.2f;
+        name.Alpha = 0.2f;
         Click(0, 0);
-        (sign.Alpha, name.Alpha) = (1, 1);
+        sign.Alpha = 1;
+        name.Alpha = 1;
         Click(0, 0);
         Assert.Equal("name ground ground name", Called());
 
@@ -87,7 +89,8 @@ public sealed class TouchTests : Screenplay
     {
         var world = new Node("world");
         var camera = new Node("camera", world) { LocalPosition = new Vector3(0, 0, -10) }.Add<Camera>();
-        (camera.IsMain, camera.FieldOfView) = (true, 90);
+        camera.IsMain = true;
+        camera.FieldOfView = 90;
         var signs = new Node("signs", world) { LocalPosition = new Vector3(5, 0, 0), LocalScale = new Vector3(0.01f) };
         signs.Add<Panel>().IsInWorld = true;
         Box("city", 0, 0, 100, 100, signs);

@@ -36,7 +36,8 @@ public sealed class CameraTests : WorldTest
     [Fact]
     public void Its_marker_stands_where_it_rests_and_tells_of_the_areas_that_it_passes()
     {
-        var (told, aside) = (new List<string>(), middle + new Vector3(600, 0, 0));
+        var told = new List<string>();
+        var aside = middle + new Vector3(600, 0, 0);
         new Node("Area") { LocalPosition = Camera.GetCameraPosition(aside, Camera.CameraLevel) }.Add(new LockCameraArea { Size = new Vector3(100) });
         Camera.LevelMarker.OnEnterCameraLockArea.Add(_ => told.Add("in"));
         Camera.LevelMarker.OnExitCameraLockArea.Add(_ => told.Add("out"));

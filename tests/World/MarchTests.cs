@@ -97,8 +97,10 @@ public sealed class MarchTests : WorldTest
         else
             agent.MoveTo(Roads.GetPath(Hulao, Xuchang)!.Id, end);
         Run(4);
-        var (path, snapshot) = (agent.GeneratePathInfo(RunState.Runing), agent.Snapshoot());
-        var (road, percent) = (agent.CurrentPath, agent.CurrentPathPercent);
+        var path = agent.GeneratePathInfo(RunState.Runing);
+        var snapshot = agent.Snapshoot();
+        var road = agent.CurrentPath;
+        var percent = agent.CurrentPathPercent;
 
         var other = new Node("other").Add(new WorldAgent { Speed = 60 });
         other.Restore(path, RunState.PauseRun);

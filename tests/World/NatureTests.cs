@@ -30,7 +30,8 @@ public sealed class NatureTests : WorldTest
         Run(0.1);
         var renderer = grass.Get<MeshRenderer>()!;
         var mesh = renderer.Mesh!;
-        var (version, here) = (mesh.Version, mesh.Positions[..mesh.VertexCount]);
+        var version = mesh.Version;
+        var here = mesh.Positions[..mesh.VertexCount];
         Assert.InRange(here.Length / 4, 100, 10000);
         Assert.All(here, static foot => Assert.Equal(Util.GetPointOnLand(foot), foot));
         Run(1);
@@ -67,7 +68,8 @@ public sealed class NatureTests : WorldTest
         var ears = AudioManager.Instance.Node;
         Run(3);
         Audio.Add("Brook", new SoundGroup { Clips = ["AmbientRiver"], Loops = true });
-        var (far, near) = (Place(60), Place(30));
+        var far = Place(60);
+        var near = Place(30);
         Run(0.1);
         var first = near.Voice!;
         Assert.Equal((true, null), (first.IsPlaying, far.Voice));

@@ -60,7 +60,8 @@ public sealed class RoadTests : WorldTest
         Vector3[] points = [new(0, 0, 0), new(10, 0, 0)];
         Assert.Equal(new Vector3(2.5f, 0, 0), CRSpline.CreateFromPath(points).Interp(0.25f));
         points = [.. points, new(14, 0, 9)];
-        var (there, back) = (CRSpline.CreateFromPath(points), CRSpline.CreateFromPath(points, reverse: true));
+        var there = CRSpline.CreateFromPath(points);
+        var back = CRSpline.CreateFromPath(points, reverse: true);
         Assert.Equal(points[^1], there.Interp(1));
         Assert.InRange(Vector3.Distance(there.Interp(0.3f), back.Interp(0.7f)), 0, 0.001f);
     }

@@ -9,7 +9,8 @@ public sealed class SceneTests : WorldTest
     public void The_scene_follows_a_new_model_after_a_lost_connection()
     {
         WorldPreview.Show();
-        var (before, names) = (WorldData.Instance, WorldNamePanel.Instance!);
+        var before = WorldData.Instance;
+        var names = WorldNamePanel.Instance!;
         var seal = names.Node.Find("CityName2")!.Get<WorldCityNamePanelName>()!.ForceBackground;
         Assert.Equal("Force5", seal.SpriteName);
 

@@ -213,7 +213,9 @@ public sealed class Bundles(Project project)
         return new Bundle("worldblock_share", sources, package =>
         {
             var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)), Clearings.Read(PlaceTables));
-            var (columns, rows, margin) = (terrain.Ground.Columns, terrain.Ground.Rows, terrain.Ground.Margin);
+            var columns = terrain.Ground.Columns;
+            var rows = terrain.Ground.Rows;
+            var margin = terrain.Ground.Margin;
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
                 ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
         }) { Folders = ["WorldTerrain"] };
@@ -234,7 +236,8 @@ public sealed class Bundles(Project project)
             package.Add("WorldMap/WarArrow", MapSigns.WarArrow());
             Work.Each(File.ReadLines(forces).Skip(1).Select(line => line.Split('\t')), force =>
             {
-                var (name, color) = ($"Tutorial/Force{force[0].PadLeft(3, '0')}_Block", SKColor.Parse(force[11].Trim('[', ']')));
+                var name = $"Tutorial/Force{force[0].PadLeft(3, '0')}_Block";
+                var color = SKColor.Parse(force[11].Trim('[', ']'));
                 var cities = force[3].Split(',').Select(int.Parse).ToHashSet();
                 package.Add(name, WorldMap.Region(owners, cities, color, false));
                 package.Add(name + "_2", WorldMap.Region(owners, cities, color, true));

@@ -18,7 +18,11 @@ internal sealed class Detour(Battlefield field, int turn)
     public Vector3 WayTo(Vector3 from, Vector3 goal)
     {
         if (corner?.SqrTo(from) < Reached * Reached)
-            (corner, countDown) = (null, 0);
+        {
+            corner = null;
+            countDown = 0;
+        }
+
         if (--countDown < 0)
             Look(from, goal);
         return corner is { } next ? (next - from).Unit() * Stride : goal - from;
@@ -32,7 +36,8 @@ internal sealed class Detour(Battlefield field, int turn)
             corner = null;
         else if (corner == null || ++looks >= LooksBetweenPlans)
         {
-            (corner, looks) = (null, 0);
+            corner = null;
+            looks = 0;
             map.FindPath(from, goal, path);
             for (var i = 1; i < path.Count && corner == null; i++)
                 corner = path[i].SqrTo(from) > Reached * Reached ? path[i] : null;

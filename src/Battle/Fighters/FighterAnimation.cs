@@ -17,8 +17,11 @@ public sealed class FighterAnimation
     private float speed = 1;
     private float speedTimer;
 
-    internal FighterAnimation(SoldierControllerBase fighter, FigureData figures) =>
-        (this.fighter, clips) = (fighter, fighter.IsHero ? figures.HeroClips : figures.SoldierClips);
+    internal FighterAnimation(SoldierControllerBase fighter, FigureData figures)
+    {
+        this.fighter = fighter;
+        clips = fighter.IsHero ? figures.HeroClips : figures.SoldierClips;
+    }
 
     public string Name { get; private set; } = names[(int)IDLE][0];
 
@@ -67,6 +70,12 @@ public sealed class FighterAnimation
         Progress = IsLooping ? progress % 1 : Math.Min(progress, 1);
     }
 
-    private void Start(string name, float seconds, NormalAnimationType? type, bool isLoop) =>
-        (Name, Seconds, Type, IsLooping, Progress) = (name, Math.Max(seconds, Fight.StepSeconds), type, isLoop, 0);
+    private void Start(string name, float seconds, NormalAnimationType? type, bool isLoop)
+    {
+        Name = name;
+        Seconds = Math.Max(seconds, Fight.StepSeconds);
+        Type = type;
+        IsLooping = isLoop;
+        Progress = 0;
+    }
 }

@@ -37,7 +37,8 @@ public partial class SoldierControllerBase
         {
             if (isEngaged)
                 target!.attackers--;
-            (target, isEngaged) = (value, false);
+            target = value;
+            isEngaged = false;
             TargetSoldierPosition = value?.Position ?? TargetSoldierPosition;
         }
     }
@@ -129,7 +130,10 @@ public partial class SoldierControllerBase
         {
             var distance = legion.IsAlive ? Position.SqrTo(legion.Position) : float.MaxValue;
             if (distance < first.Distance)
-                (first, second) = ((legion, distance), first);
+            {
+                second = first;
+                first = (legion, distance);
+            }
             else if (distance < second.Distance)
                 second = (legion, distance);
         }
@@ -143,12 +147,14 @@ public partial class SoldierControllerBase
         if (IsAttacking || ValidTarget is not { } enemy || IsInReachOrTurnsOnAttacker(enemy))
         {
             Move(Vector3.Zero);
-            (stuckTimer, waitTimer) = (0, 0);
+            stuckTimer = 0;
+            waitTimer = 0;
             return false;
         }
 
         ResetNormalAttack();
-        var (way, speedSqr) = (detour.WayTo(Position, enemy.Position), RVO.Velocity.LengthSquared());
+        var way = detour.WayTo(Position, enemy.Position);
+        var speedSqr = RVO.Velocity.LengthSquared();
         var isPushing = waitTimer > 0;
         if (isPushing)
         {
@@ -187,9 +193,16 @@ public partial class SoldierControllerBase
         }
 
         if (speedSqr >= 1)
-            (stuckTimer, RVO.EnableRotation) = (0, true);
+        {
+            stuckTimer = 0;
+            RVO.EnableRotation = true;
+        }
         else if ((stuckTimer += Fight.StepSeconds) > StuckTime && Legion.HasContactEnemy)
-            (stuckTimer, waitTimer, RVO.EnableRotation) = (0, WaitTime, false);
+        {
+            stuckTimer = 0;
+            waitTimer = WaitTime;
+            RVO.EnableRotation = false;
+        }
     }
 
     /// <param name="withEscape">Between his swings he keeps running.</param>
@@ -226,7 +239,9 @@ public partial class SoldierControllerBase
 
     private void BeginSwing()
     {
-        (IsAttacking, attackTimer, RVO.LockWhenNotMoving) = (true, 0, true);
+        IsAttacking = true;
+        attackTimer = 0;
+        RVO.LockWhenNotMoving = true;
         Animation.Play(ATTACK);
         Move(Vector3.Zero);
         Fight.StartFirstContactIfNeed(this);
@@ -248,11 +263,18 @@ public partial class SoldierControllerBase
     private void RestAfterSwing(float longestHesitation)
     {
         attackTimer = Tuning.AttackInterval - Tuning.AttackAnimation + Fight.Random.Range(ShortestHesitation, longestHesitation);
-        (IsAttacking, RVO.Locked, RVO.LockWhenNotMoving) = (false, false, false);
+        IsAttacking = false;
+        RVO.Locked = false;
+        RVO.LockWhenNotMoving = false;
         Halt();
     }
 
-    private void ResetNormalAttack() => (IsAttacking, attackTimer, RVO.LockWhenNotMoving) = (false, null, true);
+    private void ResetNormalAttack()
+    {
+        IsAttacking = false;
+        attackTimer = null;
+        RVO.LockWhenNotMoving = true;
+    }
 
     /// <summary>Draws evenly among those within reach as they go by. A hero who is beset is left alone while there are others.</summary>
     private struct MeleeChoice(SoldierControllerBase fighter)
@@ -273,7 +295,10 @@ public partial class SoldierControllerBase
                 if (distance <= reachSqr && enemy is not { IsHero: true, IsBeset: true })
                     Chosen = fighter.Fight.Random.Range(0, ++candidates) == 0 ? enemy : Chosen;
                 else if (candidates == 0 && distance < least)
-                    (Chosen, least) = (enemy, distance);
+                {
+                    Chosen = enemy;
+                    least = distance;
+                }
             }
         }
     }

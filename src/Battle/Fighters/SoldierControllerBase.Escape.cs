@@ -21,7 +21,12 @@ public partial class SoldierControllerBase
         if (!isTimid || FindThreat() is not { } enemy)
         {
             if (escapeStart != null)
-                (threat, lastLook, escapeStart) = (null, float.MinValue, null);
+            {
+                threat = null;
+                lastLook = float.MinValue;
+                escapeStart = null;
+            }
+
             return false;
         }
 
@@ -38,7 +43,10 @@ public partial class SoldierControllerBase
             return true;
         var toEnemy = (enemy.Position - Position).Flat();
         if (Fight.Time - escapeStart < (IsHero ? MAX_HERO_ESCAPE_TIME : MAX_SOLDIER_ESCAPE_TIME))
-            (way, isMoving) = (Target == enemy ? -way : way - toEnemy, true);
+        {
+            way = Target == enemy ? -way : way - toEnemy;
+            isMoving = true;
+        }
         else if (Target == null)
             way = toEnemy;
         Face(way);
@@ -57,7 +65,8 @@ public partial class SoldierControllerBase
     {
         if (Fight.Time - lastLook > SecondsBetweenLooks)
         {
-            (lastLook, threat) = (Fight.Time, null);
+            lastLook = Fight.Time;
+            threat = null;
             Fight.Crowd.Search(Position, IsHero ? HERO_ESCAPE_RANGE : DEFAULT_ESCAPE_RANGE, onThreatSearch);
         }
 

@@ -22,7 +22,8 @@ public partial class SoldierControllerBase
     /// <summary>The damage of one common blow. It meets the resistance against heroes or soldiers by who strikes, not by who is hit.</summary>
     internal float CalculateTotalDamage(SoldierControllerBase enemy, out bool isCritical)
     {
-        var (own, other) = (Legion, enemy.Legion);
+        var own = Legion;
+        var other = enemy.Legion;
         var factor = own.GetAttackFactor(IsHero, isTactics: false)
             * Fight.DamageFactors.GetDamageFactor(own.SoldiersOfLegion, other.SoldiersOfLegion)
             * other.GetResistFactor(IsHero, isTactics: false)
@@ -51,7 +52,8 @@ public partial class SoldierControllerBase
     {
         if (Legion.IgnoreDamage || !IsAlive)
             return;
-        var (damage, attacker) = (Math.Max(0, blow.Damage), blow.Attacker);
+        var damage = Math.Max(0, blow.Damage);
+        var attacker = blow.Attacker;
         Fight.Listener.Damaged(this, damage, attacker, blow.IsCritical, blow.Source);
         if (attacker is { IsHero: true } && attacker.Legion.GetFactor(HERO_LIFE_STEAL) is > 0 and var steal)
             attacker.HealMe(steal * Math.Min(damage, Hp), attacker);
@@ -96,11 +98,15 @@ public partial class SoldierControllerBase
     /// <summary>Gives the share that the hero keeps.</summary>
     private float ApportionDamageToSoldiers(float damage, SoldierControllerBase? attacker, bool throws)
     {
-        var (nearest, least) = ((SoldierControllerBase?)null, float.MaxValue);
+        var nearest = (SoldierControllerBase?)null;
+        var least = float.MaxValue;
         foreach (var soldier in Legion.Soldiers)
         {
             if (soldier != this && Position.SqrTo(soldier.Position) is var distance && distance < least)
-                (nearest, least) = (soldier, distance);
+            {
+                nearest = soldier;
+                least = distance;
+            }
         }
 
         if (nearest == null || least > BattleMath.Sqr(MAX_DAMAGE_APPORTION_RANGE))

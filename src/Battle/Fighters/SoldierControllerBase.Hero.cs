@@ -74,7 +74,8 @@ public partial class SoldierControllerBase
 
     private void InitHeroData(LocalHeroData hero)
     {
-        (HeroData, Ap) = (hero, hero.GetInitialAp());
+        HeroData = hero;
+        Ap = hero.GetInitialAp();
         var skills = hero.HeroSkills.Where(static skill => skill.IsBattleSkill).Select(skill => new HeroSkill(skill, this)).ToList();
         passiveSkills.AddRange(skills.Where(static skill => skill.IsPassive));
         activeSkills.AddRange(skills.Where(static skill => !skill.IsPassive).OrderBy(static skill => skill.Priority));
@@ -156,7 +157,8 @@ public partial class SoldierControllerBase
         if (CurrentActiveHeroSkill is not { } skill)
             return;
         skill.End();
-        (CurrentActiveHeroSkill, RVO.EnableRotation) = (null, true);
+        CurrentActiveHeroSkill = null;
+        RVO.EnableRotation = true;
         if (activeSkills.Remove(skill))
             activeSkills.Add(skill);
     }

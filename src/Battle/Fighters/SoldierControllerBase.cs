@@ -31,7 +31,9 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal SoldierControllerBase(LegionControllerBase legion, bool isHero)
     {
-        (Legion, Fight, IsHero) = (legion, legion.Fight, isHero);
+        Legion = legion;
+        Fight = legion.Fight;
+        IsHero = isHero;
         Id = Fight.Enlist(this);
         Body = Fight.Content.Figures.BodyOf(legion.SoldiersOfLegion, isHero);
         Tuning = FighterTuning.Of(legion, isHero);
@@ -92,7 +94,11 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal void Init(float attack, float health, float startSpeed, float hpPercent)
     {
-        (NormalAttack, baseMaxHp, MaxHp, Hp, RVO.MaxSpeed) = (attack, health, health, health * hpPercent, startSpeed);
+        NormalAttack = attack;
+        baseMaxHp = health;
+        MaxHp = health;
+        Hp = health * hpPercent;
+        RVO.MaxSpeed = startSpeed;
         rePickTime = Fight.Random.Range(RePickTime - RePickRandom, RePickTime + RePickRandom);
         isGone = !IsAlive;
         Animation.Loop(STAND);
@@ -118,16 +124,25 @@ public partial class SoldierControllerBase : ISkillTarget
     internal void CopyFrom(SoldierControllerBase other)
     {
         Jump(Fight.Field.Map.NearestWalkable(other.Position));
-        (Hp, RVO.Forward, TargetPosition, Target) = (Math.Min(other.Hp, MaxHp), other.Forward, other.TargetPosition, other.Target);
+        RVO.Forward = other.Forward;
+        TargetPosition = other.TargetPosition;
+        Target = other.Target;
+        Hp = Math.Min(other.Hp, MaxHp);
     }
 
     /// <summary>He is gone at once, without a death and without anybody's reward.</summary>
-    internal void DirectKillFromLegion() => (Hp, isGone) = (0, true);
+    internal void DirectKillFromLegion()
+    {
+        Hp = 0;
+        isGone = true;
+    }
 
     /// <summary>He is out of the fight for good.</summary>
     internal void Leave()
     {
-        (Target, RVO.IsEnabled, IsMoving) = (null, false, false);
+        Target = null;
+        RVO.IsEnabled = false;
+        IsMoving = false;
         ResetNormalAttack();
         EndHeroSkill();
     }
@@ -136,7 +151,8 @@ public partial class SoldierControllerBase : ISkillTarget
     internal void Defeat()
     {
         routPoint = Position + (Position - Legion.Position).HeadingOr(-Forward) * RoutDistance;
-        (RVO.IsEnabled, RVO.MaxSpeed) = (false, Legion.FinalMoveSpeed * RoutSpeed);
+        RVO.IsEnabled = false;
+        RVO.MaxSpeed = Legion.FinalMoveSpeed * RoutSpeed;
     }
 
     /// <summary>Rushes towards his place through whatever is in the way; true when he is less than a second from it.</summary>
@@ -228,7 +244,9 @@ public partial class SoldierControllerBase : ISkillTarget
 
     private void UpdateMarch()
     {
-        (stuckTimer, lastAttacker, RVO.EnableRotation) = (0, null, true);
+        stuckTimer = 0;
+        lastAttacker = null;
+        RVO.EnableRotation = true;
         if (startTimer > 0)
         {
             startTimer -= Fight.StepSeconds;
@@ -243,8 +261,10 @@ public partial class SoldierControllerBase : ISkillTarget
             return;
         }
 
-        var (legions, full) = (Legion.Position.SqrTo(Legion.TargetPosition), Legion.FinalMoveSpeed);
-        var (speed, change) = (RVO.MaxSpeed, StartAcceleration * Fight.StepSeconds * full);
+        var legions = Legion.Position.SqrTo(Legion.TargetPosition);
+        var full = Legion.FinalMoveSpeed;
+        var speed = RVO.MaxSpeed;
+        var change = StartAcceleration * Fight.StepSeconds * full;
         var isLagging = own > Lagging * Lagging * legions;
         if (isLagging)
             RVO.MaxSpeed += speed < Hurry * full ? change : 0;

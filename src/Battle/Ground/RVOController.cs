@@ -93,7 +93,10 @@ internal sealed class RVOController
         skipped = (skipped + 1) % SkipFrames;
         if (skipped == 0)
         {
-            (agent.MaxSpeed, agent.IsLocked, agent.Layer, agent.CollidesWith) = (MaxSpeed, Locked, Layer, CollidesWith);
+            agent.MaxSpeed = MaxSpeed;
+            agent.IsLocked = Locked;
+            agent.Layer = Layer;
+            agent.CollidesWith = CollidesWith;
             agent.Wish = Locked ? Vector3.Zero : desiredVelocity + WallPush();
         }
 
@@ -104,7 +107,8 @@ internal sealed class RVOController
 
     private Vector3 WallPush()
     {
-        var (place, push) = (new Vector2(Position.X, Position.Z), Vector2.Zero);
+        var place = new Vector2(Position.X, Position.Z);
+        var push = Vector2.Zero;
         foreach (var wall in crowd.WallsNear(Position))
         {
             var away = place - wall.Nearest(place);

@@ -45,10 +45,15 @@ public sealed class BattleSoundPlayer
     {
         var fight = legion.Fight;
         if (!legion.IsAlive || fight.State == GameState.GAME_STATE_RESULT)
-            (shootingLevel, isMoving) = (Off, false);
+        {
+            shootingLevel = Off;
+            isMoving = false;
+        }
+
         if (!legion.IsAlive || !fight.IsRunning)
             return;
-        var (walkers, shooters) = (0, 0);
+        var walkers = 0;
+        var shooters = 0;
         foreach (var fighter in legion.Soldiers)
         {
             if (fighter.IsMoving)

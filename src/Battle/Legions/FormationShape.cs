@@ -62,7 +62,8 @@ internal abstract class FormationShape
 
         protected override void Fill(int length, float interval, bool isIdle, Span<Slot> slots)
         {
-            var (spacing, next) = (interval * (isIdle ? restSpacing : rideSpacing), 0);
+            var spacing = interval * (isIdle ? restSpacing : rideSpacing);
+            var next = 0;
             for (var row = 0; row < length; row++)
             {
                 for (var i = 0; i <= row; i++)
@@ -85,7 +86,9 @@ internal abstract class FormationShape
 
         protected override void Fill(int length, float interval, bool isIdle, Span<Slot> slots)
         {
-            var (spacing, next, at) = (isIdle ? interval : interval * MarchSpacing, 0, Vector2.Zero);
+            var spacing = isIdle ? interval : interval * MarchSpacing;
+            var next = 0;
+            var at = Vector2.Zero;
             if (length % 2 == 1)
                 slots[next++] = new Slot(at, IsExact: true);
             for (var steps = 1 + length % 2; steps < length; steps += 2)

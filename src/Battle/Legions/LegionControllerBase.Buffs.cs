@@ -101,7 +101,8 @@ public abstract partial class LegionControllerBase
 
     private void ShowNextBuffEffect(int first)
     {
-        (shownBuff, shownSeconds) = (null, 0);
+        shownBuff = null;
+        shownSeconds = 0;
         for (var i = 0; i < buffs.Count && shownBuff == null; i++)
         {
             if (buffs[(first + i) % buffs.Count] is { IsAppearing: false, Data.EffectName: not "" } buff)

@@ -97,13 +97,15 @@ public abstract partial class LegionControllerBase
     /// <summary>Takes the legion off the field until <see cref="Teleport"/> brings it back.</summary>
     internal void Hide()
     {
-        (IsHidden, dash) = (true, null);
+        IsHidden = true;
+        dash = null;
         SetAllRVOEnabled(false);
     }
 
     internal void Teleport(Vector3 position, Vector3 forward, LegionControllerBase? target)
     {
-        (IsHidden, dash) = (false, null);
+        IsHidden = false;
+        dash = null;
         if (!IsAlive)
             return;
         ResetRandomOffset();
@@ -171,7 +173,8 @@ public abstract partial class LegionControllerBase
             return;
         if (SearchAndEngage(isPatrol: false) is not { } distant || repathCountDown >= 0)
             return;
-        (TargetLegion, repathCountDown) = (distant, RepathFrequency);
+        TargetLegion = distant;
+        repathCountDown = RepathFrequency;
         PathSeeker.Seek(Position, distant.Position, onIdlePath);
     }
 
@@ -181,7 +184,8 @@ public abstract partial class LegionControllerBase
             updateCountDown -= Fight.StepSeconds;
         else if (SearchAndEngage(isPatrol: true) is { } distant && (repathCountDown += Fight.StepSeconds) > RepathFrequency)
         {
-            (TargetLegion, repathCountDown) = (distant, 0);
+            TargetLegion = distant;
+            repathCountDown = 0;
             PathSeeker.Seek(Position, distant.Position, onPatrolPath);
         }
 
@@ -213,7 +217,8 @@ public abstract partial class LegionControllerBase
 
         if (StartAcceleration > 0 && RVO.MaxSpeed < FinalMoveSpeed)
             RVO.MaxSpeed = Math.Min(FinalMoveSpeed, RVO.MaxSpeed + StartAcceleration * Fight.StepSeconds * FinalMoveSpeed);
-        var (way, near) = ((TargetPosition - Position).Flat(), BattleMath.Sqr(RVO.MaxSpeed));
+        var way = (TargetPosition - Position).Flat();
+        var near = BattleMath.Sqr(RVO.MaxSpeed);
         if (way.LengthSquared() >= near)
         {
             RVO.Move(way);
@@ -288,17 +293,25 @@ public abstract partial class LegionControllerBase
 
     private void Engage(LegionControllerBase enemy)
     {
-        (TargetLegion, TargetPosition, State) = (enemy, Position, LegionState.LEGION_STATE_BATTLE);
+        TargetLegion = enemy;
+        TargetPosition = Position;
+        State = LegionState.LEGION_STATE_BATTLE;
         wayPoints.Clear();
         SpreadFormation(enemy);
     }
 
     /// <summary>Stops, and looks around with the next step.</summary>
-    private void Rest() => (State, updateCountDown, repathCountDown) = (LegionState.LEGION_STATE_IDLE, Due, Due);
+    private void Rest()
+    {
+        State = LegionState.LEGION_STATE_IDLE;
+        updateCountDown = Due;
+        repathCountDown = Due;
+    }
 
     private void StartRoute()
     {
-        (currentWayPoint, TargetPosition) = (0, wayPoints[0]);
+        currentWayPoint = 0;
+        TargetPosition = wayPoints[0];
         SendToSlots();
     }
 

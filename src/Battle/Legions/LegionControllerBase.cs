@@ -20,7 +20,11 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     private protected LegionControllerBase(Fight fight, LegionCamp camp, int id, LocalHeroData heroData, bool isSummoned)
     {
-        (Fight, Camp, Id, HeroData, IsSummoned) = (fight, camp, id, heroData, isSummoned);
+        Fight = fight;
+        Camp = camp;
+        Id = id;
+        HeroData = heroData;
+        IsSummoned = isSummoned;
         Kind = LegionKind.Of(heroData.BaseHeroData.SoldierType);
         Tuning = SoldierSoldierTable.Instance.findByType(SoldiersOfLegion)
             ?? throw new InvalidDataException($"The soldier table has no row for {SoldiersOfLegion}.");
@@ -28,8 +32,12 @@ public abstract partial class LegionControllerBase : ISkillTarget
         PathSeeker = new PathSeeker(fight.Field.Map);
         Sounds = new BattleSoundPlayer(this);
         Soldiers = new List<SoldierControllerBase>(Kind.MaxNumber);
-        (pattern, slots, jitter) = (new FormationShape.Slot[Kind.MaxNumber], new Vector3[Kind.MaxNumber], new Vector3[Kind.MaxNumber]);
-        (onIdlePath, onPatrolPath, onEscapePath) = (OnIdlePathComplete, OnPatrolPathComplete, OnEscapePathComplete);
+        pattern = new FormationShape.Slot[Kind.MaxNumber];
+        slots = new Vector3[Kind.MaxNumber];
+        jitter = new Vector3[Kind.MaxNumber];
+        onIdlePath = OnIdlePathComplete;
+        onPatrolPath = OnPatrolPathComplete;
+        onEscapePath = OnEscapePathComplete;
         InitFactors();
         ResetRandomOffset();
         MaxSoldiersHealth = baseSoldiersHealth = WithExternEffect(COEffectType.SOLDIER_POWER, FourPropertiesType.TYPE_SOLDIERS);
@@ -143,7 +151,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     internal void SetRVOLayer(uint layer, uint normalLayer)
     {
-        (SoldierLayer, NormalLayer) = (layer, normalLayer);
+        SoldierLayer = layer;
+        NormalLayer = normalLayer;
         foreach (var fighter in Soldiers)
             fighter.RVO.Layer = fighter.RVO.CollidesWith = layer;
     }
@@ -213,7 +222,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
             var slot = slots[Soldiers.Count - 1];
             soldier.InitPosition(slot - TargetPosition + Position);
             soldier.TargetPosition = slot;
-            (soldier.RVO.Layer, soldier.RVO.CollidesWith, soldier.RVO.IsEnabled) = (SoldierLayer, NormalLayer, !IsHidden);
+            soldier.RVO.Layer = SoldierLayer;
+            soldier.RVO.CollidesWith = NormalLayer;
+            soldier.RVO.IsEnabled = !IsHidden;
             Fight.Listener.Revived(soldier);
             Fight.Listener.Healed(soldier, soldier.Hp);
         }
@@ -223,9 +234,12 @@ public abstract partial class LegionControllerBase : ISkillTarget
     internal void InitWithSync(LegionControllerBase source)
     {
         RVO.Teleport(source.Position);
-        (home, RVO.Forward, TargetPosition) = (source.home, source.Forward, source.TargetPosition);
+        home = source.home;
+        RVO.Forward = source.Forward;
+        TargetPosition = source.TargetPosition;
         wayPoints.AddRange(source.wayPoints);
-        (currentWayPoint, TargetLegion) = (source.currentWayPoint, source.TargetLegion);
+        currentWayPoint = source.currentWayPoint;
+        TargetLegion = source.TargetLegion;
         State = source.dash == null ? source.State : LegionState.LEGION_STATE_IDLE;
         while (Soldiers.Count > source.Soldiers.Count)
             Dismiss(Soldiers[^1]);
@@ -268,7 +282,8 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     private void LegionIsDefeated()
     {
-        (IsDefeated, dash) = (true, null);
+        IsDefeated = true;
+        dash = null;
         foreach (var fighter in Soldiers)
             fighter.Defeat();
         foreach (var legion in Fight.Legions.All)

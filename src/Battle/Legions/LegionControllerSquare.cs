@@ -24,11 +24,15 @@ internal sealed class LegionControllerSquare(Fight fight, LegionCamp camp, int i
 
     private static SoldierControllerBase? NearestFree(SoldierControllerBase fighter, List<SoldierControllerBase> enemies)
     {
-        var (nearest, least) = ((SoldierControllerBase?)null, float.MaxValue);
+        var nearest = (SoldierControllerBase?)null;
+        var least = float.MaxValue;
         foreach (var enemy in enemies)
         {
             if (!enemy.IsBeset && fighter.Position.SqrTo(enemy.Position) is var distance && distance < least)
-                (nearest, least) = (enemy, distance);
+            {
+                nearest = enemy;
+                least = distance;
+            }
         }
 
         return nearest;

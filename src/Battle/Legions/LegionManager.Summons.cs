@@ -124,7 +124,8 @@ public sealed partial class LegionManager
 
     private void AddLegionToGame(LegionControllerBase legion, float duration)
     {
-        (legion.Lifetime, legion.IsHidden) = (duration > 0 ? duration : float.MaxValue, false);
+        legion.Lifetime = duration > 0 ? duration : float.MaxValue;
+        legion.IsHidden = false;
         Of(legion.Camp).Add(legion);
         CampsChanged();
         fight.Skills.Triggers.TriggerAttend(this);

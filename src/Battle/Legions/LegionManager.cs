@@ -58,7 +58,10 @@ public sealed partial class LegionManager
         foreach (var enemy in EnemiesOf(legion.Camp))
         {
             if (enemy.IsAlive && legion.Position.SqrTo(enemy.Position) is var distance && distance < limitSqr)
-                (nearest, limitSqr) = (enemy, distance);
+            {
+                nearest = enemy;
+                limitSqr = distance;
+            }
         }
 
         return nearest;

@@ -84,7 +84,8 @@ public sealed class Placement
         own[index] = place;
         var legion = fight.Legions.MyLegions[index];
         legion.SetInitialPosition(fight.Field.OwnPlaces[place], fight.Field.ForwardDirection);
-        (legion.State, legion.TargetLegion) = (LegionState.LEGION_STATE_PATROL, null);
+        legion.State = LegionState.LEGION_STATE_PATROL;
+        legion.TargetLegion = null;
     }
 
     private int[] PlaceAll(List<LegionControllerBase> legions, IReadOnlyList<int> wanted, IReadOnlyList<Vector3> places, string complaint)

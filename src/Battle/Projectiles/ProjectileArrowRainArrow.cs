@@ -11,14 +11,16 @@ internal sealed class ProjectileArrowRainArrow(string name, ProjectileData data)
     {
         speed = Direction.HeadingOr(Sender.Forward) * Data.HorizontalSpeed - Vector3.UnitY * Sender.Fight.LooksRandom.Range(Data.Gravity, 2 * Data.Gravity);
         Position = AimPoint.Flat() - (speed - Vector3.UnitY * (Data.Gravity * FallSeconds / 2)) * FallSeconds;
-        (Direction, Target) = (speed.Unit(), null);
+        Direction = speed.Unit();
+        Target = null;
     }
 
     private protected override bool UpdatePosition()
     {
         speed.Y -= Data.Gravity * Fight.StepSeconds;
         var next = Position + speed * Fight.StepSeconds;
-        (Position, Direction) = (next.Y > 0 ? next : Position.Flat(), speed.Unit());
+        Position = next.Y > 0 ? next : Position.Flat();
+        Direction = speed.Unit();
         return next.Y <= 0;
     }
 }

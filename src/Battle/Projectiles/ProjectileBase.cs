@@ -8,7 +8,11 @@ public abstract class ProjectileBase
 {
     private IHitReceiver? receiver;
 
-    private protected ProjectileBase(string name, ProjectileData data) => (Name, Data) = (name, data);
+    private protected ProjectileBase(string name, ProjectileData data)
+    {
+        Name = name;
+        Data = data;
+    }
 
     public string Name { get; }
 
@@ -50,14 +54,18 @@ public abstract class ProjectileBase
 
     internal void Shoot(SoldierControllerBase sender, SoldierControllerBase target, IHitReceiver receiver, HeroSkill? skill = null)
     {
-        (Target, this.receiver, Skill) = (target, receiver, skill);
+        Target = target;
+        this.receiver = receiver;
+        Skill = skill;
         Start(sender, AimAt(target));
     }
 
     /// <summary>A shot at a point hits nobody.</summary>
     internal void Shoot(SoldierControllerBase sender, Vector3 point)
     {
-        (Target, receiver, Skill) = (null, null, null);
+        Target = null;
+        receiver = null;
+        Skill = null;
         Start(sender, point);
     }
 
@@ -96,7 +104,12 @@ public abstract class ProjectileBase
 
     private void Start(SoldierControllerBase sender, Vector3 aimPoint)
     {
-        (Sender, AimPoint, HasHit, Hits, SecondsFlown, SecondsSinceHit) = (sender, aimPoint, false, 0, 0, 0);
+        Sender = sender;
+        AimPoint = aimPoint;
+        HasHit = false;
+        Hits = 0;
+        SecondsFlown = 0;
+        SecondsSinceHit = 0;
         Position = sender.Position + Vector3.UnitY * sender.Body.Muzzle;
         Direction = aimPoint == Position ? sender.Forward : (aimPoint - Position).Unit();
         Launch();

@@ -9,7 +9,8 @@ internal sealed class ProjectileBolt(string name, ProjectileData data) : Project
     {
         if (Target is { CanBeSelected: true })
             AimPoint = AimAt(Target);
-        var (way, stride) = (AimPoint - Position, Data.HorizontalSpeed * Fight.StepSeconds);
+        var way = AimPoint - Position;
+        var stride = Data.HorizontalSpeed * Fight.StepSeconds;
         if (way.LengthSquared() < stride * stride)
         {
             Position = AimPoint;

@@ -7,7 +7,8 @@ internal sealed class ProjectileTeleport(string name, ProjectileData data) : Pro
 
     private protected override void Launch()
     {
-        (Position, Direction) = (AimPoint, Direction.HeadingOr(Sender.Forward));
+        Position = AimPoint;
+        Direction = Direction.HeadingOr(Sender.Forward);
         if (Data.SoundName != "" && Target != null)
             Sender.Fight.Listener.PlaySoldierSound(Data.SoundName, Target);
     }

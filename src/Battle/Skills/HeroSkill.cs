@@ -25,16 +25,24 @@ public sealed class HeroSkill
 
     internal HeroSkill(LocalHeroSkillData skill, SoldierControllerBase owner)
     {
-        (Data, Level, Owner) = (skill.BaseSkillData, skill.SkillLevel, owner);
+        Data = skill.BaseSkillData;
+        Level = skill.SkillLevel;
+        Owner = owner;
         condition = new SkillExpressionData(owner);
         ReleaseEffectName = $"Sfx{owner.CampName}HeroSkillReleaseStar{Data.Star}";
-        var (library, model) = (owner.Fight.Skills, HeroSkillSkillModelTable.Instance.findById(Data.SkillModel));
+        var library = owner.Fight.Skills;
+        var model = HeroSkillSkillModelTable.Instance.findById(Data.SkillModel);
         actions = [.. (model?.Actions ?? []).Select(library.CreateAction)];
         Trigger = HeroSkillTrigger.Create(model?.Trigger ?? 0, this);
         if (Trigger != null)
             library.Triggers.Register(Trigger);
         else
-            (Priority, Cd, Cost) = ((int)Number(Data.SkillParam1), Number(Data.SkillParam2), Data.CastCost);
+        {
+            Priority = (int)Number(Data.SkillParam1);
+            Cd = Number(Data.SkillParam2);
+            Cost = Data.CastCost;
+        }
+
         ResetCd();
         if (!IsInstant)
             (clipName, clip) = FindClip(owner.Fight.Content.Figures.HeroClips);
@@ -115,7 +123,8 @@ public sealed class HeroSkill
     {
         if (IsWaitingToBegin || IsCasting)
             return;
-        (IsWaitingToBegin, cdTimer) = (true, 0);
+        IsWaitingToBegin = true;
+        cdTimer = 0;
         Owner.Ap -= Cost;
     }
 
@@ -135,7 +144,10 @@ public sealed class HeroSkill
 
     internal void Begin()
     {
-        (IsWaitingToBegin, IsCasting, AnimationTimer, nextAction) = (false, true, 0, 0);
+        IsWaitingToBegin = false;
+        IsCasting = true;
+        AnimationTimer = 0;
+        nextAction = 0;
         if (IsInstant)
             EventHappens();
         else if (clipName != "")

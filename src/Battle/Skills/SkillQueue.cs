@@ -15,7 +15,11 @@ public sealed class SkillQueue
     private readonly HeroSkill[] skills;
     private int steps;
 
-    internal SkillQueue(SoldierControllerBase hero) => (this.hero, skills) = (hero, [.. hero.ActiveHeroSkills.Take(MostSkills)]);
+    internal SkillQueue(SoldierControllerBase hero)
+    {
+        this.hero = hero;
+        skills = [.. hero.ActiveHeroSkills.Take(MostSkills)];
+    }
 
     /// <summary>One of the skills has been marked, by hand or out of the queue.</summary>
     public event Action<HeroSkill>? OnCast;

@@ -56,7 +56,8 @@ public class AreaCameraController : Component
         set
         {
             var area = CameraMoveArea;
-            var (least, most) = (new Vector3(area.X, CameraHeightMin, area.Y), new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height));
+            var least = new Vector3(area.X, CameraHeightMin, area.Y);
+            var most = new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height);
             Node.Position = Vector3.Min(Vector3.Max(value, least), most);
         }
     }

@@ -102,7 +102,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         flight?.Stop();
         swing?.Stop();
         Gestures.All.TouchStart -= OnTouch;
-        (IsPlaying, isSkipAsked) = (true, false);
+        IsPlaying = true;
+        isSkipAsked = false;
     }
 
     private void End(Action finished)
@@ -131,7 +132,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         var last = sequence.Count - 1;
         for (var index = 0; index <= last; index++)
         {
-            var (clip, start) = (sequence[index], Pose.Of(Node));
+            var clip = sequence[index];
+            var start = Pose.Of(Node);
             var isFadeDue = index < last && (isOpening || index > 0);
             for (var seconds = 0f; seconds < clip.Seconds; seconds += Time.Delta)
             {

@@ -17,7 +17,12 @@ public sealed class CameraShakeEffect : Component
     public void Shake(float share, float seconds, float after = 0)
     {
         if (!IsShaking && IsRunning)
-            (ampFactor, life, left, delay) = (share, seconds, seconds, after);
+        {
+            ampFactor = share;
+            life = seconds;
+            left = seconds;
+            delay = after;
+        }
     }
 
     protected override void OnUpdate()
@@ -29,5 +34,9 @@ public sealed class CameraShakeEffect : Component
         Node.LocalPosition = new Vector3(Chance.Any.NextSingle() * 2 - 1, Chance.Any.NextSingle() * 2 - 1, 0) * reach;
     }
 
-    protected override void OnDisable() => (left, Node.LocalPosition) = (0, Vector3.Zero);
+    protected override void OnDisable()
+    {
+        left = 0;
+        Node.LocalPosition = Vector3.Zero;
+    }
 }

@@ -11,7 +11,11 @@ internal readonly record struct Pose(Vector3 Position, Quaternion Rotation)
     public static Pose Lerp(Pose from, Pose to, float share) =>
         share >= 1 ? to : new(Vector3.Lerp(from.Position, to.Position, share), Quaternion.Lerp(from.Rotation, to.Rotation, share));
 
-    public void Put(Node node) => (node.Position, node.Rotation) = (Position, Rotation);
+    public void Put(Node node)
+    {
+        node.Position = Position;
+        node.Rotation = Rotation;
+    }
 
     /// <summary>Takes a node from where it is to here.</summary>
     public Tween Draw(Node node, float seconds, Easing easing)

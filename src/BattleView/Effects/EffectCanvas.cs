@@ -11,11 +11,16 @@ internal sealed class EffectCanvas(Marks marks)
     private Vector3 right;
     private Vector3 up;
 
-    public void Begin(Camera camera) => (right, up) = (camera.Right, camera.Up);
+    public void Begin(Camera camera)
+    {
+        right = camera.Right;
+        up = camera.Up;
+    }
 
     public void Draw(MotePose pose, Vector3 position, Vector3 way, float angle, Vector2 half, in Rect uv, uint color)
     {
-        var (across, upwards) = (right, up);
+        var across = right;
+        var upwards = up;
         switch (pose)
         {
             case MotePose.Stand or MotePose.Behind:
@@ -28,7 +33,8 @@ internal sealed class EffectCanvas(Marks marks)
                 angle += MathF.Atan2(Vector3.Dot(way, up), Vector3.Dot(way, right));
                 break;
             case MotePose.Flat or MotePose.Level:
-                (across, upwards) = (way, Vector3.Cross(way, Vector3.UnitY));
+                across = way;
+                upwards = Vector3.Cross(way, Vector3.UnitY);
                 position.Y = pose == MotePose.Flat ? 0 : position.Y;
                 break;
         }

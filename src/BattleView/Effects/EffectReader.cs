@@ -71,7 +71,8 @@ internal sealed class EffectReader(Marks marks)
     private void Add(string[] head, List<string> lines)
     {
         var effect = new EffectTemplate(head[0], [], false, 0, 0, "");
-        var (tint, mark) = (Color.White, "glow");
+        var tint = Color.White;
+        var mark = "glow";
         var layers = new List<EffectLayer>();
         foreach (var word in head.Skip(1))
         {

@@ -34,7 +34,9 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
 
     internal void Init(BattleStage owner, Marks marks)
     {
-        (stage, loader, canvas) = (owner, new BattleResLoader(marks), new EffectCanvas(marks));
+        stage = owner;
+        loader = new BattleResLoader(marks);
+        canvas = new EffectCanvas(marks);
         loader.PerformPreload(owner.Fight!.Preloads);
         var color = Tables.BattleSceneBattleSceneTable.Instance.find(row => row.Name == owner.Scenery.Field)?.DustColor;
         dust = color is [var red, var green, var blue] ? loader.Find("SfxDust")?.Tinted(Color.Lerp(new Color(red, green, blue), Color.White, 0.5f)) : null;
@@ -45,7 +47,8 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     {
         if (loader.CreateSceneSfx(name, autoCreate: !isSpare) is not { } effect)
             return;
-        (effect.Position, effect.Forward) = (position with { Y = 0 }, forward);
+        effect.Position = position with { Y = 0 };
+        effect.Forward = forward;
         Start(effect, effect.Template.Sound);
     }
 
@@ -53,7 +56,8 @@ public sealed class FieldEffects() : Renderer(Material.Solid)
     {
         if (loader.CreateSceneSfx(name, autoCreate: true) is not { } effect)
             return null;
-        (effect.Carrier, effect.HasHost) = (stage!.Armies[fighter], endsWithFighter);
+        effect.Carrier = stage!.Armies[fighter];
+        effect.HasHost = endsWithFighter;
         Start(effect, sound.Length > 0 ? sound : effect.Template.Sound);
         return effect;
     }

@@ -27,11 +27,18 @@ internal sealed class SfxBase(EffectTemplate template)
     /// <summary>Seconds that it lasts; below 0 until it is ended.</summary>
     public float LifeTime { get; set; }
 
-    public void Reset() => (Carrier, HasHost, LifeTime, sound) = (null, false, template.LifeTime, null);
+    public void Reset()
+    {
+        Carrier = null;
+        HasHost = false;
+        LifeTime = template.LifeTime;
+        sound = null;
+    }
 
     public void Play(float now, int newSeed, string soundName)
     {
-        (startsAt, seed) = (now, newSeed);
+        startsAt = now;
+        seed = newSeed;
         if (soundName.Length == 0)
             return;
         if (HasHost)
@@ -44,7 +51,11 @@ internal sealed class SfxBase(EffectTemplate template)
     public bool Follow(float now)
     {
         if (Carrier is { } carrier)
-            (Position, Forward) = (carrier.Node.Position, carrier.Fighter.Forward);
+        {
+            Position = carrier.Node.Position;
+            Forward = carrier.Fighter.Forward;
+        }
+
         if (!HasHost || Carrier!.Fighter.IsAlive)
             return LifeTime < 0 || now - startsAt < LifeTime;
         sound?.Stop(SoundFade);

@@ -37,7 +37,8 @@ public abstract class AnimationControllerBase : Component
     {
         if (!Hold(name, startTime < 0 ? Chance.Any.NextSingle() : startTime / LengthOf(name)))
             return;
-        (isLooping, IsPlaying) = (isLoop, true);
+        isLooping = isLoop;
+        IsPlaying = true;
     }
 
     public bool isPlaying(string name) => IsPlaying && AnimName == name;
@@ -57,7 +58,8 @@ public abstract class AnimationControllerBase : Component
             ChangeClip();
         }
 
-        (Progress, IsPlaying) = (Math.Clamp(progress, 0, 1), false);
+        Progress = Math.Clamp(progress, 0, 1);
+        IsPlaying = false;
         ShowProgress();
         return true;
     }

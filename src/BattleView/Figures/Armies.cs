@@ -31,7 +31,8 @@ public sealed class Armies : Component
     internal void Follow()
     {
         Enlist();
-        var (blend, now) = (stage.ShownBlend, stage.Now);
+        var blend = stage.ShownBlend;
+        var now = stage.Now;
         foreach (var figure in figures)
             figure.Follow(blend, now);
     }

@@ -99,7 +99,8 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
             yield return Wait.For(picture);
             if (picture.Asset is not { } texture)
                 continue;
-            var (description, looks) = (ResourceManager.getResource<string>($"{Folder}{name}/{config}") ?? "", LooksOf(name, config, texture, isBattle));
+            var description = ResourceManager.getResource<string>($"{Folder}{name}/{config}") ?? "";
+            var looks = LooksOf(name, config, texture, isBattle);
             var complaints = new List<string>();
             var reading = Task.Run(() => SpriteCharacterAnimationData.loadFrames(description, looks, complaints.Add));
             var isRead = false;

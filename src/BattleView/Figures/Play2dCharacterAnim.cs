@@ -29,7 +29,8 @@ public sealed class Play2dCharacterAnim : Component
     {
         if (!IsRotate)
             return;
-        var (eye, middle) = (RenderCamera.Node, CameraTarget?.Position ?? Vector3.Zero);
+        var eye = RenderCamera.Node;
+        var middle = CameraTarget?.Position ?? Vector3.Zero;
         eye.Position = middle + Vector3.Transform(eye.Position - middle, Turns.FromDegrees(new Vector3(0, RotateSpeed * Time.Delta, 0)));
         eye.Rotation = Turns.Towards(middle - eye.Position);
     }

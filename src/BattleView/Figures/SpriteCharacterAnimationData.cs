@@ -85,7 +85,8 @@ public sealed class SpriteCharacterAnimationData
         var dot = member.Name.IndexOf('.');
         if ((dot > 0 ? member.Name[..dot] : member.Name).Split('_') is not [_, _, var angle, var number, ..])
             throw new FormatException($"'{member.Name}' names no angle and frame.");
-        var (place, size) = (Pair("frame", "x", "y"), Pair("frame", "w", "h"));
+        var place = Pair("frame", "x", "y");
+        var size = Pair("frame", "w", "h");
         return new FrameData(
             int.Parse(number, CultureInfo.InvariantCulture),
             short.Parse(angle, CultureInfo.InvariantCulture),

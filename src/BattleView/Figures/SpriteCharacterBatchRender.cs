@@ -38,7 +38,10 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 
     protected override void Draw(Camera camera)
     {
-        var (eye, right, up, toScreen) = (camera.Node.Position, camera.Right, camera.Up, camera.ViewProjection);
+        var eye = camera.Node.Position;
+        var right = camera.Right;
+        var up = camera.Up;
+        var toScreen = camera.ViewProjection;
         foreach (var character in characters)
         {
             var position = character.Node.Position;
@@ -73,7 +76,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 
         // The outline of the figure, laid on the ground along the sun's light; always a little away from the eye, or it would be a line.
         var sun = WorldLight.Current.ToSun;
-        var (lying, away) = (-(sun with { Y = 0 }) / sun.Y * ShadowLength, Vector3.Cross(right, Vector3.UnitY));
+        var lying = -(sun with { Y = 0 }) / sun.Y * ShadowLength;
+        var away = Vector3.Cross(right, Vector3.UnitY);
         lying += away * MathF.Max(0, ShadowLength / 2 - Vector3.Dot(lying, away));
         drawCalls[frame.Looks.MatShadow].Add((position with { Y = 0 }) + right * offset.X + lying * offset.Y, right * half.X, lying * half.Y, frame.Uv, color);
     }

@@ -87,12 +87,17 @@ public sealed class VertexAnimMeshData
 
     private void ReadGroup(BinaryReader reader)
     {
-        var (first, count) = (reader.ReadUInt16(), reader.ReadUInt16());
+        var first = reader.ReadUInt16();
+        var count = reader.ReadUInt16();
         for (int number = first; number < first + count; number++)
         {
             var frame = (Pos: new Vector3[Num], Normal: new Vector3[Num]);
             for (var i = 0; i < Num; i++)
-                (frame.Pos[i], frame.Normal[i]) = (ReadVector(reader), HasNormal ? ReadVector(reader) : default);
+            {
+                frame.Pos[i] = ReadVector(reader);
+                frame.Normal[i] = HasNormal ? ReadVector(reader) : default;
+            }
+
             if (!frames.TryAdd(number, frame))
                 throw new InvalidDataException($"The baked mesh '{Name}' has frame {number} twice.");
             if (number == first)

@@ -38,7 +38,8 @@ public sealed class BattleLegionInfo : Component
         Bg.SpriteName = $"Battle{side}LegionPennant";
         HeroHealthBar.Foreground!.SpriteName = $"Battle{side}LegionHeroHp";
         HeroNode.LocalScale = ScaleIn(mode);
-        (HeroHealthBar.Value, LegionHealthBar.Value) = (HeroShare, SoldierShare);
+        HeroHealthBar.Value = HeroShare;
+        LegionHealthBar.Value = SoldierShare;
         LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         NameLabel.Text = Util._T(legion.HeroData.BaseHeroData!.Name1);
         Shout.Init(legion.Camp);

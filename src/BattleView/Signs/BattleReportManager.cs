@@ -66,7 +66,8 @@ public sealed class BattleReportManager : Component
         else if (coming >= TweenTime + NewReportTime)
         {
             newest!.StartTimer();
-            (coming, newest) = (null, null);
+            coming = null;
+            newest = null;
         }
     }
 

@@ -50,7 +50,11 @@ public sealed class BattleUIBattleReport : Component
     }
 
     /// <summary>Its time begins; a beaten hero is struck out.</summary>
-    public void StartTimer() => (left, DeadEffect.Active) = (ShowTime + FadeOutTime, isDead);
+    public void StartTimer()
+    {
+        left = ShowTime + FadeOutTime;
+        DeadEffect.Active = isDead;
+    }
 
     public void SlideTo(Vector3 place, float seconds, float delay) => slide = (Node.LocalPosition, place, seconds, -delay);
 
@@ -72,7 +76,9 @@ public sealed class BattleUIBattleReport : Component
     private void ShowHero(SoldierControllerBase hero, string ring, bool isBeaten)
     {
         SetAsFate(false);
-        (Circle.SpriteName, HeadIcon.Gray, isDead) = (ring, isBeaten, isBeaten);
+        Circle.SpriteName = ring;
+        HeadIcon.Gray = isBeaten;
+        isDead = isBeaten;
         HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.Legion.HeroData.BaseHeroData!.PaintID);
     }
 
@@ -81,6 +87,7 @@ public sealed class BattleUIBattleReport : Component
         FateIcon.Active = isFate;
         Circle.Node.Active = HeadIcon.Node.Active = !isFate;
         DeadMark.Active = DeadEffect.Active = isDead = false;
-        (left, Face.Alpha) = (null, 1);
+        left = null;
+        Face.Alpha = 1;
     }
 }

@@ -36,9 +36,12 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal void Init(BattleStage owner, Marks marks)
     {
-        (stage, batch) = (owner, marks.InAir());
+        stage = owner;
+        batch = marks.InAir();
         batch.Material.Queue = Panels.FirstQueue - 1;
-        (minus, plus, white) = (marks["-"], marks["+"], Rect.Around(marks["white"].Center, Vector2.Zero));
+        minus = marks["-"];
+        plus = marks["+"];
+        white = Rect.Around(marks["white"].Center, Vector2.Zero);
         for (var digit = 0; digit < digits.Length; digit++)
             digits[digit] = marks[$"{digit}"];
     }
@@ -64,7 +67,8 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     {
         if (stage?.Director.MainCamera is not { IsRunning: true } world)
             return;
-        var (toScreen, now) = (world.ViewProjection, stage.Now);
+        var toScreen = world.ViewProjection;
+        var now = stage.Now;
         foreach (ref var bar in CollectionsMarshal.AsSpan(bars))
         {
             if (bar.AlphaAt(now) > 0 && WorldToUIPoint(bar.Figure!.HeadPoint, toScreen) is { } place)
@@ -89,7 +93,8 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     private void Show(FighterFigure figure, int value, Rect sign, NumberLook look)
     {
-        var (fighter, now) = (figure.Fighter, stage!.Now);
+        var fighter = figure.Fighter;
+        var now = stage!.Now;
         if (bars.Count <= fighter.Id)
             CollectionsMarshal.SetCount(bars, fighter.Id + 1);
         CollectionsMarshal.AsSpan(bars)[fighter.Id].MarkAppear(figure, now);

@@ -24,7 +24,12 @@ internal struct HpBar
     /// <summary>Null until it is first shown.</summary>
     public FighterFigure? Figure { get; private set; }
 
-    public void MarkAppear(FighterFigure figure, float now) => (lastFillAmount, lastAppearTime, Figure) = (Figure == null ? 1 : shownFill, now, figure);
+    public void MarkAppear(FighterFigure figure, float now)
+    {
+        lastFillAmount = Figure == null ? 1 : shownFill;
+        lastAppearTime = now;
+        Figure = figure;
+    }
 
     public readonly float AlphaAt(float now) =>
         Figure == null ? 0 : Math.Clamp(1 - (now - lastAppearTime - HpBarReduceTime - HpBarStayTime) / HpBarDisappearTime, 0, 1);

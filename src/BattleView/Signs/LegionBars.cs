@@ -133,7 +133,8 @@ public sealed class LegionBars : Component
         Spread(CollectionsMarshal.AsSpan(targets), scale);
         for (int i = 0, shown = 0; i < infos.Count; i++)
         {
-            var (node, wasShown) = (infos[i].Node, infos[i].Node.Active);
+            var node = infos[i].Node;
+            var wasShown = infos[i].Node.Active;
             node.Active = Shows(infos[i]);
             if (!node.Active)
                 continue;

@@ -13,7 +13,9 @@ internal sealed class LegionSounds
 
     public LegionSounds(LegionControllerBase legion, BattleSoundController controller)
     {
-        (this.legion, node, Hero) = (legion, new Node(legion.HeroSoundPrefix, controller.Node), new HeroSoundPlayer(controller));
+        this.legion = legion;
+        node = new Node(legion.HeroSoundPrefix, controller.Node);
+        Hero = new HeroSoundPlayer(controller);
         if (legion.HeroData.BaseHeroData!.SoundGroup is { Length: > 0 } group)
             Hero.Load(legion.HeroSoundPrefix, group);
     }

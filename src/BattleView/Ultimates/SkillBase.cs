@@ -45,7 +45,9 @@ public abstract class SkillBase : Component
 
     internal void Init(BattleStage stage, Camera camera, Action fadeThroughBlack)
     {
-        (Stage, skillCamera, fade) = (stage, camera, fadeThroughBlack);
+        Stage = stage;
+        skillCamera = camera;
+        fade = fadeThroughBlack;
         FirstNode = new Node(nameof(FirstNode), Node) { Position = stage.Fight!.Field.SkillAnchor, Rotation = Turns.Towards(Forward) };
         MakeActors();
         FirstNode.Active = false;
@@ -97,7 +99,8 @@ public abstract class SkillBase : Component
     {
         for (var shot = 0; shot < CameraAnimationSequence.Count; shot++)
         {
-            var (clip, isFadeDue) = (CameraAnimationSequence[shot], true);
+            var clip = CameraAnimationSequence[shot];
+            var isFadeDue = true;
             for (var seconds = 0f; seconds < clip.Seconds; seconds += Time.Delta)
             {
                 var pose = clip.At(seconds, default);

@@ -55,7 +55,8 @@ public sealed class SkillManager : Component
 
     private void ShowSkillName()
     {
-        (NameLabel.Text, NameEffect.Active) = (current!.Title, true);
+        NameLabel.Text = current!.Title;
+        NameEffect.Active = true;
         Audio.Play("release_skill");
         Pages.HideBlack(atOnce: true);
         CallLater(NameSeconds, ShowSkill);
@@ -78,7 +79,8 @@ public sealed class SkillManager : Component
     {
         CancelLater(ShowSkill);
         CancelLater(ShowSkillSkip);
-        (NameEffect.Active, IsCastingSkill) = (false, false);
+        NameEffect.Active = false;
+        IsCastingSkill = false;
         current!.ApplyFinalResult();
         Pages.ShowSkip(false);
         Pages.ShowFight(true);

@@ -35,7 +35,8 @@ public sealed class SkillThousandHorse : SkillBase
     public override void CancelAnimation()
     {
         base.CancelAnimation();
-        (realSeconds, Stage.SlowMotion) = (0, 1);
+        realSeconds = 0;
+        Stage.SlowMotion = 1;
     }
 
     protected override void MakeActors()

@@ -24,7 +24,8 @@ public static class Pictures
     internal static Texture Read(string name, Func<Stream> open)
     {
         using var codec = Open(open, name);
-        var (size, half) = (codec.Info.Size, codec.GetScaledDimensions(0.5f));
+        var size = codec.Info.Size;
+        var half = codec.GetScaledDimensions(0.5f);
         return new Texture(size.Width, size.Height)
         {
             Name = name,
@@ -80,7 +81,8 @@ public static class Pictures
 
     private static Texture MakePacked(string name, Func<Stream> open, int width, int height, int halvings)
     {
-        var (shownWidth, shownHeight) = (width >> halvings, height >> halvings);
+        var shownWidth = width >> halvings;
+        var shownHeight = height >> halvings;
         return new Texture(shownWidth, shownHeight)
         {
             Name = name,

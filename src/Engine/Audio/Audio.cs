@@ -191,7 +191,9 @@ public static class Audio
             return null;
         var voice = spare.TryPop(out var idle) ? idle : new Voice();
         voice.Renew(sound, group, FindBus(group.Bus), node, place);
-        (voice.Volume, voice.Loops, voice.IsForgotten) = (volume, group.Loops, isForgotten);
+        voice.Volume = volume;
+        voice.Loops = group.Loops;
+        voice.IsForgotten = isForgotten;
         voice.Pitch = pitch * group.Pitch * (1 + (Chance.Any.NextSingle() * 2 - 1) * group.PitchSpread);
         Begin(voice, delay);
         return voice;
@@ -224,7 +226,8 @@ public static class Audio
     /// <summary>The oldest of the same kind gives way; when everything is full, the new one does.</summary>
     private static bool MakeRoom(SoundGroup group)
     {
-        var (count, oldest) = (0, (Voice?)null);
+        var count = 0;
+        var oldest = (Voice?)null;
         foreach (var voice in voices)
         {
             if (voice.Group != group || !voice.IsPlaying)

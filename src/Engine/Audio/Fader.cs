@@ -10,7 +10,11 @@ internal struct Fader(float value)
 
     public readonly bool IsDone => Value == target;
 
-    public void Set(float volume) => (Value, target) = (volume, volume);
+    public void Set(float volume)
+    {
+        Value = volume;
+        target = volume;
+    }
 
     public void Move(float volume, float seconds)
     {

@@ -80,10 +80,17 @@ internal sealed class Mixer
         var first = (int)Math.Min(track.Delay, frames);
         track.Delay -= first;
         // Volumes glide over the whole stretch: a jump would be heard as a click.
-        var (stepLeft, stepRight) = ((track.TargetLeft - track.Left) / frames, (track.TargetRight - track.Right) / frames);
+        var stepLeft = (track.TargetLeft - track.Left) / frames;
+        var stepRight = (track.TargetRight - track.Right) / frames;
         if (track.IsEnding)
-            (stepLeft, stepRight) = (-track.Left / frames, -track.Right / frames);
-        var (samples, channels, last) = (sound.Samples, sound.Channels, sound.Frames - 1);
+        {
+            stepLeft = -track.Left / frames;
+            stepRight = -track.Right / frames;
+        }
+
+        var samples = sound.Samples;
+        var channels = sound.Channels;
+        var last = sound.Frames - 1;
         var second = channels - 1;
         for (var frame = first; frame < frames; frame++)
         {
@@ -104,7 +111,8 @@ internal sealed class Mixer
             else
             {
                 var part = (float)(track.Position - at);
-                var (here, next) = (at * channels, at < last ? (at + 1) * channels : track.Loops ? 0 : at * channels);
+                var here = at * channels;
+                var next = at < last ? (at + 1) * channels : track.Loops ? 0 : at * channels;
                 target[frame * 2] += track.Left * (samples[here] + (samples[next] - samples[here]) * part) / short.MaxValue;
                 target[frame * 2 + 1] += track.Right * (samples[here + second] + (samples[next + second] - samples[here + second]) * part) / short.MaxValue;
             }

@@ -77,7 +77,9 @@ public sealed class MusicPlayer
     public void Stop(float fadeSeconds = 0)
     {
         voice?.Stop(fadeSeconds);
-        (voice, loading, Current) = (null, null, null);
+        voice = null;
+        loading = null;
+        Current = null;
     }
 
     internal static void UpdateAll(float seconds)

@@ -26,7 +26,9 @@ internal sealed class OpusFile
     public OpusFile(byte[] file, string name)
     {
         this.file = file;
-        var (heads, frames, last) = (0, 0, 0L);
+        var heads = 0;
+        var frames = 0;
+        var last = 0L;
         for (var page = 0; page < file.Length;)
         {
             var whole = PageAt(page, name);

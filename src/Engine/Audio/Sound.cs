@@ -87,7 +87,10 @@ public sealed class Sound(string name, int channels, int rate, short[] samples)
 
     private static Sound ReadWave(ReadOnlySpan<byte> file, string name)
     {
-        var (format, channels, rate, bits) = (0, 0, 0, 0);
+        var format = 0;
+        var channels = 0;
+        var rate = 0;
+        var bits = 0;
         for (var rest = file[12..]; rest.Length >= 8;)
         {
             var size = Math.Min(BinaryPrimitives.ReadUInt32LittleEndian(rest[4..]), (uint)rest.Length - 8);

@@ -73,7 +73,9 @@ public sealed class Voice
     /// <summary>Ends it and gives it up: it will play other sounds, so the caller must not keep it.</summary>
     public void StopAndForget(float fadeSeconds = 0)
     {
-        (IsForgotten, IsPaused, Finished) = (true, false, null);
+        IsForgotten = true;
+        IsPaused = false;
+        Finished = null;
         Stop(fadeSeconds);
     }
 
@@ -82,10 +84,18 @@ public sealed class Voice
     internal void Renew(Sound sound, SoundGroup? group, SoundBus? bus, Node? carrier, Vector3? at)
     {
         Sound = sound;
-        (Group, Bus, node, place, IsInWorld) = (group, bus, carrier, at ?? default, carrier != null || at != null);
-        (fader, IsStopping) = (new Fader(1), false);
-        (count, IsNew) = (1, true);
-        (Track.Position, Track.Passes, Track.IsOver) = (0, 0, false);
+        Group = group;
+        Bus = bus;
+        node = carrier;
+        place = at ?? default;
+        IsInWorld = carrier != null || at != null;
+        fader = new Fader(1);
+        IsStopping = false;
+        count = 1;
+        IsNew = true;
+        Track.Position = 0;
+        Track.Passes = 0;
+        Track.IsOver = false;
         Track.Reader = sound.Packed == null ? null : new OpusReader(sound.Packed);
     }
 
@@ -105,7 +115,11 @@ public sealed class Voice
     }
 
     /// <summary>While it waits for another sound it keeps no scene alive.</summary>
-    internal void LetGo() => (node, Group) = (null, null);
+    internal void LetGo()
+    {
+        node = null;
+        Group = null;
+    }
 
     internal void FadeIn(float seconds)
     {

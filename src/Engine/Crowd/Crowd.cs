@@ -148,7 +148,8 @@ public sealed class Crowd
         if (most <= 0)
             return 0;
         var (left, top, right, bottom) = CellsAround(me.Place, range);
-        var (count, limit) = (0, range * range);
+        var count = 0;
+        var limit = range * range;
         for (var row = top; row <= bottom; row++)
         {
             for (int i = cells[row * columns + left], end = cells[row * columns + right + 1]; i < end; i++)
@@ -189,7 +190,11 @@ public sealed class Crowd
             return;
         isSorted = true;
         if (bodies.Length < agents.Count)
-            (bodies, speeds) = (new Body[agents.Count * 2], new Vector2[agents.Count * 2]);
+        {
+            bodies = new Body[agents.Count * 2];
+            speeds = new Vector2[agents.Count * 2];
+        }
+
         Measure();
         Array.Clear(cells, 0, columns * rows + 1);
         foreach (var agent in agents)

@@ -113,7 +113,8 @@ internal sealed class SafeVelocity
     /// <summary>The best point on one line that all lines before it allow.</summary>
     private static bool TrySolveOn(ReadOnlySpan<Line> lines, int index, float radius, Vector2 wish, bool isDirection, ref Vector2 best)
     {
-        var (point, direction) = (lines[index].Point, lines[index].Direction);
+        var point = lines[index].Point;
+        var direction = lines[index].Direction;
         var along = Vector2.Dot(point, direction);
         var inside = along * along + radius * radius - Vector2.Dot(point, point);
         if (inside < 0)

@@ -14,8 +14,12 @@ public readonly record struct Box(Vector3 Low, Vector3 High)
         var vectors = MemoryMarshal.Cast<Vector3, Vector<float>>(points);
         if (vectors.Length < 3)
             return Scan(points, new Box(points[0], points[0]));
-        var (lowA, lowB, lowC) = (vectors[0], vectors[1], vectors[2]);
-        var (highA, highB, highC) = (lowA, lowB, lowC);
+        var lowA = vectors[0];
+        var lowB = vectors[1];
+        var lowC = vectors[2];
+        var highA = lowA;
+        var highB = lowB;
+        var highC = lowC;
         var end = vectors.Length / 3 * 3;
         for (var i = 3; i < end; i += 3)
         {

@@ -36,14 +36,17 @@ public static class MeshTools
                 Fill(i, 2, Add(mesh.Positions[mesh.Indices[i + 2]]));
             var last = indices[i + 2];
             isTaken[last] = true;
-            (colors[last], normals[last]) = (color, normal);
+            colors[last] = color;
+            normals[last] = normal;
         }
 
         return new Mesh { Name = mesh.Name, Positions = [.. positions], Colors = [.. colors], Normals = [.. normals], Indices = indices };
 
         Vector3 NormalOf(int facet)
         {
-            var (a, b, c) = (mesh.Positions[mesh.Indices[facet]], mesh.Positions[mesh.Indices[facet + 1]], mesh.Positions[mesh.Indices[facet + 2]]);
+            var a = mesh.Positions[mesh.Indices[facet]];
+            var b = mesh.Positions[mesh.Indices[facet + 1]];
+            var c = mesh.Positions[mesh.Indices[facet + 2]];
             var across = Vector3.Cross(b - a, c - a);
             return across == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(across);
         }

@@ -58,7 +58,8 @@ public sealed class CurvePath
     {
         var part = Math.Clamp((int)place, 0, Math.Max(0, points.Length - 2));
         var t = place - part;
-        var (b, c) = (points[part], points[Math.Min(part + 1, points.Length - 1)]);
+        var b = points[part];
+        var c = points[Math.Min(part + 1, points.Length - 1)];
         if (isStraight)
             return Vector3.Lerp(b, c, t);
         var a = part > 0 ? points[part - 1] : 2 * b - c;

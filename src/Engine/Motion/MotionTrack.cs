@@ -12,7 +12,8 @@ public sealed record MotionTrack(string Path, MotionProperty Property, IReadOnly
             return Keys[0].Value;
         for (var i = 1; i < Keys.Count; i++)
         {
-            var (before, key) = (Keys[i - 1], Keys[i]);
+            var before = Keys[i - 1];
+            var key = Keys[i];
             if (time < key.Time)
                 return before.Value + (key.Value - before.Value) * key.Easing.At((time - before.Time) / (key.Time - before.Time));
         }

@@ -158,7 +158,8 @@ public sealed class Tween : IWaitable
     /// <summary>Repeats itself so many times, or until it is stopped.</summary>
     public Tween Repeat(TweenLoop kind, int times = -1)
     {
-        (loop, turns) = (kind, times);
+        loop = kind;
+        turns = times;
         return this;
     }
 

@@ -79,7 +79,8 @@ public sealed class WalkMap
         if (!hasRegions)
             FindRegions();
         path.Clear();
-        var (start, goal) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        var start = new Vector2(from.X, from.Z);
+        var goal = new Vector2(to.X, to.Z);
         var first = Nearest(start, region: 0);
         if (first < 0)
         {
@@ -115,7 +116,8 @@ public sealed class WalkMap
         var isInside = false;
         for (int i = 0, j = polygon.Length - 1; i < polygon.Length; j = i++)
         {
-            var (a, b) = (polygon[i], polygon[j]);
+            var a = polygon[i];
+            var b = polygon[j];
             if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
                 isInside = !isInside;
             if (margin > 0 && Vector2.DistanceSquared(new Wall(a, b).Nearest(point), point) < margin * margin)
@@ -145,7 +147,8 @@ public sealed class WalkMap
     {
         hasRegions = true;
         Array.Clear(regions);
-        var (region, waiting) = (0, new Stack<int>());
+        var region = 0;
+        var waiting = new Stack<int>();
         for (var i = 0; i < blocked.Length; i++)
         {
             if (blocked[i] || regions[i] != 0)
@@ -177,7 +180,8 @@ public sealed class WalkMap
     private int Nearest(Vector2 place, int region)
     {
         var (x, y) = (ColumnOf(place.X), RowOf(place.Y));
-        var (best, distance) = (-1, float.MaxValue);
+        var best = -1;
+        var distance = float.MaxValue;
         for (var ring = 0; ring <= Math.Max(columns, rows); ring++)
         {
             // Cells of a further ring are at least this far away.
@@ -193,7 +197,10 @@ public sealed class WalkMap
                         continue;
                     var away = Vector2.DistanceSquared(Inside(column + row * columns, place), place);
                     if (away < distance)
-                        (best, distance) = (column + row * columns, away);
+                    {
+                        best = column + row * columns;
+                        distance = away;
+                    }
                 }
             }
         }
@@ -211,7 +218,9 @@ public sealed class WalkMap
         Reach(first, first, 0, last);
         while (open.TryDequeue(out var at, out _) && at != last)
         {
-            var (x, y, cost) = (at % columns, at / columns, costs[at]);
+            var x = at % columns;
+            var y = at / columns;
+            var cost = costs[at];
             for (var dy = -1; dy <= 1; dy++)
             {
                 for (var dx = -1; dx <= 1; dx++)
@@ -246,7 +255,8 @@ public sealed class WalkMap
     /// <summary>Leaves out every corner that can be seen past.</summary>
     private void AddCorners(Vector2 start, Vector2 goal, List<Vector3> path)
     {
-        var (from, last) = (start, start);
+        var from = start;
+        var last = start;
         for (var i = way.Count - 1; i >= 0; i--)
         {
             var next = i == 0 ? goal : Center(way[i]);
@@ -281,9 +291,16 @@ public sealed class WalkMap
                 return false;
             var (goesX, goesY) = (y == lastY || (x != lastX && nextX <= nextY), x == lastX || (y != lastY && nextY <= nextX));
             if (goesX)
-                (x, nextX) = (x + stepX, nextX + perX);
+            {
+                x = x + stepX;
+                nextX = nextX + perX;
+            }
+
             if (goesY)
-                (y, nextY) = (y + stepY, nextY + perY);
+            {
+                y = y + stepY;
+                nextY = nextY + perY;
+            }
         }
 
         return false;

@@ -217,11 +217,17 @@ internal sealed class ScriptBridge
     private (T Method, object?[] Values) Choose<T>(string name, T[] methods, ReadOnlySpan<LuaValue> arguments)
         where T : MethodBase
     {
-        var (best, bestValues, bestFit) = ((T?)null, (object?[]?)null, 0);
+        var best = (T?)null;
+        var bestValues = (object?[]?)null;
+        var bestFit = 0;
         foreach (var method in methods)
         {
             if (TryFill(method.GetParameters(), arguments, out var values, out var fit) && fit > bestFit)
-                (best, bestValues, bestFit) = (method, values, fit);
+            {
+                best = method;
+                bestValues = values;
+                bestFit = fit;
+            }
         }
 
         return best != null ? (best, bestValues!) : throw new ArgumentException($"the arguments don't fit '{name}'");

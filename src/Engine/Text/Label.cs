@@ -392,7 +392,8 @@ public class Label : Widget
         if (written.Length < letters.Length)
             written = new char[2 * letters.Length];
         letters.CopyTo(written);
-        (text, writtenLength) = (null, letters.Length);
+        text = null;
+        writtenLength = letters.Length;
         Rewrite();
     }
 
@@ -406,7 +407,8 @@ public class Label : Widget
 
     protected internal override void OnCloned(Component original)
     {
-        (text, written) = (((Label)original).Text, []);
+        text = ((Label)original).Text;
+        written = [];
         base.OnCloned(original);
         Rewrite();
     }
@@ -476,7 +478,8 @@ public class Label : Widget
     {
         if (isRead && fonts == Fonts.Version)
             return;
-        (isRead, fonts) = (true, Fonts.Version);
+        isRead = true;
+        fonts = Fonts.Version;
         isLaidOut = false;
         layout.Read(Letters, Font, Marks, PictureFont);
     }

@@ -81,7 +81,8 @@ internal sealed class TextLayout
     {
         LineCount = 0;
         Width = 0;
-        var (start, mayBreak) = (0, 0);
+        var start = 0;
+        var mayBreak = 0;
         var x = 0f;
         for (var i = 0; i < LetterCount; i++)
         {
@@ -89,7 +90,9 @@ internal sealed class TextLayout
             if (letter.Character == '\n')
             {
                 EndLine(start, i);
-                (start, mayBreak, x) = (i + 1, i + 1, 0);
+                start = i + 1;
+                mayBreak = i + 1;
+                x = 0;
                 continue;
             }
 
@@ -99,7 +102,9 @@ internal sealed class TextLayout
             {
                 var next = mayBreak > start ? mayBreak : i;
                 EndLine(start, next);
-                (start, mayBreak, x) = (next, next, 0);
+                start = next;
+                mayBreak = next;
+                x = 0;
                 for (var j = start; j < i; j++)
                 {
                     letters[j].X = x;
@@ -187,7 +192,11 @@ internal sealed class TextLayout
 
         letter.Face = Fonts.FaceFor(kind, character);
         if (letter.Face == null && !LineBreaks.IsSpace(character) && Fonts.FaceFor(kind, '?') is { } other)
-            (letter.Face, character) = (other, '?');
+        {
+            letter.Face = other;
+            character = '?';
+        }
+
         if (letter.Face == null)
         {
             letter.Width = LineBreaks.IsWide(character) ? 1 : 0.5f;

@@ -66,7 +66,8 @@ public sealed class Proxies(IWebProxy outside, string exceptions) : IWebProxy
     {
         if (!IPAddress.TryParse(range[0], out var first) || first.AddressFamily != address.AddressFamily)
             return false;
-        var (own, other) = (first.GetAddressBytes(), address.GetAddressBytes());
+        var own = first.GetAddressBytes();
+        var other = address.GetAddressBytes();
         var bits = own.Length * 8;
         if (range.Length > 1 && !int.TryParse(range[1], NumberStyles.None, CultureInfo.InvariantCulture, out bits))
             return false;

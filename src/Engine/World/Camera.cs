@@ -168,7 +168,8 @@ public sealed class Camera : Component
         var (start, end) = (0f, MathF.Min(1, distance / length));
         if (MathF.Abs(way.Y) > 0.0001f * length)
         {
-            var (a, b) = ((low - from.Y) / way.Y, (high - from.Y) / way.Y);
+            var a = (low - from.Y) / way.Y;
+            var b = (high - from.Y) / way.Y;
             start = Math.Clamp(MathF.Min(a, b), 0, end);
             end = Math.Clamp(MathF.Max(a, b), start, end);
         }

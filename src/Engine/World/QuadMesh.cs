@@ -31,7 +31,10 @@ public sealed class QuadMesh
         if (first + 4 > Mesh.Positions.Length)
             Reserve(count * 2);
         var positions = Mesh.Positions.AsSpan(first, 4);
-        (positions[0], positions[1], positions[2], positions[3]) = (a, b, c, d);
+        positions[0] = a;
+        positions[1] = b;
+        positions[2] = c;
+        positions[3] = d;
         var places = Mesh.Uvs.AsSpan(first, 4);
         places[0] = new Vector3(high.X, low.Y, opacity);
         places[1] = new Vector3(high.X, high.Y, opacity);
@@ -49,7 +52,8 @@ public sealed class QuadMesh
 
     private void Reserve(int quads)
     {
-        var (positions, uvs) = (Mesh.Positions, Mesh.Uvs);
+        var positions = Mesh.Positions;
+        var uvs = Mesh.Uvs;
         Array.Resize(ref positions, quads * 4);
         Array.Resize(ref uvs, quads * 4);
         var indices = new int[quads * 6];
@@ -59,6 +63,8 @@ public sealed class QuadMesh
                 indices[at++] = corner + step;
         }
 
-        (Mesh.Positions, Mesh.Uvs, Mesh.Indices) = (positions, uvs, indices);
+        Mesh.Positions = positions;
+        Mesh.Uvs = uvs;
+        Mesh.Indices = indices;
     }
 }

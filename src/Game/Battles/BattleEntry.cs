@@ -43,7 +43,9 @@ public static class BattleEntry
     public static void StartBattle(long battleId, bool isContinuous)
     {
         var scene = BattleSceneBattleSceneTable.Instance.random(Player.BattleType);
-        (Player.BattleId, Player.IsContinuousBattle, Player.BattleSceneId) = (battleId, isContinuous, scene.ID);
+        Player.BattleId = battleId;
+        Player.IsContinuousBattle = isContinuous;
+        Player.BattleSceneId = scene.ID;
         LevelLoader.LoadBattleLevel(scene.Name);
     }
 
@@ -58,7 +60,8 @@ public static class BattleEntry
             hero?.SoldierLostHp = 1 - (float)team.CurrentSoldiers[slot] / Math.Max(1, team.TotalSoldiers[slot]);
         }
 
-        (Player.BattleFormationIndex, Player.ResourceMonsTeamInfo) = (teamIndex, team);
+        Player.BattleFormationIndex = teamIndex;
+        Player.ResourceMonsTeamInfo = team;
         if (battleId != 0)
             Open((long)battleId, 0, ServerBattleType.ResourceMonster, static reply => StartBattle((long)reply.BattleId, isContinuous: true));
     }
@@ -66,12 +69,19 @@ public static class BattleEntry
     private static void Take(BattleStartAck reply, int battleType)
     {
         var isArena = battleType == ServerBattleType.Arena;
-        (Player.BattleType, Player.IsAutoControl, Player.BattleTeamId) = (battleType, isArena, (int)reply.TeamId);
+        Player.BattleType = battleType;
+        Player.IsAutoControl = isArena;
+        Player.BattleTeamId = (int)reply.TeamId;
         Player.BattleEnemies.Clear();
         Player.BattleEnemies.AddRange(reply.Enemys);
-        (Player.EnemyTitleId, Player.EnemyAtlas, Player.EnemyEffects) = ((int)reply.Title, [.. reply.Atlashero.Select(static id => (int)id)], reply.Effs);
+        Player.EnemyTitleId = (int)reply.Title;
+        Player.EnemyAtlas = [.. reply.Atlashero.Select(static id => (int)id)];
+        Player.EnemyEffects = reply.Effs;
         Player.SetBattleEnemyBuffs(reply.Buffvec);
         if (!isArena && reply.Enemys is [var first, ..] && EnemyEnemyTable.Instance.findById((int)first.Id) is { } leader)
-            (Player.OpponentName, Player.OpponentIcon) = (Util._T(leader.Name1), leader.PaintID);
+        {
+            Player.OpponentName = Util._T(leader.Name1);
+            Player.OpponentIcon = leader.PaintID;
+        }
     }
 }

@@ -114,10 +114,19 @@ public sealed class VSLoading : Component
 
     private void Borrow()
     {
-        var (light, shadows, keptLevel) = (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel);
-        (Quality.ShadowDistance, NetRestoreManager.KeepsLevel) = (ShadowDistance, true);
+        var light = WorldLight.Current;
+        var shadows = Quality.ShadowDistance;
+        var keptLevel = NetRestoreManager.KeepsLevel;
+        Quality.ShadowDistance = ShadowDistance;
+        NetRestoreManager.KeepsLevel = true;
         Panels.Veil = static panel => panel.Depth is < DuelDepth or (>= AwardDepth and < MessageDepth);
-        borrowed.AtEnd(() => (WorldLight.Current, Quality.ShadowDistance, NetRestoreManager.KeepsLevel, Panels.Veil) = (light, shadows, keptLevel, null));
+        borrowed.AtEnd(() =>
+        {
+            WorldLight.Current = light;
+            Quality.ShadowDistance = shadows;
+            NetRestoreManager.KeepsLevel = keptLevel;
+            Panels.Veil = null;
+        });
 
         foreach (var camera in Camera.Running.Where(static camera => camera != Camera.Interface).ToArray())
         {
@@ -134,7 +143,8 @@ public sealed class VSLoading : Component
 
     private IEnumerator<Wait> Unload()
     {
-        (Player.IsInVS, duel) = (false, null);
+        Player.IsInVS = false;
+        duel = null;
         AudioManager.Instance.LeaveAudioBus(AudioBus.VS);
         yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(ScreenScene));
         yield return Wait.For(DynamicSceneLoader.UnloadSceneAsync(Scene));
@@ -159,7 +169,9 @@ public sealed class VSLoading : Component
             return;
         }
 
-        (Player.VSData, Player.IsInVS, mIsReady) = (duel.Data, false, false);
+        Player.VSData = duel.Data;
+        Player.IsInVS = false;
+        mIsReady = false;
         MenuHelper.ShowWaiting();
         SayReady(reply =>
         {

@@ -47,10 +47,12 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     {
         City.Build(models);
         var poses = WorldCityCameraSettingTable.Instance.findById(city.CameraSetting)!;
-        (overview, overviewTurn) = (new Vector3(poses.EndPosition), Turns.FromDegrees(new Vector3(poses.EndRotation)));
+        overview = new Vector3(poses.EndPosition);
+        overviewTurn = Turns.FromDegrees(new Vector3(poses.EndRotation));
         (Eye.Position, Eye.Rotation) =
             isAtStart ? (new Vector3(poses.StartPosition), Turns.FromDegrees(new Vector3(poses.StartRotation))) : (overview, overviewTurn);
-        (cityId, target) = (city.ID, Eye.Position);
+        cityId = city.ID;
+        target = Eye.Position;
     }
 
     public void EnterCity()
@@ -100,7 +102,8 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 
     private void Fly(Vector3 to, Quaternion turn, float seconds, Action arrived)
     {
-        (IsMoving, target) = (true, to);
+        IsMoving = true;
+        target = to;
         Tween.StopAll(Eye);
         Tween.Rotate(Eye, turn, seconds).Ease(Easing.InOutQuad).InRealTime();
         Tween.Move(Eye, to, seconds).Ease(Easing.InOutQuad).InRealTime().Then(() =>

@@ -18,7 +18,8 @@ public sealed class CityEntity : Component
         var life = Node.Add<TownLife>();
         foreach (var words in models.Life.Select(static line => line.Split(' ')))
         {
-            var (what, which) = (words[0], words[1]);
+            var what = words[0];
+            var which = words[1];
             var places = words[2..].Select(static word => float.Parse(word, CultureInfo.InvariantCulture)).Chunk(3).Select(static at => new Vector3(at)).ToArray();
             if (what == "button")
                 Buildings[(int)Enum.Parse<CityBuildingType>(which)].Node.Position = places[0];

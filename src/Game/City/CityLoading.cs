@@ -28,7 +28,8 @@ public sealed class CityLoading : GoSingleton2<CityLoading>
     {
         if (IsShowed)
             return;
-        (city, IsShowed) = (row, true);
+        city = row;
+        IsShowed = true;
         var models = new TownModels(row.CityScene);
         UILoadingCloud.Instance!.Show(() => StartTask(Load(models)), isShow: true);
     }

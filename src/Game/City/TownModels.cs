@@ -17,7 +17,8 @@ public sealed class TownModels
     {
         AssetBundleManager.LoadAssetBundle(Bundle);
         var paths = AssetBundleManager.GetAssetBundleAssetNames(Bundle).OrderDescending(StringComparer.Ordinal).ToList();
-        (blocks, movers) = (Begin($"Town/{scene}/Still/"), Begin(MoverFolder));
+        blocks = Begin($"Town/{scene}/Still/");
+        movers = Begin(MoverFolder);
         Life = AssetBundleManager.LoadAsset<string>(Bundle, $"Town/{scene}/life.txt")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
         List<(string, AssetBundleLoadAssetRequest<Model>)> Begin(string folder) =>

@@ -13,7 +13,8 @@ public static class TownPreview
     public static void Show(WorldCityCityData city, bool isAtStart = false)
     {
         Scenes.Load(city.CityScene);
-        var (town, models) = (CityController.Instance!, new TownModels(city.CityScene));
+        var town = CityController.Instance!;
+        var models = new TownModels(city.CityScene);
         while (!models.IsLoaded)
             Frame.Step(1 / 30.0);
         town.init(city, models, isAtStart);

@@ -33,6 +33,7 @@ public sealed class ShowFPS : Component
         if (seconds < UpdateInterval)
             return;
         text = FormattableString.Invariant($"FPS: {frames / seconds:0.00}");
-        (frames, lastTime) = (0, Time.RealNow);
+        frames = 0;
+        lastTime = Time.RealNow;
     }
 }

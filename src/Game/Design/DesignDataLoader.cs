@@ -57,7 +57,8 @@ public static class DesignDataLoader
     private static IEnumerator<Wait> Run(Loader loader)
     {
         var end = Time.RealNow + LoaderSeconds;
-        var (hasStarted, isDone) = (false, false);
+        var hasStarted = false;
+        var isDone = false;
         Guard.Run(() =>
         {
             loader(() => isDone = true);

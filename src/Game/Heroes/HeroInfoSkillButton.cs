@@ -77,7 +77,10 @@ public sealed class HeroInfoSkillButton : Component
 
     private void Show(HeroSkillSkillData? skill, int skillLevel, LocalHeroData? hero, bool isLocked, bool showLevel)
     {
-        (SkillId, level, HeroData, SkillData) = (skill?.ID ?? None, skillLevel, hero, null);
+        SkillId = skill?.ID ?? None;
+        level = skillLevel;
+        HeroData = hero;
+        SkillData = null;
         SkillIcon.SpriteName = skill?.IconID ?? "";
         SkillIcon.Gray = SkillLock.Node.Active = isLocked;
         SkillIcon.Alpha = isLocked ? Faint : 1;

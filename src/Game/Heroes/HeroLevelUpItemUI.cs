@@ -32,7 +32,8 @@ public sealed class HeroLevelUpItemUI : Component
 
     private IEnumerator<Wait> Replay(int level, int exp, int gain)
     {
-        var (first, had) = (level, exp - gain);
+        var first = level;
+        var had = exp - gain;
         while (had < 0 && first > 1)
             had += Need(--first);
         for (var shown = first; shown <= level; shown++)

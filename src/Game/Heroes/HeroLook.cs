@@ -12,7 +12,8 @@ public sealed record HeroLook(string Frame, string Arms, string Force, Texture? 
 
     public static HeroLook Of(HeroHeroData card) => known.GetValue(card, static card =>
     {
-        var (stars, force) = (Const.GetHeroRealStar(card.Class), Const.GetHeroForceMarkByClass(card.Class));
+        var stars = Const.GetHeroRealStar(card.Class);
+        var force = Const.GetHeroForceMarkByClass(card.Class);
         var ground = ResourceManager.getTexture($"UI_HeroGround/{force}{Math.Clamp(stars, 3, 5)}");
         return new HeroLook(Util.GetHeroPaint_Frame(card.Class), Const.GetHeroTypeIconByClass(card.Class), force, ground, stars);
     });

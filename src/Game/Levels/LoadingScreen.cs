@@ -112,11 +112,16 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
             ? [.. JsonNode.Parse(text)!.AsArray().Select(static name => $"{name}").Where(static name => name.Length > 0)]
             : [];
 
-    private static void ShowIfThere(Image image, Texture? picture) => (image.Texture, image.Node.Active) = (picture, picture != null);
+    private static void ShowIfThere(Image image, Texture? picture)
+    {
+        image.Texture = picture;
+        image.Node.Active = picture != null;
+    }
 
     private void Dress()
     {
-        var (isKorea, isVietnam) = (PlatformUtils.IsKorea(), PlatformUtils.IsVietnam());
+        var isKorea = PlatformUtils.IsKorea();
+        var isVietnam = PlatformUtils.IsVietnam();
         TopBarBackground.Active = !isKorea && !isVietnam;
         BottomBarBackground.Active = !isKorea;
         ShowIfThere(LogoBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo01") : null);

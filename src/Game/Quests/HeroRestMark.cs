@@ -18,7 +18,9 @@ public sealed class HeroRestMark : Component
 
     public void Show(LocalHeroData? resting, bool isAdv)
     {
-        (hero, isAdventure, shown) = (resting, isAdv, -1);
+        hero = resting;
+        isAdventure = isAdv;
+        shown = -1;
         OnUpdate();
     }
 

@@ -18,7 +18,8 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
 
     public void Init(int wareId, int eventId)
     {
-        (WareId, EventId) = (wareId, eventId);
+        WareId = wareId;
+        EventId = eventId;
         if (Player.AdvDataNew.getEvent(wareId, eventId) is { } adventure)
             UpdateQuest(adventure);
         OnTap(OnClickQuestButton);

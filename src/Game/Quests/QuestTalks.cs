@@ -21,7 +21,11 @@ public static class QuestTalks
     {
         var name = "";
         if (quest.QuestData?.Discovery is { } search && moment != QuestDialogType.Get)
-            (speaker, name) = (HeroHeroTable.Instance.findById((int)search.Hero)?.Class ?? Nobody, search.Name.Length > 0 ? Util._T(search.Name) : "");
+        {
+            speaker = HeroHeroTable.Instance.findById((int)search.Hero)?.Class ?? Nobody;
+            name = search.Name.Length > 0 ? Util._T(search.Name) : "";
+        }
+
         MenuHelper.ShowDialogPage(
             quest.TalkAt(moment), ended, selectedCharacter: speaker, selectedCharacterName: name, contentProccessor: quest.Fill, bioBtnCallBack: static () => { });
     }

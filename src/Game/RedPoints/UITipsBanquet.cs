@@ -34,7 +34,9 @@ public sealed class UITipsBanquet
         var key = PlayerData.Instance.PlayerId.ToString(CultureInfo.InvariantCulture) + list;
         if (!Preferences.Has(key))
             return 0;
-        var (stored, kept, count) = (Preferences.GetText(key), "", 0);
+        var stored = Preferences.GetText(key);
+        var kept = "";
+        var count = 0;
         foreach (var piece in stored.Split(';'))
         {
             if (!ulong.TryParse(piece, NumberStyles.None, CultureInfo.InvariantCulture, out var uid) || PlayerData.Instance.GetBanquetByUid(uid) == null)

@@ -134,7 +134,8 @@ public sealed partial class UITipsFuLi
         var days = new HashSet<int>();
         foreach (var entry in info?.SignInfo ?? [])
         {
-            var (month, day) = ((int)entry.SignInId % 10000 / 100, (int)entry.SignInId % 100);
+            var month = (int)entry.SignInId % 10000 / 100;
+            var day = (int)entry.SignInId % 100;
             if (month != today.Month)
                 continue;
             days.Add(day);

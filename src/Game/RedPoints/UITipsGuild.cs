@@ -61,7 +61,8 @@ public sealed class UITipsGuild
 
     public void UpdateGuildCityAwake(SCGetOccupyCityInfo reply, Action? cb)
     {
-        (IsOccupancyRankAward, OccupancyNum) = (false, 0);
+        IsOccupancyRankAward = false;
+        OccupancyNum = 0;
         if (GuildCommonTable.Instance is { NumRows: > 0 } rules && PlayerData.Instance.LGData.LegionGuildInfo.legionLevel >= rules.random().OcuppyLv)
             CountYields(reply.Citys);
         cb?.Invoke();

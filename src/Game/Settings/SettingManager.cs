@@ -101,7 +101,8 @@ public sealed class SettingManager : Singleton<SettingManager>
         if (Preferences.Has(QUALITY_TEST))
             yield break;
         yield return Wait.Seconds(1);
-        var (start, firstFrame) = (Time.RealNow, Time.FrameCount);
+        var start = Time.RealNow;
+        var firstFrame = Time.FrameCount;
         yield return Wait.RealSeconds(TestSeconds);
         var rate = (Time.FrameCount - firstFrame) / (Time.RealNow - start);
         if (rate < SlowFrameRate)

@@ -110,15 +110,34 @@ public sealed class LocalWorldWarSceneData
     /// <summary>A pair of sums that a status lacks keeps its numbers.</summary>
     internal void TakeFigures(WorldWarStatusAck status)
     {
-        (MyRank, MyExploit, MyScore, MyGold) = ((int)status.MyRank, (int)status.MyExploit, (int)status.MyScore, (int)status.MyGold);
-        (MyProvisions, MySoldiers, MyKill, MyDead) = ((int)status.MyProvisions, (int)status.MySoldiers, (int)status.MyKill, (int)status.MyDead);
-        (AttackPower, LeftTime, StarFlag) = ((int)status.AttackPower, (int)status.LeftTime, (int)status.Star);
+        MyRank = (int)status.MyRank;
+        MyExploit = (int)status.MyExploit;
+        MyScore = (int)status.MyScore;
+        MyGold = (int)status.MyGold;
+        MyProvisions = (int)status.MyProvisions;
+        MySoldiers = (int)status.MySoldiers;
+        MyKill = (int)status.MyKill;
+        MyDead = (int)status.MyDead;
+        AttackPower = (int)status.AttackPower;
+        LeftTime = (int)status.LeftTime;
+        StarFlag = (int)status.Star;
         if (status.Provisions is [var provisions1, var provisions2, ..])
-            (Force1Provisions, Force2Provisions) = ((int)provisions1, (int)provisions2);
+        {
+            Force1Provisions = (int)provisions1;
+            Force2Provisions = (int)provisions2;
+        }
+
         if (status.Soldiers is [var soldiers1, var soldiers2, ..])
-            (Force1Soldiers, Force2Soldiers) = ((int)soldiers1, (int)soldiers2);
+        {
+            Force1Soldiers = (int)soldiers1;
+            Force2Soldiers = (int)soldiers2;
+        }
+
         if (status.AgentsNumber is [var agents1, var agents2, ..])
-            (Force1AgentsNumber, Force2AgentsNumber) = ((int)agents1, (int)agents2);
+        {
+            Force1AgentsNumber = (int)agents1;
+            Force2AgentsNumber = (int)agents2;
+        }
     }
 
     /// <summary>What happens only once: heroes who appear, talks and effects.</summary>

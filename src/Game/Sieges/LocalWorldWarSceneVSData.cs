@@ -18,7 +18,10 @@ public sealed class LocalWorldWarSceneVSData
         get => held;
         set
         {
-            (held.IsEnd, held.CurrentVs, held.VsTime, next) = (value.IsEnd, value.CurrentVs, value.VsTime, Countdown.Of((int)value.VsTime));
+            held.IsEnd = value.IsEnd;
+            held.CurrentVs = value.CurrentVs;
+            next = Countdown.Of((int)value.VsTime);
+            held.VsTime = value.VsTime;
             foreach (var (index, duel) in value.Battles.Index().Where(static entry => entry.Item.Players.Count > 0))
             {
                 if (index < held.Battles.Count)
@@ -29,5 +32,9 @@ public sealed class LocalWorldWarSceneVSData
         }
     }
 
-    internal void Clear() => (held, next) = (new WorldWarVSBattleStatusAck { IsEnd = true }, default);
+    internal void Clear()
+    {
+        held = new WorldWarVSBattleStatusAck { IsEnd = true };
+        next = default;
+    }
 }

@@ -10,7 +10,9 @@ internal static class Streaks
 {
     public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
     {
-        var (player, forces, reports) = (PlayerData.Instance, ForceForceTable.Instance, PlayerWorldWarKillReportTable.Instance);
+        var player = PlayerData.Instance;
+        var forces = ForceForceTable.Instance;
+        var reports = PlayerWorldWarKillReportTable.Instance;
         var isAttacker = fight.Force == (uint)WorldWarSceneForceType.FORCE_1;
         var first = new Side(CountryOf(isAttacker ? war.Force1 : war.Force2), Util.GetNickName(fight.Name), (int)fight.Heroid, (int)fight.Multikill);
         var second = new Side(

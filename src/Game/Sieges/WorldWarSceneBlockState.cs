@@ -22,8 +22,10 @@ public sealed class WorldWarSceneBlockState(int blockId)
 
     internal void Take(NetMsg.WorldWarSceneBlockState told)
     {
-        (Occupied, TeamNumber) = ((WorldWarSceneForceType)told.Occupied, (int)told.Number);
-        (MultiKillNum, MultiKillName) = ((int)told.Multikill, told.Multikillname);
+        Occupied = (WorldWarSceneForceType)told.Occupied;
+        TeamNumber = (int)told.Number;
+        MultiKillNum = (int)told.Multikill;
+        MultiKillName = told.Multikillname;
         HeroIds.Refill(told.Heroid);
         blockAgents.Clear();
         for (var i = 0; i < told.Agents.Count; i++)

@@ -29,9 +29,12 @@ public sealed class WorldWarSceneBuildingState(int blockId)
 
     internal void Take(NetMsg.WorldWarSceneBuildingState told)
     {
-        (BuildingType, Occupied) = ((WorldWarSceneBuildingType)told.Type, (WorldWarSceneForceType)told.Occupied);
-        (CurrentHealth, TotalHealth) = ((int)told.CurrentHealth, (int)told.TotalHealth);
-        (CurrentStorage, TotalStorage) = ((int)told.CurrentStorage, (int)told.TotalStorage);
+        BuildingType = (WorldWarSceneBuildingType)told.Type;
+        Occupied = (WorldWarSceneForceType)told.Occupied;
+        CurrentHealth = (int)told.CurrentHealth;
+        TotalHealth = (int)told.TotalHealth;
+        CurrentStorage = (int)told.CurrentStorage;
+        TotalStorage = (int)told.TotalStorage;
         BlockIds.Clear();
         Effects.Clear();
         foreach (var effect in told.Effect)

@@ -70,13 +70,27 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
 
     internal void Take(NetMsg.WorldWarSceneAgent told)
     {
-        (TotalDead, IsLegion, IsRebirth, LegionIdOrTeamPos) = ((int)told.TotalDead, told.IsCluster, told.IsRebirth, (int)told.ClusterIdOrTeamPos);
-        (ForceState, CurrentBlock, DefenceTarget) = ((WorldWarSceneForceState)told.State, (int)told.CurrentBlockId, (int)told.DefenceTarget);
-        (Health, HealthMax, Provisions, Morale) = ((int)told.CurrentHealth, (int)told.TotalHealth, (int)told.Provisions, (int)told.Morale);
-        (AgentSoldierType, AttackPower, Attack) = ((SoldierType)told.SoldierType, (int)told.AttackPower, (int)told.Attack);
-        (IsCart, CartProvisions) = (told.IsCart, (int)told.CartProvisions);
+        TotalDead = (int)told.TotalDead;
+        IsLegion = told.IsCluster;
+        IsRebirth = told.IsRebirth;
+        LegionIdOrTeamPos = (int)told.ClusterIdOrTeamPos;
+        ForceState = (WorldWarSceneForceState)told.State;
+        CurrentBlock = (int)told.CurrentBlockId;
+        DefenceTarget = (int)told.DefenceTarget;
+        Health = (int)told.CurrentHealth;
+        HealthMax = (int)told.TotalHealth;
+        Provisions = (int)told.Provisions;
+        Morale = (int)told.Morale;
+        AgentSoldierType = (SoldierType)told.SoldierType;
+        AttackPower = (int)told.AttackPower;
+        Attack = (int)told.Attack;
+        IsCart = told.IsCart;
+        CartProvisions = (int)told.CartProvisions;
         Path.Refill(told.Path);
-        (move, attack, cartWait) = (Countdown.Of((int)told.MoveCD), Countdown.Of((int)told.AttackCD), Countdown.Of((int)told.CartWaitingTime));
-        (birth, recover) = (Countdown.Of((int)told.BirthTime), Countdown.Of((int)told.RecoverTime));
+        move = Countdown.Of((int)told.MoveCD);
+        attack = Countdown.Of((int)told.AttackCD);
+        cartWait = Countdown.Of((int)told.CartWaitingTime);
+        birth = Countdown.Of((int)told.BirthTime);
+        recover = Countdown.Of((int)told.RecoverTime);
     }
 }

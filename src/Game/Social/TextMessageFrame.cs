@@ -45,7 +45,9 @@ public sealed partial class TextMessageFrame : Component
 
     public void InitMessageFrame(FriendInfo userInfo, bool isVoiceMsg, string message, int voiceDuration, int maxWidth)
     {
-        (UserInfo, FileID, this.maxWidth) = (userInfo, isVoiceMsg ? message : "", maxWidth);
+        UserInfo = userInfo;
+        FileID = isVoiceMsg ? message : "";
+        this.maxWidth = maxWidth;
         ShowBubble((int)userInfo.PlatformId);
         SenderName?.Text = NameOf(userInfo);
         Level?.SetNumber(userInfo.Level);

@@ -30,7 +30,8 @@ public static class DataFolderCheck
             foreach (var file in Directory.EnumerateFiles(folder))
                 File.WriteAllBytes(Path.Combine(spare, Path.GetFileName(file)), File.ReadAllBytes(file));
         });
-        (Unwritable, Machine.DataFolder) = (folder, spare);
+        Unwritable = folder;
+        Machine.DataFolder = spare;
     }
 
     /// <summary>The player has been told.</summary>

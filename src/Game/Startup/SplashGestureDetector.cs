@@ -17,7 +17,8 @@ public sealed class SplashGestureDetector
     {
         if (Time.RealNow - lastTime >= LongestPause)
         {
-            (step, lastTime) = (0, Time.RealNow);
+            step = 0;
+            lastTime = Time.RealNow;
             return false;
         }
 

@@ -122,7 +122,8 @@ public sealed class Startup : Component
         splash.Texture = picture;
         splash.KeepAspect = KeepAspect.ByHeight;
         splash.Height = Screen.Height;
-        var (start, canStart) = (Time.RealNow, !KoreanPermissionPage.IsNeeded);
+        var start = Time.RealNow;
+        var canStart = !KoreanPermissionPage.IsNeeded;
         for (var time = 0.0; time < SplashSeconds && !IsSkipped(watch); time = Time.RealNow - start)
         {
             splash.Alpha = (float)Math.Clamp(Math.Min(time, SplashSeconds - time) / FadeSeconds, 0, 1);

@@ -72,7 +72,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     private static void notifyTeamBackToTown(NotifyForceResourceGet haul)
     {
-        var (goods, all) = (Wording.Within(Util.GetResourceName((int)haul.ResType)), haul.NumPersonal + haul.NumCity);
+        var goods = Wording.Within(Util.GetResourceName((int)haul.ResType));
+        var all = haul.NumPersonal + haul.NumCity;
         var back = Util.Fill("LOC_FORCERESOURCENOTIFICATION_BACK", getTeamLeaderName((int)haul.TeamId), getHomeTownName());
         if (all == 0)
         {

@@ -55,7 +55,9 @@ public sealed class TeamInfoTeam : Component
     /// <param name="dispatched">The team is already chosen for the mini war.</param>
     public void InitData(int teamIndex, bool miniWorldWar = false, bool dispatched = true)
     {
-        (TeamIndex, isMiniWorldWar, isDispatched) = (teamIndex, miniWorldWar, dispatched);
+        TeamIndex = teamIndex;
+        isMiniWorldWar = miniWorldWar;
+        isDispatched = dispatched;
         var isOpen = Util.IsTeamPositionUnlock(teamIndex);
         var isEmpty = Util.IsTeamPositionEmpty(teamIndex);
         TeamID.Text = $"{teamIndex + 1}";
@@ -132,7 +134,8 @@ public sealed class TeamInfoTeam : Component
 
     private void ShowTeam(LocalTeamInfo team)
     {
-        var (isMovable, hasJob) = (Util.CanTeamMove(TeamIndex), TeamAgentSetSp());
+        var isMovable = Util.CanTeamMove(TeamIndex);
+        var hasJob = TeamAgentSetSp();
         TeamHeros.ShowHeroes(team);
         TypeIcon.SpriteName = TeamLook.TypeIcon(team.TeamSoldierType);
         Mask.Active = !isMovable || hasJob;

@@ -131,7 +131,8 @@ public class TutorialControllerBase : MenuPanel
 
     private IEnumerator<Wait> RunActions()
     {
-        var (isBroken, hasStrayed) = (false, false);
+        var isBroken = false;
+        var hasStrayed = false;
         foreach (var action in ActionList)
         {
             running = action;
@@ -141,7 +142,8 @@ public class TutorialControllerBase : MenuPanel
                 yield return Wait.Frame;
             action.Hide();
             action.RecoverObject();
-            (isBroken, hasStrayed) = (action.Break, action.IsStrayed);
+            isBroken = action.Break;
+            hasStrayed = action.IsStrayed;
             if (isBroken)
                 break;
         }

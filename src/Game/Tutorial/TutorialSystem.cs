@@ -191,7 +191,8 @@ public sealed partial class TutorialSystem : Component
     private void Complete()
     {
         returns = 0;
-        var (isProgress, wasLed) = (LastId < CurrentId, current != null);
+        var isProgress = LastId < CurrentId;
+        var wasLed = current != null;
         LastId = Math.Max(LastId, CurrentId);
         current = null;
         if (isProgress)

@@ -15,7 +15,11 @@ public class DialogCommon : MenuPanel
         show(result =>
         {
             if (result == ActionResultType.SUCCESS)
-                (this.isTransitionHide, closed) = (isTransitionHide, closeCB);
+            {
+                this.isTransitionHide = isTransitionHide;
+                closed = closeCB;
+            }
+
             cb?.Invoke(result);
         }, isTransitionShow, null);
 

@@ -360,7 +360,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         void Introduce(Node node)
         {
             var created = node.Get<MenuPanel>() ?? throw line.Fault($"'{name}' has no page class.");
-            (created.PageName, created.RegisterToMenuManager) = (name, true);
+            created.PageName = name;
+            created.RegisterToMenuManager = true;
         }
     }
 

@@ -33,7 +33,8 @@ public sealed class SubPages
 
     private void Show(string page, object? data, ActionResult? shown)
     {
-        (Current, isChanging) = (page, true);
+        Current = page;
+        isChanging = true;
         Pages.showPage(page, data, result =>
         {
             isChanging = false;
@@ -56,7 +57,8 @@ public sealed class SubPages
         isChanging = true;
         Pages.hidePage(page, _ =>
         {
-            (Current, isChanging) = (null, false);
+            Current = null;
+            isChanging = false;
             GoOn();
         });
     }

@@ -160,7 +160,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
             return;
         if (!bIsInRealTime)
             engine.SetMode(VoiceMode.RealTime);
-        (this.role, bIsInRealTime) = (role, true);
+        this.role = role;
+        bIsInRealTime = true;
         if (RoomName.Length == 0)
         {
             engine.JoinNationalRoom(roomName, role, RoomTimeout);
@@ -174,7 +175,9 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
             return;
         }
 
-        (isSwitchRole, isSwitchRoom, waitSwitchRoomName) = (roomName == RoomName, roomName != RoomName, roomName == RoomName ? "" : roomName);
+        isSwitchRole = roomName == RoomName;
+        isSwitchRoom = roomName != RoomName;
+        waitSwitchRoomName = roomName == RoomName ? "" : roomName;
         QuitRoom();
     }
 
@@ -296,7 +299,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     {
         if (code != VoiceCode.JoinDone)
             return;
-        (RoomName, MemberId) = (room, member);
+        RoomName = room;
+        MemberId = member;
         Log.Info($"OnJoinRoomComplete ret={code} roomName:{room} memberID:{member}");
         var told = OnJoinRoomComplete;
         OnJoinRoomComplete = null;
@@ -307,7 +311,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         isSwitchRole = false;
         if (!isSwitchRoom)
             return;
-        (isSwitchRoom, waitSwitchRoomName) = (false, "");
+        isSwitchRoom = false;
+        waitSwitchRoomName = "";
         OnSwitchNationRoomComplete?.Invoke();
     }
 
@@ -344,7 +349,10 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
     {
         Log.Info($"OnStatusUpdate ret={code} roomName:{room} memberID:{member}");
         if (code == VoiceCode.RoomLost)
-            (RoomName, bIsInRealTime) = ("", false);
+        {
+            RoomName = "";
+            bIsInRealTime = false;
+        }
     }
 
     private void TakeMemberVoice(int[] members, int count)

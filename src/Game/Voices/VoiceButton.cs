@@ -54,7 +54,9 @@ public sealed class VoiceButton : Component
 
     private void Begin()
     {
-        (isRecording, isCancelled, finger) = (true, false, UiInput.LastTouch);
+        isRecording = true;
+        isCancelled = false;
+        finger = UiInput.LastTouch;
         Show(Recording);
         ChatManager.Instance.OnStartRecord.Raise();
         VoiceManager.Instance.StartRecordVoiceMessage();

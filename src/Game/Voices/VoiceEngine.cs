@@ -58,7 +58,12 @@ public sealed class VoiceEngine : IVoiceEngine
 
     private string Proof => Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(appKey), Encoding.UTF8.GetBytes(appId + openId)));
 
-    public void SetAppInfo(string appId, string appKey, string openId) => (this.appId, this.appKey, this.openId) = (appId, appKey, openId);
+    public void SetAppInfo(string appId, string appKey, string openId)
+    {
+        this.appId = appId;
+        this.appKey = appKey;
+        this.openId = openId;
+    }
 
     public int ApplyMessageKey(int timeout)
     {
@@ -108,7 +113,8 @@ public sealed class VoiceEngine : IVoiceEngine
     public int StopPlayFile()
     {
         playing?.Stop();
-        (playing, played) = (null, null);
+        playing = null;
+        played = null;
         return Begun;
     }
 
@@ -177,7 +183,8 @@ public sealed class VoiceEngine : IVoiceEngine
 
         if (played is not { } path)
             return;
-        (playing, played) = (null, null);
+        playing = null;
+        played = null;
         Played.Raise(VoiceCode.PlayDone, path);
     }
 
@@ -194,7 +201,8 @@ public sealed class VoiceEngine : IVoiceEngine
     {
         if (talk is not { } room)
             return;
-        var (wasJoined, speakers) = (room.IsJoined, room.Poll());
+        var wasJoined = room.IsJoined;
+        var speakers = room.Poll();
         if (speakers.Length > 0)
             MembersSpoke.Raise(speakers, speakers.Length);
         if (!wasJoined && room.IsJoined)

@@ -74,7 +74,8 @@ internal sealed class VoiceLine : IDisposable
             var colon = address.LastIndexOf(':');
             await client.ConnectAsync(address[..colon], int.Parse(address.AsSpan(colon + 1), System.Globalization.CultureInfo.InvariantCulture));
             Send(Join, greeting);
-            var (stream, head) = (client.GetStream(), new byte[HeadLength]);
+            var stream = client.GetStream();
+            var head = new byte[HeadLength];
             while (true)
             {
                 await stream.ReadExactlyAsync(head);

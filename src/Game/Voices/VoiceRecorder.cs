@@ -17,7 +17,8 @@ internal sealed class VoiceRecorder
     {
         microphone?.Dispose();
         microphone = Microphone.Source();
-        (path, count) = (file, 0);
+        path = file;
+        count = 0;
         return microphone != null;
     }
 

@@ -24,7 +24,8 @@ internal static class PreviewCrowd
     /// <summary>Every resource point, a band and a challenger on each road from the camp, and fire in the cities around it.</summary>
     public static void Gather(sc_enter_srv entry, int camp)
     {
-        var (player, home) = (PlayerData.Instance, WorldCityCityTable.Instance.findById(camp)!);
+        var player = PlayerData.Instance;
+        var home = WorldCityCityTable.Instance.findById(camp)!;
         entry.ForceResourceInfo = new ForceResourceInfoAck();
         foreach (var place in ResourceWorldPositionTable.Instance)
         {
@@ -57,7 +58,9 @@ internal static class PreviewCrowd
     public static void SetMoving(IReadOnlyList<PathInfo> ways)
     {
         var limit = PlayerWorldModleVisibleDataTable.Instance.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting)!;
-        var (riders, teams, strangers) = (new OnlineUsersAck(), new OnlineUserTeamsAck(), WorldStrangers.Instance!);
+        var riders = new OnlineUsersAck();
+        var teams = new OnlineUserTeamsAck();
+        var strangers = WorldStrangers.Instance!;
         for (var i = 0; i < limit.PlayerNum; i++)
             riders.OnlineUsers.Add(new FriendInfo { UserId = (uint)i + 2, Name = Util.CityName(i % WorldCityCityTable.Instance.NumRows + 1), Force = FirstForce + (uint)i % Kinds });
         for (var i = 0; i < limit.TeamNum; i++)
@@ -80,7 +83,8 @@ internal static class PreviewCrowd
         PathInfo Way(int place, int of)
         {
             var way = ways[place % ways.Count].Clone();
-            (way.CurPath, way.CurPer) = (way.StartPath, float.Lerp(way.CurPer - Spread, way.CurPer + Spread, (place + 0.5f) / of));
+            way.CurPath = way.StartPath;
+            way.CurPer = float.Lerp(way.CurPer - Spread, way.CurPer + Spread, (place + 0.5f) / of);
             return way;
         }
     }

@@ -15,7 +15,8 @@ internal static class AccountAnswers
     {
         Refusal.Unless(request.Sex <= (uint)SexType.FEMALE, ErrorCode.WrongType);
         Naming.Name(player, request.FirstName + request.SecondName + request.LastName);
-        (player.Record.Sex, player.Record.Icon) = (request.Sex, request.Icon);
+        player.Record.Sex = request.Sex;
+        player.Record.Icon = request.Icon;
         return new SetSexAndNickAck { Nick = player.Name };
     }
 

@@ -12,7 +12,8 @@ internal static class AccountLinks
     private static void Bind(GameConnection client, CSBindingAccount request)
     {
         Refusal.Unless(request.Session == client.Realm.Accounts.Sign(request.SourceNumber), ErrorCode.ErrorSession);
-        var (bindings, kind) = (Own(client).Bindings, request.SourceNumber.Split(':')[0]);
+        var bindings = Own(client).Bindings;
+        var kind = request.SourceNumber.Split(':')[0];
         if (!bindings.Contains(kind))
             bindings.Add(kind);
     }

@@ -35,7 +35,8 @@ internal sealed class GameConnection(Realm realm, Peer peer) : Connection(realm,
     {
         Leave();
         entering.Connection?.Kick();
-        (Player, stage) = (entering, Stage.Entering);
+        Player = entering;
+        stage = Stage.Entering;
         entering.Connection = this;
     }
 

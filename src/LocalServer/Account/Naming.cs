@@ -30,7 +30,9 @@ internal static class Naming
         if (Claim(player.Realm, player.Name) is var old && old.Bearer == player)
             old.Bearer = null;
         Claim(player.Realm, name).Bearer ??= player;
-        (player.Record.FirstName, player.Record.SecondName, player.Record.LastName) = ("", "", name);
+        player.Record.FirstName = "";
+        player.Record.SecondName = "";
+        player.Record.LastName = name;
     }
 
     /// <summary>A name that nobody has, of the parts from which players draw theirs.</summary>
@@ -39,7 +41,8 @@ internal static class Naming
         var (first, last) = (realm.Tables.Get<PlayerNameFirstTable>(), realm.Tables.Get<PlayerNameLastTable>());
         for (var tries = 0; tries < 100 && first.NumRows > 0 && last.NumRows > 0; tries++)
         {
-            var (family, given) = (realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name), realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name));
+            var family = realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name);
+            var given = realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name);
             var name = realm.Say($"{family} {given}", family + given);
             if (HasFitLength(realm, family + given) && !IsTaken(realm, name))
                 return name;

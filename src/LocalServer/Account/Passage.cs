@@ -15,12 +15,14 @@ internal sealed class Passage : RulerPart
     [Hears(Order = int.MinValue)]
     private static void Cross(Player player, Entering news)
     {
-        var (own, present) = (player.Get<Passage>(), player.Realm.Get<Season>().Number);
+        var own = player.Get<Passage>();
+        var present = player.Realm.Get<Season>().Number;
         if (own.season == present)
             return;
         foreach (var row in player.Realm.Tables.Get<PlayChangePermissionDataTransformTable>().filter(row => row.PlayIDFrom == own.season && row.PlayIDTo == present))
             player.SetAttribute((uint)row.DataFromFirst, Earned(player, row.DataFromType));
-        (own.season, player.Record.NewGuide) = (present, 0);
+        own.season = present;
+        player.Record.NewGuide = 0;
     }
 
     private static uint Earned(Player player, PlayChangePermission kind) => kind switch

@@ -14,7 +14,11 @@ internal sealed class RulerRecord : RulerPart, IPushed<RulerRecord>
 
     public int Order => RecordOrder.Ruler;
 
-    public override void Begin() => (Data.Id, Data.RegTime) = (Player.Id, Realm.Now);
+    public override void Begin()
+    {
+        Data.Id = Player.Id;
+        Data.RegTime = Realm.Now;
+    }
 
     public void Push(RulerRecord before)
     {

@@ -36,7 +36,9 @@ internal static class Settling
     /// <summary>Makes a ruler without a lord the follower of one.</summary>
     public static void Join(Player player, uint force, uint home)
     {
-        (player.Record.Force, player.Record.CampCityId, player.Record.CityId) = (force, home, (int)home);
+        player.Record.Force = force;
+        player.Record.CampCityId = home;
+        player.Record.CityId = (int)home;
         var followers = player.Realm.Get<RulerRoll>().Followers;
         followers[force] = followers.GetValueOrDefault(force) + 1;
     }
@@ -47,7 +49,8 @@ internal static class Settling
     {
         if (!done.Is(City) || player.Record.Force != 0)
             return;
-        var (weakest, place) = (MapAnswers.WeakestForce(player), player.Record.CityId);
+        var weakest = MapAnswers.WeakestForce(player);
+        var place = player.Record.CityId;
         var force = done.IsSkipped ? weakest.Force : (uint?)Forces.ToChoose(player.Realm).FirstOrDefault(force => force.Capital == done.Choice)?.ID;
         MoveIn(player, force ?? throw new Net.Refusal(ErrorCode.NoThisForce));
         if (done.IsSkipped)
@@ -76,8 +79,12 @@ internal static class Settling
     {
         var row = ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)force)!;
         Join(player, force, (uint)row.Capital);
-        (player.Record.Coin, player.Record.Gold, player.Record.Stamina) = (20_000, 300, 10_000);
-        (player.Record.Wood, player.Record.Stone, player.Record.Iron) = (5_000, 3_000, 2_000);
+        player.Record.Coin = 20_000;
+        player.Record.Gold = 300;
+        player.Record.Stamina = 10_000;
+        player.Record.Wood = 5_000;
+        player.Record.Stone = 3_000;
+        player.Record.Iron = 2_000;
         player.Record.Soldiers[0] = 500;
         player.Report(new MovedIn());
     }

@@ -37,7 +37,8 @@ internal sealed class ConfiguredActivities : RulerPart
     [Answers(MessageId.NewActivityUserGetAwardReq, IsAwaited = true)]
     public static void TakeDailyAward(Player player, NewActivityUserGetAwardReq request)
     {
-        var (realm, activity) = (player.Realm, (Activity)request.Id);
+        var realm = player.Realm;
+        var activity = (Activity)request.Id;
         var card = player.Get<ConfiguredActivities>().Running(activity) ?? throw new Refusal(ErrorCode.DiscountCardExpired);
         Refusal.Unless(realm.Calendar.Turned(card.Lastget, realm.Now) != null, ErrorCode.AlreadyGetDiscountAward);
         card.Lastget = realm.Now;
@@ -90,7 +91,8 @@ internal sealed class ConfiguredActivities : RulerPart
     {
         if (CardOf(player, news.Goods) is not { } activity)
             return;
-        var (own, now) = (player.Get<ConfiguredActivities>(), player.Realm.Now);
+        var own = player.Get<ConfiguredActivities>();
+        var now = player.Realm.Now;
         var card = own.cards[activity] = own.Running(activity) ?? new NewActivityCardData { Starttime = now, Endtime = now };
         card.Endtime += player.Realm.Row(activity).Stages()[0].Need * GameCalendar.Day;
         Tell(player);

@@ -20,7 +20,8 @@ internal sealed class OnlineTime : RulerPart
     {
         if (!Player.IsPresent)
             return;
-        (untold, counted) = (untold + Realm.Since(counted), Realm.Now);
+        untold = untold + Realm.Since(counted);
+        counted = Realm.Now;
         var seconds = Player.ReadAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME) + untold;
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);
     }
@@ -41,6 +42,8 @@ internal sealed class OnlineTime : RulerPart
     private static void BeginAnew(Player player, NewDay news)
     {
         var time = player.Get<OnlineTime>();
-        (time.counted, time.untold, time.isEnough) = (player.Realm.Now, 0, false);
+        time.counted = player.Realm.Now;
+        time.untold = 0;
+        time.isEnough = false;
     }
 }

@@ -21,7 +21,9 @@ internal static class BorderErrands
         if (news.Errand.Border is not { } plan)
             return;
         Refusal.Unless(player.Get<Marches>().IsHome(news.Errand.Teamid), ErrorCode.TeamHasBeenDispatchted);
-        (plan.Ownforce, plan.Killnum, plan.Decsoldier) = (player.Record.Force, 0, 0);
+        plan.Ownforce = player.Record.Force;
+        plan.Killnum = 0;
+        plan.Decsoldier = 0;
         player.Get<Marches>().Send((int)news.Errand.Teamid, RunTargetType.RunToBorder, plan.Cityid);
     }
 

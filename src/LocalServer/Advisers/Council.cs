@@ -91,7 +91,8 @@ internal sealed class Council : RulerPart, IPushed<Council>
     [Answers(MessageId.WorkAgentEventSet)]
     private static WorkAgentEventSet Send(Player player, WorkAgentEventSet order)
     {
-        var (council, errand) = (player.Get<Council>(), order.Begin(player.Realm));
+        var council = player.Get<Council>();
+        var errand = order.Begin(player.Realm);
         var adviser = council.AdviserOf(errand);
         Refusal.Unless(order.Teamid < Player.TeamCount, ErrorCode.TeamIdNotFound);
         Refusal.Unless(council.errands.TrueForAll(other => (other.Type == errand.Type) == (other.Seat == errand.Seat)), ErrorCode.WorkAgentFieldUsed);

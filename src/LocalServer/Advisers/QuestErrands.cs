@@ -38,7 +38,8 @@ internal static class QuestErrands
     {
         if (news.Errand.Quest is not { } plan)
             return;
-        (plan.Finishgovnum, plan.Finishmilnum) = (0, 0);
+        plan.Finishgovnum = 0;
+        plan.Finishmilnum = 0;
         Refusal.Unless(plan.Govnum <= news.Adviser.GovQuestNum && plan.Milnum <= news.Adviser.MilQuestNum && plan.Govnum + plan.Milnum > 0, ErrorCode.WrongNumber);
         for (var order = 0; order < plan.Govnum; order++)
             Bag.TakeOne(player, ItemType.ITEM_GOVERNMENT_DECREE);

@@ -37,7 +37,8 @@ internal static class ArenaDays
         if (player.IsComputer)
             return;
         player.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, Attempts);
-        var (realm, rank) = (player.Realm, player.Peek<ArenaPlace>().Rank);
+        var realm = player.Realm;
+        var rank = player.Peek<ArenaPlace>().Rank;
         if (realm.Tables.Get<PvpRankAwardTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1]) is not { } band)
             return;
         for (var day = 0; day < news.PaidDays; day++)

@@ -54,7 +54,8 @@ internal sealed class ArenaFight : RulerPart
 
     private Rival Begin(ulong opponent)
     {
-        var (rival, attempts) = (Player.Get<Opponents>().Find(opponent), Player.ReadAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY));
+        var rival = Player.Get<Opponents>().Find(opponent);
+        var attempts = Player.ReadAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY);
         var leastLevel = Realm.Tables.Get<FunctionOpenFunctionTable>().find(row => row.Type == FunctionType.ARENARANK)!.ConditionNum;
         Refusal.Unless(Player.Record.Level >= leastLevel, ErrorCode.SkilpBattleLevelInvalid);
         Refusal.Unless(attempts > 0, ErrorCode.NoTimes);
@@ -62,7 +63,9 @@ internal sealed class ArenaFight : RulerPart
         Player.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, attempts - 1);
         Player.AddToAttribute(USER_ATTR.SVR_DAY_ARENA_SCORE_KEY, PointsPerFight);
         Player.Did(GoalType.PVP_TIMES);
-        (defender, outcome, paid) = (rival.Id, null, null);
+        defender = rival.Id;
+        outcome = null;
+        paid = null;
         return rival;
     }
 
@@ -75,14 +78,16 @@ internal sealed class ArenaFight : RulerPart
 
     private void CheckSkip(Rival rival)
     {
-        var (own, power) = (Player.Get<ArenaPlace>().Rank, HeroWorth.Of(Player, Attackers()).Sum(hero => hero.Power));
+        var own = Player.Get<ArenaPlace>().Rank;
+        var power = HeroWorth.Of(Player, Attackers()).Sum(hero => hero.Power);
         Refusal.Unless(own != 0 && rival.Rank >= own, ErrorCode.SkilpBattleFightValInvalid);
         Refusal.Unless(power >= FightAnswers.SkipMultiple(Realm) * Rival.PowerOf(Realm, rival.Show().Troop), ErrorCode.SkilpBattleFightValInvalid);
     }
 
     private void Settle(bool isWin)
     {
-        var (own, before) = (Rival.Of(Player), Player.Get<ArenaPlace>().Rank);
+        var own = Rival.Of(Player);
+        var before = Player.Get<ArenaPlace>().Rank;
         ArenaPlace.Settle(own, new Rival(Realm, defender), isWin);
         outcome = new BattleEndAck { BattleId = defender, Victory = isWin, Oldrank = before, Newrank = own.Rank };
         if (!isWin)

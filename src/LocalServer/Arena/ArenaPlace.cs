@@ -29,7 +29,8 @@ internal sealed class ArenaPlace : RulerPart
     /// <summary>Moves both on the ladder if the attacker has won, and writes the fight into the records of those who keep any.</summary>
     public static void Settle(Rival attacker, Rival defender, bool attackerWins)
     {
-        var (first, second) = (attacker.Show(), defender.Show());
+        var first = attacker.Show();
+        var second = defender.Show();
         if (attackerWins)
             attacker.Realm.Get<Ladder>().Climb(attacker, defender);
         attacker.Ruler?.Get<ArenaPlace>().Note(first.Rank, second, isAttack: true, attackerWins);
@@ -42,7 +43,8 @@ internal sealed class ArenaPlace : RulerPart
         if (Rank is 0 or Ladder.LastRank)
             return;
         var below = Realm.Chance.Next((int)Rank + 1, (int)Math.Min(Ladder.LastRank, Rank + Opponents.Reach(Rank)) + 1);
-        var (raider, own) = (Realm.Get<Ladder>().At((uint)below), Rival.Of(Player));
+        var raider = Realm.Get<Ladder>().At((uint)below);
+        var own = Rival.Of(Player);
 
         // Players choose their fights themselves.
         if (raider.Ruler is not { IsComputer: false })
@@ -59,7 +61,9 @@ internal sealed class ArenaPlace : RulerPart
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
     {
-        var (arena, ladder, own) = (player.Get<ArenaPlace>(), player.Realm.Get<Ladder>(), Rival.Of(player));
+        var arena = player.Get<ArenaPlace>();
+        var ladder = player.Realm.Get<Ladder>();
+        var own = Rival.Of(player);
         var heroes = player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize);
         for (var team = 0; team < arena.Teams.Length; team++)
             arena.Teams[team] = new CSUpdateArenaInfo { Type = (uint)team, Herouid = { heroes }, Formation = { 0, 1, 2, 3, 4 } };

@@ -18,7 +18,8 @@ internal static class ArenaTeams
     /// <summary>Every slot has an entry; that of an empty one names no hero.</summary>
     public static TroopInfo Show(Player player, int type)
     {
-        var (team, record) = (player.Peek<ArenaPlace>().Teams[type], player.Peek<RulerRecord>().Data);
+        var team = player.Peek<ArenaPlace>().Teams[type];
+        var record = player.Peek<RulerRecord>().Data;
         return new TroopInfo
         {
             Username = player.Peek<RulerRecord>().Name,
@@ -52,7 +53,8 @@ internal static class ArenaTeams
     private static BattleEnemy OfHero(Player player, HeroInfo hero, uint cell)
     {
         var shown = OfCard(Recruiting.Card(player, hero), hero.Level, hero.StarLevel);
-        (shown.Herouid, shown.Formation) = (hero.Udid, cell);
+        shown.Herouid = hero.Udid;
+        shown.Formation = cell;
         shown.Strength += hero.ExtraStrength?.Lv ?? 0;
         shown.Leadership += hero.ExtraLeadership?.Lv ?? 0;
         shown.Wisdom += hero.ExtraWisdom?.Lv ?? 0;

@@ -19,7 +19,8 @@ internal sealed class Ladder : RealmPart
     /// <summary>The winner takes the loser's rank if that is the better one, and leaves him his own.</summary>
     public void Climb(Rival winner, Rival loser)
     {
-        var (own, theirs) = (RankOf(winner), RankOf(loser));
+        var own = RankOf(winner);
+        var theirs = RankOf(loser);
         if (theirs != 0 && (own == 0 || theirs < own))
             Swap(winner, theirs);
     }

@@ -25,7 +25,8 @@ internal sealed class Opponents : RulerPart
     private static SCGetArenaOpponentListAck Offer(Player player)
     {
         var rank = player.Get<ArenaPlace>().Rank is > 0 and var held ? held : Ladder.LastRank + 1;
-        var (higher, lower) = (Math.Min(rank - 1, Reach(rank)), Math.Min(Ladder.LastRank - Math.Min(rank, Ladder.LastRank), Reach(rank)));
+        var higher = Math.Min(rank - 1, Reach(rank));
+        var lower = Math.Min(Ladder.LastRank - Math.Min(rank, Ladder.LastRank), Reach(rank));
         var above = Math.Min(higher, Count - Math.Min(lower, Below));
         var rivals = Spread(player.Realm.Chance, rank - higher, higher, above).Concat(Spread(player.Realm.Chance, rank + 1, lower, Count - above))
             .Select(player.Realm.Get<Ladder>().At).ToArray();

@@ -19,7 +19,8 @@ internal static class RobotTeams
     {
         // Neighbours on the ladder differ in both halves of the name.
         var names = realm.Tables.Get<PvpRobotNameTable>();
-        var (count, number) = (names.NumRows, (int)id);
+        var count = names.NumRows;
+        var number = (int)id;
         return realm.Text(names.row(number % count).FirstName) + realm.Say(" ", "") + realm.Text(names.row((number * 7 + number / count) % count).LastName);
     }
 

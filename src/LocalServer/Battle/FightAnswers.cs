@@ -90,7 +90,11 @@ internal static class FightAnswers
     private static void Settle(Player player, Encounter battle, ReqBattleEnd report)
     {
         foreach (var (enemy, losses) in battle.Enemies.Zip(report.Enemys))
-            (enemy.HeroHp, enemy.SoldierHp) = (Share(losses.HeroHp), Share(losses.SoldierHp));
+        {
+            enemy.HeroHp = Share(losses.HeroHp);
+            enemy.SoldierHp = Share(losses.SoldierHp);
+        }
+
         var heroes = battle.Heroes.ToArray();
         var award = report.Victory ? Treasury.Reckon(player, EnemyTeams.Row(player.Realm, (int)battle.TeamId).AwardID) : new Award();
         player.Get<Battles>().End(battle, report.Victory ? award : null);

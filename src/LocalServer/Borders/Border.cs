@@ -73,7 +73,8 @@ internal sealed class Border : RealmPart
     private static SCBorderTroops Show(Player player, CSBorderTroops request)
     {
         var border = Of(player.Realm, request.CityId);
-        var (garrison, attackers) = (border.Garrison, border.Attackers);
+        var garrison = border.Garrison;
+        var attackers = border.Attackers;
         return new SCBorderTroops
         {
             CityId = request.CityId,

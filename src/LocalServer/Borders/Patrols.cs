@@ -20,7 +20,8 @@ internal sealed class Patrols : RulerPart
     private static SCBorderTroopOperation Patrol(Player player, CSBorderTroopOperation request)
     {
         Refusal.Unless(request.Operation == BorderTroopOperation.Xuncha, ErrorCode.WrongType);
-        var (troop, rule) = (OnGuard(player, request.TeamPos), Rule(player));
+        var troop = OnGuard(player, request.TeamPos);
+        var rule = Rule(player);
         Refusal.Unless(player.Record.Level >= rule.PlayerLevel && troop.Soldiers > 0, ErrorCode.TeamCanNotXuncha);
         player.Pay(CurrencyType.PROVISIONS, (uint)rule.Cost);
         var reply = new SCBorderTroopOperation { TeamPos = request.TeamPos, Award = Reward(troop, rule) };
@@ -29,7 +30,9 @@ internal sealed class Patrols : RulerPart
         if (player.Realm.Chance.NextDouble() >= rule.EnemyChance || Scouts.Against(troop) is not { } scouts)
             return reply;
         met[troop.Team] = scouts;
-        (reply.FindEnemy, reply.EnemyUserId, reply.EnemyName) = (true, scouts.Ruler.Id, scouts.Ruler.Name);
+        reply.FindEnemy = true;
+        reply.EnemyUserId = scouts.Ruler.Id;
+        reply.EnemyName = scouts.Ruler.Name;
         reply.Enemies.Add(scouts.Heroes.Select((hero, place) =>
             new BattleEnemy { Id = hero.Id, Heroid = hero.Id, Level = hero.Level, Formation = (uint)place }));
         return reply;
@@ -39,7 +42,8 @@ internal sealed class Patrols : RulerPart
     [Answers(MessageId.CSBorderTroopBattle)]
     private static SCBorderTroopBattle Fight(Player player, CSBorderTroopBattle request)
     {
-        var (troop, realm) = (OnGuard(player, request.TeamPos), player.Realm);
+        var troop = OnGuard(player, request.TeamPos);
+        var realm = player.Realm;
         Refusal.Unless(player.Get<Patrols>().met.Remove(troop.Team, out var scouts), ErrorCode.BorderEnemyNotExist);
         var before = troop.Soldiers;
         var worths = scouts!.Heroes.ConvertAll(hero => HeroWorth.Bare(scouts.Ruler, hero));

@@ -14,7 +14,8 @@ internal sealed record Scouts(Player Ruler, List<HeroInfo> Heroes)
         var foreigners = realm.Rulers.Computers.Where(ruler => ruler.Record.Force != patrol.Force && ruler.Heroes.Count > 0).ToArray();
         if (foreigners.Length == 0)
             return null;
-        var (ruler, own) = (foreigners[realm.Chance.Next(foreigners.Length)], patrol.Places.OfType<HeroInfo>().ToList());
+        var ruler = foreigners[realm.Chance.Next(foreigners.Length)];
+        var own = patrol.Places.OfType<HeroInfo>().ToList();
         var level = (uint)own.Average(hero => hero.Level);
         var party = ruler.Heroes.DistinctBy(hero => hero.Id).Take(1 + realm.Chance.Next(own.Count));
         return new Scouts(ruler, [.. party.Select(hero => new HeroInfo { Udid = hero.Udid, Id = hero.Id, Level = level })]);

@@ -42,7 +42,8 @@ internal sealed class Barracks : RulerPart
 
     public void Train(uint room, uint soldiers)
     {
-        var (chosen, level) = (Find(room), Level);
+        var chosen = Find(room);
+        var level = Level;
         Refusal.Unless(chosen.OutputData == 0, ErrorCode.CampBarrackSoldiersNotFinished);
         Refusal.Unless(soldiers > 0 && soldiers % Batch == 0 && soldiers <= level.SoldiersMax, ErrorCode.WrongNumber);
         var batches = (int)(soldiers / Batch);
@@ -58,7 +59,8 @@ internal sealed class Barracks : RulerPart
 
     public void Enlist(BarrackSoldier room, uint soldiers, uint seconds)
     {
-        (room.OutputData, room.OutputTime) = (soldiers, Realm.Now + seconds);
+        room.OutputData = soldiers;
+        room.OutputTime = Realm.Now + seconds;
         durations[room.Id] = seconds;
     }
 
@@ -81,7 +83,8 @@ internal sealed class Barracks : RulerPart
         foreach (var room in Named(rooms).Where(room => Realm.Left(room.OutputTime) == 0))
         {
             called += room.OutputData;
-            (room.OutputData, room.OutputTime) = (0, 0);
+            room.OutputData = 0;
+            room.OutputTime = 0;
         }
         Player.Record.Soldiers[0] += called;
         Player.Did(GoalType.CAMP_SOLDIERS, called);

@@ -86,7 +86,8 @@ internal sealed class CampYard : RulerPart
         // What is only half grown stays, however often somebody looks.
         if (output == 0)
             return 0;
-        (building.Stored, building.Counted) = (0, Realm.Now);
+        building.Stored = 0;
+        building.Counted = Realm.Now;
         Player.GiveQuietly(new AwardItem { Type = (uint)yield.Good, Num = output });
         Player.Did(yield.Gathered, output);
         Player.Did(yield.Times);
@@ -104,7 +105,8 @@ internal sealed class CampYard : RulerPart
             Bag.TakeOne(Player, ItemType.ITEM_CAMP_FULL_OUTPUT);
         else
             building.FreeFilling = Realm.Now + (uint)(CampCampCustom.findById(Realm.Tables.Get<CampCampTable>(), (int)type)?.FullOutputFreeTime ?? 0);
-        (building.Stored, building.Counted) = (store, Realm.Now);
+        building.Stored = store;
+        building.Counted = Realm.Now;
     }
 
     /// <summary>Fills stores, as if they had grown all the time.</summary>
@@ -113,7 +115,11 @@ internal sealed class CampYard : RulerPart
         foreach (var building in stores.Select(Building))
         {
             if (Level(building) is ICampStoreData level)
-                (building.Stored, building.Counted) = (Yield.All[building.Type].Room(Player, level), Realm.Now);
+            {
+                building.Stored = Yield.All[building.Type].Room(Player, level);
+                building.Counted = Realm.Now;
+            }
+
             Tell(building.Type);
         }
     }
@@ -130,7 +136,11 @@ internal sealed class CampYard : RulerPart
                 building.FreeFilling = 0;
             isRaised |= HasCome(building.Ready);
             if (HasCome(building.Ready))
-                (building.Ready, building.Level) = (0, building.Level + 1);
+            {
+                building.Ready = 0;
+                building.Level = building.Level + 1;
+            }
+
             Tell(building.Type);
         }
 
@@ -147,7 +157,8 @@ internal sealed class CampYard : RulerPart
     private static void UseBoost(Player player, ItemUse use)
     {
         var yard = player.Get<CampYard>();
-        var (building, speed) = (yard.Building((CampType)use.Row.ExtraID), (uint)use.Row.ExtraValue);
+        var building = yard.Building((CampType)use.Row.ExtraID);
+        var speed = (uint)use.Row.ExtraValue;
         var from = Math.Max(player.Realm.Now, building.Boosts.Find(boost => boost.Speed == speed).End);
         yard.Count(building);
         building.Boosts.RemoveAll(boost => boost.Speed == speed);
@@ -170,5 +181,9 @@ internal sealed class CampYard : RulerPart
     private uint Stored(CampBuilding building) => Level(building) is ICampStoreData level ? Yield.All[building.Type].Stored(Player, building, level) : 0;
 
     /// <summary>Counts the store, before the pace at which it fills changes.</summary>
-    private void Count(CampBuilding building) => (building.Stored, building.Counted) = (Stored(building), Realm.Now);
+    private void Count(CampBuilding building)
+    {
+        building.Stored = Stored(building);
+        building.Counted = Realm.Now;
+    }
 }

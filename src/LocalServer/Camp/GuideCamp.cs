@@ -54,7 +54,8 @@ internal static class GuideCamp
     /// <summary>No house rises above the headquarters, and nobody builds without money.</summary>
     private static void MakeReady(Player player, CampType house)
     {
-        var (yard, record) = (player.Get<CampYard>(), player.Record);
+        var yard = player.Get<CampYard>();
+        var record = player.Record;
         if (house != CampType.BaseCamp && yard.Level(CampType.BaseCamp) < 2)
             yard.SetLevel(CampType.BaseCamp, 2);
         if (CampLevels.Find(player.Realm.Tables, house, 1) is not { } price)

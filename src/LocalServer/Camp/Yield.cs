@@ -27,7 +27,8 @@ internal sealed record Yield(AwardItemType Good, GoalType Gathered, GoalType Tim
     /// <summary>What lies in the store now. What is in it stays, also when its room has shrunk with a lost city.</summary>
     public uint Stored(Player player, CampBuilding building, ICampStoreData level)
     {
-        var (bonus, seconds) = (Bonus(player), (ulong)player.Realm.Since(building.Counted));
+        var bonus = Bonus(player);
+        var seconds = (ulong)player.Realm.Since(building.Counted);
         var grown = seconds * Raise(bonus, level.OutputPerHour);
         foreach (var boost in building.Boosts.Where(boost => boost.End > building.Counted))
             grown += Math.Min(seconds, boost.End - building.Counted) * (ulong)level.OutputPerHour * (boost.Speed - PlainSpeed) / PlainSpeed;

@@ -51,7 +51,8 @@ internal sealed class Election : RealmPart
 
     public TitleInfoAck Show(Player viewer)
     {
-        var (office, field) = (Office.Id, Field());
+        var office = Office.Id;
+        var field = Field();
         return new TitleInfoAck
         {
             Title = office,
@@ -65,7 +66,8 @@ internal sealed class Election : RealmPart
 
     public override void Advance()
     {
-        var (office, field) = (Office, Field());
+        var office = Office;
+        var field = Field();
         ends = 0;
         rulers.Clear();
         courtiers.Clear();
@@ -84,7 +86,8 @@ internal sealed class Election : RealmPart
     /// <summary>All who hold the office or stand for it, in the order in which they would be elected.</summary>
     private List<TitleInfoPlayer> Field()
     {
-        var (force, office) = (KeyPart(0), KeyPart(1));
+        var force = KeyPart(0);
+        var office = KeyPart(1);
         var ofRulers =
             from ruler in rulers.Union(Realm.Rulers.Around)
             let record = ruler.Peek<RulerRecord>()

@@ -18,7 +18,8 @@ internal static class GiftAnswers
         var number = request.Item.Sum(gift => (long)gift.ItemNum);
         Refusal.Unless(number > 0, ErrorCode.WrongNumber);
         Refusal.Unless(player.ReadAttribute((uint)host.GiftDailyLimitATTR) + number <= host.GiftDailyLimit, ErrorCode.HeroGetGiftTimesNotEnough);
-        var (points, returned) = (0u, new List<AwardItem>());
+        var points = 0u;
+        var returned = new List<AwardItem>();
         foreach (var gift in request.Item)
         {
             var stack = Bag.Own(player, gift.ItemId, gift.ItemNum);

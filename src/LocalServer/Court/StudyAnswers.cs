@@ -46,7 +46,9 @@ internal static class StudyAnswers
         var (teacher, student) = Begin(player, request.HeroClass, request.HeroId);
         var kind = (int)request.Type - 1;
         Refusal.Unless(teacher.Learnable.ElementAtOrDefault(kind) == 1, ErrorCode.WrongType);
-        var (tables, facts, master) = (player.Realm.Tables, new HeroFacts(player, student), player.Realm.Land.HeroClass(request.HeroClass)!);
+        var tables = player.Realm.Tables;
+        var facts = new HeroFacts(player, student);
+        var master = player.Realm.Land.HeroClass(request.HeroClass)!;
         float[] leads =
         [
             master.Strength.Lv - facts.Strength, master.Leadership.Lv - facts.Leadership, master.Wisdom.Lv - facts.Wisdom,
@@ -72,9 +74,12 @@ internal static class StudyAnswers
         var (teacher, student) = Begin(player, request.HeroClass, request.HeroId);
         Refusal.Unless(teacher.SkillID.Contains((int)request.SkillId), ErrorCode.NoThisSkill);
         var skill = SkillTraining.Find(student, request.SkillId) ?? throw new Refusal(ErrorCode.NoThisSkill);
-        var (tables, facts, rules) = (player.Realm.Tables, new HeroFacts(player, student), SkillRules.Of(player, request.SkillId));
+        var tables = player.Realm.Tables;
+        var facts = new HeroFacts(player, student);
+        var rules = SkillRules.Of(player, request.SkillId);
         Refusal.Unless(skill.SkillLevel < rules.TopLevel, ErrorCode.ExceedUpperLimit);
-        var (lesson, need) = (tables.Get<HeroLearnSkillTable>().row(0), (uint)rules.Curve.Exp[skill.SkillLevel]);
+        var lesson = tables.Get<HeroLearnSkillTable>().row(0);
+        var need = (uint)rules.Curve.Exp[skill.SkillLevel];
         var band = tables.Get<HeroLearnSkillExpInsightTable>().findByExp((int)(100 * skill.SkillExp / need))?.Insight ?? 0;
         var luck = LessonLuck.Roll(player, facts, lesson.CritBase, lesson.LearnSkillCritAdd(facts), band);
         var gain = luck.Apply((uint)lesson.LearnSkillExp(facts), lesson.CritTimes, need - skill.SkillExp);
@@ -91,7 +96,8 @@ internal static class StudyAnswers
 
     private static (HeroHeroClassData Teacher, HeroInfo Student) Begin(Player player, uint heroClass, ulong hero)
     {
-        var (teacher, student) = (Mansions.Host(player, heroClass), HeroAnswers.Own(player, hero));
+        var teacher = Mansions.Host(player, heroClass);
+        var student = HeroAnswers.Own(player, hero);
         Refusal.Unless(player.Realm.Left(student.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
         player.Get<Lessons>().Spend(heroClass);
         student.CdTime = player.Realm.Now + (uint)player.Get<Friendships>().Terms(heroClass).StudentLearnCD;

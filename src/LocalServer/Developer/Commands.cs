@@ -40,7 +40,8 @@ internal static class Commands
     {
         if (PlayerLevelUpTableCustom.findByLevel(player.Realm.Tables.Get<PlayerLevelUpTable>(), (int)level) == null)
             return false;
-        (player.Record.Level, player.Record.Exp) = (level, 0);
+        player.Record.Level = level;
+        player.Record.Exp = 0;
         return true;
     }
 

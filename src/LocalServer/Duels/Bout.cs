@@ -38,7 +38,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     /// <summary>Writes an order into a side's plan. It is refused for a clash that is over, and for an ultra without the gauge.</summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {
-        var (action, decided) = ((VSInputType)order.Type, duel.Turns.Count);
+        var action = (VSInputType)order.Type;
+        var decided = duel.Turns.Count;
         Refusal.Unless(action is VSInputType.ATTACK or VSInputType.DEFENCE or VSInputType.ULTRA, ErrorCode.WrongType);
         Refusal.Unless(duel.Result == null && order.Turn > decided && order.Turn <= MostTurns, ErrorCode.WrongNumber);
         plan[order.Turn - 1] = action;
@@ -83,7 +84,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
 
     private uint Judge()
     {
-        var (first, second) = ((double)StateOf(0).Hp / duel.Players[0].Hp, (double)StateOf(1).Hp / duel.Players[1].Hp);
+        var first = (double)StateOf(0).Hp / duel.Players[0].Hp;
+        var second = (double)StateOf(1).Hp / duel.Players[1].Hp;
         var isClear = Math.Abs(first - second) >= ClearLead || (first == 0) != (second == 0);
         return !isClear ? Drawn : first > second ? FirstWins : SecondWins;
     }

@@ -31,7 +31,8 @@ internal sealed class Duel : RulerPart
 
     public override void Advance()
     {
-        var (bout, isLate) = (Bout, !IsPlanned);
+        var bout = Bout;
+        var isLate = !IsPlanned;
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], bout.Choose(side: 1)).Clone());
 
         // A scene that had to wait for its turn goes on only now.
@@ -49,7 +50,8 @@ internal sealed class Duel : RulerPart
 
         VSBattlePlayer[] sides = [Duellists.Champion(player, request), Duellists.Opponent(player, request)];
         Array.Clear(duel.plan);
-        (duel.request, duel.paid) = (request, null);
+        duel.request = request;
+        duel.paid = null;
         duel.course = new VSBattleBeginAck { BattleId = player.Realm.NextId(), Type = request.Type, Players = { sides } };
         return duel.course.Clone();
     }
@@ -98,11 +100,16 @@ internal sealed class Duel : RulerPart
 
     private void Settle()
     {
-        var (kind, victory) = ((VSType)request.Type, course.Result.Player1Victory);
+        var kind = (VSType)request.Type;
+        var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
         if (kind == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent)
-            (prizes, hasMetGuidesOpponent) = (hasMetGuidesOpponent ? null : prizes, true);
+        {
+            prizes = hasMetGuidesOpponent ? null : prizes;
+            hasMetGuidesOpponent = true;
+        }
+
         if (kind == VSType.BIOGRAPHY && !Player.Get<Stories>().Pays((int)request.Id, victory == Bout.FirstWins))
             prizes = null;
         var award = Treasury.Reckon(Player, victory switch { Bout.FirstWins => prizes?.WinAwardId, Bout.Drawn => prizes?.DrawAwardId, _ => prizes?.LoseAwardId } ?? 0);

@@ -20,7 +20,8 @@ internal static class Duellists
 
     public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
     {
-        var (hero, realm) = (HeroAnswers.Own(player, request.HeroId), player.Realm);
+        var hero = HeroAnswers.Own(player, request.HeroId);
+        var realm = player.Realm;
         var isGuided = (VSType)request.Type == VSType.TRAINNING && request.Id == GuidesOpponent;
         Refusal.Unless(isGuided || realm.Left(hero.CdTime) == 0, ErrorCode.DoTaskHeroInCD);
         if ((VSType)request.Type is VSType.PRACTICE or VSType.TRAINNING && !isGuided)
@@ -34,7 +35,9 @@ internal static class Duellists
     {
         var card = Recruiting.Card(player, hero);
         var side = Side(hero.Id, card.Star, card.VSHealth, HeroWorth.StrengthOf(player, hero));
-        (side.UserId, side.UserName, side.Force) = (player.Id, player.Name, player.Record.Force);
+        side.UserId = player.Id;
+        side.UserName = player.Name;
+        side.Force = player.Record.Force;
         return side;
     }
 

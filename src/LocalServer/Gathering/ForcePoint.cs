@@ -50,12 +50,14 @@ internal sealed class ForcePoint : RealmPart
     /// <summary>At first it belongs to whoever holds the city beside it.</summary>
     public override void Begin()
     {
-        var (place, land) = (Place, Realm.Land);
+        var place = Place;
+        var land = Realm.Land;
         var fitting = Realm.Tables.Get<ResourceForceTable>().filter(row => row.Type == place.Type);
         if (fitting.Count == 0 || land.Road((uint)place.Path) is not { } road)
             return;
         var (near, far) = place.Percent < 0.5f ? (road.StartPoint, road.EndPoint) : (road.EndPoint, road.StartPoint);
-        (kind, holder) = (fitting[place.ID % fitting.Count].ID, (At(near) ?? At(far))?.Force ?? 0);
+        kind = fitting[place.ID % fitting.Count].ID;
+        holder = (At(near) ?? At(far))?.Force ?? 0;
         quarry = new Quarry((uint)Kind.Amount);
 
         CityInfoAck? At(int point) => land.Cities.FirstOrDefault(city => land.WayPoint(city.CityId) == point);
@@ -115,7 +117,8 @@ internal sealed class ForcePoint : RealmPart
     {
         if (IsExhausted)
         {
-            (recovery, quarry) = (0, new Quarry((uint)Kind.Amount));
+            recovery = 0;
+            quarry = new Quarry((uint)Kind.Amount);
             Announce(Show());
             return;
         }
@@ -175,7 +178,9 @@ internal sealed class ForcePoint : RealmPart
 
     private void Exhaust()
     {
-        (recovery, holder, nextFight) = (Realm.Now + (uint)Math.Max(1, Kind.RecoverTime), 0, 0);
+        recovery = Realm.Now + (uint)Math.Max(1, Kind.RecoverTime);
+        holder = 0;
+        nextFight = 0;
         foreach (var troop in Defenders.Concat(attackers).ToList())
             troop.SendHome();
         Announce(Show());
@@ -184,8 +189,11 @@ internal sealed class ForcePoint : RealmPart
     /// <summary>The fallen take their share of the load with them; a beaten troop drops all of it and goes home.</summary>
     private void Fight()
     {
-        var (attacker, defender, load) = (attackers[0], quarry.Gatherers[0].Troop, quarry.Gatherers[0].Load);
-        var (ofAttacker, ofDefender) = (attacker.Soldiers, defender.Soldiers);
+        var attacker = attackers[0];
+        var defender = quarry.Gatherers[0].Troop;
+        var load = quarry.Gatherers[0].Load;
+        var ofAttacker = attacker.Soldiers;
+        var ofDefender = defender.Soldiers;
         var clash = Clash.Fight(attacker, defender);
         var (winner, loser) = clash.AttackerWins ? (attacker, defender) : (defender, attacker);
         var kept = clash.AttackerWins ? 0 : (uint)(load * clash.WinnerKeeps);

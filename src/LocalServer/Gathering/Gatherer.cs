@@ -18,7 +18,8 @@ internal sealed class Gatherer
     public Gatherer(Troop troop, ResourceType type, float efficiency, int seconds, uint load = 0)
     {
         var goods = Goods.Of(type);
-        (Troop, soldiers) = (troop, troop.Soldiers);
+        Troop = troop;
+        soldiers = troop.Soldiers;
         Speed = Bonuses.Of(troop.Ruler, goods.SpeedEffect).Apply(efficiency * soldiers);
         period = (uint)Bonuses.Of(troop.Ruler, goods.TimeEffect).Apply(seconds);
         Load = Math.Min(load, LoadAfter(period));

@@ -55,7 +55,8 @@ internal sealed class Hauls : RulerPart
     /// <summary>Gives the city its share for contribution; returns what is left for the ruler.</summary>
     private static uint ShareWithCountry(Player player, Haul haul, uint cityId)
     {
-        var (share, city) = (haul.Amount * CountryPercent / 100, player.Realm.Land.City(cityId)!);
+        var share = haul.Amount * CountryPercent / 100;
+        var city = player.Realm.Land.City(cityId)!;
         var contribution = share / GoodsForOneContribution;
         switch (haul.Type)
         {

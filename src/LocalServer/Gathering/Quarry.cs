@@ -21,7 +21,8 @@ internal sealed class Quarry(uint amount)
         {
             if (gatherers.Count == 0)
                 return 0;
-            var (full, speed) = (gatherers.Min(gatherer => gatherer.End), gatherers.Sum(gatherer => gatherer.Speed));
+            var full = gatherers.Min(gatherer => gatherer.End);
+            var speed = gatherers.Sum(gatherer => gatherer.Speed);
             return speed > 0 ? (uint)Math.Min(full, counted + Math.Max(1, Math.Ceiling(Left / speed))) : full;
         }
     }

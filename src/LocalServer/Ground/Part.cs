@@ -27,7 +27,11 @@ internal abstract class Part
     {
     }
 
-    internal virtual void Attach(Realm realm, string key) => (Realm, Key) = (realm, key);
+    internal virtual void Attach(Realm realm, string key)
+    {
+        Realm = realm;
+        Key = key;
+    }
 
     /// <summary>The first of some moments; those that are 0 don't count.</summary>
     protected static uint Earliest(params IEnumerable<uint> moments) => moments.Where(moment => moment != 0).DefaultIfEmpty().Min();

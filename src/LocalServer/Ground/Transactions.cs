@@ -114,10 +114,12 @@ internal sealed class Transactions(Realm realm, PartStore store, Action<RealmTro
     private void CatchUp()
     {
         var clock = realm.Clock;
-        var (last, wakings) = (default(Appointment), 0);
+        var last = default(Appointment);
+        var wakings = 0;
         while (store.NextDue((uint)clock.Present) is { } next)
         {
-            (last, wakings) = (next, next == last ? wakings + 1 : 1);
+            wakings = next == last ? wakings + 1 : 1;
+            last = next;
             clock.Moment = next.Due;
             try
             {

@@ -70,7 +70,8 @@ internal static class GuildAnswers
     [Answers(MessageId.CSQuitGuildReq)]
     public static SCQuitGuildAck Leave(Player player)
     {
-        var (guild, post) = (Membership.GuildOf(player), player.Get<Membership>().Post);
+        var guild = Membership.GuildOf(player);
+        var post = player.Get<Membership>().Post;
         Refusal.Unless(post != GuildPost.Leader, ErrorCode.GuildPresidentCantQuit);
         guild.Release(player, isDismissed: false);
         guild.Note(GuildHistoryType.EnumGuildHistoryTypeQuit, post, player);

@@ -12,7 +12,10 @@ internal static class GuildGifts
     [Answers(MessageId.CSGuildContributeReq)]
     public static SCGuildContributeAck Give(Player player, CSGuildContributeReq request)
     {
-        var (guild, membership, rules, kind) = (Membership.GuildOf(player), player.Get<Membership>(), player.Realm.GuildRow(), request.Type);
+        var guild = Membership.GuildOf(player);
+        var membership = player.Get<Membership>();
+        var rules = player.Realm.GuildRow();
+        var kind = request.Type;
         var (currency, amount, merit, activity) = kind switch
         {
             EnumGuildContributeType.Food => (CurrencyType.PROVISIONS, rules.DonateProvisions, rules.ProvisionsAward, rules.ProvisionsActivity),

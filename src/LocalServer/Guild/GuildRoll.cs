@@ -27,7 +27,8 @@ internal sealed class GuildRoll : RealmPart
     {
         var guild = Realm.Get<GuildRecord>(Realm.NextId());
         Claim(guild.Id, name);
-        (guild.Force, guild.City) = (force, city);
+        guild.Force = force;
+        guild.City = city;
         return guild;
     }
 

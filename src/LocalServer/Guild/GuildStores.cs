@@ -37,7 +37,8 @@ internal sealed class GuildStores : RealmPart
     /// <summary>What is more than the store holds is lost.</summary>
     public void Put(EnumGuildContributeType kind, uint amount)
     {
-        var (store, level) = (All.Find((ulong)kind)!, Guild.LevelRow);
+        var store = All.Find((ulong)kind)!;
+        var level = Guild.LevelRow;
         var limit = kind switch
         {
             EnumGuildContributeType.Food => (uint)level.FoodStoreLimit,
@@ -45,7 +46,8 @@ internal sealed class GuildStores : RealmPart
             _ => uint.MaxValue,
         };
         var taken = Math.Min(amount, limit - Math.Min(store.Val, limit));
-        (store.Val, store.TodayVal) = (store.Val + taken, store.TodayVal + taken);
+        store.Val = store.Val + taken;
+        store.TodayVal = store.TodayVal + taken;
     }
 
     public void Pay(EnumGuildContributeType kind, uint amount)
@@ -92,7 +94,9 @@ internal sealed class GuildStores : RealmPart
 
     public void Show(GuildInfo info)
     {
-        (info.TotalContribution, info.ComeCount, info.ComeAmount) = (Activity, Summons, summonsValue);
+        info.TotalContribution = Activity;
+        info.ComeCount = Summons;
+        info.ComeAmount = summonsValue;
         info.StoreList = new GuildStoreInfoList { GuildStoreList = { All } };
     }
 
@@ -101,7 +105,11 @@ internal sealed class GuildStores : RealmPart
     {
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;
         while (summonsValue >= measure && Summons < Guild.LevelRow.ComeCountMax)
-            (Summons, summonsValue) = (Summons + 1, summonsValue - measure);
+        {
+            Summons = Summons + 1;
+            summonsValue = summonsValue - measure;
+        }
+
         summonsValue = Math.Min(summonsValue, measure);
     }
 }

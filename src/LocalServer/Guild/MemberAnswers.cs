@@ -58,7 +58,8 @@ internal static class MemberAnswers
     public static SCKickGuildMemberAck Dismiss(Player player, CSKickGuildMemberReq request)
     {
         var guild = Membership.GuildOf(player, GuildRight.Dismiss);
-        var (member, own) = (Member(guild, request.UserId), player.Get<Membership>().Post);
+        var member = Member(guild, request.UserId);
+        var own = player.Get<Membership>().Post;
         Refusal.Unless(own < member.Get<Membership>().Post, ErrorCode.GuildPrivInvalid);
         guild.Release(member, isDismissed: true);
         guild.Note(GuildHistoryType.EnumGuildHistoryTypeKick, own, player, member);
@@ -70,7 +71,9 @@ internal static class MemberAnswers
     public static void Appoint(Player player, CSGuildChangeTitleReq request)
     {
         var guild = Membership.GuildOf(player);
-        var (member, post, own) = (Member(guild, request.TargetId), (GuildPost)request.ChangeTitle, player.Get<Membership>().Post);
+        var member = Member(guild, request.TargetId);
+        var post = (GuildPost)request.ChangeTitle;
+        var own = player.Get<Membership>().Post;
         Refusal.Unless(post is >= GuildPost.Leader and <= GuildPost.Member, ErrorCode.WrongType);
         Refusal.Unless(member != player && (own == GuildPost.Leader || (own < post && own < member.Get<Membership>().Post)), ErrorCode.GuildPrivInvalid);
         if (post == GuildPost.Leader)
@@ -112,7 +115,8 @@ internal static class MemberAnswers
     [Uses(ItemType.ITEM_CHANGE_GUILD_NAME)]
     public static void Rename(Player player, ItemUse card)
     {
-        var (guild, name) = (Membership.GuildLedBy(player), card.Request.Name.ToStringUtf8());
+        var guild = Membership.GuildLedBy(player);
+        var name = card.Request.Name.ToStringUtf8();
         Refusal.Unless(card.Number == 1, ErrorCode.WrongNumber);
         Refusal.Unless(name != guild.Name, ErrorCode.IsSelfName);
         GuildAnswers.CheckName(player, name);

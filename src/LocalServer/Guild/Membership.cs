@@ -60,7 +60,15 @@ internal sealed class Membership : RulerPart
     }
 
     /// <summary>He begins anew, but what he gave today, elsewhere too, stays counted.</summary>
-    public void Join(GuildPost post) => (Post, WeekMerit, TotalMerit, MeritToday, SalaryDays, salary) = (post, 0, 0, 0, 0, new GuildSalaryInfo());
+    public void Join(GuildPost post)
+    {
+        Post = post;
+        WeekMerit = 0;
+        TotalMerit = 0;
+        MeritToday = 0;
+        SalaryDays = 0;
+        salary = new GuildSalaryInfo();
+    }
 
     public uint GiftsLeft(EnumGuildContributeType kind)
     {
@@ -86,7 +94,9 @@ internal sealed class Membership : RulerPart
     /// <summary>Merit raises his next salary, and he can spend it.</summary>
     public void Earn(uint merit)
     {
-        (WeekMerit, TotalMerit, MeritToday) = (WeekMerit + merit, TotalMerit + merit, MeritToday + merit);
+        WeekMerit = WeekMerit + merit;
+        TotalMerit = TotalMerit + merit;
+        MeritToday = MeritToday + merit;
         Player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.GUILD_MONEY, Num = merit });
     }
 
@@ -109,7 +119,8 @@ internal sealed class Membership : RulerPart
     {
         Refusal.Unless(SalaryDays > 0, ErrorCode.NoGuildSalary);
         var taken = salary;
-        (SalaryDays, salary) = (0, new GuildSalaryInfo());
+        SalaryDays = 0;
+        salary = new GuildSalaryInfo();
         Player.Give(new Award
         {
             Items =

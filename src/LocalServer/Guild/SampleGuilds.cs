@@ -34,14 +34,17 @@ internal static class SampleGuilds
             return;
         foreach (var (place, force) in Forces.ToChoose(realm).Index())
         {
-            var (country, home, own) = ((uint)force.ID, (uint)force.Capital, names[place % names.Length]);
+            var country = (uint)force.ID;
+            var home = (uint)force.Capital;
+            var own = names[place % names.Length];
             var computers = realm.Rulers.Computers.Where(ruler => ruler.Record.Force == country).ToArray();
             var full = Found(realm, own[0], country, home, level: 1, Citizen(realm, country, home));
             Fill(full, full.LevelRow.MemberNumber - full.Members.Count);
             full.Motto = realm.Say("Twenty-four friends, one table.", "同席廿四人，共饮一坛酒。");
             var open = Found(realm, own[1], country, home, level: 2, computers.ElementAtOrDefault(0) ?? Citizen(realm, country, home));
             Fill(open, Neighbours);
-            (open.IsOpen, open.Motto) = (true, realm.Say("Everybody is welcome. Bring a story.", "来者皆是客，带个故事来。"));
+            open.IsOpen = true;
+            open.Motto = realm.Say("Everybody is welcome. Bring a story.", "来者皆是客，带个故事来。");
             var choosy = Found(realm, own[2], country, home, level: 3, computers.ElementAtOrDefault(1) ?? Citizen(realm, country, home));
             Fill(choosy, Neighbours);
             choosy.Motto = realm.Say("We read every request. Be patient.", "入团须经审核，请稍候。");
@@ -51,13 +54,13 @@ internal static class SampleGuilds
     [Hears(Order = SampleRuler.Late)]
     private static void GiveGuild(Player player, SampleRuler sample)
     {
-        var (realm, day) = (player.Realm, new NewDay(1, false, false));
+        var realm = player.Realm;
+        var day = new NewDay(1, false, false);
         if (realm.Get<GuildRoll>().IsTaken(realm.Say(ownName.English, ownName.Chinese)))
             return;
         var guild = Found(realm, ownName, SampleRuler.Force, SampleRuler.Capital, level: 3, player);
-        (guild.Notice, guild.Motto) = (
-            realm.Say("War council tonight at eight. Bring grain.", "今晚八点军议，请备足粮草。"),
-            realm.Say("First through every gate.", "每战必先登。"));
+        guild.Notice = realm.Say("War council tonight at eight. Bring grain.", "今晚八点军议，请备足粮草。");
+        guild.Motto = realm.Say("First through every gate.", "每战必先登。");
         Fill(guild, 2 * Neighbours);
         foreach (var (place, member) in guild.Members.Skip(1).Index())
         {
@@ -83,7 +86,8 @@ internal static class SampleGuilds
     /// <summary>One more gift of food, and one of coins, and the guild can rise.</summary>
     private static void Endow(GuildRecord guild)
     {
-        var (realm, next) = (guild.Realm, guild.Realm.GuildLevel(guild.Level + 1)!);
+        var realm = guild.Realm;
+        var next = guild.Realm.GuildLevel(guild.Level + 1)!;
         var rules = realm.GuildRow();
         guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
         guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));
@@ -93,7 +97,8 @@ internal static class SampleGuilds
         guild.Stores.Activity = (uint)(next.ActivityRequire - rules.ProvisionsActivity / 2 - RecentActivity);
         guild.Stores.Enliven(RecentActivity, guild.City);
         var held = realm.Land.Cities.First(city => city.Force == guild.Force && city.CityId != guild.City && city.Guild == 0);
-        (held.Guild, held.GuildName) = (guild.Id, guild.Name);
+        held.Guild = guild.Id;
+        held.GuildName = guild.Name;
         guild.Stores.Prepare(held.CityId, 250);
     }
 
@@ -120,8 +125,12 @@ internal static class SampleGuilds
         Settling.Join(player, force, home);
         var level = (uint)realm.Chance.Next(10, 45);
         var record = player.Record;
-        (record.Level, record.Rank, record.Title, record.Icon) = (level, level / 8 + 1, level / 8 * 2 + 1, (uint)realm.Chance.Next(Icons) + 1);
-        (record.Reputation, record.Exploit) = (level * 60, level * 45);
+        record.Level = level;
+        record.Rank = level / 8 + 1;
+        record.Title = level / 8 * 2 + 1;
+        record.Icon = (uint)realm.Chance.Next(Icons) + 1;
+        record.Reputation = level * 60;
+        record.Exploit = level * 45;
         record.RegTime -= (uint)realm.Chance.Next((int)GameCalendar.Hour, (int)(20 * GameCalendar.Day));
         return player;
     }

@@ -24,7 +24,8 @@ internal sealed class Technologies : RulerPart, IPushed<Technologies>
     public override void Advance()
     {
         levels[studied] = levels.GetValueOrDefault(studied) + 1;
-        (studied, ends) = (0, 0);
+        studied = 0;
+        ends = 0;
     }
 
     public void Push(Technologies before)
@@ -42,13 +43,15 @@ internal sealed class Technologies : RulerPart, IPushed<Technologies>
     [Answers(MessageId.GuildTechUserBuffLevelUpReq)]
     private static TechUserBuff Study(Player player, GuildTechUserBuffLevelUpReq request)
     {
-        var (guild, own) = (Membership.GuildOf(player), player.Get<Technologies>());
+        var guild = Membership.GuildOf(player);
+        var own = player.Get<Technologies>();
         var next = own.Row(request.Id, own.levels.GetValueOrDefault(request.Id) + 1) ?? throw new Refusal(ErrorCode.DataError);
         Refusal.Unless(next.IsOpen != 0 && own.studied == 0, ErrorCode.InvalidOperation);
         Refusal.Unless(next.Condition.All(level => guild.Level >= int.Parse(level)), ErrorCode.GuildLvlIsNotEnough);
         player.Pay(CurrencyType.COIN, (uint)(next.CountDown * next.OneSecCost));
         var time = next.CountDown * (1 - Math.Abs(Bonuses.Of(player, StudyTime).Percent));
-        (own.studied, own.ends) = (request.Id, player.Realm.Now + Math.Max(1, (uint)time));
+        own.studied = request.Id;
+        own.ends = player.Realm.Now + Math.Max(1, (uint)time);
         return own.Show(request.Id);
     }
 

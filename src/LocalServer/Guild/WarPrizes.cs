@@ -32,7 +32,9 @@ internal sealed class WarPrizes : RulerPart
     [Answers(MessageId.CSGetOccupyCityAward)]
     private static CSGetOccupyCityAwardAck Collect(Player player, CSGetOccupyCityAward request)
     {
-        var (own, award, reply) = (player.Get<WarPrizes>(), new Award(), new CSGetOccupyCityAwardAck());
+        var own = player.Get<WarPrizes>();
+        var award = new Award();
+        var reply = new CSGetOccupyCityAwardAck();
         foreach (var id in request.Cityid.Distinct())
         {
             var city = Held(player.Realm, player.Record.GuildId).FirstOrDefault(city => city.CityId == id) ?? throw new Refusal(ErrorCode.CityIsNotInForce);
@@ -56,7 +58,10 @@ internal sealed class WarPrizes : RulerPart
         if (field.Victor != Side.Attacker || realm.Get<GuildRoll>().Find(war.Guildid) is not { } guild || Held(realm, guild.Id).Count() >= guild.LevelRow.CityNumber)
             return;
         if (realm.Land.City(war.City2) is { } city && city.Force == guild.Force)
-            (city.Guild, city.GuildName) = (guild.Id, guild.Name);
+        {
+            city.Guild = guild.Id;
+            city.GuildName = guild.Name;
+        }
     }
 
     private static IEnumerable<CityInfoAck> Held(Realm realm, ulong guild) => realm.Land.Cities.Where(city => guild != 0 && city.Guild == guild);

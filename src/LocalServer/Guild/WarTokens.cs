@@ -36,7 +36,8 @@ internal static class WarTokens
     [Answers(MessageId.ReqAddWorldWarPrepare)]
     private static AddWorldWarPrepareAck Declare(Player player, ReqAddWorldWarPrepare request)
     {
-        var (guild, realm) = (Membership.GuildLedBy(player), player.Realm);
+        var guild = Membership.GuildLedBy(player);
+        var realm = player.Realm;
         Refusal.Unless(realm.Land.City(request.City1) is { } start && start.Force == player.Record.Force, ErrorCode.NoThisCity);
         var war = realm.Get<Wars>().Declare(request.City1, request.City2, guild.Name, request.Type, request.Time, guild.Id);
         guild.Stores.SpendToken(request.City1);
@@ -50,6 +51,7 @@ internal static class WarTokens
         var city = realm.Land.City(from)!;
         var price = realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == realm.Land.Row(from)!.Level)!;
         Refusal.Unless(city.Reserver >= price.WorldWarSoldierCost && city.Provisions >= price.WorldWarProvisionsCost, ErrorCode.WorldWarResourceNotEnough);
-        (city.Reserver, city.Provisions) = (city.Reserver - (uint)price.WorldWarSoldierCost, city.Provisions - (uint)price.WorldWarProvisionsCost);
+        city.Reserver = city.Reserver - (uint)price.WorldWarSoldierCost;
+        city.Provisions = city.Provisions - (uint)price.WorldWarProvisionsCost;
     }
 }

@@ -59,7 +59,8 @@ internal sealed class WarVotes : RealmPart
     /// <summary>The foreign neighbours of the country's cities.</summary>
     private static IReadOnlySet<uint> Targets(Player player)
     {
-        var (land, country) = (player.Realm.Land, player.Record.Force);
+        var land = player.Realm.Land;
+        var country = player.Record.Force;
         return land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys)
             .Select(next => (uint)next).Where(next => land.City(next) is { } city && city.Force != country).ToHashSet();
     }

@@ -39,7 +39,8 @@ internal sealed class Friendships : RulerPart, IPushed<Friendships>
     /// <summary>The awards for the levels that were passed since the last visit. The last level pays whenever it is full, and begins anew.</summary>
     public List<int> TakeAwards(HeroHeroClassData host)
     {
-        var (id, awards) = ((uint)host.ID, new List<int>());
+        var id = (uint)host.ID;
+        var awards = new List<int>();
         if (All.Find(id) is not { } friendship)
             return awards;
         for (var level = rewarded.GetValueOrDefault(id); level < friendship.FriendshipLv && host.FriendshipAwards.Length > 0; level++)

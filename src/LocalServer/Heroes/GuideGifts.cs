@@ -23,7 +23,8 @@ internal static class GuideGifts
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)
     {
-        var (book, tables) = (player.Get<GuideBook>(), player.Realm.Tables);
+        var book = player.Get<GuideBook>();
+        var tables = player.Realm.Tables;
         if (ahead.Is("TutorialVisitHero") && book.Owes("present"))
             Bag.Put(player, (uint)tables.Get<ItemPropTable>().findByType(ItemType.ITEM_GIFT)[0].ID, Presents);
         if (ahead.Is("TutorialWinHero") && VisitHero(player) is { } host && book.Owes("souls"))

@@ -66,7 +66,8 @@ internal static class GuideGrowth
 
     private static void PayForStar(Player player, HeroInfo hero)
     {
-        (hero.Level, player.Record.SelectHero) = (Math.Max(hero.Level, LevelForStar), hero.Id);
+        hero.Level = Math.Max(hero.Level, LevelForStar);
+        player.Record.SelectHero = hero.Id;
         if (StarStep.Of(player, hero).Next(player.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price })
             return;
         player.Record.Coin += (uint)price.Coin;

@@ -64,7 +64,8 @@ internal static class HeroAnswers
     /// <summary>Gives experience; what is left at the highest level is lost.</summary>
     public static void Raise(Player player, HeroInfo hero, uint experience)
     {
-        var (levels, before) = (player.Realm.Tables.Get<HeroLevelUpTable>(), hero.Level);
+        var levels = player.Realm.Tables.Get<HeroLevelUpTable>();
+        var before = hero.Level;
         hero.Exp += experience;
         while (HeroLevelUpTableCustom.findByLevel(levels, (int)hero.Level + 1) is { } next && hero.Exp >= next.Exp)
         {

@@ -52,7 +52,8 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
 
     private static HeroWorth Of(Player player, HeroInfo hero, List<Effect> effects)
     {
-        var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
+        var tables = player.Realm.Tables;
+        var card = Recruiting.Card(player, hero);
         var byType = effects.ToLookup(effect => tables.Get<EffectEffectTable>().findByID(effect.Id)?.EffectType ?? COEffectType.INVALID);
         var evolution = tables.Get<EvolveBonusTable>().findByStarLevel(card.Star, (int)hero.StarLevel, StarStep.Of(player, hero).Awakening)?.PowerFactor ?? 0;
         var strength = Growth(card.Strength, hero.ExtraStrength, COEffectType.STRENGTH);

@@ -12,7 +12,8 @@ internal static class BanditHunts
 {
     public static QuestBattle Draw(Player player, int title, ulong quest)
     {
-        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, BandOf(player, title)));
+        var spot = Wayside.FreeSpot(player);
+        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, BandOf(player, title));
         return new QuestBattle { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId, EnemyLeader = battle.Enemies[0].Id };
     }
 
@@ -20,7 +21,8 @@ internal static class BanditHunts
     public static QuestBattleTeam DrawRival(Player player, int title, ulong quest)
     {
         var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;
-        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, team.ID));
+        var spot = Wayside.FreeSpot(player);
+        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, team.ID);
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 

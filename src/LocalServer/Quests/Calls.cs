@@ -23,7 +23,8 @@ internal static class Calls
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
     {
-        var (tables, force) = (player.Realm.Tables, player.Record.Force);
+        var tables = player.Realm.Tables;
+        var force = player.Record.Force;
         var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
         var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
@@ -33,7 +34,9 @@ internal static class Calls
         var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();
         var chosen = player.Realm.Chance.Pick(hosts, host => (host.Force == force ? row.InSelfForceChance : row.InOtherForceChance)
             * row.Rarity.Zip(row.RarityChance).FirstOrDefault(odds => odds.First == host.Star).Second);
-        var (hero, city, place) = ((uint)chosen.ID, (uint)chosen.City, (uint)row.Place[0]);
+        var hero = (uint)chosen.ID;
+        var city = (uint)chosen.City;
+        var place = (uint)row.Place[0];
         return kind switch
         {
             QuestKind.VisitQuest => new() { Visit = new() { HeroClass = hero, City = city, Place = place } },

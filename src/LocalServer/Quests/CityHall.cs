@@ -70,7 +70,8 @@ internal static class CityHall
     public static uint PickCity(Player player, float homeChance)
     {
         const int Nearest = 3;
-        var (land, home) = (player.Realm.Land, player.Record.CampCityId);
+        var land = player.Realm.Land;
+        var home = player.Record.CampCityId;
         if (player.Realm.Chance.NextSingle() < homeChance)
             return home;
         var others = land.Cities.Where(city => city.Force == player.Record.Force && city.CityId != home)

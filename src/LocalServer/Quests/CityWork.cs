@@ -16,7 +16,9 @@ internal static class CityWork
 
     public static QuestData Draw(Player player, QuestKind kind, int title)
     {
-        var (tables, office, data) = (player.Realm.Tables, (uint)title, new QuestData());
+        var tables = player.Realm.Tables;
+        var office = (uint)title;
+        var data = new QuestData();
         switch (kind)
         {
             case QuestKind.ConstructAgriculture:
@@ -47,7 +49,8 @@ internal static class CityWork
     /// <summary>One round. Heroes who still rest go too, for the price of what is left of their rest.</summary>
     public static DoQuestAck Do(Player player, QuestInfoAck quest, IList<ulong> heroIds)
     {
-        var (realm, rules) = (player.Realm, player.Realm.Rules());
+        var realm = player.Realm;
+        var rules = player.Realm.Rules();
         var row = realm.Tables.Get<QuestQuestTable>().findById((int)quest.Type)!;
         var heroes = heroIds.Select(id => HeroAnswers.Own(player, id)).ToArray();
         Refusal.Unless(player.Record.CityId == quest.City, ErrorCode.QuestPositionError);

@@ -17,7 +17,8 @@ internal static class Deliveries
 
     public static QuestCollection DrawCollection(Player player, int title)
     {
-        var (row, facts) = (player.Realm.Tables.Get<QuestCollectionTable>().ForTitle(row => row.Title == title), new RulerFacts(player));
+        var row = player.Realm.Tables.Get<QuestCollectionTable>().ForTitle(row => row.Title == title);
+        var facts = new RulerFacts(player);
         (ResourceType Kind, int Chance, float Amount)[] needs =
         [
             (ResourceType.ResourceProvisions, row.ProvisionsChance, row.ProvisionsTarget(facts)),
@@ -32,7 +33,8 @@ internal static class Deliveries
     /// <summary>A few of a city's specialty, any one item of a group, or a certain one of it.</summary>
     public static QuestHandInItem DrawGoods(Player player, int title)
     {
-        var (tables, chance) = (player.Realm.Tables, player.Realm.Chance);
+        var tables = player.Realm.Tables;
+        var chance = player.Realm.Chance;
         var row = tables.Get<QuestHandInItemTable>().ForTitle(row => row.Title == title);
         if (chance.Next(100) < row.CitySpecialtyChance)
         {

@@ -20,7 +20,8 @@ internal static class QuestAnswers
     [Answers(MessageId.ReqAcceptQuest)]
     public static AcceptQuestAck Accept(Player player, ReqAcceptQuest request)
     {
-        var (log, tables) = (player.Get<QuestLog>(), player.Realm.Tables);
+        var log = player.Get<QuestLog>();
+        var tables = player.Realm.Tables;
         var quest = log.Own(request.QuestId, QuestState.NotAcceptQuest);
         var underWay = log.Quests.Count(other => other is { IsRewardQuest: false, State: QuestState.AcceptQuest or QuestState.FinishQuest });
         Refusal.Unless(underWay < (tables.Get<TitleTitleTable>().findById((int)player.Record.Title)?.NumGetQuest ?? 1), ErrorCode.TooManyRecvQuest);
@@ -75,7 +76,8 @@ internal static class QuestAnswers
     [Answers(MessageId.ReqRefreshQuest)]
     public static RefreshQuestAck Refresh(Player player)
     {
-        var (log, rules) = (player.Get<QuestLog>(), player.Realm.Rules());
+        var log = player.Get<QuestLog>();
+        var rules = player.Realm.Rules();
         var before = log.List();
         CityHall.Renew(player);
         if (log.List().Equals(before))
@@ -89,7 +91,8 @@ internal static class QuestAnswers
     [Answers(MessageId.ReqDeputeQuest)]
     public static DeputeQuestAck Depute(Player player, ReqDeputeQuest request)
     {
-        var (log, rules) = (player.Get<QuestLog>(), player.Realm.Rules());
+        var log = player.Get<QuestLog>();
+        var rules = player.Realm.Rules();
         var quest = log.Own(request.QuestId, QuestState.AcceptQuest);
         Refusal.Unless(!quest.IsRewardQuest, ErrorCode.QuestStateError);
         Bag.TakeOne(player, ItemType.ITEM_DEPUTE_QUEST);

@@ -46,14 +46,17 @@ internal sealed class RewardBoard : RealmPart
     [Answers(MessageId.ReqAcceptRewardQuest)]
     private static AcceptRewardQuestAck Take(Player player, ReqAcceptRewardQuest request)
     {
-        var (board, log) = (player.Realm.Get<RewardBoard>(), player.Get<QuestLog>());
+        var board = player.Realm.Get<RewardBoard>();
+        var log = player.Get<QuestLog>();
         var posting = board.OffersFor(player).FirstOrDefault(posting => posting.Id == request.QuestId) ?? throw new Refusal(ErrorCode.QuestNotFound);
         Refusal.Unless(player.ReadAttribute(USER_ATTR.SVR_DAY_REWARD_QUEST_NUMBER) < player.Realm.Rules().RewardMaxLimitNum, ErrorCode.TooManyAcceptRewardQuest);
         Refusal.Unless(log.Quests.Count(quest => quest.IsRewardQuest) < Rows, ErrorCode.TooManyRecvQuest);
         player.AddToAttribute(USER_ATTR.SVR_DAY_REWARD_QUEST_NUMBER, 1);
         board.postings.Remove(posting);
         var quest = log.Quests.Add(CityHall.Draw(player, posting.Kind, posting.Title, posting.Id));
-        (quest.IsRewardQuest, quest.State, quest.Reward) = (true, QuestState.AcceptQuest, AwardOf(player, posting));
+        quest.IsRewardQuest = true;
+        quest.State = QuestState.AcceptQuest;
+        quest.Reward = AwardOf(player, posting);
         return new AcceptRewardQuestAck { QuestId = quest.Uid };
     }
 
@@ -74,7 +77,8 @@ internal sealed class RewardBoard : RealmPart
 
     private void FillUp(Player player)
     {
-        var (posters, rules) = (Realm.Rulers.Computers, Realm.Rules());
+        var posters = Realm.Rulers.Computers;
+        var rules = Realm.Rules();
         var ranks = Realm.Tables.Get<TitleRankTable>().filter(rank => rank.Level <= player.Record.Rank);
         while (posters.Count > 0 && OffersFor(player).Count() < LeastOffers)
         {

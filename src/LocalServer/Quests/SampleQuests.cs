@@ -17,9 +17,12 @@ internal static class SampleQuests
     private static void BeginWork(Player player, SampleRuler sample)
     {
         player.Get<GoalProgress>().Chapter = 1;
-        var (farming, trade) = (AtHome(QuestKind.ConstructAgriculture), AtHome(QuestKind.ConstructBusiness));
-        (farming.State, farming.Done) = (QuestState.AcceptQuest, farming.Target / 3);
-        (trade.State, trade.Done) = (QuestState.FinishQuest, trade.Target);
+        var farming = AtHome(QuestKind.ConstructAgriculture);
+        var trade = AtHome(QuestKind.ConstructBusiness);
+        farming.State = QuestState.AcceptQuest;
+        farming.Done = farming.Target / 3;
+        trade.State = QuestState.FinishQuest;
+        trade.Done = trade.Target;
         AtHome(QuestKind.ConstructMilitary);
         CityHall.Offer(player, QuestKind.BattleCateran).State = QuestState.AcceptQuest;
         CityHall.Offer(player, QuestKind.Discovery).Data.Discovery =

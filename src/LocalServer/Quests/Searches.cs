@@ -14,7 +14,8 @@ internal static class Searches
 {
     public static QuestDiscovery Draw(Player player, int title)
     {
-        var (row, chance) = (RowOf(player, title), player.Realm.Chance);
+        var row = RowOf(player, title);
+        var chance = player.Realm.Chance;
         (QuestDiscoveryFinishedType Outcome, int Chance)[] outcomes = chance.NextSingle() < row.ItemChance
             ? [(FindItem, row.FindChance), (NotFindItem, row.NotFindChance), (FindItemError, row.ErrorChance)]
             : [(FindHero, row.FindChance), (NotFindHero, row.NotFindChance), (FindHeroError, row.ErrorChance)];
@@ -25,10 +26,15 @@ internal static class Searches
     /// <param name="building">None for a place beside a road.</param>
     public static QuestDiscovery Lay(Player player, int title, QuestDiscoveryFinishedType outcome, CityBuildingType? building)
     {
-        var (row, tables, chance) = (RowOf(player, title), player.Realm.Tables, player.Realm.Chance);
+        var row = RowOf(player, title);
+        var tables = player.Realm.Tables;
+        var chance = player.Realm.Chance;
         var search = new QuestDiscovery { Title = (uint)title, Type = outcome, Award = Treasury.Reckon(player, row.FindAwardID) };
         if (building is { } place)
-            (search.City, search.Place) = (CityHall.PickCity(player, row.InCityChance), (uint)place);
+        {
+            search.City = CityHall.PickCity(player, row.InCityChance);
+            search.Place = (uint)place;
+        }
         else
             (search.EnemyPath, search.Percent) = Wayside.FreeSpot(player);
 
@@ -41,7 +47,9 @@ internal static class Searches
         {
             var find = Pick(row.HeroPool, row.HeroPoolChance);
             var hero = tables.Get<HeroHeroTable>().findById(tables.Get<QuestDiscoveryHeroPoolTable>().find(hero => hero.ID == find)!.HeroID)!;
-            (search.Hero, search.Name, search.Level) = ((uint)hero.ID, hero.Name1, 1);
+            search.Hero = (uint)hero.ID;
+            search.Name = hero.Name1;
+            search.Level = 1;
         }
         else
         {
@@ -64,7 +72,8 @@ internal static class Searches
     /// <summary>The ruler gets what was found, whoever has searched. Every search promises the pay of a find; the hall gives less for none.</summary>
     public static void Conclude(Player player, QuestInfoAck quest)
     {
-        var (search, row) = (quest.Data.Discovery, RowOf(player, (int)quest.Title));
+        var search = quest.Data.Discovery;
+        var row = RowOf(player, (int)quest.Title);
         if (search.Type == FindItem)
             Bag.Put(player, search.Item, 1);
         else if (search.Type == FindHero)

@@ -48,7 +48,9 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
     /// <summary>Whether the chapter that is being told leads to a step by the fights as they have ended.</summary>
     public bool LeadsTo(StoryChapter chapter, int step)
     {
-        var (steps, ahead, seen) = (StepsOf(chapter).ToLookup(row => row.Step), new Stack<int>([StoryChapter.FirstStep]), new HashSet<int>());
+        var steps = StepsOf(chapter).ToLookup(row => row.Step);
+        var ahead = new Stack<int>([StoryChapter.FirstStep]);
+        var seen = new HashSet<int>();
         while (chapter == told && ahead.TryPop(out var next))
         {
             if (next == step)

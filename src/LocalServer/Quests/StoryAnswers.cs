@@ -24,7 +24,8 @@ internal static class StoryAnswers
     [Answers(MessageId.ReqBioStepDone)]
     public static BioStepDoneAck Tell(Player player, ReqBioStepDone report)
     {
-        var (stories, chapter) = (player.Get<Stories>(), new StoryChapter(report.IsHero, report.BioId, report.ChapterId));
+        var stories = player.Get<Stories>();
+        var chapter = new StoryChapter(report.IsHero, report.BioId, report.ChapterId);
         var step = stories.StepsOf(chapter).Find(step => step.Step == report.StepId) ?? throw new Refusal(ErrorCode.BiographyNotFound);
         var awards = Open(player, chapter);
         if (step.Step == StoryChapter.FirstStep)
@@ -46,7 +47,8 @@ internal static class StoryAnswers
     /// <summary>The enemy whom a duel step of a story sends against the ruler.</summary>
     public static int Duellist(Player player, ReqVSBattleBegin duel)
     {
-        var (stories, chapter) = (player.Get<Stories>(), new StoryChapter(duel.IsHeroBio, duel.BioId, duel.ChapterId));
+        var stories = player.Get<Stories>();
+        var chapter = new StoryChapter(duel.IsHeroBio, duel.BioId, duel.ChapterId);
         Refusal.Unless(stories.LeadsTo(chapter, (int)duel.Id), ErrorCode.BiographyNotFinished);
         return stories.StepsOf(chapter).Find(step => step.Step == duel.Id && step.Action == ActionType.BATTLE_VS)?.BattleVSHeroID
             ?? throw new Refusal(ErrorCode.BiographyNotFound);
@@ -61,7 +63,8 @@ internal static class StoryAnswers
     /// <summary>Refuses a chapter that the ruler has not come to yet; else tells the awards of its endings.</summary>
     private static int[] Open(Player player, StoryChapter chapter)
     {
-        var (tables, stories) = (player.Realm.Tables, player.Get<Stories>());
+        var tables = player.Realm.Tables;
+        var stories = player.Get<Stories>();
         if (chapter.IsHero)
         {
             var row = tables.Get<BiographyHeroChapterTable>().find(row => row.InUse && row.HeroID == chapter.Story && row.ChapterID == chapter.Chapter)
@@ -70,7 +73,8 @@ internal static class StoryAnswers
             return row.Award;
         }
 
-        var (countries, chapters) = (tables.Get<BiographyCountryCountryTable>(), tables.Get<BiographyCountryChapterTable>());
+        var countries = tables.Get<BiographyCountryCountryTable>();
+        var chapters = tables.Get<BiographyCountryChapterTable>();
         var country = BiographyCountryCountryCustom.findById(countries, (int)chapter.Story) ?? throw new Refusal(ErrorCode.BiographyNotFound);
         var told = BiographyCountryChapterCustom.findByCountryAndChapterId(chapters, (int)chapter.Story, (int)chapter.Chapter)
             ?? throw new Refusal(ErrorCode.BiographyNotFound);

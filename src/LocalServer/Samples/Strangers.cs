@@ -26,10 +26,14 @@ internal static class Strangers
         {
             var player = realm.Rulers.CreateComputer();
             Naming.Bestow(player, realm.Say(names[i].English, names[i].Chinese));
-            (player.Record.Sex, player.Record.Icon) = ((uint)i % 2, (uint)i % 4 + 1);
+            player.Record.Sex = (uint)i % 2;
+            player.Record.Icon = (uint)i % 4 + 1;
             Settling.Settle(player, isGuided: false);
-            (player.Record.Level, player.Record.Rank, player.Record.Title) = ((uint)(12 + i * 4), (uint)(1 + i / 2), (uint)(1 + i / 2 * 2));
-            (player.Record.Reputation, player.Record.Exploit) = ((uint)(800 * i + 350), (uint)(620 * i + 90));
+            player.Record.Level = (uint)(12 + i * 4);
+            player.Record.Rank = (uint)(1 + i / 2);
+            player.Record.Title = (uint)(1 + i / 2 * 2);
+            player.Record.Reputation = (uint)(800 * i + 350);
+            player.Record.Exploit = (uint)(620 * i + 90);
             realm.Get<Ladder>().Swap(Rival.Of(player), (uint)(3 + 2 * Math.Pow(names.Length - 1 - i, 3)));
             TeamAnswers.Fill(player, 0, player.Heroes.Select(hero => hero.Udid).Take(Player.TeamSize));
             March(realm, player, i);

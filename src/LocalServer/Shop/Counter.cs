@@ -16,7 +16,8 @@ internal sealed class Counter
 
     private Counter(Player player, uint shop)
     {
-        (this.player, this.shop) = (player, shop);
+        this.player = player;
+        this.shop = shop;
         Renew();
     }
 
@@ -53,7 +54,9 @@ internal sealed class Counter
         var limit = offer.Maxbuynum != 0 ? offer.Maxbuynum : (uint)Rules.BuyTime;
         Refusal.Unless(number is > 0 and <= 99, ErrorCode.WrongNumber);
         Refusal.Unless(limit == 0 || offer.BuyTimes + number <= limit, ErrorCode.NoTimes);
-        var (trade, currency, price) = (ShopTrade.Of(shop), (CurrencyType)offer.CurrencyType, Price(offer) * number);
+        var trade = ShopTrade.Of(shop);
+        var currency = (CurrencyType)offer.CurrencyType;
+        var price = Price(offer) * number;
         player.Pay(currency, price, offer.CurrencyId);
         player.GiveQuietly(new AwardItem { Type = offer.ItemType, Id = offer.ItemId, Num = trade.IsByThePiece ? number : offer.ItemNum * number });
         offer.BuyTimes += number;

@@ -114,7 +114,8 @@ internal static class Treasury
     public static void Gain(this Player player, uint experience)
     {
         var record = player.Record;
-        var (levels, before) = (player.Realm.Tables.Get<PlayerLevelUpTable>(), record.Level);
+        var levels = player.Realm.Tables.Get<PlayerLevelUpTable>();
+        var before = record.Level;
         record.Exp += experience;
         while (PlayerLevelUpTableCustom.findByLevel(levels, (int)record.Level + 1) is { } next && record.Exp >= next.Exp)
         {

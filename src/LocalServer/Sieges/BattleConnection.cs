@@ -50,7 +50,9 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
         if (siege.Script == null)
             player.Did(GoalType.ENTER_WORLD_WAR);
         client.Leave();
-        (client.player, client.War, player.BattleLink) = (player, request.WorldWarId, client);
+        client.player = player;
+        client.War = request.WorldWarId;
+        player.BattleLink = client;
         return new EnterWorldWarAck
         {
             WorldWarId = request.WorldWarId,

@@ -53,12 +53,20 @@ internal sealed class Siege : RealmPart
         return siege;
     }
 
-    public void Prepare(WorldWarInfo war) => (War, next) = (war, war.StartLeftTime);
+    public void Prepare(WorldWarInfo war)
+    {
+        War = war;
+        next = war.StartLeftTime;
+    }
 
     /// <summary>A mini war begins at once, on a field that is made for it.</summary>
     public void Stage(WorldWarInfo war, Field field, Script script)
     {
-        (War, Field, Script, reached, next) = (war, field, script, Realm.Now, war.EndLeftTime);
+        War = war;
+        Field = field;
+        Script = script;
+        reached = Realm.Now;
+        next = war.EndLeftTime;
         script.Play(field);
         field.TakeNews();
     }
@@ -67,7 +75,13 @@ internal sealed class Siege : RealmPart
     public void Forget()
     {
         watchers.Clear();
-        (War, Field, Script, IsHeld, isMatched, reached, next) = (null, null, null, false, false, 0, 0);
+        War = null;
+        Field = null;
+        Script = null;
+        IsHeld = false;
+        isMatched = false;
+        reached = 0;
+        next = 0;
     }
 
     public Side SideOf(Player ruler) =>
@@ -104,7 +118,8 @@ internal sealed class Siege : RealmPart
     {
         CatchUp();
         var agent = AgentOf(troop) ?? throw new Refusal(ErrorCode.InvalidAgent);
-        (agent.IsEntrusted, agent.Target) = (toAdviser, 0);
+        agent.IsEntrusted = toAdviser;
+        agent.Target = 0;
         agent.Path.Clear();
     }
 
@@ -135,7 +150,8 @@ internal sealed class Siege : RealmPart
 
     private void Open()
     {
-        (Field, reached) = (Muster.For(Realm, War!), Realm.Now);
+        Field = Muster.For(Realm, War!);
+        reached = Realm.Now;
         foreach (var ruler in Realm.Get<Wars>().Senders(War!.Id))
         {
             foreach (var team in ruler.Get<Marches>().StandingAt(RunTargetType.RunToWorldWar, War.Id))
@@ -199,7 +215,8 @@ internal sealed class Siege : RealmPart
         CatchUp();
         if (AgentOf(troop) is not { } agent)
             return;
-        var (before, left) = (troop.Soldiers, (uint)Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps)));
+        var before = troop.Soldiers;
+        var left = (uint)Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
         troop.Keep((double)left / Math.Max(1, before));
         troop.Ruler.Record.Soldiers[0] += left - Math.Min(left, before);
         Field!.Withdraw(agent);

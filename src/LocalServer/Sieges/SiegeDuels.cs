@@ -63,7 +63,10 @@ internal sealed class SiegeDuels : RealmPart
     public override void Advance()
     {
         if (IsOver)
-            (start, nextClash) = (0, 0);
+        {
+            start = 0;
+            nextClash = 0;
+        }
         else if (start != 0)
             Open();
         else
@@ -94,7 +97,12 @@ internal sealed class SiegeDuels : RealmPart
         var over = realm.Get<SiegeDuels>(news.War.Id);
         over.duels.Clear();
         over.audience.Clear();
-        (over.war, over.current, over.start, over.nextClash, over.champion, over.championsDuel) = (0, 0, 0, 0, null, 0);
+        over.war = 0;
+        over.current = 0;
+        over.start = 0;
+        over.nextClash = 0;
+        over.champion = null;
+        over.championsDuel = 0;
     }
 
     [Answers(MessageId.ReqAllWorldWarVSBattleStatus)]
@@ -113,10 +121,13 @@ internal sealed class SiegeDuels : RealmPart
 
     private void LineUp(Siege siege)
     {
-        var (attackers, defenders) = (Leaders(siege, Side.Attacker), Leaders(siege, Side.Defender));
+        var attackers = Leaders(siege, Side.Attacker);
+        var defenders = Leaders(siege, Side.Defender);
         duels.AddRange(attackers.Zip(defenders, (first, second) =>
             new VSBattleBeginAck { BattleId = Realm.NextId(), Type = (uint)VSType.WORLD_WAR, Players = { first, second } }));
-        (war, start, siege.IsHeld) = (siege.War!.Id, Realm.Now + SecondsToFirst, true);
+        war = siege.War!.Id;
+        start = Realm.Now + SecondsToFirst;
+        siege.IsHeld = true;
         CallChampion();
     }
 
@@ -125,9 +136,11 @@ internal sealed class SiegeDuels : RealmPart
     [
         .. siege.Field!.Agents.Where(agent => agent.Side == side && agent.Duty != Duty.Led).DistinctBy(agent => agent.Hero).Select(agent =>
         {
-            var (lord, card) = (siege.Field.Fighters[agent.Lord], Realm.Tables.Get<HeroHeroTable>().findById((int)agent.Hero)!);
+            var lord = siege.Field.Fighters[agent.Lord];
+            var card = Realm.Tables.Get<HeroHeroTable>().findById((int)agent.Hero)!;
             var leader = lord.UserId == 0 ? Duellists.OfClass(Realm, (uint)card.Class) : Duellists.OfCard(card);
-            (leader.UserId, leader.UserName) = (lord.UserId, lord.UserId == 0 ? "" : lord.Name);
+            leader.UserId = lord.UserId;
+            leader.UserName = lord.UserId == 0 ? "" : lord.Name;
             leader.Force = side == Side.Attacker ? siege.War!.Force1 : siege.War!.Force2;
             return leader;
         }).OrderBy(leader => leader.Strength).TakeLast(Count),
@@ -146,7 +159,11 @@ internal sealed class SiegeDuels : RealmPart
                      from hero in new Teams.Troop(ruler, agent.Team).Places.OfType<HeroInfo>()
                      select (Ruler: ruler, agent.Side, Hero: Duellists.OfRuler(ruler, hero));
         foreach (var (ruler, side, hero) in called.OrderByDescending(one => one.Hero.Strength).Take(1))
-            (champion, championsDuel, duels[place].Players[side == Side.Attacker ? 0 : 1]) = (ruler, place, hero);
+        {
+            champion = ruler;
+            championsDuel = place;
+            duels[place].Players[side == Side.Attacker ? 0 : 1] = hero;
+        }
     }
 
     private WorldWarVSBattleStatusAck Status() =>
@@ -168,7 +185,8 @@ internal sealed class SiegeDuels : RealmPart
     /// <summary>Between computers the first clash is decided at once: a watcher's scene can't begin without it.</summary>
     private void Open()
     {
-        (start, nextClash) = (0, Realm.Now + SecondsOfPatience);
+        start = 0;
+        nextClash = Realm.Now + SecondsOfPatience;
         if (Rider == null)
         {
             nextClash = Realm.Now;
@@ -184,7 +202,8 @@ internal sealed class SiegeDuels : RealmPart
 
     private void Clash()
     {
-        var (bout, isLate) = (Bout, hasCharged && !IsPlanned);
+        var bout = Bout;
+        var isLate = hasCharged && !IsPlanned;
         var turn = bout.Clash(Action(side: 0), Action(side: 1));
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleTurn, turn.Clone());
@@ -206,7 +225,9 @@ internal sealed class SiegeDuels : RealmPart
             viewer.Push(MessageId.VSBattleEnd, Course.Result.Clone());
         audience.Clear();
         Array.Clear(plan);
-        (current, nextClash, hasCharged) = (current + 1, 0, false);
+        current = current + 1;
+        nextClash = 0;
+        hasCharged = false;
         if (current < duels.Count)
         {
             start = Realm.Now + SecondsBetween;

@@ -26,7 +26,8 @@ internal static class SiegeOrders
     private static WorldWarMoveAck Move(BattleConnection client, ReqWorldWarMove request)
     {
         var (field, agent) = client.Own(request.WorldWarId, request.AgentId);
-        var (map, wished) = (field.Map, request.Path.Select(block => (int)block).ToList());
+        var map = field.Map;
+        var wished = request.Path.Select(block => (int)block).ToList();
         Refusal.Unless(wished.TrueForAll(map.Has) && wished.Distinct().Count() == wished.Count, ErrorCode.InvalidWorldPathRoute);
         var path = wished[(wished.IndexOf(agent.Block) + 1)..];
         if (path is [var first, ..] && !map.Neighbours(agent.Block).Contains(first))
@@ -78,9 +79,11 @@ internal static class SiegeOrders
     private static void Sign(BattleConnection client, ReqWorldWarSign request)
     {
         var siege = client.Siege(request.WorldWarId);
-        var (field, side) = (siege.Field!, siege.SideOf(client.Player));
+        var field = siege.Field!;
+        var side = siege.SideOf(client.Player);
         Refusal.Unless(side != Side.Nobody && field.Map.Has((int)request.BlockId), ErrorCode.InvalidOperation);
-        (field.Army(side).Sign, field.Army(side).SignEnds) = ((int)request.BlockId, field.Second + SecondsOfSign);
+        field.Army(side).Sign = (int)request.BlockId;
+        field.Army(side).SignEnds = field.Second + SecondsOfSign;
         var signs = side == Side.Attacker ? field.News.Events.Block1 : field.News.Events.Block2;
         signs.Add(new SignPointBlock { SignPointBlockId = request.BlockId, SignPointName = client.Player.Name });
     }

@@ -73,7 +73,8 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
     /// <summary>What every status holds: both sides' sums, and the viewer's own numbers and forces.</summary>
     private WorldWarStatusAck Figures(HashSet<uint> reborn)
     {
-        var (field, record) = (Field, viewer.Record);
+        var field = Field;
+        var record = viewer.Record;
         var status = new WorldWarStatusAck
         {
             WorldWarId = siege.War!.Id,
@@ -88,8 +89,12 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
         };
         if (field.Fighters.Find(fighter => fighter.UserId == record.Id) is not { } own)
             return status;
-        (status.MyKill, status.MyDead, status.MyScore, status.MyExploit) = ((uint)own.Kills, (uint)own.Losses, (uint)own.Score, own.Exploit);
-        (status.MyRank, status.AttackPower) = ((uint)Ranking(field, own.Side).IndexOf(own) + 1, own.FreeAttack);
+        status.MyKill = (uint)own.Kills;
+        status.MyDead = (uint)own.Losses;
+        status.MyScore = (uint)own.Score;
+        status.MyExploit = own.Exploit;
+        status.MyRank = (uint)Ranking(field, own.Side).IndexOf(own) + 1;
+        status.AttackPower = own.FreeAttack;
         foreach (var agent in field.Agents.Where(agent => field.Fighters[agent.Lord] == own))
             status.Agents.Add(Own(agent, reborn.Contains(agent.Id)));
         return status;

@@ -90,10 +90,12 @@ internal static class SkillBookAnswers
     private static IEnumerable<uint> Written(Player player, HeroInfo hero, Dictionary<int, int> blanks)
     {
         var byStar = hero.Skills.Select(skill => SkillRules.Of(player, skill.SkillId)).ToLookup(skill => skill.Row.Star);
-        var (spareIfSure, spare) = (0, 0);
+        var spareIfSure = 0;
+        var spare = 0;
         for (var grade = TopGrade; grade >= 0; grade--)
         {
-            var (given, skills) = (blanks.GetValueOrDefault(grade), byStar[grade].Count());
+            var given = blanks.GetValueOrDefault(grade);
+            var skills = byStar[grade].Count();
             var need = BlanksToBeSure * (skills - spareIfSure);
             foreach (var skill in byStar[grade])
             {

@@ -24,13 +24,15 @@ internal static class SkillLearning
         if (destined.TryGetValue(row.ID, out var ownPlace))
         {
             Refusal.Unless(place == 0, ErrorCode.HeroCanNotLearnTheSkill);
-            (skill.SkillType, skill.SkillPos) = (SkillRules.Own, ownPlace);
+            skill.SkillType = SkillRules.Own;
+            skill.SkillPos = ownPlace;
         }
         else
         {
             var all = destined.Keys.Union(hero.Skills.Select(known => (int)known.SkillId));
             Refusal.Unless(Suits(row, Recruiting.Card(player, hero), [.. all.Select(id => SkillRules.Of(player, id).Row)]), ErrorCode.HeroCanNotLearnTheSkill);
-            (skill.SkillType, skill.SkillPos) = (SkillRules.Learnt, Take(player, hero, place));
+            skill.SkillPos = Take(player, hero, place);
+            skill.SkillType = SkillRules.Learnt;
         }
         hero.Skills.Add(skill);
         return skill;
@@ -51,7 +53,9 @@ internal static class SkillLearning
     /// <summary>The skills of his card and of its later forms, with their places.</summary>
     private static Dictionary<int, uint> Destined(Player player, HeroInfo hero)
     {
-        var (tables, places, forms) = (player.Realm.Tables, new Dictionary<int, uint>(), new HashSet<int>());
+        var tables = player.Realm.Tables;
+        var places = new Dictionary<int, uint>();
+        var forms = new HashSet<int>();
         for (var id = (int)hero.Id; forms.Add(id); id = tables.Get<EvolveEvolveTable>().findByFrom(id)?.To ?? id)
         {
             foreach (var (i, slot) in Recruiting.SkillsOf(tables.Get<HeroHeroTable>().findById(id)!).Index().Where(slot => slot.Item.Id != 0))
@@ -72,7 +76,8 @@ internal static class SkillLearning
     /// <summary>A place opens at "star;promotion", and stays open through later awakenings.</summary>
     private static IEnumerable<uint> OpenPlaces(Player player, HeroInfo hero)
     {
-        var (tables, card) = (player.Realm.Tables, Recruiting.Card(player, hero));
+        var tables = player.Realm.Tables;
+        var card = Recruiting.Card(player, hero);
         var classStar = tables.Get<HeroHeroClassTable>().findById(card.Class)?.Star;
         if (tables.Get<HeroSkillLearnCardSlotTable>().find(row => row.ID == classStar) is not { } places)
             return [];

@@ -61,7 +61,8 @@ internal static class ChatAnswers
     [Answers(MessageId.ReqChat)]
     public static ChatAck SayInWar(BattleConnection client, ReqChat request)
     {
-        var (player, siege) = (client.Player, client.Siege(client.War));
+        var player = client.Player;
+        var siege = client.Siege(client.War);
         Refusal.Unless((Channel)request.ChatType == Channel.War, ErrorCode.InvalidChatRoom);
         var line = Write(player, request);
         foreach (var other in player.Realm.Rulers.Present)

@@ -54,7 +54,8 @@ internal static class Chatter
     [Hears]
     private static void MakeFriends(Player ruler, ComputerTurn turn)
     {
-        var (realm, asked) = (ruler.Realm, ruler.Get<Correspondence>().Asked);
+        var realm = ruler.Realm;
+        var asked = ruler.Get<Correspondence>().Asked;
         var strangers = realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && !asked.Contains(player.Id)
             && player.Get<Acquaintances>() is { Requests.Count: 0 } known && !known.Friends.Contains(ruler.Id)).ToArray();
         if (strangers.Length == 0 || !ruler.Get<Presence>().IsHere || realm.Chance.NextDouble() >= ChanceToAskForFriendship)

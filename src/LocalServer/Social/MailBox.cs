@@ -79,7 +79,8 @@ internal sealed class MailBox : RulerPart
     [Hears]
     private static void ClearOut(Player player, NewDay news)
     {
-        var (box, limits) = (player.Get<MailBox>(), player.Realm.Tables.Get<PlayerCommonDataTable>().row(0));
+        var box = player.Get<MailBox>();
+        var limits = player.Realm.Tables.Get<PlayerCommonDataTable>().row(0);
         var old = box.mails.Values.Select(mail => mail.Head).Where(IsTooOld).Select(head => head.Id).ToArray();
         if (old.Length == 0)
             return;

@@ -23,7 +23,8 @@ internal static class SampleReports
     [Hears(Order = SampleRuler.Late)]
     private static void Pile(Player player, SampleRuler sample)
     {
-        var (box, realm) = (player.Get<MailBox>(), player.Realm);
+        var box = player.Get<MailBox>();
+        var realm = player.Realm;
         var limit = realm.Tables.Get<PlayerCommonDataTable>().row(0).MailLimitNum;
         for (var number = box.Heads.Count(static head => head.Type > MailType.BattleMailStart); number < limit; number++)
         {

@@ -43,7 +43,8 @@ internal static class SocialAnswers
     public static void Add(Player player, ReqAddFriend request)
     {
         var other = Find(player, request.UserId);
-        var (own, others) = (player.Get<Acquaintances>(), other.Get<Acquaintances>());
+        var own = player.Get<Acquaintances>();
+        var others = other.Get<Acquaintances>();
         Refusal.Unless(other != player, ErrorCode.InvalidOperation);
         if (request.Isblack != 0)
         {

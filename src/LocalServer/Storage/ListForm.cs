@@ -15,7 +15,8 @@ internal sealed class ListForm : StoredForm
 
     private ListForm(Type type, Type collection) : base(ValueTag.List)
     {
-        (this.type, element) = (type, collection.GenericTypeArguments[0]);
+        this.type = type;
+        element = collection.GenericTypeArguments[0];
         count = collection.GetProperty(nameof(ICollection<>.Count))!;
         clear = collection.GetMethod(nameof(ICollection<>.Clear))!;
         add = collection.GetMethod(nameof(ICollection<>.Add))!;

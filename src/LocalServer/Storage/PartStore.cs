@@ -173,7 +173,8 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
     {
         var slot = change.Slot;
         var isBlank = change.Due == 0 && change.Form.AsSpan().SequenceEqual(Blank(slot));
-        (slot.Stored, slot.Due) = (isBlank ? null : change.Form, change.Due);
+        slot.Stored = isBlank ? null : change.Form;
+        slot.Due = change.Due;
         if (isBlank)
             file.Delete(slot.Kind, slot.Owner);
         else

@@ -56,7 +56,8 @@ internal static class ComputerTeams
     [Hears]
     private static void Guard(Player ruler, ComputerTurn turn)
     {
-        var (realm, marches) = (ruler.Realm, ruler.Get<Marches>());
+        var realm = ruler.Realm;
+        var marches = ruler.Get<Marches>();
         if (!marches.IsHome(Warden))
         {
             if (marches[Warden]!.HasArrived && realm.Chance.NextDouble() < ChanceToLeaveBorder)

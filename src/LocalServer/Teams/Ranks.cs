@@ -16,7 +16,8 @@ internal static class Ranks
     /// <summary>Puts heroes into the places of a team; 0 is an empty place. One who stood in another team leaves that.</summary>
     public static void Seat(this Troop troop, IReadOnlyList<ulong> heroes)
     {
-        var (info, reserve) = (troop.Info, troop.Ruler.Record.Soldiers);
+        var info = troop.Info;
+        var reserve = troop.Ruler.Record.Soldiers;
         var led = new Dictionary<ulong, uint>();
         foreach (var other in All(troop.Ruler))
         {
@@ -25,7 +26,8 @@ internal static class Ranks
                 if (hero == 0 || (other != troop && !heroes.Contains(hero)))
                     continue;
                 led[hero] = other.Info.CurrentSoldiers[place];
-                (other.Info.HeroId[place], other.Info.CurrentSoldiers[place]) = (0, 0);
+                other.Info.HeroId[place] = 0;
+                other.Info.CurrentSoldiers[place] = 0;
             }
         }
 
@@ -60,12 +62,14 @@ internal static class Ranks
     {
         foreach (var troop in All(player))
         {
-            var (info, places) = (troop.Info, troop.Places.ToList());
+            var info = troop.Info;
+            var places = troop.Places.ToList();
             var worths = HeroWorth.Of(player, [.. places.OfType<HeroInfo>()]);
             info.TotalSoldiers.Clear();
 
             // What is left over of one hero's share goes to the next, so that the team has the number that its page shows.
-            var (next, health) = (0, 0);
+            var next = 0;
+            var health = 0;
             foreach (var (place, hero) in places.Index())
             {
                 health += hero == null ? 0 : worths[next++].SoldierHealth;
@@ -97,7 +101,8 @@ internal static class Ranks
 
     private static void Draw(Troop troop, int place)
     {
-        var (info, reserve) = (troop.Info, troop.Ruler.Record.Soldiers);
+        var info = troop.Info;
+        var reserve = troop.Ruler.Record.Soldiers;
         var joining = Math.Min(reserve[0], info.TotalSoldiers[place] - info.CurrentSoldiers[place]);
         info.CurrentSoldiers[place] += joining;
         reserve[0] -= joining;

@@ -62,7 +62,8 @@ internal static class TeamAnswers
     /// <summary>Makes a team of heroes with the leader's kind of soldiers, and full ranks that cost the reserve nothing.</summary>
     public static void Fill(Player player, int position, IEnumerable<ulong> heroes)
     {
-        var (troop, reserve) = (new Troop(player, position), player.Record.Soldiers[0]);
+        var troop = new Troop(player, position);
+        var reserve = player.Record.Soldiers[0];
         troop.Seat([.. heroes]);
         troop.Levy();
         player.Record.Soldiers[0] = reserve;

@@ -57,7 +57,8 @@ internal static class RoomAnswers
         var isManager = request.AppointType == 0;
         var mayAppoint = player == room.Leader || (player == room.Manager && !isManager) || player.Realm.Interference.TakesDeveloperCommands;
         Refusal.Unless(mayAppoint, ErrorCode.InvalidPrivilege);
-        var (before, next) = (Find(player, request.PreId), Find(player, request.CurId));
+        var before = Find(player, request.PreId);
+        var next = Find(player, request.CurId);
         Refusal.Unless(next == null || next.IsPresent || next.IsComputer, ErrorCode.NationalRoomAppointNotOnline);
         room.Appoint(isManager, before, next);
         return new SCNationalRoomAppointAck { AppointType = request.AppointType, PreId = (int)request.PreId, CurId = (int)request.CurId, State = true };

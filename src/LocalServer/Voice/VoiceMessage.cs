@@ -9,7 +9,15 @@ internal sealed class VoiceMessage : RealmPart
 
     public override uint Due => end;
 
-    public void Keep(byte[] recording) => (Recording, end) = (recording, Realm.Now + GameCalendar.Day);
+    public void Keep(byte[] recording)
+    {
+        Recording = recording;
+        end = Realm.Now + GameCalendar.Day;
+    }
 
-    public override void Advance() => (Recording, end) = ([], 0);
+    public override void Advance()
+    {
+        Recording = [];
+        end = 0;
+    }
 }

@@ -10,7 +10,8 @@ internal static class SampleWeapons
     [Hears]
     private static void Furnish(Player player, SampleRuler sample)
     {
-        var (heroes, armoury) = (player.Heroes.ToArray(), player.Get<Armoury>());
+        var heroes = player.Heroes.ToArray();
+        var armoury = player.Get<Armoury>();
         foreach (var (i, row) in player.Realm.Tables.Get<WeaponBasicTable>().filter(_ => true).Index())
         {
             var kind = WeaponKind.Of(player, (uint)row.ID);

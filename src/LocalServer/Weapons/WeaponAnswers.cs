@@ -43,7 +43,8 @@ internal static class WeaponAnswers
     public static EquipMergeAck Merge(Player player, EquipMergeReq request)
     {
         var armoury = player.Get<Armoury>();
-        var (piece, spent) = (armoury.Own(request.Id), armoury.Own(request.Id1));
+        var piece = armoury.Own(request.Id);
+        var spent = armoury.Own(request.Id1);
         var kind = WeaponKind.Of(player, piece.Equipid);
         var stars = piece.Star + spent.Star + 1;
         Refusal.Unless(piece != spent && piece.Equipid == spent.Equipid, ErrorCode.WeaponSelectErr);
@@ -134,7 +135,8 @@ internal static class WeaponAnswers
 
     private static void Temper(Player player, WeaponKind kind, EquipData piece)
     {
-        var (tables, next) = (player.Realm.Tables, (int)piece.Strengthen + 1);
+        var tables = player.Realm.Tables;
+        var next = (int)piece.Strengthen + 1;
         var cost = tables.Get<FormulaEconsumeTable>().find(row => row.ID == next);
         Refusal.Unless(cost != null && next <= kind.Limits.StrengthenMax, ErrorCode.WeaponStrengThenMax);
         var level = tables.Get<WeaponEnhanceTable>().filter(row => row.strengthen == next).LastOrDefault()?.PlayerLevel ?? 0;

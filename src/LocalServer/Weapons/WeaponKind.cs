@@ -41,7 +41,8 @@ internal sealed record WeaponKind(WeaponBasicData Row, WeaponQualityData Limits,
             star = (int)piece.Star,
         };
         var tempered = Realm.Tables.Get<FormulaEnhanceTable>().find(formula => formula.ID == Row.Enhance)?.Formula(figures) ?? 0;
-        var (main, second) = (FormulaOf(Row.Subject), FormulaOf(Row.Dimensions));
+        var main = FormulaOf(Row.Subject);
+        var second = FormulaOf(Row.Dimensions);
         piece.Feff = new CommonEffect { Eid = (uint)Row.Subject, Valueadd = tempered + main.Formulatype1(figures) + main.Formulatype2(figures) };
         piece.Seff = new CommonEffect { Eid = (uint)Row.Dimensions, Valueadd = second.Formulatype1(figures) + second.Formulatype3(figures) };
     }

@@ -21,7 +21,8 @@ internal readonly record struct Bonuses(float Percent, float Addition)
     /// <summary>What strengthens a ruler from outside: the cities of his country and of his guild, his title, his book of heroes, his advisers, and what he learned in his guild.</summary>
     public static IEnumerable<Effect> All(Player player)
     {
-        var (tables, record) = (player.Realm.Tables, player.Peek<RulerRecord>().Data);
+        var tables = player.Realm.Tables;
+        var record = player.Peek<RulerRecord>().Data;
         var held = player.Realm.Land.Cities.Where(city => city.Force == record.Force).ToList();
         var ofForce = held.Select(city => player.Realm.Land.Row(city.CityId)!.CityOccForceBuff);
         var ofGuild = held.Where(city => record.GuildId != 0 && city.Guild == record.GuildId)

@@ -13,7 +13,11 @@ internal sealed class CityIncome : RealmPart
     public override void Advance()
     {
         foreach (var city in Realm.Land.Cities)
-            (city.Money, city.Provisions) = (city.Money + city.MoneyDelta, city.Provisions + city.ProvisionsDelta);
+        {
+            city.Money = city.Money + city.MoneyDelta;
+            city.Provisions = city.Provisions + city.ProvisionsDelta;
+        }
+
         Assess();
     }
 
@@ -27,7 +31,11 @@ internal sealed class CityIncome : RealmPart
     private void Assess()
     {
         foreach (var city in Realm.Land.Cities)
-            (city.MoneyDelta, city.ProvisionsDelta) = (city.Business * CoinsPerPoint, city.Agriculture * GrainPerPoint);
+        {
+            city.MoneyDelta = city.Business * CoinsPerPoint;
+            city.ProvisionsDelta = city.Agriculture * GrainPerPoint;
+        }
+
         nextPay = Realm.Calendar.NextDay(Realm.Now);
     }
 }

@@ -53,11 +53,17 @@ internal sealed class CityWalls : RealmPart
     /// <summary>Gives a city to a country.</summary>
     public static void Take(Realm realm, uint cityId, uint country)
     {
-        var (walls, city) = (realm.Get<CityWalls>(), realm.Land.City(cityId)!);
+        var walls = realm.Get<CityWalls>();
+        var city = realm.Land.City(cityId)!;
         var loser = city.Force;
-        (city.Force, city.Guild, city.GuildName) = (country, 0, "");
-        (city.Durability, city.Nowstate, city.Changetime) = ((uint)(Most(realm, city) * LeftAfterFall), Protected, realm.Now);
-        (walls.peace[cityId], walls.mending[cityId]) = (realm.Now + SecondsOfPeace, realm.Now + SecondsOfMending);
+        city.Force = country;
+        city.Guild = 0;
+        city.GuildName = "";
+        city.Durability = (uint)(Most(realm, city) * LeftAfterFall);
+        city.Nowstate = Protected;
+        city.Changetime = realm.Now;
+        walls.peace[cityId] = realm.Now + SecondsOfPeace;
+        walls.mending[cityId] = realm.Now + SecondsOfMending;
         realm.Report(new CityFell(cityId, loser, city.Force));
     }
 
@@ -81,7 +87,8 @@ internal sealed class CityWalls : RealmPart
         foreach (var id in DueOf(mending))
         {
             var city = Realm.Land.City(id)!;
-            var (most, next) = (Most(Realm, city), Realm.Again(SecondsOfMending));
+            var most = Most(Realm, city);
+            var next = Realm.Again(SecondsOfMending);
             var rounds = (next - Realm.Now) / SecondsOfMending;
             city.Durability = (uint)Math.Min(most, city.Durability + (ulong)rounds * Math.Max(1, most * speed / MendingUnits));
             if (city.Durability < most)

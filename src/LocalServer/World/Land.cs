@@ -101,7 +101,8 @@ internal sealed class Land
                 var total = length + Road(point, next)!.Length;
                 if (lengths.TryGetValue(next, out var known) && known <= total)
                     continue;
-                (lengths[next], before[next]) = (total, point);
+                lengths[next] = total;
+                before[next] = point;
                 open.Enqueue(next, total);
             }
         }

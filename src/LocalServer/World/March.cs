@@ -89,7 +89,9 @@ internal sealed class March
     private static void Tidy(PathInfo route)
     {
         route.CurWayPointInd = Math.Min(route.CurWayPointInd, (uint)Math.Max(0, route.WayPoint.Count - 1));
-        (route.StartPer, route.CurPer, route.EndPer) = (Part(route.StartPer), Part(route.CurPer), Part(route.EndPer));
+        route.StartPer = Part(route.StartPer);
+        route.CurPer = Part(route.CurPer);
+        route.EndPer = Part(route.EndPer);
 
         // Written so that what is no number becomes 0.
         static float Part(float value) => value > 0 ? Math.Min(value, 1) : 0;

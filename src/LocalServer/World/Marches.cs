@@ -117,7 +117,8 @@ internal sealed class Marches : RulerPart
     [Hears]
     private static void Travel(Player ruler, ComputerTurn turn)
     {
-        var (marches, land) = (ruler.Get<Marches>(), ruler.Realm.Land);
+        var marches = ruler.Get<Marches>();
+        var land = ruler.Realm.Land;
         var here = (uint?)marches[0]?.City ?? ruler.Record.CampCityId;
         if (marches.IsHome(0) && land.Cities.Where(city => city.Force == ruler.Record.Force && city.CityId != here).ToArray() is [_, ..] others)
         {
@@ -131,7 +132,8 @@ internal sealed class Marches : RulerPart
         var former = teams[team];
         var from = former is { City: < 0 } ? new Destination(former.Spot) : new Destination(City: (uint?)former?.City ?? Player.Record.CampCityId);
         var way = Routes.Plan(Realm.Land, from, to) ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
-        (way.RunTarget, way.TargetID) = (kind, target);
+        way.RunTarget = kind;
+        way.TargetID = target;
         teams[team] = new March(Realm.Land, new RunPathAck { Path = way, State = RunState.Runing }, SpeedOf(Player));
         Player.Push(MessageId.ReqTeamRunPath, Show(team));
         Passersby.Announce(Player, team);

@@ -46,7 +46,9 @@ internal static class Passersby
         var march = underWay.Look();
         for (var passed = 0; passed < march.Path.CurWayPointInd; passed++)
             march.Path.WayPoint.RemoveAt(0);
-        (march.Path.CurWayPointInd, march.Path.StartPath, march.Path.StartPer) = (0, march.Path.CurPath, march.Path.CurPer);
+        march.Path.CurWayPointInd = 0;
+        march.Path.StartPath = march.Path.CurPath;
+        march.Path.StartPer = march.Path.CurPer;
         var info = other.Peek<MarchingTeams>().All[team];
         var heroes = info.HeroId.Select(other.Heroes.Find).OfType<HeroInfo>().ToList();
         return new OnlineUserTeam

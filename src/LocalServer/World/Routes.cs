@@ -38,7 +38,8 @@ internal static class Routes
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {
         const int FromEnds = 110, Apart = 80, Choice = 8;
-        var (land, others) = (realm.Land, taken.ToArray());
+        var land = realm.Land;
+        var others = taken.ToArray();
         var home = land.WayPoint(city);
         var free = realm.Tables.Get<WorldPathPathTable>().filter(road => road is { InUse: true, CanHaveMonster: true })
             .SelectMany(Spots).OrderBy(place => place.Distance).Take(Choice).Select(place => place.Spot).ToArray();
@@ -47,7 +48,8 @@ internal static class Routes
 
         IEnumerable<(RoadSpot Spot, int Distance)> Spots(WorldPathPathData road)
         {
-            var (toStart, toEnd) = (Distance(road.StartPoint), Distance(road.EndPoint));
+            var toStart = Distance(road.StartPoint);
+            var toEnd = Distance(road.EndPoint);
             for (var along = FromEnds; along <= road.Length - FromEnds; along += Apart)
             {
                 var spot = new RoadSpot((uint)road.ID, (float)along / road.Length);

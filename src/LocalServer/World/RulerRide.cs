@@ -45,6 +45,7 @@ internal sealed class RulerRide : RulerPart
             ? way.WayPoint.Contains(player.Realm.Land.WayPoint((uint)report.CityId))
             : player.Record.CityId == report.CityId || player.Record.CityId == 0;
         Refusal.Unless(isThere, ErrorCode.InvalidWorldPathRoute);
-        (player.Record.CityId, ride.March) = (report.CityId, null);
+        player.Record.CityId = report.CityId;
+        ride.March = null;
     }
 }

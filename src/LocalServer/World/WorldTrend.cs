@@ -49,7 +49,9 @@ internal sealed class WorldTrend : RealmPart
     {
         if (Running == null)
             return;
-        (Reached, began, met) = (Reached + 1, Realm.Now, 0);
+        Reached = Reached + 1;
+        began = Realm.Now;
+        met = 0;
         CheckTargets();
     }
 

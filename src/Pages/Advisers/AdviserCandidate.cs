@@ -20,7 +20,8 @@ public sealed class AdviserCandidate : Component
         var isSeated = PlayerData.Instance.FieldData.Exists(seat => seat.Heroclass == heroClass);
         var hero = Council.Likeness(heroClass);
         Face.InitHero(hero);
-        (Name.Text, Bonus.Text) = (HeroTexts.Name(hero), Council.BonusOf(heroClass));
+        Name.Text = HeroTexts.Name(hero);
+        Bonus.Text = Council.BonusOf(heroClass);
         State.Text = Util._T(isSeated ? "LOC_ADVISER_IS_SEATED" : "LOC_ADVISER_SERVES_ELSEWHERE");
         AppointButton.Node.Active = Council.Serves(heroClass) && !isSeated;
         State.Node.Active = !AppointButton.Node.Active;

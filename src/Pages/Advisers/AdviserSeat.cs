@@ -19,7 +19,8 @@ public sealed class AdviserSeat : Component
 
     public void Show(WorkAgentFieldItem seat)
     {
-        var (heroClass, work) = ((int)seat.Heroclass, Council.WorkIn(seat.Pos));
+        var heroClass = (int)seat.Heroclass;
+        var work = Council.WorkIn(seat.Pos);
         var hero = heroClass == 0 ? null : Council.Likeness(heroClass);
         Face.InitHero(hero);
         Name.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);

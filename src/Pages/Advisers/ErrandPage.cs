@@ -70,13 +70,16 @@ public abstract class ErrandPage : PopupPage
 
     protected virtual void Show()
     {
-        var (kind, errand, adviser) = (ErrandKind.Of(Type), Errand, Util.GetAgencyData(Type));
+        var kind = ErrandKind.Of(Type);
+        var errand = Errand;
+        var adviser = Util.GetAgencyData(Type);
         var isDone = errand?.Status == WorkAgentStatus.Finished;
         var hero = adviser == null ? null : Council.Likeness(adviser.HeroClassID);
         Adviser.InitHero(hero);
         AdviserName.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
         AdviserBonus.Text = adviser == null ? "" : Council.BonusOf(adviser.HeroClassID);
-        (TitleLabel.Text, TargetLabel.Text) = (Util._T(kind.NameKey), Target);
+        TitleLabel.Text = Util._T(kind.NameKey);
+        TargetLabel.Text = Target;
         TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : ErrandRow.Progress(errand);
         // A kind of work stays with whoever does it already.
@@ -92,7 +95,8 @@ public abstract class ErrandPage : PopupPage
         foreach (var team in Teams)
         {
             var order = Plan((uint)Util.FieldAgentPos(Type));
-            (order.Type, order.Teamid) = (Type, (uint)team);
+            order.Type = Type;
+            order.Teamid = (uint)team;
             MenuManager.Instance.Ask(MessageId.WorkAgentEventSet, order, () =>
             {
                 if (--left == 0)

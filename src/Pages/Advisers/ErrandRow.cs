@@ -22,7 +22,8 @@ public sealed class ErrandRow : Component
     /// <param name="begin">Null for what is begun elsewhere.</param>
     internal void Show(ErrandKind kind, WorkAgentEvent? errand, bool isWanted, Action? begin)
     {
-        var (name, isDone) = (Util._T(kind.NameKey), errand?.Status == WorkAgentStatus.Finished);
+        var name = Util._T(kind.NameKey);
+        var isDone = errand?.Status == WorkAgentStatus.Finished;
         Icon.SpriteName = kind.Icon;
         Title.Text = errand == null || kind.Type == WorkAgentType.Quest ? name : $"{name} · {Util.Fill("LOC_ADVISER_TEAM", errand.Teamid + 1)}";
         State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : Progress(errand);

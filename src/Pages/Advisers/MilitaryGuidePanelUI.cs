@@ -46,7 +46,8 @@ public sealed class MilitaryGuidePanelUI : PopupPage
     private void Turn(int tab)
     {
         UIButtonName.MarkChosen(Tabs, tab);
-        (CouncilPage.Node.Active, MastersPage.Node.Active) = (tab != Masters, tab == Masters);
+        CouncilPage.Node.Active = tab != Masters;
+        MastersPage.Node.Active = tab == Masters;
         if (tab == Masters)
             TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, null);
     }

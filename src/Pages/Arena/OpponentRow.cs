@@ -51,7 +51,8 @@ public sealed class OpponentRow : PagePart
 
     protected override void OnUpdate()
     {
-        (ArrowLeft.Active, ArrowRight.Active) = (Scrolled >= Hidden, Beyond >= Hidden);
+        ArrowLeft.Active = Scrolled >= Hidden;
+        ArrowRight.Active = Beyond >= Hidden;
         var left = (int)Math.Ceiling(Math.Max(0, lockedUntil - Time.RealNow));
         if (left != shownSeconds)
             RefreshBtn.Text = (shownSeconds = left) > 0 ? Util.Fill("LOC_UI_PVP_REFRESH_ENEMY_2", left) : Util._T("LOC_UI_PVP_REFRESH_ENEMY_1");

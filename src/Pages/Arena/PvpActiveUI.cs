@@ -11,7 +11,8 @@ public sealed class PvpActiveUI : ArenaPanel
 
     public void InitPanel()
     {
-        var (player, stages) = (PlayerData.Instance, PvpActiveAwardTable.Instance);
+        var player = PlayerData.Instance;
+        var stages = PvpActiveAwardTable.Instance;
         ActiveValue.Text = Util.Fill("LOC_UI_PVP_ACTIVE_AWARD_2", player.PvpActive, stages.row(stages.NumRows - 1).Active);
         Open<PvpAwardEntry>(stages.NumRows, (row, i) =>
         {

@@ -79,7 +79,11 @@ public sealed class PvpEmbattleUI : PopupPage
         foreach (var (i, tab) in Tabs.Index())
             tab.SetSelectedState(i == page);
         foreach (var (cell, container) in Containers.Index())
-            (container.Active, container.LocalPosition) = (cell < pageData[page].Columns * pageData[page].Rows, PlaceOf(cell));
+        {
+            container.Active = cell < pageData[page].Columns * pageData[page].Rows;
+            container.LocalPosition = PlaceOf(cell);
+        }
+
         InitUI();
     }
 
@@ -90,7 +94,8 @@ public sealed class PvpEmbattleUI : PopupPage
         foreach (var (column, item) in Heros.Index())
         {
             var hero = Player.PvpFormationSetting[Defence, column];
-            (item.Node.Active, item.Node.LocalPosition) = (hero != null, PlaceOf(Player.PvpFormationPos[Defence, column]));
+            item.Node.Active = hero != null;
+            item.Node.LocalPosition = PlaceOf(Player.PvpFormationPos[Defence, column]);
             item.InitHero(hero);
         }
     }
@@ -98,7 +103,8 @@ public sealed class PvpEmbattleUI : PopupPage
     /// <summary>Whoever claims the cell gets the one that is left, an empty slot too: no two ever share one.</summary>
     private void DropRelease(int column)
     {
-        var (cells, dropped) = (Cells(), Heros[column].Node.LocalPosition);
+        var cells = Cells();
+        var dropped = Heros[column].Node.LocalPosition;
         var target = Array.FindIndex(Containers, cell =>
             cell.Active && Vector3.Abs(cell.LocalPosition - dropped) is { X: <= CONTAINER_WIDTH / 2f, Y: <= CONTAINER_HEIGHT / 2f });
         for (var other = 0; other < cells.Length && target >= 0; other++)

@@ -37,13 +37,15 @@ public sealed class PvpEnemyEntry : Component
         if (leader == null)
             return;
         Icon.Show(leader.Class);
-        (Ground.Texture, Frame.SpriteName) = (HeroLook.Of(leader).Ground, HeroLook.Of(leader).Frame);
+        Ground.Texture = HeroLook.Of(leader).Ground;
+        Frame.SpriteName = HeroLook.Of(leader).Frame;
     }
 
     /// <summary>Attacks him at once with the saved attackers, without the pages in between.</summary>
     public void OnClickStartButton()
     {
-        var (player, rival) = (PlayerData.Instance, Info);
+        var player = PlayerData.Instance;
+        var rival = Info;
         var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(column => player.PvpFormationSetting[Attack, column]);
         if (!BattleEntry.CheckTeam([.. attackers.OfType<LocalHeroData>()]))
             return;
@@ -55,8 +57,11 @@ public sealed class PvpEnemyEntry : Component
     }
 
     /// <summary>Under this name and face the battle shows him.</summary>
-    internal static void NameOpponent(TroopInfo troop) => (PlayerData.Instance.OpponentName, PlayerData.Instance.OpponentIcon) =
-        (Util.GetNickName(troop.Username), Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0);
+    internal static void NameOpponent(TroopInfo troop)
+    {
+        PlayerData.Instance.OpponentName = Util.GetNickName(troop.Username);
+        PlayerData.Instance.OpponentIcon = Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0;
+    }
 
     /// <summary>Without the empty places.</summary>
     internal static IEnumerable<BattleEnemy> Generals(TroopInfo troop) => troop.General.Where(static general => general.Heroid > 0);

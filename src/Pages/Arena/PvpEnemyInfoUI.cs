@@ -40,10 +40,12 @@ public sealed class PvpEnemyInfoUI : PopupPage
             Icons[i].NameLabel!.Text = NameOf(heroes[i]);
         }
 
-        (EnemyName.Text, PowerLabel.Text) = (Util.GetNickName(Info.Troop.Username), $"{PvpEnemyEntry.CalculatePower(Info.Troop)}");
+        EnemyName.Text = Util.GetNickName(Info.Troop.Username);
+        PowerLabel.Text = $"{PvpEnemyEntry.CalculatePower(Info.Troop)}";
         if (heroes is not [var leader, ..])
             return;
-        (LeaderName.Text, LeaderLevel.Text) = (NameOf(leader), Wording.Level(leader.HeroLevel));
+        LeaderName.Text = NameOf(leader);
+        LeaderLevel.Text = Wording.Level(leader.HeroLevel);
         HeroGround.Texture = HeroLook.Of(leader.BaseHeroData).Ground;
         HeroPaint.Show(leader.BaseHeroData.Class);
     }

@@ -17,7 +17,9 @@ public sealed class PvpRankUI : ArenaPanel
 
     public void InitPanel()
     {
-        var (player, bands, none) = (PlayerData.Instance, PvpRankAwardTable.Instance, Util._T("LOC_UI_PVP_NOT_HAS_RANK"));
+        var player = PlayerData.Instance;
+        var bands = PvpRankAwardTable.Instance;
+        var none = Util._T("LOC_UI_PVP_NOT_HAS_RANK");
         var own = bands.find(band => player.PvpRank >= band.Rank[0] && player.PvpRank < band.Rank[1]);
         Open<PvpAwardEntry>(bands.NumRows, (row, i) =>
         {
@@ -26,11 +28,13 @@ public sealed class PvpRankUI : ArenaPanel
             row.Tag.Node.Active = bands.row(i) == own;
         });
 
-        (RankPlayerName.Text, RankPlayerRank.Text) = (player.PlayerName, PvpUI.IsRanked ? $"{player.PvpRank}" : none);
+        RankPlayerName.Text = player.PlayerName;
+        RankPlayerRank.Text = PvpUI.IsRanked ? $"{player.PvpRank}" : none;
         (HighestRank.Text, HighestRankTime.Text) = player.PvpHighestRank == 0
             ? (none, "--")
             : ($"{player.PvpHighestRank}", LocalTime(player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss"));
-        (EmptyTip.Active, OwnPrizes.Node.Active) = (own == null, own != null);
+        EmptyTip.Active = own == null;
+        OwnPrizes.Node.Active = own != null;
         if (own != null)
             OwnPrizes.Show(own.AwardID);
     }

@@ -21,7 +21,8 @@ public sealed class PvpRecordEntry : Component
 
     public void InitData(ArenaRecordInfo record)
     {
-        (PlayerName.Text, Level.Text) = (Util.GetNickName(record.Opponentname), Wording.Level((int)record.Opponentlevel));
+        PlayerName.Text = Util.GetNickName(record.Opponentname);
+        Level.Text = Wording.Level((int)record.Opponentlevel);
         Icon.Texture = ResourceManager.getHeroIconByClass(PvpEnemyEntry.CardOf((int)record.Heroclassid)?.Class ?? (int)record.Heroclassid);
         ResultMsg.Text = Util._T((record.Isattack, record.Isvictory) switch
         {
@@ -30,9 +31,13 @@ public sealed class PvpRecordEntry : Component
             (false, true) => "LOC_UI_PVP_RECORD_DEFEND_WIN",
             (false, false) => "LOC_UI_PVP_RECORD_DEFEND_LOSE",
         });
-        (ResultTag.SpriteName, TypeTag.SpriteName) = (record.Isvictory ? "PVP_Win" : "PVP_Defeat", record.Isattack ? "FightMark" : "PVP_Defense");
-        (RankNoChange.Active, RankResultTag.Node.Active) = (record.Rank == 0, record.Rank != 0);
-        (RankResultTag.SpriteName, RankResult.Text) = (record.Rank > 0 ? "PVP_Up" : "PVP_Drop", record.Rank == 0 ? "" : $"{Math.Abs(record.Rank)}");
-        (TimeDate.Text, TimeDetail.Text) = (ArenaPanel.LocalTime(record.Time, "yyyy-MM-dd"), ArenaPanel.LocalTime(record.Time, "HH:mm:ss"));
+        ResultTag.SpriteName = record.Isvictory ? "PVP_Win" : "PVP_Defeat";
+        TypeTag.SpriteName = record.Isattack ? "FightMark" : "PVP_Defense";
+        RankNoChange.Active = record.Rank == 0;
+        RankResultTag.Node.Active = record.Rank != 0;
+        RankResultTag.SpriteName = record.Rank > 0 ? "PVP_Up" : "PVP_Drop";
+        RankResult.Text = record.Rank == 0 ? "" : $"{Math.Abs(record.Rank)}";
+        TimeDate.Text = ArenaPanel.LocalTime(record.Time, "yyyy-MM-dd");
+        TimeDetail.Text = ArenaPanel.LocalTime(record.Time, "HH:mm:ss");
     }
 }

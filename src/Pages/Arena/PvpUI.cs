@@ -103,12 +103,14 @@ public sealed class PvpUI : PopupPage
         NetRestoreManager.KeepsLevel = true;
         on.AtEnd(static () => NetRestoreManager.KeepsLevel = false);
 
-        (isAwaitingInfo, isOpeningShop) = (true, false);
+        isAwaitingInfo = true;
+        isOpeningShop = false;
         NetHelper.reqGetUserAttr([.. counters]);
         NetHelper.reqGetActiveAttr();
         MenuHelper.ShowWaiting();
         Player.RefreshPvpInfo();
-        (MainPlayerName.Text, PlayerIcon.Texture) = (Player.PlayerName, ResourceManager.getPlayerIcon(Player.PlayerIcon));
+        MainPlayerName.Text = Player.PlayerName;
+        PlayerIcon.Texture = ResourceManager.getPlayerIcon(Player.PlayerIcon);
         RefreshData();
     }
 
@@ -156,7 +158,8 @@ public sealed class PvpUI : PopupPage
         MainPlayerPower.Text = Wording.Value(Util._T("LOC_UI_RANK_LIST_POWER"), Util.GetPlayerPower());
         MainPlayerLevel.Text = $"{Player.PlayerLevel}";
         BattleTimes.Text = Util.Fill("LOC_UI_PVP_BATTLE_TIME", Player.PvpTime, DailyAttempts);
-        (Tip.Active, AddRefreshBtn.Node.Active) = (Player.PvpTime > 0, Player.PvpTime <= MinPvpTimes);
+        Tip.Active = Player.PvpTime > 0;
+        AddRefreshBtn.Node.Active = Player.PvpTime <= MinPvpTimes;
 
         var next = Player.GetNextActiveStage();
         ActiveValueTip.Text = Util.Fill("LOC_UI_PVP_ACTIVE_AWARD_1", Player.PvpActive, next);

@@ -68,7 +68,8 @@ public sealed class CityUI : MenuPanel
 
     protected override void _showEnd()
     {
-        var (hall, mansion) = (ButtonOf(CityBuildingType.CITYHALL), ButtonOf(CityBuildingType.MANSION));
+        var hall = ButtonOf(CityBuildingType.CITYHALL);
+        var mansion = ButtonOf(CityBuildingType.MANSION);
         Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_CITY_HALL_BUTTON, hall);
         Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_MANSION_BUTTON, mansion);
         Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_BUTTON, ButtonOf(CityBuildingType.STREET));
@@ -155,7 +156,10 @@ public sealed class CityUI : MenuPanel
     private void GetMainUIGoalCityData(Const.MainUIGoalGetCityData question)
     {
         if (question.index >= 0 && CityController.Instance is { } town)
-            (question.trans, question.panel) = (ButtonOf(town.City.Buildings[question.index].BuildingType), HintParentPanel);
+        {
+            question.trans = ButtonOf(town.City.Buildings[question.index].BuildingType);
+            question.panel = HintParentPanel;
+        }
     }
 
     private void UpdateCityButton()

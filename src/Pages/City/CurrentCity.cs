@@ -29,7 +29,8 @@ internal static class CurrentCity
     /// <summary>Shows its record. If that is old, it stands there until a new one has come.</summary>
     public static void ShowRecord(Action<LocalCityData> show)
     {
-        var (world, id) = (WorldData.Instance, Player.CurrentCityId);
+        var world = WorldData.Instance;
+        var id = Player.CurrentCityId;
         if (world.GetCity(id, show, isReq: true) == null && world.GetCity(id, ignoreTime: true) is { } known)
             show(known);
     }

@@ -39,13 +39,19 @@ public sealed class ChatIndicatorPanel : MenuPanel
         else if (Kind is not (Recording or Cancelling))
             Log.Error("unknown error");
         else if (Kind == Recording)
-            (MusicPlayer.IsMuted, Audio.IsMuted) = (true, true);
+        {
+            MusicPlayer.IsMuted = true;
+            Audio.IsMuted = true;
+        }
     }
 
     protected override void _submit_()
     {
         if (Kind == Recording)
-            (MusicPlayer.IsMuted, Audio.IsMuted) = (!SettingManager.Instance.MusicOn, !SettingManager.Instance.SoundOn);
+        {
+            MusicPlayer.IsMuted = !SettingManager.Instance.MusicOn;
+            Audio.IsMuted = !SettingManager.Instance.SoundOn;
+        }
     }
 
     private void ShowToast(string text)

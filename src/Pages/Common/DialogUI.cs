@@ -62,7 +62,8 @@ public sealed class DialogUI : MenuPanel
 
     protected override void _prepare_()
     {
-        (talk, stage) = (InitialData as MenuHelper.DialogDataWrapper, Stage.Silent);
+        talk = InitialData as MenuHelper.DialogDataWrapper;
+        stage = Stage.Silent;
         Speaker.Clear();
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
@@ -138,7 +139,8 @@ public sealed class DialogUI : MenuPanel
         var text = Util._T(sentence.Content);
         DialogContent.Text = text = talk!.ContentProccessor?.Invoke(text) ?? text;
         ContentScrollView.ResetToStart();
-        (stage, timer) = (Stage.Speaking, 0);
+        stage = Stage.Speaking;
+        timer = 0;
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }
@@ -198,7 +200,11 @@ public sealed class DialogUI : MenuPanel
     {
         stage = Stage.Choosing;
         for (var i = 0; i < names.Length; i++)
-            (ButtonList[i].Node.Active, ButtonList[i].Text) = (names[i] != null, names[i] ?? "");
+        {
+            ButtonList[i].Node.Active = names[i] != null;
+            ButtonList[i].Text = names[i] ?? "";
+        }
+
         ButtonListGrid.Reposition();
         Tip.Active = false;
         CenterButton.Active = true;
@@ -234,7 +240,8 @@ public sealed class DialogUI : MenuPanel
     private void End()
     {
         var ended = talk;
-        (talk, stage) = (null, Stage.Silent);
+        talk = null;
+        stage = Stage.Silent;
         if (InitialData is MenuHelper.DialogDataWrapper { IsHeroChallenge: true })
             DialogContentBackground.Active = CenterButton.Active = false;
         else

@@ -37,9 +37,14 @@ public sealed class FuncOpenUI : PopupPage
     protected override void _prepare_()
     {
         var row = FunctionOpenFunctionTable.Instance.find(row => row.Type == Opened.Type)!;
-        (Icon.SpriteName, FuncName.Text, Description.Text) = (row.IconPath, Util._T(row.Name), Util._T(row.Name + "_DESC"));
-        (Sign.LocalPosition, Sign.LocalScale) = (home, Vector3.One);
-        (Stage.Alpha, target, isFlying) = (1, null, false);
+        Icon.SpriteName = row.IconPath;
+        FuncName.Text = Util._T(row.Name);
+        Description.Text = Util._T(row.Name + "_DESC");
+        Sign.LocalPosition = home;
+        Sign.LocalScale = Vector3.One;
+        Stage.Alpha = 1;
+        target = null;
+        isFlying = false;
         Audio.Play("FeatureOpened");
     }
 
@@ -59,7 +64,8 @@ public sealed class FuncOpenUI : PopupPage
 
     private void Arrive()
     {
-        var (pages, features) = (MenuManager.Instance, PlayerData.Instance.FuncOpenData);
+        var pages = MenuManager.Instance;
+        var features = PlayerData.Instance.FuncOpenData;
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 

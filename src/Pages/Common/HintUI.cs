@@ -45,7 +45,8 @@ public sealed class HintUI : MenuPanel
     protected override void _prepare_()
     {
         MenuManager.Instance.registerEvent(News, Take);
-        (turn, turnLeft) = (0, SecondsOfTurn);
+        turn = 0;
+        turnLeft = SecondsOfTurn;
         shown.Clear();
         free.Clear();
         foreach (var hint in Hints)
@@ -97,10 +98,18 @@ public sealed class HintUI : MenuPanel
     {
         place = FreePlace;
         if (IsTurnOver)
-            (turn, turnLeft) = (turn + 1, SecondsOfTurn);
+        {
+            turn = turn + 1;
+            turnLeft = SecondsOfTurn;
+        }
+
         HintParent.Node.LocalPosition = place.LocalPosition;
         for (var i = 0; i < shown.Count; i++)
-            (shown[i].Node.Name, shown[i].Node.Active) = (i.ToString(CultureInfo.InvariantCulture), !IsOverPage || i == turn);
+        {
+            shown[i].Node.Name = i.ToString(CultureInfo.InvariantCulture);
+            shown[i].Node.Active = !IsOverPage || i == turn;
+        }
+
         HintParent.Reposition();
     }
 

@@ -38,8 +38,12 @@ public sealed class LevelUpUI : PopupPage
     public float SHOW_TIME { get; set; }
 
     /// <summary>Hundreds, tens and units; -1 for a place that stays empty.</summary>
-    public static void SetNum(int num, int[] arr) =>
-        (arr[0], arr[1], arr[2]) = (num >= 100 ? num / 100 % 10 : -1, num >= 10 ? num / 10 % 10 : -1, num >= 1 ? num % 10 : -1);
+    public static void SetNum(int num, int[] arr)
+    {
+        arr[0] = num >= 100 ? num / 100 % 10 : -1;
+        arr[1] = num >= 10 ? num / 10 % 10 : -1;
+        arr[2] = num >= 1 ? num % 10 : -1;
+    }
 
     protected override void _init_()
     {
@@ -96,12 +100,14 @@ public sealed class LevelUpUI : PopupPage
     {
         for (var i = 0; i < infos.Count; i++)
         {
-            var (row, info) = (rows[i], infos[i]);
+            var row = rows[i];
+            var info = infos[i];
             row.Find("Label")!.Get<Label>()!.Text = Util._T(info.Title);
             row.Find("PreValue")!.Get<Label>()!.Text = $"{info.PreValue}";
             row.Find("NewValue")!.Get<Label>()!.Text = $"{info.CurValue}";
             var gone = Math.Max(0, i + 1 - MAX_SHOW_NUM);
-            (row.LocalPosition, row.Active) = (PlaceOf(i - gone + SlideRows), true);
+            row.LocalPosition = PlaceOf(i - gone + SlideRows);
+            row.Active = true;
             row.Get<Widget>()!.Alpha = 0;
             Tween.Fade(row.Get<Widget>()!, 1, SHOW_TIME).InRealTime();
             for (var k = 0; k <= i; k++)

@@ -38,12 +38,15 @@ public sealed class QuestionAnswerUI : PopupPage
     {
         var row = NewAdvQuestionsTable.Instance.find(row => row.ID == Riddle.QaId);
         var options = row == null ? [] : Util._T(row.Options).Split(';');
-        (rightAnswer, isAnswered, isTold) = (row?.Answer ?? 0, false, false);
+        rightAnswer = row?.Answer ?? 0;
+        isAnswered = false;
+        isTold = false;
         Asker.Texture = ResourceManager.getHeroPaintByClass(Riddle.HeroClass);
         Question.Text = row == null ? "" : Util._T(row.context);
         foreach (var (place, button) in Answers.Index())
         {
-            (button.Node.Active, button.Text) = (place < options.Length, options.ElementAtOrDefault(place) ?? "");
+            button.Node.Active = place < options.Length;
+            button.Text = options.ElementAtOrDefault(place) ?? "";
             button.Selected = Marks[place].Node.Active = false;
         }
     }

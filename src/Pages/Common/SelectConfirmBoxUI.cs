@@ -21,7 +21,12 @@ public sealed class SelectConfirmBoxUI : PopupPage
         YesButton.Click.Set(() => Answer(isYes: true));
     }
 
-    protected override void _prepare_() => (Title.Text, MessageLabel.Text, Quiet.Value) = (Question.Title, Question.Message, false);
+    protected override void _prepare_()
+    {
+        Title.Text = Question.Title;
+        MessageLabel.Text = Question.Message;
+        Quiet.Value = false;
+    }
 
     protected override void Leave() => Answer(isYes: false);
 

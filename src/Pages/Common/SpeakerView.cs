@@ -27,7 +27,8 @@ public sealed class SpeakerView : Component
     public void Clear()
     {
         turn++;
-        (CharacterPaint.Texture, CharacterPaint.Node.Active) = (null, false);
+        CharacterPaint.Texture = null;
+        CharacterPaint.Node.Active = false;
         CharacterName.Text = "";
         NameBackground.Active = FriendshipNode.Active = false;
     }

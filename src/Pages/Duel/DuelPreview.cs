@@ -46,7 +46,8 @@ public static class DuelPreview
     /// <summary>Plays on to a second of the charge; the intro lies before 0. Nothing is drawn on the way.</summary>
     public static void PlayUntil(VSController2 duel, float second)
     {
-        var (intro, camera) = (duel.SceneAni.Act!, Camera.Main!);
+        var intro = duel.SceneAni.Act!;
+        var camera = Camera.Main!;
         camera.Enabled = Camera.Interface.Enabled = false;
         while (second < 0 ? duel.SceneAni.Seconds < intro.Seconds + second : duel.CurrentTime < second)
             Frame.Step(FrameSeconds);
@@ -56,7 +57,8 @@ public static class DuelPreview
     private static LocalVSData Script(int leftClass, int rightClass)
     {
         var duel = new LocalVSData { VSType = VSType.PRACTICE };
-        (duel.Player1Data.Player, duel.Player2Data.Player) = (Side(leftClass), Side(rightClass));
+        duel.Player1Data.Player = Side(leftClass);
+        duel.Player2Data.Player = Side(rightClass);
         foreach (var turn in turns)
             duel.AddTurn([.. turn.Select(static side => new VSBattleUnitState { OptType = (uint)side.Action, Hp = side.Health, Nuqi = side.Gauge })]);
         duel.End(new VSBattleEnd { Player1Victory = VSController2.Won });

@@ -143,7 +143,9 @@ public sealed class FriendPanel : SubPanel
 
     private void ShowRequests()
     {
-        (Player.IsReceiveFriendReq, Player.FriendReqNum, Player.IsReadFriendReq) = (false, 0, true);
+        Player.IsReceiveFriendReq = false;
+        Player.FriendReqNum = 0;
+        Player.IsReadFriendReq = true;
         ShowRequestTip();
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         MenuManager.Instance.showPage("PageFriendReqlist");

@@ -23,7 +23,8 @@ public sealed class GoalChapterOpenUI : PopupPage
             return;
         Painting.Texture = ChapterLook.Painting(chapter);
         ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
-        (ChapterName.Text, ChapterMotto.Text) = (Util._T(row.Title), Util._T(row.SubTitle));
+        ChapterName.Text = Util._T(row.Title);
+        ChapterMotto.Text = Util._T(row.SubTitle);
     }
 
     protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE, null);

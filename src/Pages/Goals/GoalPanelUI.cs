@@ -60,10 +60,13 @@ public sealed class GoalPanelUI : PopupPage
             return;
         if (shownChapter != 0 && shownChapter != chapter.ChapterId)
             MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_CHAPTER_OPEN);
-        (shownChapter, Model.LastSelectedChapterId, Model.LastSelectedChapterType) = (chapter.ChapterId, chapter.ChapterId, chapter.Type);
+        shownChapter = chapter.ChapterId;
+        Model.LastSelectedChapterId = chapter.ChapterId;
+        Model.LastSelectedChapterType = chapter.Type;
         Painting.Texture = ChapterLook.Painting(chapter);
         ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
-        (ChapterName.Text, ChapterMotto.Text) = (Util._T(row.Title), Util._T(row.SubTitle));
+        ChapterName.Text = Util._T(row.Title);
+        ChapterMotto.Text = Util._T(row.SubTitle);
         ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";
         ChapterBar.Value = chapter.Finished / (float)Math.Max(1, chapter.Goals.Count);
         ChapterPrizes.Show(row.Award);

@@ -28,7 +28,8 @@ public sealed class GoalRow : Component
         Progress.Text = item.ProgressText;
         Bar.Value = item.Progress / (float)Math.Max(1, Goal.Parameter);
         Prizes.Show(Util.sGenerateAwardFromData(Goal.AwardID));
-        (Claimed.Active, ClaimButton.Node.Active) = (item.IsFinish, item.IsDue);
+        Claimed.Active = item.IsFinish;
+        ClaimButton.Node.Active = item.IsDue;
         GoButton.Node.Active = !item.IsFinish && !item.IsDue && GoalRoutes.Leads(Goal.Type);
     }
 }

@@ -70,7 +70,8 @@ public sealed class WorldTaskPanelUI : PopupPage
             TaskType.AdvancedTask => Player.AdvDataNew.getEventsToDo().ConvertAll(EntryOf),
             _ => [.. Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).Select(EntryOf)],
         };
-        (NormalObj.Active, Empty.Active) = (entries.Count > 0, entries.Count == 0);
+        NormalObj.Active = entries.Count > 0;
+        Empty.Active = entries.Count == 0;
         GoalTaskButton.Node.Active = type == TaskType.GoalTask && entries.Count > 0;
         QuestShortItemAdvanture.Node.Active = type == TaskType.AdvancedTask;
         QuestShortItemQuest.Node.Active = type is not (TaskType.GoalTask or TaskType.AdvancedTask);

@@ -23,7 +23,9 @@ public sealed class AttackableCity : Component
     public void Show(LocalCityData city, string votes, bool isAtWar)
     {
         City = city;
-        (ForceSp.SpriteName, CityInfo.Text, TicketNum.Text) = (ForceLook.Seal(city.Force), Util._T(city.BaseCityData!.LocName), votes);
+        ForceSp.SpriteName = ForceLook.Seal(city.Force);
+        CityInfo.Text = Util._T(city.BaseCityData!.LocName);
+        TicketNum.Text = votes;
         Soldier.Text = Util.Fill("LOC_UI_GUILD_DECLARE_RIGHT_SOLDIER", Util.GetNumber(city.AllSoldiers));
         CityDefense.Text = Util.Fill("LOC_UI_GUILD_DECLARE_RIGHT_CITYDEFENSE", Util.GetNumber(city.BaseCityData.Durability));
         Mask.Active = isAtWar;

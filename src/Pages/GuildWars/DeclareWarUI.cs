@@ -62,7 +62,9 @@ public sealed class DeclareWarUI : PopupPage
     protected override void _prepare_()
     {
         var wish = (MenuHelper.DataWrapper<int, int, bool>)InitialData!;
-        (targetId, startId, ChooseStartCityButton.Node.Active) = (wish.Item1, wish.Item2, !wish.Item3);
+        targetId = wish.Item1;
+        startId = wish.Item2;
+        ChooseStartCityButton.Node.Active = !wish.Item3;
     }
 
     protected override void Follow(Following on)
@@ -89,20 +91,29 @@ public sealed class DeclareWarUI : PopupPage
         if (Target is not { } city)
             return;
         var most = WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level)?.DurabilityMax ?? city.Durability;
-        (TargetName.Text, TargetGovernor.Text, TargetLevel.Text) = (Util.CityName(targetId), GuildDeclareCityInfo.LeaderOf(city), $"{city.Level}");
+        TargetName.Text = Util.CityName(targetId);
+        TargetGovernor.Text = GuildDeclareCityInfo.LeaderOf(city);
+        TargetLevel.Text = $"{city.Level}";
         TargetForce.Text = ForceForceTable.Instance.findById(city.Force) is { } force ? Util._T(force.Name) : Util._T("LOC_UI_COMMON_NONE");
         TargetDefence.Text = $"{Util.GetNumber(city.Durability)}/{Util.GetNumber(most)}";
         TargetGuildName.Text = city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");
-        (TargetSoldiers.Text, TargetProvisions.Text) = (Util.GetNumber(city.Reserve), Util.GetNumber(city.Provisions));
+        TargetSoldiers.Text = Util.GetNumber(city.Reserve);
+        TargetProvisions.Text = Util.GetNumber(city.Provisions);
     }
 
     private void UpdateStartCity()
     {
-        var (city, price) = (Start, Start is { } known ? WarPrice.Of(known) : null);
+        var city = Start;
+        var price = Start is { } known ? WarPrice.Of(known) : null;
         if (city != null && price == null)
             return;
-        (MyGovernorEmpty.Active, StartCityEmpty.Active, DeclareDark.Active) = (city == null, city == null, city == null);
-        (MyGovernor.Node.Active, MyGovernorName.Node.Active, StartCityName.Node.Active, DeclareLight.Node.Active) = (city != null, city != null, city != null, city != null);
+        MyGovernorEmpty.Active = city == null;
+        StartCityEmpty.Active = city == null;
+        DeclareDark.Active = city == null;
+        MyGovernor.Node.Active = city != null;
+        MyGovernorName.Node.Active = city != null;
+        StartCityName.Node.Active = city != null;
+        DeclareLight.Node.Active = city != null;
         if (city == null)
         {
             var need = WorldWarBaseTable.Instance.find(static row => row.CityLevel == 1)!;
@@ -112,7 +123,8 @@ public sealed class DeclareWarUI : PopupPage
         }
 
         MyGovernor.Texture = ResourceManager.getHeroIconByClass(city.Governor);
-        (MyGovernorName.Text, StartCityName.Text) = (GuildDeclareCityInfo.LeaderOf(city), Util.CityName(startId));
+        MyGovernorName.Text = GuildDeclareCityInfo.LeaderOf(city);
+        StartCityName.Text = Util.CityName(startId);
         Show(StartCitySoldiers, StartCitySoldiersLabel, city.Reserve, price!.WorldWarSoldierCost);
         Show(StartCityProvisions, StartCityProvisionsLabel, city.Provisions, price.WorldWarProvisionsCost);
     }

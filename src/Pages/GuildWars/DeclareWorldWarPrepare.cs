@@ -20,9 +20,13 @@ public sealed class DeclareWorldWarPrepare : Component
     public void Show(LocalCityData city, int tokens, bool isChosen)
     {
         CityId = city.BaseCityData!.ID;
-        (CityName.Text, Soldiers.Text, Provisions.Text) = (Util.CityName(CityId), Util.GetNumber(city.Reserve), Util.GetNumber(city.Provisions));
+        CityName.Text = Util.CityName(CityId);
+        Soldiers.Text = Util.GetNumber(city.Reserve);
+        Provisions.Text = Util.GetNumber(city.Provisions);
         WorldWarPrepare.Text = Util.Fill("LOC_UI_DECLAREWARCHOOSEUI_HAVE_SOMETHIND", tokens);
         var suffices = tokens > 0 && WarPrice.Of(city) is { } price && city.HasSoldiers(price) && city.HasProvisions(price);
-        (Selected.Active, ChooseButton.Node.Active, NotEnough.Active) = (isChosen, !isChosen && suffices, !isChosen && !suffices);
+        Selected.Active = isChosen;
+        ChooseButton.Node.Active = !isChosen && suffices;
+        NotEnough.Active = !isChosen && !suffices;
     }
 }

@@ -50,8 +50,12 @@ public sealed class DeclareWorldWarUI : PopupPage
         });
     }
 
-    private void Show(string reason, bool mayDeclare) =>
-        (Reason.Text, CitiesButton.Node.Active, GuildButton.Node.Active) = (reason, mayDeclare, !mayDeclare && reason.Length > 0);
+    private void Show(string reason, bool mayDeclare)
+    {
+        Reason.Text = reason;
+        CitiesButton.Node.Active = mayDeclare;
+        GuildButton.Node.Active = !mayDeclare && reason.Length > 0;
+    }
 
     private void LeaveTo(string page)
     {

@@ -21,7 +21,8 @@ public sealed class GuildDeclarCityIcon : Component
     public void Place(int id, LocalCityData city)
     {
         Sign.Show(id, city);
-        (Node.LocalPosition, Sign.Node.LocalPosition) = (Sign.Node.LocalPosition, Vector3.Zero);
+        Node.LocalPosition = Sign.Node.LocalPosition;
+        Sign.Node.LocalPosition = Vector3.Zero;
     }
 
     /// <summary>Signs grow more slowly than the map.</summary>
@@ -34,6 +35,8 @@ public sealed class GuildDeclarCityIcon : Component
     public void Show(Color? tint, bool isAtWar = false, bool isCommitted = false, bool isShort = false)
     {
         Sign.Icon.Color = tint ?? gray;
-        (Sign.Mark.Active, Soldier.Active, Res.Active) = (isAtWar, isCommitted, isShort);
+        Sign.Mark.Active = isAtWar;
+        Soldier.Active = isCommitted;
+        Res.Active = isShort;
     }
 }

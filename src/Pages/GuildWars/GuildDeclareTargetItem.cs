@@ -28,9 +28,11 @@ public sealed class GuildDeclareTargetItem : Component
     /// <param name="isAtWar">It is in another war.</param>
     internal void SetData(LocalCityData city, int tokens, bool isAtWar)
     {
-        var (price, id) = (WarPrice.Of(city)!, city.BaseCityData!.ID);
+        var price = WarPrice.Of(city)!;
+        var id = city.BaseCityData!.ID;
         BaseData = city;
-        (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
+        CityIcon.SpriteName = ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalBig" : "WorldMap_CityBig";
+        CityIcon.Color = ForceLook.Tint(city.Force);
         CityName.Text = Util.Fill("LOC_UI_GUILDDECLARETARGETITEM_LEVEL", city.BaseCityData.Level, Util.CityName(id));
         Leader.Text = GuildDeclareCityInfo.LeaderOf(city);
         Write(SoldierNum, Util.GetNumber(city.AllSoldiers), city.HasSoldiers(price));
@@ -38,6 +40,10 @@ public sealed class GuildDeclareTargetItem : Component
         Write(WorldWarToken, $"{tokens}", tokens > 0);
         Mask.Active = isAtWar || tokens < 1 || !city.HasSoldiers(price) || !city.HasProvisions(price);
 
-        static void Write(Label label, string text, bool suffices) => (label.Text, label.Color) = (text, suffices ? Color.White : lacking);
+        static void Write(Label label, string text, bool suffices)
+        {
+            label.Text = text;
+            label.Color = suffices ? Color.White : lacking;
+        }
     }
 }

@@ -181,10 +181,12 @@ public sealed class GuildDeclareWar : PopupPage
 
     private void BeginStep(bool isStart, string title, string hint)
     {
-        (isChoosingStart, start) = (isStart, null);
+        isChoosingStart = isStart;
+        start = null;
         citiesAtWar.Clear();
         citiesAtWar.UnionWith(World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]));
-        (ListTitle.Text, NextLabel.Text) = (Util._T(title), Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START"));
+        ListTitle.Text = Util._T(title);
+        NextLabel.Text = Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START");
         Say(hint, inviting);
         RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
         StartCityInfo.Node.Active = StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
@@ -196,7 +198,8 @@ public sealed class GuildDeclareWar : PopupPage
     private void Say(string key, Color color)
     {
         CityState.Node.Active = true;
-        (CityState.Text, CityState.Color) = (Util._T(key), color);
+        CityState.Text = Util._T(key);
+        CityState.Color = color;
     }
 
     private void OnClickCity(int id)

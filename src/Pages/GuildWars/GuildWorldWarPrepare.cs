@@ -36,14 +36,17 @@ public sealed class GuildWorldWarPrepare : Component
     internal void Show(LocalCityData city, WarPreparation preparation, long? taken)
     {
         CityId = city.BaseCityData!.ID;
-        (CityName.Text, CityLevel.Text) = (Util.CityName(CityId), Wording.Level(city.Level));
-        (CityIcon.SpriteName, CityIcon.Color) = (ForceLook.IsCapital(city.Force, CityId) ? "WorldMap_CapitalBig" : "WorldMap_CityBig", ForceLook.Tint(city.Force));
+        CityName.Text = Util.CityName(CityId);
+        CityLevel.Text = Wording.Level(city.Level);
+        CityIcon.SpriteName = ForceLook.IsCapital(city.Force, CityId) ? "WorldMap_CapitalBig" : "WorldMap_CityBig";
+        CityIcon.Color = ForceLook.Tint(city.Force);
         (GuildName.Text, GuildName.Color) = city.GuildName.Length == 0
             ? (Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD"), nobody)
             : (city.GuildName, city.Guild == PlayerData.Instance.GuildId ? own : others);
         Occupancy.Text = $"{preparation.Control(CityId) * 100:N2}%";
         NumberLabel.Text = Util.Fill("LOC_UI_GUILDCITYLISTUI_HAVE_SOMETHING", preparation.Tokens(CityId));
-        (Percent.Text, Progress.Value) = ($"{preparation.Rest(CityId)}/100", preparation.Rest(CityId) / 100f);
+        Percent.Text = $"{preparation.Rest(CityId)}/100";
+        Progress.Value = preparation.Rest(CityId) / 100f;
         nextYield = taken + WarPrice.PauseOfYield(city);
         BoxButton.Node.Active = nextYield != null;
         ShowYield();
@@ -54,7 +57,9 @@ public sealed class GuildWorldWarPrepare : Component
         if (nextYield is not { } due)
             return;
         var left = due - Util.UnixNow;
-        (CanGet.Active, NextTime.Node.Active, BoxButton.Disabled) = (left <= 0, left > 0, left > 0);
+        CanGet.Active = left <= 0;
+        NextTime.Node.Active = left > 0;
+        BoxButton.Disabled = left > 0;
         if (left > 0)
             NextTime.SetClock((int)left);
     }

@@ -30,7 +30,8 @@ public sealed class VotePanel : Component
 
     public void Open(LocalCityData chosen, int votes)
     {
-        (city, this.votes) = (chosen.BaseCityData!.ID, votes);
+        city = chosen.BaseCityData!.ID;
+        this.votes = votes;
         Node.Active = true;
         CityName.Text = Util.Fill("LOC_UI_GUILD_DECLARE_PANEL_CITY_NAME", chosen.BaseCityData.Level, Util._T(chosen.BaseCityData.LocName));
         SelectSummons.Value = Util._T("LOC_UI_GUILD_DECLARE_PANEL_SELECT_SUMMONS");

@@ -99,7 +99,8 @@ public sealed class BagUseItemAwardUI : PopupPage
         var type = (AwardItemType)entry.Type;
         var crit = type is AwardItemType.COIN or AwardItemType.EXP ? Wrapper?.Crit ?? 1 : 1;
         var box = AwardItemTemplate.Node.Clone(AwardRoot.Node).Get<PropItemBox>()!;
-        (box.Node.Name, box.Node.Active) = ($"{boxes.Count}", true);
+        box.Node.Name = $"{boxes.Count}";
+        box.Node.Active = true;
         box.InitAward(type, (int)entry.Num, (int)entry.Id, level: 1, crit, isOpenGetWay: false);
         if (extra > 0)
             box.Number?.Text = $"{entry.Num}(+{extra})";

@@ -60,7 +60,8 @@ public sealed class BuyItemUI : PopupPage
             return;
         }
 
-        (shopId, place) = (shop.UID, shop.GetGoodsIndex(Order.ItemId));
+        shopId = shop.UID;
+        place = shop.GetGoodsIndex(Order.ItemId);
         goods = shop.GoodsList[place];
         lot = shop.SellsByThePiece ? 1 : goods.Number;
         Item.InitAward(goods.ItemType, lot, goods.ItemId, isOpenGetWay: false);
@@ -71,8 +72,11 @@ public sealed class BuyItemUI : PopupPage
         picker.Begin(wanted, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));
     }
 
-    private void ShowSoldOut(bool isSoldOut) =>
-        (BuyButton.Disabled, BuyButton.Text) = (isSoldOut, Util._T(isSoldOut ? "LOC_UI_BUY_ITEM_SOLD_OUT" : "LOC_UI_SHOP_BUY"));
+    private void ShowSoldOut(bool isSoldOut)
+    {
+        BuyButton.Disabled = isSoldOut;
+        BuyButton.Text = Util._T(isSoldOut ? "LOC_UI_BUY_ITEM_SOLD_OUT" : "LOC_UI_SHOP_BUY");
+    }
 
     private void ShowAmount()
     {

@@ -16,7 +16,8 @@ public sealed class FittingWindow : Component
     {
         var (height, rimHeight, place) = whole ??= (Background.Height, Rim.Height, Node.LocalPosition);
         var free = Math.Max(0, view.Panel.ClipSize.Y - heightOfRows);
-        (Background.Height, Rim.Height) = (height - free, rimHeight - free);
+        Background.Height = height - free;
+        Rim.Height = rimHeight - free;
         Node.LocalPosition = place with { Y = place.Y - free / 2 };
     }
 }

@@ -38,7 +38,8 @@ public sealed class GetWayPanelUI : PopupPage
 
     protected override void _prepare_()
     {
-        (thing, chosen) = ((GetWayData)InitialData!, GoalType.INVALID);
+        thing = (GetWayData)InitialData!;
+        chosen = GoalType.INVALID;
         InitItemProp();
         ways = ItemSources.WaysTo(thing);
         NoHaveWayDesc.Active = ways.Count == 0;
@@ -53,7 +54,8 @@ public sealed class GetWayPanelUI : PopupPage
 
     private void InitItemProp()
     {
-        var (type, id) = (thing.ItemType, thing.ID);
+        var type = thing.ItemType;
+        var id = thing.ID;
         ItemProp.Init(
             type, varNum: -1, id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
             isClassId: type == AwardItemType.HERO, isShowDetailBuyButton: true);
@@ -107,7 +109,8 @@ public sealed class GetWayPanelUI : PopupPage
     /// <summary>From inside a building the guide starts only when the camera is back over the city.</summary>
     private void SpeCheckGuide()
     {
-        var (leftBuilding, leftPage) = (false, false);
+        var leftBuilding = false;
+        var leftPage = false;
         Util.CheckCityUIAndCloseUI(ref leftBuilding);
         Util.CheckPanelUIAndCloseUI(ref leftPage);
         if (leftBuilding && !Util.CheckIsImmediateOpenUI(chosen))

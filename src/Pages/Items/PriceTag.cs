@@ -16,7 +16,8 @@ public sealed class PriceTag : Component
 
     public void Show(CurrencyType type, int currencyId, int price)
     {
-        (currency, isAffordable) = (type, price == 0 || Util.HasEnoughMoney(type, price, currencyId));
+        currency = type;
+        isAffordable = price == 0 || Util.HasEnoughMoney(type, price, currencyId);
         Coin.SpriteName = Const.GetShopCurrencySpriteName(type, currencyId);
         Amount.Text = isAffordable ? Util.GetNumber(price) : $"[FF0000]{Util.GetNumber(price)}[-]";
     }

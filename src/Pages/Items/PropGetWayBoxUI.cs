@@ -87,7 +87,8 @@ public sealed class PropGetWayBoxUI : PopupPage
     /// <summary>From inside a building the guide starts only when the player is back in the world.</summary>
     private void SpeCheckGuide()
     {
-        var (leftBuilding, leftPage) = (false, false);
+        var leftBuilding = false;
+        var leftPage = false;
         Util.CheckCityUIAndCloseUI(ref leftBuilding);
         Util.CheckPanelUIAndCloseUI(ref leftPage);
         if (!leftBuilding)

@@ -46,7 +46,8 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         Clear();
         Player.MostRecentAllMessage(MostLines).ForEach(TakeLine);
         ShowUnread();
-        var (chat, hasVoices) = (ChatManager.Instance, PlatformUtils.IsEnableChatVoice());
+        var chat = ChatManager.Instance;
+        var hasVoices = PlatformUtils.IsEnableChatVoice();
         var isMicOpen = chat.IsEnableNationMic && !PlatformUtils.IsKorea() && !PlatformUtils.IsVietnam();
         ShowSwitch(NationSpeakerButton, NationSpeakerMark, chat.IsEnableNationSpeaker ? "OpenSpeaker" : "CloseSpeaker",
             chat.IsEnableNationSpeaker ? "LOC_UI_CHATPREVIEWUI_LISTEN" : "LOC_UI_CHATPREVIEWUI_MUTE");
@@ -70,7 +71,11 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         }
     }
 
-    private static void ShowSwitch(Button button, Sprite mark, string sprite, string key) => (mark.SpriteName, button.Text) = (sprite, Util._T(key));
+    private static void ShowSwitch(Button button, Sprite mark, string sprite, string key)
+    {
+        mark.SpriteName = sprite;
+        button.Text = Util._T(key);
+    }
 
     private static void TellLocked() => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
 

@@ -29,7 +29,8 @@ public sealed class ChatPreviewRow : Component
 
     private static string TextOf(ChatMessage line, int letters)
     {
-        var (sender, text) = (Util.GetNickName(line.Info.Name), Util.OnOneLine(line.Message, letters));
+        var sender = Util.GetNickName(line.Info.Name);
+        var text = Util.OnOneLine(line.Message, letters);
         return line.IsOfSystem ? text
             : line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", sender)
             : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", sender, text);

@@ -124,7 +124,10 @@ public sealed class MainTeamTemplete : Component
         var guard = March is { IsOut: true, IsArrive: true } march ? FightOf(march) : 0;
         WarMark.Active = guard > 0;
         if (guard > 0)
-            (WarDesc.Text, WarProgress.FillAmount) = (Util.GetNumber(guard), (float)guard / GuardSeconds);
+        {
+            WarDesc.Text = Util.GetNumber(guard);
+            WarProgress.FillAmount = (float)guard / GuardSeconds;
+        }
 
         if (March is { IsOut: true, IsMove: true, PathData.Path: not null } marching)
             ShowMarch(marching);
@@ -143,7 +146,8 @@ public sealed class MainTeamTemplete : Component
     private void ShowSoldiers()
     {
         var team = Player.TeamSetting[TeamIndex]!;
-        var (now, all) = (team.GetCurrentSoldier(), team.GetTotalSoldier());
+        var now = team.GetCurrentSoldier();
+        var all = team.GetTotalSoldier();
         ProDesc.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_SOLIDERS")}{now}/{all}";
         SoldierPro.Value = all > 0 ? (float)now / all : 0;
     }

@@ -133,6 +133,9 @@ public sealed class MainUI : MenuPanel
 
     private void ShowAdviserNews() => AdviserButton.Node.Get<MainButton>()!.HasNews = UIUpdateTips.Instance.uiTipsAdviser.IsRedPoint;
 
-    private void TellHeroButton(Const.MainUIGoalGetButton wanted) =>
-        (wanted.Button, wanted.Panel) = (Menu.Features.BottomButtons[6].Node, Node.Get<Panel>());
+    private void TellHeroButton(Const.MainUIGoalGetButton wanted)
+    {
+        wanted.Button = Menu.Features.BottomButtons[6].Node;
+        wanted.Panel = Node.Get<Panel>();
+    }
 }

@@ -35,7 +35,9 @@ public sealed class RankListItem : Component
     {
         UserId = ruler.UserID;
         Myself.Active = UserId == PlayerData.Instance.PlayerId;
-        (RankIndexSprite.Node.Active, RankIndex.Node.Active, RankIndex.Text) = (ruler.SortID <= Medals, ruler.SortID > Medals, $"{ruler.SortID}");
+        RankIndexSprite.Node.Active = ruler.SortID <= Medals;
+        RankIndex.Node.Active = ruler.SortID > Medals;
+        RankIndex.Text = $"{ruler.SortID}";
         if (ruler.SortID <= Medals)
             RankIndexSprite.SpriteName = $"WorldWarRank_{ruler.SortID - 1}";
         ResourceManager.getPlayerIcon(ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon, icon =>
@@ -44,7 +46,9 @@ public sealed class RankListItem : Component
             if (UserId == ruler.UserID)
                 IconTexture.Alive()?.Texture = icon;
         });
-        (Name.Text, Lable2.Text, Lable3.Text) = (Util.GetNickName(ruler.Nick), Util.sGetForceName(ruler.Force, withColor: false), TitleName(ruler.Title));
+        Name.Text = Util.GetNickName(ruler.Nick);
+        Lable2.Text = Util.sGetForceName(ruler.Force, withColor: false);
+        Lable3.Text = TitleName(ruler.Title);
         (Lable1.Text, Lable4.Text) = type switch
         {
             RankType.RANK_LEVEL => ($"{ruler.Reputation}", $"{ruler.Level}"),

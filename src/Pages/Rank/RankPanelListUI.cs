@@ -84,7 +84,8 @@ public sealed class RankPanelListUI : MenuPanel
     {
         var last = type == RankType.RANK_PVP ? LastArenaPlace : LastPlace;
         DownRankIndex.Text = Reply.MyRanking > 0 && Reply.MyRanking <= last ? $"{Reply.MyRanking}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
-        (DownName.Text, DownLable3.Text) = (Player.PlayerName, RankListItem.TitleName((uint)Player.TitleId));
+        DownName.Text = Player.PlayerName;
+        DownLable3.Text = RankListItem.TitleName((uint)Player.TitleId);
         DownLable2.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
         DownLable1.Text = type == RankType.RANK_LEVEL ? $"{Player.Reputation}" : $"{Player.PlayerLevel}";
         DownLable4.Text = type switch
@@ -100,7 +101,8 @@ public sealed class RankPanelListUI : MenuPanel
 
     private void ShowOwnExploit()
     {
-        var (attributes, visit) = (Player.PlayerAttributeData, Visit);
+        var attributes = Player.PlayerAttributeData;
+        var visit = Visit;
         if (attributes.HasUserAttr(USER_ATTR.CLI_FOREVER_TOTAL_EXPLOIT_KEY))
         {
             Show();

@@ -79,7 +79,8 @@ public sealed class GetHeroUI : MenuPanel
             return;
         CardInHero.InitHeroData(newcomer);
         CardOutHero.InitHeroData(newcomer);
-        (NameLabel.Text, Line.Text) = (HeroTexts.Name(newcomer), Util._T(newcomer.BaseHeroData.BattleLine));
+        NameLabel.Text = HeroTexts.Name(newcomer);
+        Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
         ShowSfxQuality.Light(newcomer.BaseHeroData.Star);
     }
 
@@ -115,7 +116,8 @@ public sealed class GetHeroUI : MenuPanel
             return;
         isCardAtRest = false;
         disableInput();
-        (CardInNode.Active, CardOutNode.Active) = (false, true);
+        CardInNode.Active = false;
+        CardOutNode.Active = true;
         CallLater(LeavingSeconds, CardOutEnd);
     }
 

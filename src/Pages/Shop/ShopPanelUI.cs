@@ -67,7 +67,10 @@ public sealed class ShopPanelUI : PopupPage
         ClearTheView();
         AudioManager.Instance.EnterAudioBus(AudioBus.SHOP);
         if (InitialData is MenuHelper.DataWrapper<ShopShowUIType, int> wish)
-            (firstTab, defaultSelectId) = (wish.Item1, wish.Item2);
+        {
+            firstTab = wish.Item1;
+            defaultSelectId = wish.Item2;
+        }
     }
 
     protected override void Follow(Following on)

@@ -89,12 +89,15 @@ public sealed class AssistantUI : PopupPage
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
         TitleLabel.OnLight = war == null;
         WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");
-        (CountDownNode.Active, DesLabelObj.Active, StateObj.Active) = (seconds > 0, seconds == 0, seconds > 0 && war!.StartLeftTime < 1);
+        CountDownNode.Active = seconds > 0;
+        DesLabelObj.Active = seconds == 0;
+        StateObj.Active = seconds > 0 && war!.StartLeftTime < 1;
         foreach (var (digit, wheel) in CountDownSprite.Zip(wheels))
             digit.SpriteName = $"{seconds / wheel.Seconds % wheel.Digits}";
 
         var unread = Player.Mails.Count(static mail => !mail.IsRead);
-        (MailNumber.Node.Parent!.Active, MailNumber.Text) = (unread > 0, $"{unread}");
+        MailNumber.Node.Parent!.Active = unread > 0;
+        MailNumber.Text = $"{unread}";
         var finished = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
         QuestNumber.Text = $"{finished}";
         QuestNumber.Node.Parent!.Get<Sprite>()!.Gray = finished == 0;

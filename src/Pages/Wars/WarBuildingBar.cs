@@ -17,7 +17,8 @@ public sealed class WarBuildingBar : Component
     {
         var left = health ?? (uint)full;
         var share = (double)left / Math.Max(1, full);
-        (Bar.Value, Numbers.Text) = ((float)share, $"{Util.GetNumber(left)}/{Util.GetNumber(full)}");
+        Bar.Value = (float)share;
+        Numbers.Text = $"{Util.GetNumber(left)}/{Util.GetNumber(full)}";
         State.Text = Util._T(share switch
         {
             >= 1 => "LOC_UI_WORLD_WAR_BUILDING_STATE_1",

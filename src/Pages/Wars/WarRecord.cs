@@ -25,8 +25,12 @@ public readonly record struct WarRecord(int recordTime, int force1, int force2, 
 
     public string SerializeToString()
     {
-        var (attacker, defender, from, city) = (Country(force1), Country(force2), WarNames.City(city1), WarNames.City(city2));
-        var (attackers, defenders) = (Guild(guildName1), Guild(guildName2));
+        var attacker = Country(force1);
+        var defender = Country(force2);
+        var from = WarNames.City(city1);
+        var city = WarNames.City(city2);
+        var attackers = Guild(guildName1);
+        var defenders = Guild(guildName2);
         return RecordType switch
         {
             WorldWarRecordType.startOtherToOther => Util.Fill("LOC_UI_WARLOG_START_OTHER_TO_OTHER", attacker, attackers, from, defender, city),

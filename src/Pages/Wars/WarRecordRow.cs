@@ -17,7 +17,8 @@ public sealed class WarRecordRow : Component
 
     public void Show(WarRecord record)
     {
-        (Icon.SpriteName, Line.Text) = (icons[record.iconType], record.SerializeToString());
+        Icon.SpriteName = icons[record.iconType];
+        Line.Text = record.SerializeToString();
         var moment = Util.ConvertDateTime(record.recordTime);
         Time.Text = record.isToday ? Util.Fill("LOC_WAR_TODAY", moment.ToString("HH:mm", CultureInfo.InvariantCulture)) : Moment(record.recordTime);
     }

@@ -59,7 +59,8 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>Barn and barracks are known only to one who has been on this war's field.</summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {
-        var (field, health) = (WorldData.Instance.WorldWarScene, isAttacker ? now.Force1BaseHealth : now.Force2BaseHealth);
+        var field = WorldData.Instance.WorldWarScene;
+        var health = isAttacker ? now.Force1BaseHealth : now.Force2BaseHealth;
         return Of(war, isAttacker) with
         {
             Provisions = isAttacker ? now.Force1Provisions : now.Force2Provisions,
@@ -79,7 +80,9 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
 
     public static WarSide Ended(WarInfo log, bool isAttacker)
     {
-        var (scene, own, other) = (log.Scene, isAttacker ? 1 : 2, isAttacker ? 2 : 1);
+        var scene = log.Scene;
+        var own = isAttacker ? 1 : 2;
+        var other = isAttacker ? 2 : 1;
         return new WarSide(isAttacker, (int)(isAttacker ? scene.Force1 : scene.Force2), (int)(isAttacker ? log.City1 : log.City2))
         {
             Provisions = isAttacker ? scene.Force1Provisions : scene.Force2Provisions,
@@ -101,11 +104,13 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     /// <summary>The health of an unharmed building of this side.</summary>
     public int FullHealth(Kind kind)
     {
-        var (percent, addition) = (0f, 0);
+        var percent = 0f;
+        var addition = 0;
         foreach (var effect in sturdiness)
         {
             EffectData.Instance.GetCityBuffValueById(Force, effect, out var share, out var amount);
-            (percent, addition) = (percent + share, addition + amount);
+            percent = percent + share;
+            addition = addition + amount;
         }
 
         return (int)MathF.Ceiling((percent + 1) * ((WorldWarBuildingTable.Instance.find(row => row.BuildingType == kind)?.Health ?? 0) + addition));

@@ -35,12 +35,17 @@ public sealed class WarSidePanel : Component
 
     public void Show(WarSide side)
     {
-        (WinTag.Active, LoseTag.Active) = (side.HasWon == true, side.HasWon == false);
+        WinTag.Active = side.HasWon == true;
+        LoseTag.Active = side.HasWon == false;
         BattleTag.SpriteName = side.IsAttacker ? "WorldWarStartUI_AttackTag" : "WorldWarStartUI_DefenseTag";
         RoleName.Text = Util._T(side.IsAttacker ? "LOC_WAR_ATTACKER" : "LOC_WAR_DEFENDER");
-        (CityName.Text, Seal.SpriteName, Banner.Color) = (WarNames.City(side.City), ForceLook.Seal(side.Force), ForceLook.Tint(side.Force));
-        (PlayerNum.Text, TeamNum.Text) = ($"{side.Players}", $"{side.Teams}");
-        (RemainProvisions.Text, RemainSoldiers.Text) = (Util.GetNumber(side.Provisions), Util.GetNumber(side.Soldiers));
+        CityName.Text = WarNames.City(side.City);
+        Seal.SpriteName = ForceLook.Seal(side.Force);
+        Banner.Color = ForceLook.Tint(side.Force);
+        PlayerNum.Text = $"{side.Players}";
+        TeamNum.Text = $"{side.Teams}";
+        RemainProvisions.Text = Util.GetNumber(side.Provisions);
+        RemainSoldiers.Text = Util.GetNumber(side.Soldiers);
         Show(side.Barrack, BarrackNum, BarrackTaken);
         Show(side.Barn, BarnNum, BarnTaken);
         BaseHp.Show(side.Base, side.FullHealth(WorldWarSceneBuildingType.BASE));
@@ -49,8 +54,11 @@ public sealed class WarSidePanel : Component
         ShowLeader(side);
     }
 
-    private static void Show(WarSide.Store? store, Label stock, Node taken) =>
-        (stock.Text, taken.Active) = (store is { } known ? Util.GetNumber(known.Stock) : Unknown, store is { IsTaken: true });
+    private static void Show(WarSide.Store? store, Label stock, Node taken)
+    {
+        stock.Text = store is { } known ? Util.GetNumber(known.Stock) : Unknown;
+        taken.Active = store is { IsTaken: true };
+    }
 
     /// <summary>A city without a country is led by one of the lords, always the same.</summary>
     private void ShowLeader(WarSide side)

@@ -63,7 +63,8 @@ public sealed class WorldWarListUI : PopupPage
     {
         var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
             .OrderByDescending(WorldManager.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
-        (Wars.Active, Nothing.Active) = (true, wars.Count == 0);
+        Wars.Active = true;
+        Nothing.Active = wars.Count == 0;
         WarWrapContent.Show(wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>
         {
             Leave();
@@ -76,13 +77,15 @@ public sealed class WorldWarListUI : PopupPage
         if (tab == History)
         {
             var wars = log.Warinfos.Where(static war => war.Scene != null).ToList();
-            (Wars.Active, Nothing.Active) = (true, wars.Count == 0);
+            Wars.Active = true;
+            Nothing.Active = wars.Count == 0;
             WarWrapContent.Show(wars, (WorldWarReportItem row, WarInfo war) => row.Init(war, () => ShowEnded(war.Uid)));
         }
         else if (tab == Chronicle)
         {
             var lines = LocalWorldWarRecordData.Instance.InitRecordList(log);
-            (Lines.Active, Nothing.Active) = (true, lines.Count == 0);
+            Lines.Active = true;
+            Nothing.Active = lines.Count == 0;
             LineWrapContent.Show(lines, static (WarRecordRow row, WarRecord line) => row.Show(line));
         }
     }

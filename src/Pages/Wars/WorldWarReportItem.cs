@@ -29,14 +29,17 @@ public sealed class WorldWarReportItem : Component
 
     public void Init(LocalWorldWarData current, Action open)
     {
-        (war, WorldWarId, shownSeconds) = (current, current.UID, -1);
+        war = current;
+        WorldWarId = current.UID;
+        shownSeconds = -1;
         Show(current.Force1, current.Force2, current.City2, current.WorldWarCopyId, open);
         OnUpdate();
     }
 
     public void Init(WarInfo ended, Action open)
     {
-        (war, WorldWarId) = (null, ended.Uid);
+        war = null;
+        WorldWarId = ended.Uid;
         Show((int)ended.Force1, (int)ended.Force2, (int)ended.City2, (int)ended.Type, open);
         Stage.Text = Util._T(ended.Scene.Resulttype == (uint)WorldWarResult.Force1Win ? "LOC_WAR_CITY_FELL" : "LOC_WAR_CITY_HELD");
         Time.Text = WarRecordRow.Moment((int)ended.Endtime);
@@ -54,7 +57,9 @@ public sealed class WorldWarReportItem : Component
     private void Show(int force1, int force2, int city, int kind, Action open)
     {
         OpenButton.Click.Set(open);
-        (Attacker.SpriteName, Defender.SpriteName, CityName.Text) = (ForceLook.Seal(force1), ForceLook.Seal(force2), WarNames.City(city));
+        Attacker.SpriteName = ForceLook.Seal(force1);
+        Defender.SpriteName = ForceLook.Seal(force2);
+        CityName.Text = WarNames.City(city);
         Own.Active = PlayerData.Instance.ForceId == force1 || PlayerData.Instance.ForceId == force2;
         Title.Text = Util.Fill("LOC_UI_WORLD_WAR_REPORT_TITLE", ForceLook.Name(force1), ForceLook.Name(force2));
         Description.Text = kind is < 1 or > KindsOfWar ? ""

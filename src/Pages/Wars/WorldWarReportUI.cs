@@ -85,7 +85,8 @@ public sealed class WorldWarReportUI : MenuPanel
 
     private void ShowWar()
     {
-        (war, shownSeconds) = (WarNames.OwnWar, -1);
+        war = WarNames.OwnWar;
+        shownSeconds = -1;
         AtWar.Active = war != null;
         Peace.Active = war == null;
         CityName.Text = WarNames.City(war?.City2 ?? 0);

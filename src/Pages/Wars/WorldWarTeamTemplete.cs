@@ -30,12 +30,15 @@ public sealed class WorldWarTeamTemplete : Component
     /// <param name="isOpen">Teams can be sent by now.</param>
     public void Show(int position, bool isOpen)
     {
-        (teamIndex, shownSeconds) = (position, -1);
-        (Team.Active, EmptyTip.Node.Active) = (position != NoTeam, position == NoTeam);
+        teamIndex = position;
+        shownSeconds = -1;
+        Team.Active = position != NoTeam;
+        EmptyTip.Node.Active = position == NoTeam;
         EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
         if (position == NoTeam || PlayerData.Instance.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
             return;
-        (HeroIcon.Texture, HeroLegion.SpriteName) = (ResourceManager.getHeroIconByClass(leader.Class), Const.GetHeroTypeIconByClass(leader.Class));
+        HeroIcon.Texture = ResourceManager.getHeroIconByClass(leader.Class);
+        HeroLegion.SpriteName = Const.GetHeroTypeIconByClass(leader.Class);
         SliderTitle.Text = Util._T(leader.Name1);
         SliderValue.Value = (float)team.GetCurrentSoldier() / Math.Max(1, team.GetTotalSoldier());
         SoilderNum.Text = $"{team.GetCurrentSoldier()}/{team.GetTotalSoldier()}";

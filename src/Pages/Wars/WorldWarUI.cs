@@ -129,7 +129,8 @@ public sealed class WorldWarUI : PopupPage
 
     private void Build()
     {
-        var (war, history) = (War, data.HistoryData?.Warinfo);
+        var war = War;
+        var history = data.HistoryData?.Warinfo;
         var isWaiting = war != null && data.Type == WorldWarInfoShowType.Prepare;
         StartTime.Node.Active = StartTip.Node.Active = isWaiting;
         EnterBtn.Node.Active = EndTime.Node.Active = FightTip.Node.Active = war != null && !isWaiting;
@@ -143,7 +144,8 @@ public sealed class WorldWarUI : PopupPage
         if (war == null && history == null)
             return;
         var attacks = (war?.Force1 ?? (int)history!.Scene.Force1) == Player.ForceId;
-        var (own, other) = (Side(attacks), Side(!attacks));
+        var own = Side(attacks);
+        var other = Side(!attacks);
         PlayerInfo.Show(own);
         EnemyInfo.Show(other);
         CityInfo.Text = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
@@ -198,7 +200,8 @@ public sealed class WorldWarUI : PopupPage
 
     private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>
     {
-        (data.Type, data.DeatilInfo) = (WorldWarInfoShowType.Begin, figures);
+        data.Type = WorldWarInfoShowType.Begin;
+        data.DeatilInfo = figures;
         World.UpdateWorldWarInfo(figures);
         Build();
     }, static _ => { });

@@ -24,7 +24,8 @@ public sealed class WeaponCard : Component
     public void Show(WeaponBasicData kind, bool isChosen)
     {
         Face.Show(kind);
-        (Selected.Active, Wearer.Node.Active) = (isChosen, false);
+        Selected.Active = isChosen;
+        Wearer.Node.Active = false;
         Tip.Active = UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(kind).Row);
     }
 

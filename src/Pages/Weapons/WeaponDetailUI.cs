@@ -79,9 +79,11 @@ public sealed class WeaponDetailUI : PopupPage
         }
 
         var quality = (int)kind.Quality;
-        (Ground.SpriteName, Flag.SpriteName) = (Const.GetWeaponTexEffByQuality(quality), Const.GetWeaponFlagByQuality(quality));
+        Ground.SpriteName = Const.GetWeaponTexEffByQuality(quality);
+        Flag.SpriteName = Const.GetWeaponFlagByQuality(quality);
         Face.Show(kind, piece);
-        (Name.Text, Part.Text) = (WeaponTexts.Name(kind), WeaponTexts.Part(kind.Type1));
+        Name.Text = WeaponTexts.Name(kind);
+        Part.Text = WeaponTexts.Part(kind.Type1);
         var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
         Wearer.Node.Active = wearer != null;
         Nobody.Active = wearer == null;

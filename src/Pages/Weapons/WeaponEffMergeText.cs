@@ -17,10 +17,13 @@ public sealed class WeaponEffMergeText : Component
 
     public void Show(int effect, float now, float? next)
     {
-        var (points, more) = (PointsOf(now), PointsOf(next ?? now));
-        (Name.Text, Value.Text) = (WeaponTexts.Effect(effect), $"+{points}");
+        var points = PointsOf(now);
+        var more = PointsOf(next ?? now);
+        Name.Text = WeaponTexts.Effect(effect);
+        Value.Text = $"+{points}";
         StrongNode.Active = more > points;
-        (StrongValue.Text, StrongName.Text) = ($"+{more}", $"+{more - points}");
+        StrongValue.Text = $"+{more}";
+        StrongName.Text = $"+{more - points}";
 
         int PointsOf(float value) => WeaponTexts.Points(new CommonEffect { Eid = (uint)effect, Valueadd = value });
     }

@@ -9,5 +9,9 @@ public sealed class WeaponEffText : Component
     public Label Name;
     public Label Value;
 
-    public void Show(CommonEffect effect) => (Name.Text, Value.Text) = (WeaponTexts.Effect((int)effect.Eid), WeaponTexts.Amount(effect));
+    public void Show(CommonEffect effect)
+    {
+        Name.Text = WeaponTexts.Effect((int)effect.Eid);
+        Value.Text = WeaponTexts.Amount(effect);
+    }
 }

@@ -39,6 +39,7 @@ public sealed class WeaponEffUpdateAttrText : Component
     private static void Write(WeaponEffs property, Label name, Label value)
     {
         var color = Const.GetWeaponColorByQuality(property.Color);
-        (name.Text, value.Text) = ($"{color}{WeaponTexts.Effect((int)property.Eff.Eid)}[-]", $"{color}{WeaponTexts.Amount(property.Eff)}[-]");
+        name.Text = $"{color}{WeaponTexts.Effect((int)property.Eff.Eid)}[-]";
+        value.Text = $"{color}{WeaponTexts.Amount(property.Eff)}[-]";
     }
 }

@@ -44,6 +44,7 @@ public sealed class WeaponEntranceUI : PopupPage
     {
         var tips = UIUpdateTips.Instance.uiTipWeapon;
         tips.GetWeaponMainUITips();
-        (CreateTip.Active, ListTip.Active) = (tips.WeaponForgeTips, tips.WeaponListTips);
+        CreateTip.Active = tips.WeaponForgeTips;
+        ListTip.Active = tips.WeaponListTips;
     }
 }

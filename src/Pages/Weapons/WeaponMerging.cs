@@ -25,7 +25,8 @@ public sealed class WeaponMerging : WeaponWork
         var stars = Piece.Star + (spent?.Star ?? 0) + 1;
         var isLast = stars > LocalWeaponData.GetStarValueByQuality(Kind.Quality);
         var level = LocalWeaponData.LevelToMerge(stars);
-        var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, stars));
+        var now = LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star);
+        var then = LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, stars);
         Effects[0].Show(Kind.Subject, now.Main, isLast ? null : then.Main);
         Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);
         Spent.Node.Active = spent != null;

@@ -25,7 +25,9 @@ public sealed class WeaponPlace : Component
         IsOpen = PlayerData.Instance.PlayerLevel >= row?.Min;
         Part.Text = WeaponTexts.Part(part);
         Locked.Text = IsOpen || row == null ? "" : Util.Fill(row.UnlockDesc, row.Min);
-        (Worn.Node.Active, Empty.Active, Selected.Active) = (piece != null, piece == null, isChosen);
+        Worn.Node.Active = piece != null;
+        Empty.Active = piece == null;
+        Selected.Active = isChosen;
         if (piece != null)
             Worn.Show(piece.BaseWeaponData!, piece);
     }

@@ -38,7 +38,8 @@ public sealed class WeaponRecasting : WeaponWork
     {
         for (var i = 0; i < Properties.Length; i++)
         {
-            var (row, property) = (Properties[i], Piece.Effects.ElementAtOrDefault(i));
+            var row = Properties[i];
+            var property = Piece.Effects.ElementAtOrDefault(i);
             row.Node.Active = property != null;
             if (property == null)
                 continue;

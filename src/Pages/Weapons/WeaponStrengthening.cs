@@ -20,7 +20,8 @@ public sealed class WeaponStrengthening : WeaponWork
         var cost = LocalWeaponData.NextStrengthening(Kind, Piece.Strengthen);
         var isLast = cost is null;
         var (stones, coins, level) = cost.GetValueOrDefault();
-        var (now, then) = (LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star), LocalWeaponData.ValuesOf(Kind, Piece.Strengthen + 1, Piece.Star));
+        var now = LocalWeaponData.ValuesOf(Kind, Piece.Strengthen, Piece.Star);
+        var then = LocalWeaponData.ValuesOf(Kind, Piece.Strengthen + 1, Piece.Star);
         Effects[0].Show(Kind.Subject, now.Main, isLast ? null : then.Main);
         Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);
         price = Recipe.Stones(Kind.EnhanceStone, stones, coins);

@@ -19,7 +19,8 @@ public sealed class WeaponWearer : Component
         Head.InitHero(hero);
         Name.Text = HeroTexts.Name(hero);
         Power.Text = HeroTexts.Power(hero);
-        (Worn.Node.Active, Bare.Active) = (worn != null, worn == null);
+        Worn.Node.Active = worn != null;
+        Bare.Active = worn == null;
         if (worn != null)
             Worn.Show(worn.BaseWeaponData!, worn);
     }

@@ -41,7 +41,10 @@ public abstract class WeaponWork : SubPanel
     /// <param name="obstacle">Null when nothing stands in the way.</param>
     private protected void Offer(Recipe price, string? obstacle)
     {
-        (Costs.Active, Limit.Node.Active) = (obstacle == null, obstacle != null);
-        (Button.Disabled, Limit.Text, Coins.Text) = (obstacle != null, obstacle ?? "", price.CoinText());
+        Costs.Active = obstacle == null;
+        Limit.Node.Active = obstacle != null;
+        Button.Disabled = obstacle != null;
+        Limit.Text = obstacle ?? "";
+        Coins.Text = price.CoinText();
     }
 }

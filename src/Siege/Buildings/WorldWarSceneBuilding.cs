@@ -69,7 +69,8 @@ public sealed class WorldWarSceneBuilding : Component
 
     internal void Fade(bool isFadingOut, Action? done = null)
     {
-        var (fade, look) = (body.Add<GameObjectFadeEffect>(), body.Get<MeshRenderer>());
+        var fade = body.Add<GameObjectFadeEffect>();
+        var look = body.Get<MeshRenderer>();
         look?.Material = Material.Solid;
         fade.BeginFadeEffect(isFadingOut, SecondsOfFade, () =>
         {
@@ -89,7 +90,10 @@ public sealed class WorldWarSceneBuilding : Component
     private void Init(WorldWarSceneBuildingState state, string path)
     {
         var block = Map.GetBlockById(state.BlockId)!;
-        (BlockId, BuildingType, ForceType, model) = (state.BlockId, state.BuildingType, state.Occupied, path);
+        BlockId = state.BlockId;
+        BuildingType = state.BuildingType;
+        ForceType = state.Occupied;
+        model = path;
         var angle = IsMiniWar ? MiniWorldWarMiniTable.Instance.getBuildingAngle(War.CopyId, (int)ForceType, BuildingType, BlockId) : 0;
         Node.Rotation = angle != 0 ? Turns.FromDegrees(new Vector3(0, angle, 0)) : Turns.Towards(-Map.FrontOf(MySide));
         Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * (block.X % 2 == 0 ? 0.25f : -0.25f) : Vector3.Zero);
@@ -128,9 +132,14 @@ public sealed class WorldWarSceneBuilding : Component
     /// <summary>It shudders and sinks into its own rubble.</summary>
     private void Collapse()
     {
-        var (falling, height) = (body, SpecialPosition.LocalPosition.Y);
+        var falling = body;
+        var height = SpecialPosition.LocalPosition.Y;
         if (falling.Get<MeshRenderer>() is { } look)
-            (look.Material, look.CastsShadow) = (Material.Solid, false);
+        {
+            look.Material = Material.Solid;
+            look.CastsShadow = false;
+        }
+
         LayInRuins();
         EffectPool.Play(Templates.Folder + "Collapse", Node);
         Tween.Value(0, 1, SecondsOfCollapse, Sink, falling).Then(falling.Destroy);
@@ -142,5 +151,9 @@ public sealed class WorldWarSceneBuilding : Component
         }
     }
 
-    private void LayInRuins() => (body, destroyedSfx) = (Place(Templates.Folder + "WorldWarSceneRuin")!, Templates.Make(Templates.Folder + "Burning", Node));
+    private void LayInRuins()
+    {
+        body = Place(Templates.Folder + "WorldWarSceneRuin")!;
+        destroyedSfx = Templates.Make(Templates.Folder + "Burning", Node);
+    }
 }

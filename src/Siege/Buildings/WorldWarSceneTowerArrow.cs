@@ -17,7 +17,9 @@ internal sealed class WorldWarSceneTowerArrow : Component
     public void Shoot(Vector3 start, WorldWarSceneBlock block, int damage)
     {
         var way = block.Position - start;
-        (Block, Damage, speed) = (block, damage, (way with { Y = 0 }) / MathF.Sqrt(2 * MathF.Max(LeastFall, -way.Y) / Gravity));
+        Block = block;
+        Damage = damage;
+        speed = (way with { Y = 0 }) / MathF.Sqrt(2 * MathF.Max(LeastFall, -way.Y) / Gravity);
         Node.Rotation = Turns.Towards(way);
         Node.ShowAt(start);
         Node.GetInChildren<Trail>()?.Clear();

@@ -25,7 +25,8 @@ internal sealed class SelectionMarks(Node parent)
     /// <summary>Once a frame.</summary>
     public void Follow(WorldWarSceneForce? force)
     {
-        var (used, target) = (0, (WorldWarSceneBlock?)null);
+        var used = 0;
+        var target = (WorldWarSceneBlock?)null;
         if (force is { Node.Active: true })
             myForceSelected.ShowAt(force.Flag.Position, Lift);
         else

@@ -12,7 +12,8 @@ internal sealed class WorldWarSceneArrow
     public WorldWarSceneArrow(Node parent)
     {
         node = new Node(nameof(WorldWarSceneArrow), parent) { Active = false };
-        (arrowPath, arrowMove) = (Templates.Mark("WorldWarSceneArrow", node), Templates.Mark("WorldWarSceneArrowMove", node));
+        arrowPath = Templates.Mark("WorldWarSceneArrow", node);
+        arrowMove = Templates.Mark("WorldWarSceneArrowMove", node);
         ShowAs(isWalked: true);
     }
 
@@ -24,7 +25,11 @@ internal sealed class WorldWarSceneArrow
             node.ShowBetween(from, to, Lift);
     }
 
-    public void ShowAs(bool isWalked) => (arrowPath.Active, arrowMove.Active) = (!isWalked, isWalked);
+    public void ShowAs(bool isWalked)
+    {
+        arrowPath.Active = !isWalked;
+        arrowMove.Active = isWalked;
+    }
 
     public void Hide() => node.Active = false;
 }

@@ -82,7 +82,8 @@ public sealed partial class WorldWarSceneController
             return;
         InitAgentMoveParam();
         ClearPath();
-        (MySelectedForce, force.Flag.Active) = (null, false);
+        MySelectedForce = null;
+        force.Flag.Active = false;
         RefreshMarker(force);
         Paint.Changed();
         ShowTarget(null);
@@ -118,7 +119,9 @@ public sealed partial class WorldWarSceneController
     /// <summary>Neither a route is drawn any more, nor a target picked.</summary>
     public void InitAgentMoveParam()
     {
-        (IsWaitingForDrawBlock, IsWaitingForSelectBlock, IsPainting) = (false, false, false);
+        IsWaitingForDrawBlock = false;
+        IsWaitingForSelectBlock = false;
+        IsPainting = false;
         BlockPanel.StartToMove.Hide();
     }
 
@@ -164,7 +167,8 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce is not { } force)
             return;
-        (isPlanned, confirmedAt) = (false, Time.Now + SecondsUntilConfirmed);
+        isPlanned = false;
+        confirmedAt = Time.Now + SecondsUntilConfirmed;
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         if (force.Record is not { } record || Path.Count == 0)
@@ -187,7 +191,8 @@ public sealed partial class WorldWarSceneController
             return;
         ClearPath();
         ShowTarget(null);
-        (LocalForceState, confirmedAt) = (WorldWarSceneForceState.STATE_DEFENCE, Time.Now + SecondsUntilConfirmed);
+        LocalForceState = WorldWarSceneForceState.STATE_DEFENCE;
+        confirmedAt = Time.Now + SecondsUntilConfirmed;
         if (FakeServer != null)
             FakeServer.ReqMyAgentMove([]);
         else
@@ -260,7 +265,8 @@ public sealed partial class WorldWarSceneController
         if (MySelectedForce is not { } before)
             return;
         MySelectedForce = MyForces[before.UID];
-        (before.Flag.Active, MySelectedForce.Flag.Active) = (false, true);
+        before.Flag.Active = false;
+        MySelectedForce.Flag.Active = true;
     }
 
     /// <summary>What the selected force has walked or given up is taken off its route. An order that came another way is drawn.</summary>

@@ -44,7 +44,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     {
         if (War.GetBlockState(id) is not { } state || Map.GetBlockById(id) is not { } block)
             return;
-        var (isHeld, kind) = (HasStrangers(state), KindOn(state));
+        var isHeld = HasStrangers(state);
+        var kind = KindOn(state);
         if (Standing.TryGetValue(id, out var garrison))
         {
             if (isHeld && garrison.Force == state.Occupied && garrison.Look.Soldiers == kind && (IsBottom || !garrison.Look.NeedChangeModel(state.TeamNumber)))

@@ -28,7 +28,8 @@ internal sealed class Soldier
 
     public Soldier(Node parent, SoldierType kind, Vector3 place, float size)
     {
-        (this.place, idleTimer) = (place, idleTime);
+        this.place = place;
+        idleTimer = idleTime;
         (attack, ready) = Chance.Any.Next(2) == 0 ? ("attack1", "ready1") : ("attack2", "ready2");
         Figure = new Node("Soldier", parent).Add(new SpriteCharacter
         {
@@ -52,7 +53,9 @@ internal sealed class Soldier
 
     public void Stand(Vector3 anchor, Vector3 front)
     {
-        (Figure.Node.Position, Figure.Node.Rotation, startTimer) = (anchor + place * Closeness, Turns.Towards(front), startTime);
+        Figure.Node.Position = anchor + place * Closeness;
+        Figure.Node.Rotation = Turns.Towards(front);
+        startTimer = startTime;
         Play(Idle);
     }
 

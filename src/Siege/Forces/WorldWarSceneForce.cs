@@ -82,7 +82,9 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Puts it at rest on a block.</summary>
     public void Init(WorldWarSceneBlock block)
     {
-        (TargetBlock, front, Flag.Position) = (block, Map.FrontOf(Force), block.Position + seat);
+        TargetBlock = block;
+        front = Map.FrontOf(Force);
+        Flag.Position = block.Position + seat;
         foreach (var soldier in soldiers)
             soldier.Stand(Flag.Position, front);
         isTakingSeat = false;
@@ -129,7 +131,9 @@ public sealed class WorldWarSceneForce : Component
     {
         if (!IsMyForce)
             return;
-        (IsRecoverFood, IsRecoverSoldier, IsBuff) = (false, false, false);
+        IsRecoverFood = false;
+        IsRecoverSoldier = false;
+        IsBuff = false;
         foreach (var building in Field.Buildings.Values)
         {
             IsRecoverFood |= building.checkFoodRecover(CurrentBlock.BlockId, Force);
@@ -142,7 +146,9 @@ public sealed class WorldWarSceneForce : Component
 
     internal void InitSoldiers(ForceLook look)
     {
-        (Look, rules, Flag) = (look, RulesOf(look.Soldiers), new Node(nameof(Flag), Node) { Active = false });
+        Look = look;
+        rules = RulesOf(look.Soldiers);
+        Flag = new Node(nameof(Flag), Node) { Active = false };
         soldiers = [.. Formation.Of(look).Select(one => new Soldier(Node, one.Kind, one.Place, one.Size)
         {
             SpeedFactor = look.Soldiers == SoldierType.INVALID ? (float)rules.MoveCD / RulesOf(one.Kind).MoveCD : 1,
@@ -152,9 +158,11 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>From now on it stands for one of the player's forces.</summary>
     internal void Enlist(WorldWarSceneMyForce record)
     {
-        (Record, recoverBuffEffect) = (record, Templates.Mark("effect_gz_huifu_pfb", Node));
+        Record = record;
+        recoverBuffEffect = Templates.Mark("effect_gz_huifu_pfb", Node);
         var banner = Templates.Mark("WorldWarSceneFlag", Flag);
-        (banner.Active, banner.LocalScale) = (true, new Vector3(Look.IsBottom ? 0.55f : 1));
+        banner.Active = true;
+        banner.LocalScale = new Vector3(Look.IsBottom ? 0.55f : 1);
         InitName();
         CheckBuffEffect();
     }
@@ -201,7 +209,9 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Out of sight a march takes no time.</summary>
     private void March(bool isShown, bool isFromAbove)
     {
-        var (anchor, step, isOnTheWay) = (TargetBlock.Position + seat, speed * Time.Delta, false);
+        var anchor = TargetBlock.Position + seat;
+        var step = speed * Time.Delta;
+        var isOnTheWay = false;
         var way = anchor - Flag.Position;
         Flag.Position = way.Length() > step ? Flag.Position + Vector3.Normalize(way) * step : anchor;
         foreach (var soldier in isShown ? soldiers : [])

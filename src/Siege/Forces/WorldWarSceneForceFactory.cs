@@ -13,7 +13,8 @@ internal sealed class WorldWarSceneForceFactory(Node parent)
             force.InitSoldiers(look);
         }
 
-        (force.Node.Active, force.Force) = (true, side);
+        force.Node.Active = true;
+        force.Force = side;
         force.Init(block);
         return force;
     }

@@ -36,7 +36,8 @@ public sealed class BlockPaint : Component
             return;
         if (mesh.Positions.Length == 0)
             Reserve(Map.Blocks.Count);
-        (isStale, count) = (false, 0);
+        isStale = false;
+        count = 0;
         for (var i = 0; i < Map.Blocks.Count; i++)
         {
             var block = Map.Blocks[i];
@@ -48,18 +49,21 @@ public sealed class BlockPaint : Component
                 Wash(block, Closed, Closed.A);
         }
 
-        (mesh.VertexCount, mesh.IndexCount) = (count * Corners * 3, count * Corners * 9);
+        mesh.VertexCount = count * Corners * 3;
+        mesh.IndexCount = count * Corners * 9;
         mesh.Changed();
     }
 
     /// <summary>Each wash has three rings of corners: the edge of its middle, and both edges of its rim.</summary>
     private void Reserve(int washes)
     {
-        (mesh.Positions, mesh.Colors) = (new Vector3[washes * Corners * 3], new uint[washes * Corners * 3]);
+        mesh.Positions = new Vector3[washes * Corners * 3];
+        mesh.Colors = new uint[washes * Corners * 3];
         mesh.Indices = [.. Enumerable.Range(0, washes * Corners).SelectMany(static side =>
         {
             var first = side / Corners * Corners * 3;
-            var (one, next) = (first + side % Corners, first + (side + 1) % Corners);
+            var one = first + side % Corners;
+            var next = first + (side + 1) % Corners;
             return (int[])[first, one, next, one + Corners, one + 2 * Corners, next + 2 * Corners, one + Corners, next + 2 * Corners, next + Corners];
         })];
     }

@@ -48,12 +48,16 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>The block under a point; null beside the map.</summary>
     public WorldWarSceneBlock? BlockAt(Vector3 point)
     {
-        var (nearest, least) = ((WorldWarSceneBlock?)null, BlockRadius * BlockRadius);
+        var nearest = (WorldWarSceneBlock?)null;
+        var least = BlockRadius * BlockRadius;
         var (column, row) = ((int)MathF.Round(point.X / (1.5f * BlockRadius)), (int)MathF.Round(point.Z / RowStep));
         for (var cell = 0; cell < 9; cell++)
         {
             if (At(column + cell / 3 - 1, row + cell % 3 - 1) is { } block && ((block.Position - point) with { Y = 0 }).LengthSquared() is var far && far < least)
-                (nearest, least) = (block, far);
+            {
+                nearest = block;
+                least = far;
+            }
         }
 
         return nearest;
@@ -96,10 +100,13 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     {
         var lines = plan.Split('\n', StringSplitOptions.RemoveEmptyEntries)
             .Select(static line => Array.ConvertAll(line.Split('\t'), static cell => float.Parse(cell, CultureInfo.InvariantCulture))).ToList();
-        (WorldWarBlocks, BlockRadius) = (new WorldWarSceneBlock?[(int)lines[0][0], (int)lines[0][1]], lines[0][2]);
+        WorldWarBlocks = new WorldWarSceneBlock?[(int)lines[0][0], (int)lines[0][1]];
+        BlockRadius = lines[0][2];
         foreach (var cells in lines.Skip(1))
         {
-            var (id, x, z) = ((int)cells[0], (int)cells[1], (int)cells[2]);
+            var id = (int)cells[0];
+            var x = (int)cells[1];
+            var z = (int)cells[2];
             WorldWarBlocks[x, z] = byId[id] = new WorldWarSceneBlock
             {
                 BlockId = id,

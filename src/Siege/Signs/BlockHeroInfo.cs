@@ -15,9 +15,13 @@ public sealed class BlockHeroInfo : Component
     internal void Show(int heroId, int index, bool isPlayerForce, int health, int fullHealth)
     {
         if (heroId != HeroId)
-            (HeroId, Icon.Texture) = (heroId, heroId == 0
+        {
+            HeroId = heroId;
+            Icon.Texture = heroId == 0
                 ? ResourceManager.getPlayerIcon(PlayerData.Instance.PlayerIcon)
-                : ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId)));
+                : ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId));
+        }
+
         Frame.SpriteName = isPlayerForce ? "WorldWar_BlockPlayerTeamFrame" : "WorldWar_BlockEnemyTeamFrame";
         TeamIndex.Node.Active = index > 0;
         TeamIndex.SetNumber(index);

@@ -37,11 +37,16 @@ public sealed class WorldWarSceneBlockInfo : Component
     /// <summary>The entries of its strip.</summary>
     public IEnumerable<BlockHeroInfo> Heroes => heroes.Where(static hero => hero.Node.ActiveInTree);
 
-    internal void Init(WorldWarSceneBlockState block, Vector3 anchor) => (state, Anchor) = (block, anchor);
+    internal void Init(WorldWarSceneBlockState block, Vector3 anchor)
+    {
+        state = block;
+        Anchor = anchor;
+    }
 
     internal void Changed()
     {
-        (isStale, hasOwnForce) = (true, OwnForceOn(state.BlockId) != null);
+        isStale = true;
+        hasOwnForce = OwnForceOn(state.BlockId) != null;
         if (state.SignPointName.Length > 0 && Time.RealNow >= callEnd)
             SetConveeInfo();
     }
@@ -63,7 +68,9 @@ public sealed class WorldWarSceneBlockInfo : Component
     /// <summary>A call shows once.</summary>
     private void SetConveeInfo()
     {
-        (ConveeName.Text, ConveeName.Node.Active, callEnd) = (Util.GetNickName(state.SignPointName), true, Time.RealNow + SecondsOfCall);
+        ConveeName.Text = Util.GetNickName(state.SignPointName);
+        ConveeName.Node.Active = true;
+        callEnd = Time.RealNow + SecondsOfCall;
         Timer.once(SecondsOfCall, () =>
         {
             state.SignPointName = "";
@@ -74,7 +81,8 @@ public sealed class WorldWarSceneBlockInfo : Component
     /// <summary>Answers how many are shown. Where the player stands only his teams are, and none while one of them is selected.</summary>
     private int SetHeroInfo()
     {
-        var (count, isFriend) = (0, hasOwnForce || IsFriend(state.Occupied));
+        var count = 0;
+        var isFriend = hasOwnForce || IsFriend(state.Occupied);
         if (!hasOwnForce)
         {
             for (; count < Math.Min(MostHeroes, Math.Min(state.HeroIds.Count, state.blockAgents.Count)); count++)
@@ -90,8 +98,13 @@ public sealed class WorldWarSceneBlockInfo : Component
         }
 
         for (var i = 0; i < heroes.Count; i++)
-            (heroes[i].Node.Active, heroes[i].Node.LocalPosition) = (i < count, new Vector3(((1 - count) * 0.5f + i) * HeroStep, 0, 0));
-        (HeroInfo.Active, InfoBg.Width) = (count > 0, HeroStep * count + StripMargin);
+        {
+            heroes[i].Node.Active = i < count;
+            heroes[i].Node.LocalPosition = new Vector3(((1 - count) * 0.5f + i) * HeroStep, 0, 0);
+        }
+
+        HeroInfo.Active = count > 0;
+        InfoBg.Width = HeroStep * count + StripMargin;
         (InfoBg.SpriteName, Arrow.SpriteName) = hasOwnForce ? ("WorldWar_BlockTeamBg", "WorldWar_Arrow2")
             : isFriend ? ("WorldWar_BlockFriendTeamBg", "WorldWar_Arrow1")
             : ("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");
@@ -111,7 +124,10 @@ public sealed class WorldWarSceneBlockInfo : Component
         KillIcon.Node.Active = KillName.Node.Active = report != null;
         if (report == null)
             return;
-        (KillIcon.SpriteName, KillName.Text, KillNum.Text) = (report.Icon, Util.GetNickName(state.MultiKillName), $"x{state.MultiKillNum}");
-        (KillNum.Color, KillNum.OutlineColor) = (Color.Parse(report.NumColor.AsSpan(1, 6)), Color.Parse(report.NumEffectColor.AsSpan(1, 6)));
+        KillIcon.SpriteName = report.Icon;
+        KillName.Text = Util.GetNickName(state.MultiKillName);
+        KillNum.Text = $"x{state.MultiKillNum}";
+        KillNum.Color = Color.Parse(report.NumColor.AsSpan(1, 6));
+        KillNum.OutlineColor = Color.Parse(report.NumEffectColor.AsSpan(1, 6));
     }
 }

@@ -87,7 +87,11 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         var at = Vector2.Round(new Vector2(seen.X * Screen.Width, seen.Y * Screen.Height) / (2 * MathF.Max(seen.W, float.Epsilon)));
         var place = new Vector3(Vector2.Clamp(at, -2 * sight, 2 * sight), 0);
         if (sign.LocalPosition != place)
-            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(isBottom ? BottomScale : 1));
+        {
+            sign.LocalPosition = place;
+            sign.LocalScale = new Vector3(isBottom ? BottomScale : 1);
+        }
+
         return MathF.Abs(at.X) < sight.X && MathF.Abs(at.Y) < sight.Y;
     }
 }

@@ -15,7 +15,10 @@ public sealed class WorldWarSceneDamage : Component
 
     internal void Show(Vector3 ground, int amount)
     {
-        (Anchor, left, Damage.Alpha, Node.Active) = (ground + Vector3.UnitY * StartHeight, Seconds, 1, true);
+        Anchor = ground + Vector3.UnitY * StartHeight;
+        left = Seconds;
+        Damage.Alpha = 1;
+        Node.Active = true;
         Damage.Text = $"-{amount}";
     }
 
@@ -23,6 +26,7 @@ public sealed class WorldWarSceneDamage : Component
     {
         left -= Time.Delta;
         Anchor += Vector3.UnitY * RiseSpeed * Time.Delta;
-        (Damage.Alpha, Node.Active) = (Math.Clamp(left, 0, 1), left > 0);
+        Damage.Alpha = Math.Clamp(left, 0, 1);
+        Node.Active = left > 0;
     }
 }

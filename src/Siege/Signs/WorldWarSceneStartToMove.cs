@@ -9,7 +9,8 @@ public sealed class WorldWarSceneStartToMove : Component
 
     internal void Show(WorldWarSceneBlock block, LocalHeroData? leader)
     {
-        (Render.Texture, Node.Active) = (ResourceManager.getHeroIconByPaintId(leader?.BaseHeroData.PaintID ?? 0), true);
+        Render.Texture = ResourceManager.getHeroIconByPaintId(leader?.BaseHeroData.PaintID ?? 0);
+        Node.Active = true;
         MoveTo(block);
     }
 

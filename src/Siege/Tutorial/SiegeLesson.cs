@@ -30,7 +30,8 @@ public abstract class SiegeLesson : LessonStep
         Controller.CircleHint.Node.LocalScale = Vector3.One;
         var place = Field.CameraController.MainCamera.ToInterface(block.Position) with { Z = 0 };
         Controller.CircleHint.Node.Position = Controller.FingerObject.Position = place;
-        (Controller.CircleHint.Node.Active, Controller.FingerObject.Active) = (true, isToTap);
+        Controller.CircleHint.Node.Active = true;
+        Controller.FingerObject.Active = isToTap;
     }
 
     private IEnumerator<Wait> Flying(Vector3 place)

@@ -34,7 +34,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
-        var (won, lost) = (When(WORLD_WAR, EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END), When(WORLD_WAR, EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END));
+        var won = When(WORLD_WAR, EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END);
+        var lost = When(WORLD_WAR, EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END);
         var lesson = StartTask(Command());
         yield return Wait.Until(() => won.IsPast || lost.IsPast);
 
@@ -51,7 +52,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     private IEnumerator<Wait> Command()
     {
         yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed("PageDialog"));
-        var (chosen, ordered) = (When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK), When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
+        var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
+        var ordered = When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
         Menus.hidePage(Orders);
         yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
         yield return chosen;

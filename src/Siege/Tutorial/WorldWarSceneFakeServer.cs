@@ -27,10 +27,13 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
     public void Init()
     {
-        var (team, rules) = (PlayerData.Instance.TeamSetting[0], WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!);
+        var team = PlayerData.Instance.TeamSetting[0];
+        var rules = WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
-        (agent.UserId, agent.CurrentBlockId) = ((uint)PlayerData.Instance.PlayerId, (uint)start.BlockId);
-        (agent.AttackCD, agent.MoveCD) = ((uint)rules.AttackCD, (uint)rules.MoveCD);
+        agent.UserId = (uint)PlayerData.Instance.PlayerId;
+        agent.CurrentBlockId = (uint)start.BlockId;
+        agent.AttackCD = (uint)rules.AttackCD;
+        agent.MoveCD = (uint)rules.MoveCD;
         agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
         var status = Status(SecondsOfWar);
         foreach (var block in Map.Blocks)
@@ -58,7 +61,8 @@ public sealed class WorldWarSceneFakeServer
         untilTick = 1;
         if (--ticksToStep >= 0 || agent.Path.Count == 0)
             return;
-        (agent.CurrentBlockId, ticksToStep) = (agent.Path[0], (int)agent.MoveCD);
+        agent.CurrentBlockId = agent.Path[0];
+        ticksToStep = (int)agent.MoveCD;
         agent.Path.RemoveAt(0);
         var status = Status((uint)War.LeftTime);
         if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)

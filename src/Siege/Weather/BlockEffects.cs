@@ -34,7 +34,8 @@ internal sealed class BlockEffects(Node parent)
         effect.Rotation = Turns.FromDegrees(new Vector3(0, row.angle, 0));
         if (row.PlayTime <= 0)
             return;
-        var (start, way) = (effect.Position, Vector3.Transform(Vector3.UnitZ * ARROW_FLY_DISTANCE, effect.Rotation));
+        var start = effect.Position;
+        var way = Vector3.Transform(Vector3.UnitZ * ARROW_FLY_DISTANCE, effect.Rotation);
         var life = row.ID is >= ARROW_ID_MIN and <= ARROW_ID_MAX
             ? Tween.Path(effect, new CurvePath([start, start + way / 2 + Vector3.UnitY * ARROW_FLY_HEIGHT, start + way]), row.PlayTime, facing: true)
             : Tween.Value(0, 1, row.PlayTime, static _ => { }, effect);

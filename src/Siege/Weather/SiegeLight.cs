@@ -22,13 +22,21 @@ public sealed class SiegeLight : Component
     public Color Color
     {
         get;
-        set => (field, shown) = (value, null);
+        set
+        {
+            field = value;
+            shown = null;
+        }
     } = Color.White;
 
     public float Intensity
     {
         get;
-        set => (field, shown) = (value, null);
+        set
+        {
+            field = value;
+            shown = null;
+        }
     } = 1;
 
     protected override void OnWake() => former = WorldLight.Current;

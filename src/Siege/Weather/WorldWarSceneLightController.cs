@@ -11,6 +11,7 @@ public sealed class WorldWarSceneLightController : Component
     protected override void OnWake()
     {
         var plan = SettingManager.Instance.QualityPlanSetting;
-        (Sfx.Active, Lights.Active) = (plan != QualityPlan.PLAN_LOW, plan == QualityPlan.PLAN_HIGH);
+        Sfx.Active = plan != QualityPlan.PLAN_LOW;
+        Lights.Active = plan == QualityPlan.PLAN_HIGH;
     }
 }

@@ -33,7 +33,8 @@ public sealed class WorldWarSceneLightning : Component
     {
         if (color == NormalColor)
             return;
-        (NormalColor, LightningLight.Intensity) = (color, 1);
+        NormalColor = color;
+        LightningLight.Intensity = 1;
         if (!IsDark)
             TurnTo(color);
     }
@@ -55,7 +56,8 @@ public sealed class WorldWarSceneLightning : Component
     private void Turn()
     {
         RainEffect.Active = IsDark = !IsDark;
-        (UntilChange, untilLightning) = (Any(IsDark ? darkLength : calmLength), TweenTime + Any(lightningInterval));
+        UntilChange = Any(IsDark ? darkLength : calmLength);
+        untilLightning = TweenTime + Any(lightningInterval);
         TurnTo(IsDark ? darkColor : NormalColor);
         rain?.Stop(SecondsOfLastDrops);
         rain = IsDark ? Audio.Play(Const.SoundEffect.RAIN) : null;

@@ -60,7 +60,8 @@ public sealed class DailyTests : ActivityJourney
     [Fact]
     public void The_hourglass_counts_down_pays_goes_and_is_back_in_the_morning()
     {
-        var (entry, gold) = (Menu.OnlineAward, Gold);
+        var entry = Menu.OnlineAward;
+        var gold = Gold;
         var page = Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
         Assert.Equal((false, entry.OnLineAwardTime.Text), (page.TakeButton.Node.Active, page.WaitTime.Text));
         Keep("events-online-waiting");
@@ -125,8 +126,10 @@ public sealed class DailyTests : ActivityJourney
         PassWeek();
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT, 397));
         Tap(page.QiuXianButton);
-        var (list, gold) = (page.HeroList, Gold);
-        var (missed, won) = (Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 0), Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 1));
+        var list = page.HeroList;
+        var gold = Gold;
+        var missed = Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 0);
+        var won = Row<FuLiQiuXianHeroListHero>(list.HeroWrapContent, 1);
         Assert.Equal(("33%", "400", "100%", false), (missed.Percentage.Text, missed.NeedHuoYue.Text, won.Percentage.Text, won.TakeButton.Node.Active));
         Keep("events-past-heroes");
         Tap(list.AddHuoYueButton);

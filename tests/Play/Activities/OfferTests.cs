@@ -116,7 +116,8 @@ public sealed class OfferTests : ActivityJourney
         Buy(MonthCard);
         OpenEvents();
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active && Panel.ButtonOf(ActivityId.MonthCard)!.Tip.Active);
-        var (page, gold) = (OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI"), Gold);
+        var page = OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI");
+        var gold = Gold;
         Keep("events-week-card");
         Collect(page.ReceiveButton);
         Tap(page.ReceiveButton);
@@ -175,7 +176,8 @@ public sealed class OfferTests : ActivityJourney
     public void A_gift_code_works_once()
     {
         OpenEvents();
-        var (page, gold) = (OpenOffer<GiftExChange>(ActivityId.GiftCode, "PageActiveGiftExchange"), Gold);
+        var page = OpenOffer<GiftExChange>(ActivityId.GiftCode, "PageActiveGiftExchange");
+        var gold = Gold;
         Refused("LOC_UI_GIFTEXCHANGE_ENTER_REDEEN_CODE");
         Type("tiger");
         Refused("LOC_ERROR_CODE_InvalidGiftCode");

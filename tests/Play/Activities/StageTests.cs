@@ -58,7 +58,8 @@ public sealed class StageTests : ActivityJourney
         ];
         for (var day = 2; day < 16; day++)
         {
-            var (isEarly, isSecondWeek) = (day % 7 < 4, day / 7 == 1);
+            var isEarly = day % 7 < 4;
+            var isSecondWeek = day / 7 == 1;
             Assert.Equal(
                 [isEarly, isEarly, !isEarly, !isSecondWeek, isSecondWeek, isSecondWeek, !isSecondWeek],
                 changing.Select(static id => Panel.ButtonOf(id) != null));

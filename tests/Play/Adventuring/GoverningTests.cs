@@ -72,7 +72,8 @@ public sealed class GoverningTests : AdventureJourney
     [Fact]
     public void Each_of_two_conditions_has_its_row_and_the_last_one_may_ask_for_a_certain_hero()
     {
-        var (like, wanted) = (NewAdvEventTable.Instance.findById(Fief)!, Player.Heroes.First().BaseHeroData.Class);
+        var like = NewAdvEventTable.Instance.findById(Fief)!;
+        var wanted = Player.Heroes.First().BaseHeroData.Class;
         var task = new NewAdvEventData
         {
             ID = 900, Name = like.Name, GroupID = 1, Type = like.Type, SubType = like.SubType, CompletionTime = 60, Background = like.Background, StillTime = 600,
@@ -142,7 +143,11 @@ public sealed class GoverningTests : AdventureJourney
         var promised = row.Prizes.Boxes[0].AllNumber;
 
         var gold = Gold;
-        Arrange(static ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 0));
+        Arrange(static ruler =>
+        {
+            ruler.Record.Gold = 0;
+            ruler.Record.Bindgold = 0;
+        });
         Tap(row.ClearCDBtn);
         game.See(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
         game.Await("PageMessageBoxConfirm");

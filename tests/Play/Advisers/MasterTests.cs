@@ -32,7 +32,8 @@ public sealed class MasterTests : CourtJourney
             PlayedGame.Drag(new Vector2(-300, -200), new Vector2(-300, 100), frames: 20);
         PlayedGame.Step(60);
         var master = Rows<HeroGuideRow>(list.HeroWrapContent).First(static row => !IsHere(row) && IsInSight(row));
-        var (name, lessons) = (master.Name.Text, Host.LessonsLeft);
+        var name = master.Name.Text;
+        var lessons = Host.LessonsLeft;
         Tap(master.VisitButton);
         Keep("masters-ride");
         Assert.Equal((false, false), (IsUp(Masters), IsUp(Const.Menu.PAGE_MILITARYGUIDE)));

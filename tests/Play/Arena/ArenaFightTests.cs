@@ -14,7 +14,8 @@ public sealed class ArenaFightTests : PlayedBattle
     {
         Arrange(static ruler => ruler.PlaceInArena(900));
         var arena = game.EnterArena();
-        var (rival, gold) = (arena.Opponents.Cards[0].Info, Player.BindSpecialMoney);
+        var rival = arena.Opponents.Cards[0].Info;
+        var gold = Player.BindSpecialMoney;
         var team = Challenge(arena.Opponents.Cards[0]);
         Tap(team.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");

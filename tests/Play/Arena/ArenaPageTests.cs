@@ -72,7 +72,8 @@ public sealed class ArenaPageTests : TeamJourney
         Arrange(static ruler =>
         {
             ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 0);
-            (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 30);
+            ruler.Record.Gold = 0;
+            ruler.Record.Bindgold = 30;
         });
         Tap(page.Opponents.Cards[1].Ground);
         Tap(game.Await<BuyUserAttrUI>(Purchase).BuyButton);

@@ -15,7 +15,9 @@ public sealed class BanditTests : PlayedBattle
         RideToBandits();
         game.Await(InfoPage);
         PlayedGame.Keep("battle-enemy");
-        var (provisions, coins, leader) = (Player.Provisions, Player.NormalMoney, Player.FormationSetting[0, 0]!);
+        var provisions = Player.Provisions;
+        var coins = Player.NormalMoney;
+        var leader = Player.FormationSetting[0, 0]!;
         var grown = (leader.HeroLevel, leader.HeroExp);
         var team = Engage();
         PlayedGame.Keep("battle-team");

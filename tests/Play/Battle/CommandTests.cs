@@ -17,7 +17,8 @@ public sealed class CommandTests : PlayedBattle
         Charge();
         var panel = FightPage.SkillPanel;
         var card = panel.Heroes[0];
-        var (skill, casts) = (card.Skills.HeroSkills[0], 0);
+        var skill = card.Skills.HeroSkills[0];
+        var casts = 0;
         card.Skills.OnCast += _ => casts++;
         game.Until(() => skill.CanCast && Fight.HasContact);
         PlayedGame.Step(60);
@@ -74,7 +75,8 @@ public sealed class CommandTests : PlayedBattle
         Meet(Champions);
         MarchOut();
         Charge();
-        var (card, silence) = (FightPage.SkillPanel.Heroes[0], HeroSkillBuff.Create(Silence, Silence, Silence)!);
+        var card = FightPage.SkillPanel.Heroes[0];
+        var silence = HeroSkillBuff.Create(Silence, Silence, Silence)!;
         silence.Init(source: null, duration: 3, additionValue: 0);
         card.Legion.AddBuff(silence);
         game.Until(() => card.Status.SpriteName == "BattleHeroStatus2");

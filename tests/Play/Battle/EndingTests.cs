@@ -71,7 +71,8 @@ public sealed class EndingTests : PlayedBattle
         RideToBandits(Rabble);
         MarchOut();
         Charge();
-        var (battle, coins) = (Battle, Player.NormalMoney);
+        var battle = Battle;
+        var coins = Player.NormalMoney;
         if (isDuringReport)
         {
             game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);

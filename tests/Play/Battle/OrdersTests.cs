@@ -43,7 +43,8 @@ public sealed class OrdersTests : PlayedBattle
         RideToBandits(Champions);
         MarchOut();
         OpenMap(FormationPage.FinishButton);
-        var (own, enemies) = (Icons(isOwn: true), Icons(isOwn: false));
+        var own = Icons(isOwn: true);
+        var enemies = Icons(isOwn: false);
 
         PlayedGame.Drag(At(own[0]), At(enemies[0]), frames: 20);
         Assert.Equal((LegionState.LEGION_STATE_MARCH, enemies[0].Legion), (own[0].Legion.State, own[0].Legion.TargetLegion));

@@ -54,7 +54,8 @@ public sealed class SequelTests : PlayedBattle
     [Fact]
     public void Levels_are_gained_on_the_victory_page()
     {
-        var (hero, level) = (Player.FormationSetting[0, 4]!, Player.PlayerLevel);
+        var hero = Player.FormationSetting[0, 4]!;
+        var level = Player.PlayerLevel;
         var heroLevel = hero.HeroLevel;
         Arrange(player =>
         {

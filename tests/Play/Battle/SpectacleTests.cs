@@ -32,8 +32,10 @@ public sealed class SpectacleTests : PlayedBattle
         PlayedGame.Keep("spectacle-march");
         Assert.All(Own, static legion => Assert.InRange(legion.Soldiers.Max(man => Vector3.Distance(man.Position, legion.Position)), 10, legion.Width + 15));
 
-        var (beasts, foes) = (Own[0].Soldiers.ToArray(), Enemy.SelectMany(static legion => legion.Soldiers).ToArray());
-        var (dealt, health) = (0f, foes.Select(static foe => foe.Hp).ToArray());
+        var beasts = Own[0].Soldiers.ToArray();
+        var foes = Enemy.SelectMany(static legion => legion.Soldiers).ToArray();
+        var dealt = 0f;
+        var health = foes.Select(static foe => foe.Hp).ToArray();
         Watch(new()
         {
             ["volleys"] = static () => Fight.Projectiles.Count > 20,
@@ -51,7 +53,8 @@ public sealed class SpectacleTests : PlayedBattle
         {
             var hurt = foes.Where((foe, i) => foe.Hp < health[i] && beasts.Any(beast => Vector3.Distance(beast.Position, foe.Position) < 30)).Count();
             var before = dealt;
-            (dealt, health) = (beasts.Sum(Fight.Statistics.GetTotalDamage), [.. foes.Select(static foe => foe.Hp)]);
+            dealt = beasts.Sum(Fight.Statistics.GetTotalDamage);
+            health = [.. foes.Select(static foe => foe.Hp)];
             return dealt > before && hurt > 1;
         }
 
@@ -106,7 +109,8 @@ public sealed class SpectacleTests : PlayedBattle
         {
             foreach (var (hero, card) in player.Heroes.Zip(cards))
             {
-                (hero.Id, hero.Level) = (card, 50);
+                hero.Id = card;
+                hero.Level = 50;
                 hero.Skills.Clear();
                 Recruiting.Unlock(player, hero);
             }
@@ -140,7 +144,8 @@ public sealed class SpectacleTests : PlayedBattle
     private void Watch(Dictionary<string, Func<bool>> sights)
     {
         const int FramesToUnfold = 8;
-        var (frame, pictures) = (0, new Queue<(int Frame, string Name)>());
+        var frame = 0;
+        var pictures = new Queue<(int Frame, string Name)>();
         game.Until(() =>
         {
             frame++;

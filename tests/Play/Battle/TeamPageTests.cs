@@ -48,7 +48,8 @@ public sealed class TeamPageTests : PlayedBattle
             (player.Get<Formations>().Current, player.Get<Formations>().All[2].HeroId[0])));
 
         Arrange(static player => player.Record.Stamina = 199);
-        (Player.IsBioHeroBattle, Player.IsBioHero) = (true, true);
+        Player.IsBioHeroBattle = true;
+        Player.IsBioHero = true;
         Tap(page.StartButton);
         Read("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS");
         game.Tap("YesButton");
@@ -61,7 +62,8 @@ public sealed class TeamPageTests : PlayedBattle
     {
         for (var column = 0; column < 3; column++)
             Player.ChangeFormationSetting(1, column, Player.Heroes[7 + column]);
-        var (first, second) = (Team(0), Team(1));
+        var first = Team(0);
+        var second = Team(1);
         MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.BioHero);
         var page = Engage();
         Tap(page.Team.Tabs[1]);
@@ -79,7 +81,8 @@ public sealed class TeamPageTests : PlayedBattle
     {
         RideToBandits(Rabble);
         var page = Engage();
-        var (full, leader) = (page.Team.PowerNumber.Text, Player.FormationSetting[0, 0]!.UID);
+        var full = page.Team.PowerNumber.Text;
+        var leader = Player.FormationSetting[0, 0]!.UID;
         Tap(page.Team.FateDetailBtn);
         var fates = game.Await<Hufu.Pages.Teams.FateDeatillInfoUI>("PageFateDetailUI");
         game.Settle();
@@ -145,7 +148,8 @@ public sealed class TeamPageTests : PlayedBattle
 
         // Buff and title raise the same effect, by three and by one in a hundred.
         Player.SetBattleEnemyBuffs([3]);
-        (Player.EnemyTitleId, Player.EnemyAtlas) = (2, [2]);
+        Player.EnemyTitleId = 2;
+        Player.EnemyAtlas = [2];
         var plan = new BattlePlan(Player);
         Assert.Equal([7], plan.OpponentPositions);
         Assert.Equal(0.04f, plan.Opponents[0].GetExternEffect(EffectEffectTable.Instance.findByID(2)!.EffectType, out _), 0.0001f);
@@ -155,7 +159,8 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_timed_activity_admits_only_its_heroes_and_keeps_its_award_for_its_own_page()
     {
-        var (man, coins) = (Player.FormationSetting[0, 4], Player.NormalMoney);
+        var man = Player.FormationSetting[0, 4];
+        var coins = Player.NormalMoney;
         Player.FormationSetting[0, 4] = Player.Heroes.First(static hero => hero.Sex == SexType.FEMALE);
         MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.LimitTimeBattle, actid: 1, diff: 1);
         var page = Engage();
@@ -187,7 +192,9 @@ public sealed class TeamPageTests : PlayedBattle
     [Fact]
     public void A_story_is_only_left_on_purpose_and_goes_on_after_a_skip()
     {
-        (Player.IsBioHeroBattle, Player.BattleBioHeroClass, Player.BattleBioHeroStep) = (true, 1001, 1);
+        Player.IsBioHeroBattle = true;
+        Player.BattleBioHeroClass = 1001;
+        Player.BattleBioHeroStep = 1;
         var id = Meet(Rabble, EnterBattleType.BioHero);
         game.Await(InfoPage);
         PlayedGame.Tap(-900, 0);

@@ -37,7 +37,8 @@ public sealed class UltimateShowTests : PlayedBattle
     {
         Cast(0);
         Battle.CurrentState = GameState.GAME_STATE_PAUSE;
-        var (skip, before) = (Page<BattleUISkillSkip>(BattleUIType.BATTLE_UI_SKILL_SKIP), EnemyHealth);
+        var skip = Page<BattleUISkillSkip>(BattleUIType.BATTLE_UI_SKILL_SKIP);
+        var before = EnemyHealth;
         game.Until(() => skip.IsShowed);
         Tap(skip.SkipButton);
         Assert.Equal((false, true), (skip.IsShowed, FightPage.IsShowed));

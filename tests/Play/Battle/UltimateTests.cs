@@ -14,7 +14,8 @@ public sealed class UltimateTests : PlayedBattle
         MarchOut();
         Charge();
         var panel = FightPage.PlayerSkillPanel;
-        var (own, foreign) = (panel.Buttons.Single(static button => button.Force == Player.ForceId), panel.Buttons.First(static button => button.Force != Player.ForceId));
+        var own = panel.Buttons.Single(static button => button.Force == Player.ForceId);
+        var foreign = panel.Buttons.First(static button => button.Force != Player.ForceId);
         panel.Node.Active = true;
         panel.SetPower(110);
         PlayedGame.Step();

@@ -10,7 +10,9 @@ public sealed class AbsenceTests : CampJourney
     [Fact]
     public void Builders_and_recruits_work_on_while_the_program_is_closed()
     {
-        var (level, left, reserve) = (State(CampType.BarrackCamp).Level, Player.CampData.GetLeftTime(CampType.BarrackCamp), Player.Soldiers[0]);
+        var level = State(CampType.BarrackCamp).Level;
+        var left = Player.CampData.GetLeftTime(CampType.BarrackCamp);
+        var reserve = Player.Soldiers[0];
         ComeBackAfter(TimeSpan.FromSeconds(left / 2));
         game.Until(static () => Badge(CampType.BarrackCamp) != null);
         Assert.InRange(Player.CampData.GetLeftTime(CampType.BarrackCamp), 1, left - left / 2);

@@ -19,7 +19,9 @@ public sealed class BuildingTests : CampJourney
     {
         Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 2));
         var row = CampMarketTable.Instance.findByLevel(2)!;
-        var (coins, wood, experience) = (Player.NormalMoney, Player.Wood, Look(static ruler => ruler.Record.Exp));
+        var coins = Player.NormalMoney;
+        var wood = Player.Wood;
+        var experience = Look(static ruler => ruler.Record.Exp);
         var page = Open(CampType.MarketCamp);
         Assert.Equal((3, false), (page.Costs.Count(cost => cost.Node.Active), page.Gains.LevelUpCondition.Node.Active));
         var seconds = (int)Look(ruler => Builders.SecondsFor(ruler, row));
@@ -38,7 +40,9 @@ public sealed class BuildingTests : CampJourney
         Assert.Equal((3u, null), (State(CampType.MarketCamp).Level, Badge(CampType.MarketCamp)));
         Assert.Single(Told, "on_camp_level_up_sfx_callback");
 
-        var (gold, level, price) = (Gold, State(CampType.BarrackCamp).Level, (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60);
+        var gold = Gold;
+        var level = State(CampType.BarrackCamp).Level;
+        var price = (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60;
         Tap(Badge(CampType.BarrackCamp)!.ClearCDButton);
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
         Assert.InRange(gold - Gold, price - 1, price);
@@ -98,7 +102,11 @@ public sealed class BuildingTests : CampJourney
         {
             ruler.Items.Clear();
             var record = ruler.Record;
-            (record.Coin, record.Stamina, record.Wood, record.Stone, record.Iron) = (2_000_000, 1_000_000, 1_000_000, 0, 1_000_000);
+            record.Coin = 2_000_000;
+            record.Stamina = 1_000_000;
+            record.Wood = 1_000_000;
+            record.Stone = 0;
+            record.Iron = 1_000_000;
         });
         Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_UI_COMMON_STONE"));
         Tap(page.Costs[^1].GetWayBtn);
@@ -127,7 +135,8 @@ public sealed class BuildingTests : CampJourney
         Tap(page.LevelUpIng.GetWayBtn);
         Assert.False(Page.BuildingOf(CampType.ArmoryCamp).Plate.Hint.Active || Page.ResourceBtn.Hint.Active);
 
-        var (panel, gold) = (Page.InfoShortcut, Gold);
+        var panel = Page.InfoShortcut;
+        var gold = Gold;
         Tap(panel.ColliderObject);
         Keep("slots");
         Tap(panel.ItemSlots[3].UnLockObj);

@@ -36,7 +36,9 @@ public sealed class TrainingTests : CampJourney
         Assert.Equal($"{Level.SoldiersMax}", page.SoldiersNumber.Text);
         Tap(page.SoldiersSlider);
         Keep("training");
-        var (soldiers, wood, reserve) = (int.Parse(page.SoldiersNumber.Text), Player.Wood, Player.Soldiers[0]);
+        var soldiers = int.Parse(page.SoldiersNumber.Text);
+        var wood = Player.Wood;
+        var reserve = Player.Soldiers[0];
         Assert.InRange(soldiers, Level.SoldiersMax / 2 - 50, Level.SoldiersMax / 2 + 50);
         Tap(page.OKButton);
         game.AwaitGone(Training);
@@ -79,7 +81,8 @@ public sealed class TrainingTests : CampJourney
         Arrange(static ruler =>
         {
             ruler.Items.Clear();
-            (ruler.Record.Wood, ruler.Record.Stone) = (0, 0);
+            ruler.Record.Wood = 0;
+            ruler.Record.Stone = 0;
         });
         var list = OpenList();
         var page = OpenTraining(list);

@@ -14,7 +14,8 @@ public sealed class VisitorTests : CampJourney
     public void Visitors_are_heard_out_and_bring_a_gift_soldiers_a_question_or_a_fight()
     {
         Keep("visitors");
-        var (coins, reserve) = (Player.NormalMoney, Player.Soldiers[0]);
+        var coins = Player.NormalMoney;
+        var reserve = Player.Soldiers[0];
         HearOut(NewAdvEventSubType.LAONONG_GIFTS, "PageBagUseItem");
         TakeAward();
         Assert.True(Player.NormalMoney > coins);

@@ -57,7 +57,8 @@ public sealed class YardTests : CampJourney
     [Fact]
     public void What_a_bubble_shows_is_what_is_collected()
     {
-        var (market, coins) = (Page.Harvest.HintOf(CampType.MarketCamp), Player.NormalMoney);
+        var market = Page.Harvest.HintOf(CampType.MarketCamp);
+        var coins = Player.NormalMoney;
         var shown = int.Parse(market.HintNumber.Text);
         PlayedGame.Tap(market.HintNode.Node);
         game.Until(() => !market.HintNode.Node.Active);
@@ -69,7 +70,9 @@ public sealed class YardTests : CampJourney
         game.World.Pass(TimeSpan.FromDays(1));
         Arrange(static _ => { });
         OpenValley();
-        var (wood, stone, room) = (Player.Wood, Player.Stone, int.Parse(Page.Harvest.HintOf(CampType.WoodCamp).HintNumber.Text));
+        var wood = Player.Wood;
+        var stone = Player.Stone;
+        var room = int.Parse(Page.Harvest.HintOf(CampType.WoodCamp).HintNumber.Text);
         Assert.True(Page.Harvest.HintOf(CampType.WoodCamp).HintFullNode.Active);
         Tap(Page.Harvest.HintOf(CampType.WoodCamp).HintNode);
         Keep("wood", 0);

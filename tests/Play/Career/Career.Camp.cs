@@ -41,10 +41,12 @@ internal sealed partial class Career
             var yard = ruler.Get<CampYard>();
             if (houses.Count(house => yard.Building(house).Ready != 0) >= Builders.AtOnce(ruler))
                 return default;
-            var (basis, lack) = (yard.Level(CampType.BaseCamp), "");
+            var basis = yard.Level(CampType.BaseCamp);
+            var lack = "";
             foreach (var house in wishes.Concat(houses.OrderBy(yard.Level)))
             {
-                var (level, isWish) = (yard.Level(house), wishes.Contains(house));
+                var level = yard.Level(house);
+                var isWish = wishes.Contains(house);
                 if (yard.Building(house).Ready != 0 || CampLevels.Find(ruler.Realm.Tables, house, level) is not { } price || CampLevels.Find(ruler.Realm.Tables, house, level + 1) == null)
                     continue;
                 var leader = ruler.Realm.Tables.Get<CampBaseTable>().find(row => row.Level == level)!.RequireLevel;
@@ -79,7 +81,8 @@ internal sealed partial class Career
     {
         var (ready, free, number) = Look(static ruler =>
         {
-            var (rooms, level) = (ruler.Get<Barracks>().Rooms, ruler.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)ruler.Get<CampYard>().Level(CampType.BarrackCamp))!);
+            var rooms = ruler.Get<Barracks>().Rooms;
+            var level = ruler.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)ruler.Get<CampYard>().Level(CampType.BarrackCamp))!;
             var ready = rooms.Find(room => room.OutputData > 0 && ruler.Realm.Left(room.OutputTime) == 0)?.Id ?? 0;
             var free = rooms.Find(static room => room is { LockState: 1, OutputData: 0 })?.Id ?? 0;
             var record = ruler.Record;

@@ -29,7 +29,8 @@ internal sealed partial class Career
     private static List<GoalGoalsData> OpenGoalsOf(LocalServer.Account.Player ruler)
     {
         var own = ruler.Get<GoalProgress>();
-        var (finished, progress) = (own.ShowChapter().Finishids, own.ShowGoals());
+        var finished = own.ShowChapter().Finishids;
+        var progress = own.ShowGoals();
         return own.Goals.Where((goal, place) => !finished.Contains((uint)goal.ID) && progress.Progress[place] < goal.Parameter).ToList();
     }
 
@@ -161,7 +162,8 @@ internal sealed partial class Career
 
     private bool Study()
     {
-        var ((host, city), student) = (Host(static _ => true), Rested());
+        var (host, city) = Host(static _ => true);
+        var student = Rested();
         return host == 0 ? Lack("a master") : student == 0 ? Lack("a rested hero")
             : Ride(city) && Ask(Type.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
     }
@@ -181,7 +183,8 @@ internal sealed partial class Career
 
     private bool Practise()
     {
-        var ((host, city), hero) = (Host(static _ => true), Rested());
+        var (host, city) = Host(static _ => true);
+        var hero = Rested();
         return host == 0 ? Lack("a master") : hero == 0 ? Lack("a rested hero")
             : Ride(city) && Duel(new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = host, HeroId = hero });
     }
@@ -216,7 +219,8 @@ internal sealed partial class Career
         var chapter = Look(static ruler => ruler.Get<Stories>().Endings.FirstOrDefault(static told => told.Key.IsHero && !told.Value.Contains(true)).Key);
         if (chapter == default)
             return Lack("a story");
-        var (steps, next) = (Look(ruler => ruler.Get<Stories>().StepsOf(chapter)), StoryChapter.FirstStep);
+        var steps = Look(ruler => ruler.Get<Stories>().StepsOf(chapter));
+        var next = StoryChapter.FirstStep;
         for (var told = 0; told < steps.Count; told++)
         {
             var step = steps.Find(step => step.Step == next)!;

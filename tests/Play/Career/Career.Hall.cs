@@ -19,7 +19,8 @@ internal sealed partial class Career
     {
         var (next, isDue, office) = Look(static ruler =>
         {
-            var (ranks, record) = (ruler.Realm.Tables.Get<TitleRankTable>(), ruler.Record);
+            var ranks = ruler.Realm.Tables.Get<TitleRankTable>();
+            var record = ruler.Record;
             var next = ranks.findByLevel((int)record.Rank + 1);
             return (record.Rank + 1, next != null && record.Contribution >= next.Exp, (uint)ranks.findByLevel((int)record.Rank)!.Titles[0]);
         });

@@ -75,11 +75,15 @@ internal sealed partial class Career
         if (Ask<BattleStartAck>(Type.ReqBattleStart, new ReqBattleStart { BattleId = battle, Battletype = (uint)kind }) is not { } start)
             return Lack($"provisions or a chance to fight {whom}");
         var player = PlayerData.Instance;
-        (player.BattleId, player.BattleType, player.IsContinuousBattle, player.IsAutoControl) = ((long)battle, ServerBattleType.Ordinary, false, false);
+        player.BattleId = (long)battle;
+        player.BattleType = ServerBattleType.Ordinary;
+        player.IsContinuousBattle = false;
+        player.IsAutoControl = false;
         player.BattleEnemies.Clear();
         player.BattleEnemies.AddRange(start.Enemys);
         battlefields ??= BattleContent.FromResources();
-        var (plan, scene) = (new BattlePlan(player), BattleSceneBattleSceneTable.Instance.random(kind));
+        var plan = new BattlePlan(player);
+        var scene = BattleSceneBattleSceneTable.Instance.random(kind);
         var fight = new Fight(new FightSetup(battlefields, battlefields.Field(scene.Name), (int)Now)
         {
             Heroes = plan.Formations,

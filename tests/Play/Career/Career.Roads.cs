@@ -71,7 +71,8 @@ internal sealed partial class Career
         switch (row)
         {
             case { SubType: NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA }:
-                (adventure.State, adventure.Score) = (Adventures.Finished, Adventures.FullScore);
+                adventure.State = Adventures.Finished;
+                adventure.Score = Adventures.FullScore;
                 return Ask(Type.NewAdvEventInfoReq, new NewAdvEventInfoReq { Event = adventure }) == ErrorCode.NoError && Spend(60, "answers questions");
             case { Type: NewAdvEventType.RESOURCE }:
                 return March(RunTargetType.RunToResource, adventure.Res.ResourceId, "what an adventure has shown him");
@@ -226,7 +227,9 @@ internal sealed partial class Career
     {
         var (team, heroes) = Look(static ruler =>
         {
-            var (marches, teams, places) = (ruler.Get<Marches>(), ruler.Get<MarchingTeams>().All, ruler.Realm.Tables.Get<TeamUnlockTable>());
+            var marches = ruler.Get<Marches>();
+            var teams = ruler.Get<MarchingTeams>().All;
+            var places = ruler.Realm.Tables.Get<TeamUnlockTable>();
             var free = Enumerable.Range(0, Player.TeamCount).Where(team => marches.IsHome(team)
                 && TeamUnlockTableCustom.findByPosition(places, team) is { } place && ruler.Record.Level >= place.Level && ruler.Record.Rank >= place.Rank).ToList();
             if (free.Count == 0)

@@ -45,7 +45,9 @@ internal sealed partial class Career
     /// <param name="age">How long the guide has led him.</param>
     private Career(PlayedGame game, string account, TimeSpan age, Chronicle chronicle)
     {
-        (this.game, this.account, this.chronicle) = (game, account, chronicle);
+        this.game = game;
+        this.account = account;
+        this.chronicle = chronicle;
         begun = Now - (uint)age.TotalSeconds;
 
         // The first that can be done now is done, and then he looks again.
@@ -100,7 +102,8 @@ internal sealed partial class Career
 
     public string Summary() => Look(static ruler =>
     {
-        var (record, goals) = (ruler.Record, ruler.Get<LocalServer.Quests.GoalProgress>());
+        var record = ruler.Record;
+        var goals = ruler.Get<LocalServer.Quests.GoalProgress>();
         return string.Create(CultureInfo.InvariantCulture, $"level {record.Level} ({Goods(ruler)[0]}), chapter {goals.Chapter + 1}, rank {record.Rank}, "
             + $"base {ruler.Get<LocalServer.Camp.CampYard>().Level(CampType.BaseCamp)}, heroes {ruler.Heroes.Count} up to {ruler.Heroes.Max(static hero => hero.Level)}, "
             + $"power {Strength(ruler)}, coin {record.Coin}, food {record.Stamina}, wood {record.Wood}, stone {record.Stone}, iron {record.Iron}, "

@@ -24,7 +24,8 @@ public abstract class CityJourney : WorldJourney
     {
         var quests = ruler.Get<LocalServer.Quests.QuestLog>().Quests;
         var farming = quests.First(static quest => quest.Data.Agriculture != null);
-        (farming.State, farming.Data.Agriculture.CityId) = (state, Capital);
+        farming.State = state;
+        farming.Data.Agriculture.CityId = Capital;
         quests.RemoveAll(quest => quest != farming);
     });
 

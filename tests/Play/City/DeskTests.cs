@@ -18,7 +18,10 @@ public sealed class DeskTests : Quests.QuestJourney
         Arrange(static ruler =>
         {
             var city = ruler.Realm.Land.City(Capital)!;
-            (city.Agriculture, city.Business, city.Military, city.Reserver) = (500, 700, beyondAllLevels, 1300);
+            city.Agriculture = 500;
+            city.Business = 700;
+            city.Military = beyondAllLevels;
+            city.Reserver = 1300;
         });
         var top = $"{WorldCityDevelopmentLevelTable.Instance.NumRows}";
         (CityBuildingType, string, string, string)[] desks =

@@ -22,7 +22,9 @@ public sealed class RecordsTests : CityJourney
         Arrange(static ruler =>
         {
             var city = ruler.Realm.Land.City(Capital)!;
-            (city.Business, city.Military, city.SoldiersWounded[0]) = (1300, 90_000, 70);
+            city.Business = 1300;
+            city.Military = 90_000;
+            city.SoldiersWounded[0] = 70;
         });
         var known = Look(static ruler => ruler.Realm.Land.City(Capital)!.Clone());
         PlayedGame.Step(180);
@@ -50,8 +52,10 @@ public sealed class RecordsTests : CityJourney
     public void A_city_takes_in_each_morning_what_its_records_promised_and_is_at_war_from_the_declaration()
     {
         var page = Open();
-        var (coins, grain) = (Read(page.CityInfo.MoneyLabel), Read(page.CityInfo.ProvisionsLabel));
-        var (moreCoins, moreGrain) = (Read(page.CityInfo.MoneySpeedLabel), Read(page.CityInfo.ProvisionsSpeedLabel));
+        var coins = Read(page.CityInfo.MoneyLabel);
+        var grain = Read(page.CityInfo.ProvisionsLabel);
+        var moreCoins = Read(page.CityInfo.MoneySpeedLabel);
+        var moreGrain = Read(page.CityInfo.ProvisionsSpeedLabel);
         Assert.True(moreCoins > 0 && moreGrain > 0);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_PEACE"), page.Head.CityStateLabel.Text);
         Back(Records);

@@ -22,10 +22,12 @@ public sealed class TownTests : CityJourney
     [InlineData(MountainPass, "City3", Const.BGM.BGM_CITY_SMALL)]
     public void A_town_lies_over_the_world_until_its_gate_leads_out(int city, string scene, string music)
     {
-        var (worldCamera, news) = (Camera.Main, new List<(WorldEventType, object?)>());
+        var worldCamera = Camera.Main;
+        var news = new List<(WorldEventType, object?)>();
         foreach (var type in (WorldEventType[])[WorldEventType.WORLD_EVENT_ENTER_CITY, WorldEventType.WORLD_EVENT_LEAVE_CITY])
             WorldEventCenter.Instance.ListenToEvent(type, place => news.Add((type, place)));
-        var (sun, worldMusic) = (WorldLight.Current.ToSun, MusicPlayer.Main.Current);
+        var sun = WorldLight.Current.ToSun;
+        var worldMusic = MusicPlayer.Main.Current;
 
         var page = EnterCity(city);
         Assert.NotNull(Scenes.Find(scene));
@@ -37,7 +39,8 @@ public sealed class TownTests : CityJourney
         // Each button is over its building, and nothing of the main screen lies over it.
         foreach (var (building, button) in CityController.Instance.City.Buildings.Zip(page.BuildingButton).Where(static pair => pair.Second.Active))
         {
-            var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
+            var seen = Camera.Main!.ToInterface(building.Node.Position);
+            var place = new Vector2(button.Position.X, button.Position.Y);
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
             Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
             Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
@@ -53,8 +56,10 @@ public sealed class TownTests : CityJourney
     public void A_drag_pans_the_town_as_far_as_it_may_and_a_visit_ends_at_the_overview()
     {
         var page = EnterCity();
-        var (overview, market) = (Eye, page.BuildingButton[(int)CityBuildingType.MARKET]);
-        var (from, shown) = (new Vector2(-200, 310), market.Position.X);
+        var overview = Eye;
+        var market = page.BuildingButton[(int)CityBuildingType.MARKET];
+        var from = new Vector2(-200, 310);
+        var shown = market.Position.X;
         Pan(new Vector2(market.Position.X, market.Position.Y), 200);
         Assert.Equal(overview, Eye);
 
@@ -66,7 +71,8 @@ public sealed class TownTests : CityJourney
         Assert.InRange(Vector3.Distance(Eye, overview), 34, 40);
         Keep("town-panned");
 
-        var (camera, halfWay) = (Camera.Main, (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2);
+        var camera = Camera.Main;
+        var halfWay = (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2;
         Tap(market.GetInChildren<Label>()!);
         Listen();
         game.Await("PageCityMarketEntry");
@@ -141,7 +147,8 @@ public sealed class TownTests : CityJourney
     public void An_adventure_that_has_led_into_the_city_begins_with_its_talk()
     {
         var adventure = Player.AdvDataNew.getEvents().First(static adventure => adventure.BaseData.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS);
-        (Player.AdvDataNew.TargetWAndEId, Player.AdvDataNew.TargetCityId) = ($"{adventure.WareId}/{adventure.EventId}", RiverTown);
+        Player.AdvDataNew.TargetWAndEId = $"{adventure.WareId}/{adventure.EventId}";
+        Player.AdvDataNew.TargetCityId = RiverTown;
         EnterCity();
         Assert.False(IsUp("PageDialog"));
         LeaveByTheGate();

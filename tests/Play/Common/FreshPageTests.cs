@@ -28,7 +28,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         game.CloseAll();
         var menus = MenuManager.Instance;
         var ground = menus.ShowPanels.Select(static page => page.PageName).ToHashSet();
-        var (stale, seen) = (new List<string>(), 0);
+        var stale = new List<string>();
+        var seen = 0;
         foreach (var page in PagesOf("Page*.ui").Except(ground).Except(exceptions))
         {
             // Those that are empty without being told what to show are left alone.
@@ -64,7 +65,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     /// <summary>All texts and buttons with their looks, by their places.</summary>
     private static Dictionary<string, string> Look(string page)
     {
-        var (look, widgets) = (new Dictionary<string, string>(), new List<Component>());
+        var look = new Dictionary<string, string>();
+        var widgets = new List<Component>();
         MenuManager.Instance.ShowPanels.FirstOrDefault(panel => panel.PageName == page)?.Node.CollectInChildren(widgets);
         foreach (var widget in widgets.Where(static widget => widget.IsRunning))
         {
@@ -103,7 +105,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     {
         var restless = Differences(Rest(game, page), OpenAnew(game, page)).ToHashSet();
         ChangeFortune(game);
-        var (shown, anew) = (Rest(game, page), OpenAnew(game, page));
+        var shown = Rest(game, page);
+        var anew = OpenAnew(game, page);
         return Differences(shown, anew).Except(restless).Select(place => $"{place}: {shown.GetValueOrDefault(place)} should be {anew.GetValueOrDefault(place)}");
     }
 

@@ -24,7 +24,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     [Fact]
     public void Boxes_are_opened_in_the_chosen_number_and_their_content_is_shown()
     {
-        var (boxes, grain) = (Player.GetPropByid(GrainBox)!.Number, Player.Provisions);
+        var boxes = Player.GetPropByid(GrainBox)!.Number;
+        var grain = Player.Provisions;
         Assert.True(MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.PROVISIONS));
         var list = Open<GetBagItemBoxUI>("PageGetBagItemBox", "boxes");
         var row = list.BoxWrapContent.Items[0].trans.Get<BoxRow>()!;
@@ -121,7 +122,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var shop = Player.GetShopDataByItemId(Token)!;
         var goods = shop.GoodsList[shop.GetGoodsIndex(Token)];
-        var (owned, gold) = (Player.GetPropByid(Token)!.Number, Gold);
+        var owned = Player.GetPropByid(Token)!.Number;
+        var gold = Gold;
         MenuHelper.ShowPropDetailPage(Token, AwardItemType.ITEM);
         game.Tap("GoToBtn");
         game.Tap("AddButton");

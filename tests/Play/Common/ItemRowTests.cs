@@ -20,7 +20,9 @@ public sealed class ItemRowTests(PlayedRuler game) : IClassFixture<PlayedRuler>,
     {
         var player = PlayerData.Instance;
         var books = player.GetPropListOfType(ItemType.ITEM_BOOK_EXP);
-        var (row, box, giftRow) = (page.GetInChildren<PropListProp>()!, page.GetInChildren<PropItemBox>()!, page.GetInChildren<GiftListGift>()!);
+        var row = page.GetInChildren<PropListProp>()!;
+        var box = page.GetInChildren<PropItemBox>()!;
+        var giftRow = page.GetInChildren<GiftListGift>()!;
         foreach (var book in books)
         {
             row.InitBagPropData(book);
@@ -29,7 +31,8 @@ public sealed class ItemRowTests(PlayedRuler game) : IClassFixture<PlayedRuler>,
 
         var hero = HeroHeroClassTable.Instance.find(static hero => hero.Interest is [> 1, ..])!;
         var gifts = player.GetPropListOfType(ItemType.ITEM_GIFT);
-        var (liked, other) = (gifts.Find(gift => gift.BasePropData.ExtraID == hero.GiftType[0])!, gifts.Find(gift => !hero.GiftType.Contains(gift.BasePropData.ExtraID))!);
+        var liked = gifts.Find(gift => gift.BasePropData.ExtraID == hero.GiftType[0])!;
+        var other = gifts.Find(gift => !hero.GiftType.Contains(gift.BasePropData.ExtraID))!;
         player.HeroFriendship.Remove(hero.ID);
         giftRow.InitGiftData(other, hero.ID);
         Assert.Equal(($"+{other.BasePropData.ExtraValue}(100%)", false), (giftRow.GiftFriendship.Text, giftRow.GiftInterest.Node.Active));

@@ -18,7 +18,11 @@ public sealed class LevelUpTests : IDisposable
     [Fact]
     public void An_award_leads_to_the_new_level_and_that_to_each_feature_that_has_opened()
     {
-        game.World.Arrange(SampleNames.Ruler, static player => (player.Record.Level, player.Record.Exp) = (7, 0));
+        game.World.Arrange(SampleNames.Ruler, static player =>
+        {
+            player.Record.Level = 7;
+            player.Record.Exp = 0;
+        });
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();

@@ -58,7 +58,8 @@ public abstract class CourtJourney : CityJourney
             var friendships = ruler.Get<Friendships>();
             friendships.Add((uint)heroClass, 0);
             var friendship = friendships.All.Find((uint)heroClass)!;
-            (friendship.FriendshipLv, friendship.FriendshipExp) = (level, exp);
+            friendship.FriendshipLv = level;
+            friendship.FriendshipExp = exp;
             friendships.TakeAwards(ruler.Realm.Tables.Get<HeroHeroClassTable>().findById(heroClass)!);
         });
         Player.GetFriendshipList.Clear();

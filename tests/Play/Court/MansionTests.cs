@@ -137,7 +137,8 @@ public sealed class MansionTests : CourtJourney
         ulong uid = 0;
         Arrange(ruler =>
         {
-            var (city, place) = (ruler.Record.CampCityId, (uint)CityBuildingType.MANSION);
+            var city = ruler.Record.CampCityId;
+            var place = (uint)CityBuildingType.MANSION;
             var data = kind == NetMsg.QuestType.VisitQuest
                 ? new QuestData { Visit = new() { HeroClass = LiuBei, City = city, Place = place, Award = new() }, Dialog = 1 }
                 : new QuestData { Befriend = new() { HeroClass = LiuBei, City = city, Place = place, Award = new() } };

@@ -51,7 +51,8 @@ public sealed class OfficeTests : CourtJourney
     {
         Arrange(ruler => ruler.Record.Contribution = merit);
         var page = OpenOffices();
-        var (card, popup) = (Cards(page).Single(static card => card.TitleId == Censor), page.TitleInfo);
+        var card = Cards(page).Single(static card => card.TitleId == Censor);
+        var popup = page.TitleInfo;
         Tap(card);
         Tap(popup.ApplyButton);
         Keep("court-election");

@@ -15,7 +15,12 @@ public sealed class RankTests : CourtJourney
     public void A_ruler_with_just_enough_merit_rises_and_the_town_celebrates_a_rank_with_a_banquet()
     {
         var need = (uint)TitleRankTable.Instance.findByLevel(4)!.Exp;
-        Arrange(ruler => (ruler.Record.Rank, ruler.Record.Title, ruler.Record.Contribution) = (3, 5, need - 1));
+        Arrange(ruler =>
+        {
+            ruler.Record.Rank = 3;
+            ruler.Record.Title = 5;
+            ruler.Record.Contribution = need - 1;
+        });
         var page = OpenRanks();
         Assert.Equal((true, $"{need - 1}/{need}", false), (page.AdvanceTitleButton.Disabled, page.CurrentContributionLabel.Text, page.AppiyRedPoint.Active));
         Assert.Equal(Util._T("LOC_RANK_WITH_OFFICE"), page.BonusHeading.Text);
@@ -49,7 +54,11 @@ public sealed class RankTests : CourtJourney
     [Fact]
     public void What_a_rank_opens_is_announced_after_its_effect()
     {
-        Arrange(static ruler => (ruler.Record.Rank, ruler.Record.Title) = (1, 1));
+        Arrange(static ruler =>
+        {
+            ruler.Record.Rank = 1;
+            ruler.Record.Title = 1;
+        });
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
@@ -64,7 +73,11 @@ public sealed class RankTests : CourtJourney
     [Fact]
     public void Beyond_what_the_times_allow_the_box_leads_to_the_objectives_and_the_top_rank_has_no_button()
     {
-        Arrange(static ruler => (ruler.Record.Force, ruler.Record.Rank) = (Enemy, 4));
+        Arrange(static ruler =>
+        {
+            ruler.Record.Force = Enemy;
+            ruler.Record.Rank = 4;
+        });
         var page = OpenRanks();
         Tap(page.AdvanceTitleButton);
         Agree(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", Util._T("LOC_WORLD_TREND_1")), "LOC_GAME_TIPS_1");
@@ -72,7 +85,11 @@ public sealed class RankTests : CourtJourney
         Assert.Equal(4, Player.RankId);
         Back("PageWorldObjectivesSelect");
 
-        Arrange(static ruler => (ruler.Record.Rank, ruler.Record.Title) = (9, 17));
+        Arrange(static ruler =>
+        {
+            ruler.Record.Rank = 9;
+            ruler.Record.Title = 17;
+        });
         Assert.Equal((false, "38400/35000"), (page.AdvanceTitleButton.Node.Active, page.CurrentContributionLabel.Text));
     }
 
@@ -118,7 +135,8 @@ public sealed class RankTests : CourtJourney
     public void Each_privilege_is_explained_and_the_last_has_a_note()
     {
         var page = OpenRanks();
-        var (rows, popup) = (page.CurrentBonusRoot.Node.Children.Where(static row => row.Active).ToList(), page.BonusObject);
+        var rows = page.CurrentBonusRoot.Node.Children.Where(static row => row.Active).ToList();
+        var popup = page.BonusObject;
         Tap(rows[0]);
         Assert.Equal((Util._T("LOC_RANK_BONUS_DESC_7_1"), false), (popup.BonusDesc1.Text, popup.TitleBonusButton.Node.Active));
         Tap(popup.CloseButton);

@@ -86,7 +86,8 @@ public sealed class StudyTests : CourtJourney
         Tap(page.LearnTypeBtn);
         Keep("court-lesson-kinds");
         Tap(page.SelectLearnType.PropertyButtons[Charm]);
-        var (panel, promised) = (page.LearnProperty, Lesson.InProperty(page.Host, page.Student!, Charm));
+        var panel = page.LearnProperty;
+        var promised = Lesson.InProperty(page.Host, page.Student!, Charm);
         Assert.Equal($"{25 + promised.Gain}(25+{promised.Gain})", panel.ExpValue.Text);
 
         game.World.Interference.Refuse(MessageId.ReqStudyProperty, ErrorCode.DataError);

@@ -136,7 +136,9 @@ public sealed class HarnessUseTests : IDisposable
         Assert.Equal(50, BattleSettings.SoldierHalfUpdateDistance, 5f);
         Tools.Slide("SoldierNoUpdateDistance", 0.125f);
         Assert.Equal(100, BattleSettings.SoldierOneThirdUpdateDistance, 5f);
-        (BattleSettings.SoldierNoUpdateDistance, BattleSettings.SoldierOneThirdUpdateDistance, BattleSettings.SoldierHalfUpdateDistance) = (usual[0], usual[1], usual[2]);
+        BattleSettings.SoldierNoUpdateDistance = usual[0];
+        BattleSettings.SoldierOneThirdUpdateDistance = usual[1];
+        BattleSettings.SoldierHalfUpdateDistance = usual[2];
 
         game.Until(static () => Marker() != null);
         var marker = Marker()!;
@@ -189,7 +191,8 @@ public sealed class HarnessUseTests : IDisposable
 
         float Way(int fingers)
         {
-            var (start, ahead) = (camera.Parent!.Position, Vector3.Transform(Vector3.UnitZ, camera.Rotation));
+            var start = camera.Parent!.Position;
+            var ahead = Vector3.Transform(Vector3.UnitZ, camera.Rotation);
             foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
             {
                 for (var finger = 0; finger < fingers; finger++)

@@ -70,7 +70,8 @@ internal static class Tools
     /// <summary>Which way the wheel has to turn: 1 up, -1 down.</summary>
     private static int Offset(Panel panel, float y)
     {
-        var (middle, half) = (panel.Node.Position.Y + panel.FinalClip.Center.Y, (panel.FinalClip.Height / 2) - 12);
+        var middle = panel.Node.Position.Y + panel.FinalClip.Center.Y;
+        var half = (panel.FinalClip.Height / 2) - 12;
         return y > middle + half ? 1 : y < middle - half ? -1 : 0;
     }
 

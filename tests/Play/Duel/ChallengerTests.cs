@@ -106,7 +106,8 @@ public sealed class ChallengerTests : DuelJourney
         var meeting = game.Await<HeroChallengeDialogUI>(Meeting);
         Read(isWon ? "LOC_WORLD_CHALLENGE_WON" : "LOC_WORLD_CHALLENGE_LOST");
         Keep($"challenger-{hero.Type}-{isWon}");
-        var (coins, promised) = (Player.NormalMoney, meeting.Card.Awards.Cells[0].Num!.Text);
+        var coins = Player.NormalMoney;
+        var promised = meeting.Card.Awards.Cells[0].Num!.Text;
         Tap(meeting.CollectButton);
         TakeAward();
         Assert.Equal(promised, $"{Player.NormalMoney - coins}");

@@ -51,7 +51,8 @@ public sealed class DuelOccasionTests : DuelJourney
     {
         const int Story = 25;
         var duel = BiographyStepsTable.Instance.find(static row => row is { CountryOrHeroID: Story, Action: ActionType.BATTLE_VS })!;
-        var (chapter, step) = (duel.ChapterID, duel.Step);
+        var chapter = duel.ChapterID;
+        var step = duel.Step;
         MakeMighty();
         Arrange(ruler =>
         {
@@ -66,7 +67,9 @@ public sealed class DuelOccasionTests : DuelJourney
         game.Tap("NoButton");
         game.AwaitGone("PageMessageBoxConfirm");
 
-        var (hero, chosen, story) = (game.PickChampion(), 0, new Following());
+        var hero = game.PickChampion();
+        var chosen = 0;
+        var story = new Following();
         story.Hear<Const.BioBattleVSData>(Const.UIEvents.EVENT_VS_BIO_SELECT_HERO, choice => chosen = choice.heroClass);
         Tap(page.StartBtn);
         Assert.Equal((hero.BaseHeroData.Class, false), (chosen, page.StartVSButton.Node.Active));

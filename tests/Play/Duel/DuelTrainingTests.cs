@@ -23,7 +23,8 @@ public sealed class DuelTrainingTests : DuelJourney
         {
             foreach (var hero in ruler.Heroes)
                 hero.CdTime = ruler.Realm.Now + 600;
-            (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 3);
+            ruler.Record.Gold = 0;
+            ruler.Record.Bindgold = 3;
         });
         Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
         var camp = game.Await<CampUI>("PageCamp");
@@ -60,7 +61,8 @@ public sealed class DuelTrainingTests : DuelJourney
         Tap(card.HeroNameLabel!);
         Keep("duel-chosen");
 
-        var (light, coins) = (WorldLight.Current, Player.NormalMoney);
+        var light = WorldLight.Current;
+        var coins = Player.NormalMoney;
         PlayedGame.Tap(page.StartVSButton.Node);
         PlayedGame.Escape();
         game.Until(static () => VSController2.Instance != null);

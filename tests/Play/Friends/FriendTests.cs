@@ -38,7 +38,8 @@ public sealed class FriendTests : IDisposable
         Assert.Equal("4/4", Panel.Friends.OnlineNum.Text);
         PlayedGame.Keep("friends");
 
-        var (first, second) = (Rows()[0].FriendData.PlayerId, Rows()[1].FriendData.PlayerId);
+        var first = Rows()[0].FriendData.PlayerId;
+        var second = Rows()[1].FriendData.PlayerId;
         PlayedGame.Tap(Rows()[0].BG.Node);
         PlayedGame.Step(3);
         Write("Will you join the siege?");

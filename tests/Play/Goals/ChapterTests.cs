@@ -22,7 +22,8 @@ public sealed class ChapterTests : GoalJourney
         for (var paid = 0; Card.GoalEffect.Active; paid++)
         {
             Assert.Equal($"{paid}/7", Line.ChapterProgress.Text);
-            var (goal, coins) = (Player.GoalId, Player.NormalMoney);
+            var goal = Player.GoalId;
+            var coins = Player.NormalMoney;
             Tap(Card);
             Pocket();
             Assert.Equal((true, coins + 2000), (Player.GoalId != goal, Player.NormalMoney));

@@ -205,7 +205,9 @@ public sealed class GoalWayTests : GoalJourney
     private void Pursue(GoalType kind, bool byCard)
     {
         const int Fresh = 1000;
-        var (goals, chapters, chapter) = (GoalGoalsTable.Instance, GoalChapterTable.Instance, Player.GoalPlayerData.Chapter!.Row!);
+        var goals = GoalGoalsTable.Instance;
+        var chapters = GoalChapterTable.Instance;
+        var chapter = Player.GoalPlayerData.Chapter!.Row!;
         var like = goals.find(row => row.Type == kind)!;
         goals.add(new GoalGoalsData { ID = Fresh, Type = kind, Name = like.Name, Desc = like.Desc, Progress = like.Progress, AwardID = like.AwardID, Parameter = 1 });
         Swap(new GoalChapterData { ID = chapter.ID, Title = chapter.Title, SubTitle = chapter.SubTitle, Award = chapter.Award, Goals = [Fresh] });

@@ -19,7 +19,8 @@ internal static class Lesson
     public static void Follow(PlayedGame game, string until = "")
     {
         game.Settle();
-        var (lesson, taps) = (Present?.PageName, 0);
+        var lesson = Present?.PageName;
+        var taps = 0;
         for (var (frames, gap) = (0, 0); gap < LongestGap && (until.Length == 0 || !MenuManager.Instance.isPageShowed(until)); frames++)
         {
             // One lesson may hand over to the next.

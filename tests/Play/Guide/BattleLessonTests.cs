@@ -19,7 +19,8 @@ public sealed class BattleLessonTests : PlayedBattle
         Player.TutorialIdOfBattle = row;
         MarchOut();
         game.Await(lesson);
-        var (player, steps) = (new FollowTheFinger(game), 0);
+        var player = new FollowTheFinger(game);
+        var steps = 0;
         player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
         var hasCast = false;
         Frame.End += Look;

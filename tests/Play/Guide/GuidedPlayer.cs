@@ -46,7 +46,11 @@ internal static class GuidedPlayer
     /// <summary>Enters just below a level and then gains it, so that what it opens is new to him.</summary>
     public static void EnterAndReach(this PlayedGame game, string account, int level)
     {
-        game.World.Arrange(account, ruler => (ruler.Record.Level, ruler.Record.Exp) = ((uint)level - 1, 0));
+        game.World.Arrange(account, ruler =>
+        {
+            ruler.Record.Level = (uint)level - 1;
+            ruler.Record.Exp = 0;
+        });
         game.Start(account);
         game.Enter();
         game.UntilMainScreen();

@@ -24,7 +24,8 @@ public sealed class InterruptedRowTests : IDisposable
     [Fact]
     public void Nothing_hears_the_back_key_between_two_lessons()
     {
-        var (player, frames) = (game.BeginAt(20), 0);
+        var player = game.BeginAt(20);
+        var frames = 0;
         game.Until(() =>
         {
             if (frames++ % 24 == 0)

@@ -32,7 +32,8 @@ public sealed class LaterRowsTests : IDisposable
     [MemberData(nameof(Rows))]
     public void A_row_leads_from_the_map_to_its_end(int track, int row)
     {
-        var (player, taps) = (game.BeginAt((uint)row, (uint)track), 0);
+        var player = game.BeginAt((uint)row, (uint)track);
+        var taps = 0;
         player.Before = what =>
         {
             Assert.True(taps < MostTaps, $"Row {row} has no end: {what}");

@@ -39,7 +39,9 @@ public sealed class SeasonTests : IDisposable
         PlatformSDK.Instance.SetData("IsKorea", "1");
         game.Enter();
 
-        var (player, taps, isSummed) = (new FollowTheFinger(game), 0, false);
+        var player = new FollowTheFinger(game);
+        var taps = 0;
+        var isSummed = false;
         player.Before = _ =>
         {
             PlayedGame.Keep($"season-{level}-{taps++:00}");

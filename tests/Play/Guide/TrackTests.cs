@@ -47,14 +47,16 @@ public sealed class TrackTests : IDisposable
             game.Enter();
         }
 
-        var (row, taps) = (0, 0);
+        var row = 0;
+        var taps = 0;
         var interrupted = new HashSet<int>();
         player.Before = _ =>
         {
             if (TutorialSystem.Instance.CurrentId is var current && current > row)
             {
                 Assert.True(row == 0 || game.World.Look(GuidedPlayer.Account, static ruler => ruler.Record.NewGuide) >= row, $"Row {row} was never reported.");
-                (row, taps) = (current, 0);
+                row = current;
+                taps = 0;
             }
 
             taps++;

@@ -55,7 +55,12 @@ public sealed class JoiningTests : GuildJourney
     [Fact]
     public void A_founder_is_told_what_is_missing_and_then_led_into_his_guild()
     {
-        var panel = OpenList(static ruler => (ruler.Record.Rank, ruler.Record.Gold, ruler.Record.Bindgold) = (1, 499, 0)).CreatePanelUI;
+        var panel = OpenList(static ruler =>
+        {
+            ruler.Record.Rank = 1;
+            ruler.Record.Gold = 499;
+            ruler.Record.Bindgold = 0;
+        }).CreatePanelUI;
         Arrange(static ruler => ruler.Record.Level = 9);
         Tap(PlayedGame.Find<GuildCreatePanelUI>(Joining).CreateButton);
         Keep("guild-founding");

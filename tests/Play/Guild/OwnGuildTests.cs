@@ -122,7 +122,11 @@ public sealed class OwnGuildTests : GuildJourney
     [Fact]
     public void Gifts_bring_merit_and_the_next_level()
     {
-        Begin(static ruler => (ruler.Record.Coin, ruler.Record.Stamina) = (55_000, 25_000));
+        Begin(static ruler =>
+        {
+            ruler.Record.Coin = 55_000;
+            ruler.Record.Stamina = 25_000;
+        });
         var details = OpenDetails();
         RaiseLevel(details, "LOC_GUILD_LEVELUP_ACTIVE_NOTENOUGH");
         Tap(details.Donations.Open);

@@ -91,12 +91,15 @@ public sealed class DeclarationTests : WorldJourney
         const int Jianye = 9;
         Arrange(static ruler =>
         {
-            var (land, guild) = (ruler.Realm.Land, Membership.GuildOf(ruler));
+            var land = ruler.Realm.Land;
+            var guild = Membership.GuildOf(ruler);
             land.City((uint)land.Row(Jianye)!.NeighbourCitys[0])!.Force = guild.Force;
             while (guild.Stores.Summons > 0)
                 guild.Stores.SpendSummons();
-            (land.City(5)!.Reserver, land.City(5)!.Nowstate) = (10, 1);
-            (land.City(6)!.Provisions, land.City(6)!.Nowstate) = (10, 1);
+            land.City(5)!.Reserver = 10;
+            land.City(5)!.Nowstate = 1;
+            land.City(6)!.Provisions = 10;
+            land.City(6)!.Nowstate = 1;
         });
         var details = OpenGuild();
         Back(Award);
@@ -183,7 +186,8 @@ public sealed class DeclarationTests : WorldJourney
         Arrange(static ruler =>
         {
             var city = ruler.Realm.Land.City(Luoyang)!;
-            (city.Level, city.Nowstate) = (20, city.Nowstate + 1);
+            city.Level = 20;
+            city.Nowstate = city.Nowstate + 1;
         });
         MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Luoyang, 0, false));
         var page = game.Await<DeclareWarUI>(Last);
@@ -217,7 +221,8 @@ public sealed class DeclarationTests : WorldJourney
     /// <summary>Finds two cities between which the ruler's guild may begin a war.</summary>
     private void FindFront() => front = Look(static ruler =>
     {
-        var (realm, guild) = (ruler.Realm, Membership.GuildOf(ruler));
+        var realm = ruler.Realm;
+        var guild = Membership.GuildOf(ruler);
         return guild.Stores.Preparation.Where(static city => city.Value >= GuildStores.Token)
             .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => ((int)city.Key, next)))
             .First(way => realm.Get<Wars>().Obstacle((uint)way.Item1, (uint)way.next, Wars.BetweenCities) == ErrorCode.NoError);
@@ -226,7 +231,8 @@ public sealed class DeclarationTests : WorldJourney
     /// <summary>Somebody else of the guild gets the ruler's post, and he the other's.</summary>
     private static void SwapPosts(Ruler ruler, GuildPost post)
     {
-        var (own, other) = (ruler.Get<Membership>(), Membership.GuildOf(ruler).Holders(post).First().Get<Membership>());
+        var own = ruler.Get<Membership>();
+        var other = Membership.GuildOf(ruler).Holders(post).First().Get<Membership>();
         (own.Post, other.Post) = (other.Post, own.Post);
     }
 

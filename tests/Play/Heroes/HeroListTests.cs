@@ -165,7 +165,8 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
     [Fact]
     public void The_roster_follows_although_its_pages_were_left_before_the_answer()
     {
-        var (spare, risen) = (Recruit(34), Recruit(135, level: 12, starLevel: 1));
+        var spare = Recruit(34);
+        var risen = Recruit(135, level: 12, starLevel: 1);
         var tab = OpenRoster<DecomposeTab>(HeroListType.HERO_LIST_HERODECOMPOSE);
         Tap(Reach<HeroPickCard>(tab, card => card.HeroData == spare));
         Tap(tab.DecompBtn);
@@ -176,7 +177,8 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
 
         Tap(PlayedGame.Find<HeroListUI>(Roster).Tabs[(int)HeroListType.HERO_LIST_HEROSPLIT]);
         var splitting = PlayedGame.Find<SplitTab>(Roster);
-        var (number, card) = (splitting.CardWrapContent.MaxSize, Reach<HeroPickCard>(splitting, card => card.HeroData == risen));
+        var number = splitting.CardWrapContent.MaxSize;
+        var card = Reach<HeroPickCard>(splitting, card => card.HeroData == risen);
         Tap(card);
         Tap(splitting.SplitBtn);
         Leave(Game.Await<HeroSplitUI>(Const.Menu.PAGE_HERO_SPLIT).SplitButton);

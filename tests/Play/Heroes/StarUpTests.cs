@@ -78,7 +78,8 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         var hero = Recruit(25, copies: 3);
         var page = Open(hero);
         Arrange(player => player.Record.Coin = uint.Parse(page.CostNormalMoney.Text));
-        var (roster, info) = (PlayedGame.Find<HeroListUI>(Roster), PlayedGame.Find<HeroInfoUI>(HeroPage));
+        var roster = PlayedGame.Find<HeroListUI>(Roster);
+        var info = PlayedGame.Find<HeroInfoUI>(HeroPage);
         Assert.True(roster.Tips[0].Active && info.StarUpButtonRedPoint.Active);
 
         Tap(page.StarUpButton);

@@ -28,7 +28,11 @@ public sealed class MiniMapTests : IDisposable
     [InlineData(true)]
     public void The_second_rank_opens_the_banquets_and_holds_up_no_later_feature(bool isMapHidden)
     {
-        var menu = Enter(static ruler => (ruler.Record.Level, ruler.Record.Rank) = (7, 1)).Menu;
+        var menu = Enter(static ruler =>
+        {
+            ruler.Record.Level = 7;
+            ruler.Record.Rank = 1;
+        }).Menu;
         menu.HideMenuButtons(immediately: true);
         if (isMapHidden)
             MenuManager.Instance.hidePage("PageMiniMap");
@@ -114,7 +118,8 @@ public sealed class MiniMapTests : IDisposable
     [Fact]
     public void A_city_announces_itself_for_three_seconds_and_keeps_its_title()
     {
-        var (banner, places) = (Enter().Banner, PlayedGame.Find<PlaceButtons>("PageMain"));
+        var banner = Enter().Banner;
+        var places = PlayedGame.Find<PlaceButtons>("PageMain");
         PlayedGame.Tap(places.CampButton.Node);
         game.Until(() => banner.CityNameObj.ActiveInTree);
         PlayedGame.Step(14);
@@ -152,7 +157,8 @@ public sealed class MiniMapTests : IDisposable
             ruler.SetAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME, 600);
         }).Menu.OnlineAward;
         game.Until(() => entry.OnlineTimeData.NeedUpdateTime);
-        var (places, left) = (PlayedGame.Find<PlaceButtons>("PageMain"), entry.OnlineTimeData.RemainTime);
+        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        var left = entry.OnlineTimeData.RemainTime;
         PlayedGame.Tap(places.NewCampBtn.Node);
         game.Until(() => places.NewCampBtn.Disabled);
         PlayedGame.Step(Seconds * 30);

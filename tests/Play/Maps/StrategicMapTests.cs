@@ -106,7 +106,8 @@ public sealed class StrategicMapTests : WorldJourney
 
         Tap(list.SelectTabs[1]);
         Assert.Equal(WorldData.Instance.GetCityIDByForceID(Player.ForceId), Listed());
-        var (home, next) = (list.Items.First(), list.Items.ElementAt(1));
+        var home = list.Items.First();
+        var next = list.Items.ElementAt(1);
         var before = next.Node.Position.Y;
         Tap(home.Row);
         game.Until(() => home.HaveHeroPanel.Active);
@@ -154,7 +155,8 @@ public sealed class StrategicMapTests : WorldJourney
         var opened = new List<int>();
         var on = new Following();
         on.Hear<Const.ActivitySiegeOpen>(Const.UIEvents.EVENT_ACTIVITY_OPEN_STAGE, stage => opened.Add(stage.Id));
-        (map.TotalStageCity, map.CurrentStage) = ([7, 6, 2], 1);
+        map.TotalStageCity = [7, 6, 2];
+        map.CurrentStage = 1;
         map.ShowPanel();
         map.RefreshCity();
         Keep("map-campaign");
@@ -177,7 +179,8 @@ public sealed class StrategicMapTests : WorldJourney
     /// <summary>The color of the land at a city.</summary>
     private static uint Wash(WorldMapForce map, int city)
     {
-        var (picture, place) = (map.Texture.Texture!, WorldPathManager.PlaceOfCity(city)!.Value / WorldLayout.Current.Size);
+        var picture = map.Texture.Texture!;
+        var place = WorldPathManager.PlaceOfCity(city)!.Value / WorldLayout.Current.Size;
         return BitConverter.ToUInt32(picture.Pixels!, ((int)((1 - place.Z) * picture.Height) * picture.Width + (int)(place.X * picture.Width)) * 4);
     }
 

@@ -21,7 +21,9 @@ internal static class Arrival
 
     public static void Watch()
     {
-        var (frames, tapped, place) = (0, -2, Vector2.Zero);
+        var frames = 0;
+        var tapped = -2;
+        var place = Vector2.Zero;
         Frame.End += () =>
         {
             if (++frames == 1)
@@ -31,8 +33,11 @@ internal static class Arrival
             if (!isEntering && LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false } button })
             {
                 Console.WriteLine($"Login: {Age.TotalSeconds:F2} s, worked {Work:F2} s");
-                (isEntering, entered, enteredWork) = (true, Age, Work);
-                (tapped, place) = (frames, button.Node.World.Translation.AsVector2());
+                isEntering = true;
+                entered = Age;
+                enteredWork = Work;
+                tapped = frames;
+                place = button.Node.World.Translation.AsVector2();
                 InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
             }
 

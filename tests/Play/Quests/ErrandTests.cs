@@ -18,7 +18,9 @@ public sealed class ErrandTests : QuestJourney
     public void A_visit_ends_with_the_talk_a_friend_is_made_with_a_gift_and_an_enemy_turned_with_more(bool byCard)
     {
         ClearTable();
-        var (visit, befriend, induce) = (Deal(QuestType.VisitQuest), Deal(QuestType.Befriend), Deal(QuestType.Induce));
+        var visit = Deal(QuestType.VisitQuest);
+        var befriend = Deal(QuestType.Befriend);
+        var induce = Deal(QuestType.Induce);
         Arrange(static ruler =>
         {
             ruler.Items.RemoveAll(stack => LocalServer.Shop.Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_GIFT);
@@ -57,7 +59,8 @@ public sealed class ErrandTests : QuestJourney
     {
         ClearTable();
         var quest = Deal(QuestType.Purchase);
-        var (item, asked) = (quest.QuestData!.Purchase.Item, quest.GetTarget());
+        var item = quest.QuestData!.Purchase.Item;
+        var asked = quest.GetTarget();
         Lose(item);
         if (byCard)
             Arrange(ruler => Bag.Put(ruler, item, 3));

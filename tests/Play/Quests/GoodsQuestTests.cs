@@ -24,7 +24,11 @@ public sealed class GoodsQuestTests : QuestJourney
     {
         ClearTable();
         var quest = Deal(QuestType.Collection, change: static (ruler, quest) =>
-            (quest.Data.Collection.CollectionType, quest.Data.Collection.Target, ruler.Record.Wood) = (Shareproto.ResourceType.ResourceWood, 3000, 2999));
+        {
+            quest.Data.Collection.CollectionType = Shareproto.ResourceType.ResourceWood;
+            quest.Data.Collection.Target = 3000;
+            ruler.Record.Wood = 2999;
+        });
         OpenQuests();
         Accept(quest);
         var page = game.Await<CityCityMaterialsCollection>(Collection);
@@ -85,7 +89,9 @@ public sealed class GoodsQuestTests : QuestJourney
         Tap(page.CloseBtn);
 
         Choose(food);
-        var (rows, peaches, lychees) = (Rows<PropListProp>(page.BetterWrapContent), Held(Peach), Held(Lychee));
+        var rows = Rows<PropListProp>(page.BetterWrapContent);
+        var peaches = Held(Peach);
+        var lychees = Held(Lychee);
         Assert.Equal([true, false], rows.Select(static row => row.Selected.Active));
         Tap(rows[1]);
         Keep("quest-goods-choice");

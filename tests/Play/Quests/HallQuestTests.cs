@@ -103,7 +103,8 @@ public sealed class HallQuestTests : QuestJourney
         Keep("quest-drawer");
         var page = OpenQuests();
         Keep("quest-hall");
-        var (offers, coins) = (Player.Quest.Where(static quest => quest.QuestState == QuestState.NotAcceptQuest).ToList(), Player.NormalMoney);
+        var offers = Player.Quest.Where(static quest => quest.QuestState == QuestState.NotAcceptQuest).ToList();
+        var coins = Player.NormalMoney;
         Assert.Equal((5, true, false), (page.QuestCards.Count(), page.WorldQuestRedPoint.Active, page.PutOutQuestRedPoint.Active));
 
         Tap(page.Offers.ButtonRefresh);
@@ -148,7 +149,8 @@ public sealed class HallQuestTests : QuestJourney
     public void A_deputed_quest_is_done_when_its_time_is_over_or_at_once_for_gold()
     {
         ClearTable();
-        var (farming, goods) = (Deal(QuestType.ConstructAgriculture, QuestState.AcceptQuest), Deal(QuestType.HandInItem, QuestState.AcceptQuest));
+        var farming = Deal(QuestType.ConstructAgriculture, QuestState.AcceptQuest);
+        var goods = Deal(QuestType.HandInItem, QuestState.AcceptQuest);
         Lose(Letter);
         var page = OpenQuests();
         Tap(Card(page, farming).PutOutButton);
@@ -166,7 +168,8 @@ public sealed class HallQuestTests : QuestJourney
         Pass(TimeSpan.FromSeconds(11));
         IsPaid(farming, () => Tap(Card(page, farming).SubmitButton));
 
-        var (card, gold) = (Card(page, goods), Gold);
+        var card = Card(page, goods);
+        var gold = Gold;
         Depute(card);
         SetGold(0);
         Tap(card.PutOutAddSpeedButton);

@@ -36,7 +36,9 @@ public abstract class QuestJourney : CourtJourney
         Arrange(ruler =>
         {
             var quest = Hall.Offer(ruler, kind);
-            (id, quest.State, quest.Data.Dialog) = (quest.Uid, state, 1);
+            id = quest.Uid;
+            quest.State = state;
+            quest.Data.Dialog = 1;
             change?.Invoke(ruler, quest);
         });
         game.Settle();
@@ -45,7 +47,11 @@ public abstract class QuestJourney : CourtJourney
 
     protected void Lose(uint item) => Arrange(ruler => ruler.Items.RemoveAll(stack => stack.Id == item));
 
-    protected void SetGold(int gold) => Arrange(ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = ((uint)gold, 0));
+    protected void SetGold(int gold) => Arrange(ruler =>
+    {
+        ruler.Record.Gold = (uint)gold;
+        ruler.Record.Bindgold = 0;
+    });
 
     protected CityCityHallQuestUI OpenQuests()
     {

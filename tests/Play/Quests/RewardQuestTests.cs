@@ -18,7 +18,8 @@ public sealed class RewardQuestTests : QuestJourney
             ruler.Record.Title = 1;
             ruler.Realm.Get<LocalServer.Quests.RewardBoard>().Post(ruler.Realm.Rulers.Computers[0], QuestType.BattleCateran, title: 1, seconds: 3600);
         });
-        var (page, decrees) = (OpenQuests(), Held(Decree));
+        var page = OpenQuests();
+        var decrees = Held(Decree);
         var board = OpenBoard(page);
         Keep("quest-board");
         Tap(board.CurrentQuestCardUI.AcceptButton);
@@ -63,11 +64,13 @@ public sealed class RewardQuestTests : QuestJourney
     public void The_chosen_quest_stays_on_the_card_through_news_from_the_hall()
     {
         var board = OpenBoard(OpenQuests());
-        var (rows, card) = (board.NotPutOutTaskTemplete, board.CurrentQuestCardUI);
+        var rows = board.NotPutOutTaskTemplete;
+        var card = board.CurrentQuestCardUI;
         Tap(card.AcceptButton);
         Tap(rows[1]);
         Tap(card.AcceptButton);
-        var (unwanted, kept) = (rows[0].QuestData!, rows[1].QuestData!);
+        var unwanted = rows[0].QuestData!;
+        var kept = rows[1].QuestData!;
         Tap(rows[0]);
         Tap(card.GiveUpButton);
         Deal(QuestType.Collection);
@@ -87,8 +90,10 @@ public sealed class RewardQuestTests : QuestJourney
     public void The_older_window_takes_a_quest_and_the_older_card_hands_one_in()
     {
         var page = OpenQuests();
-        var (board, office) = (OpenBoard(page), TitleTitleTable.Instance.findById(Player.TitleId)!);
-        var (window, row) = (page.Node.GetInChildren<InformationDetermine>(includeInactive: true)!, board.NotPutOutTaskTemplete[0]);
+        var board = OpenBoard(page);
+        var office = TitleTitleTable.Instance.findById(Player.TitleId)!;
+        var window = page.Node.GetInChildren<InformationDetermine>(includeInactive: true)!;
+        var row = board.NotPutOutTaskTemplete[0];
         var posted = row.RewardQuestData!;
         window.Node.Active = true;
         window.InitInfo(office, QuestQuestTable.Instance.findById((int)posted.Type)!, row, (int)posted.Award.AwardId, row.TaskTarget.Text);
@@ -96,7 +101,8 @@ public sealed class RewardQuestTests : QuestJourney
         Tap(window.ReceiveButton);
         Assert.Equal((false, (long)posted.Id), (window.Node.Active, Assert.Single(board.Taken).UID));
 
-        var (card, done) = (page.Node.GetInChildren<HavePutOutTask>(includeInactive: true)!, Player.GetQuestCanSubmit().Single());
+        var card = page.Node.GetInChildren<HavePutOutTask>(includeInactive: true)!;
+        var done = Player.GetQuestCanSubmit().Single();
         card.Node.Active = true;
         card.InitTitle(office, done.UID);
         card.InitTaskName(done.Row!, showFinish: true, done);

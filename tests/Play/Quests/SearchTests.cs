@@ -52,7 +52,8 @@ public sealed class SearchTests : QuestJourney
     public void Bandits_and_rival_troops_are_met_from_card_and_shortcut(QuestType fromCard, QuestType fromShortcut)
     {
         ClearTable();
-        var (first, second) = (Deal(fromCard), Deal(fromShortcut));
+        var first = Deal(fromCard);
+        var second = Deal(fromShortcut);
         OpenQuests();
         Accept(second);
         Tap(Accept(first).ExecuteButton);
@@ -95,7 +96,8 @@ public sealed class SearchTests : QuestJourney
     private void Search(LocalQuestData quest, Action begin)
     {
         var search = quest.QuestData!.Discovery;
-        var (items, heroes) = (Held(search.Item), Player.Heroes.Count);
+        var items = Held(search.Item);
+        var heroes = Player.Heroes.Count;
         begin();
         Listen();
         if (search.Type == FindItem)

@@ -25,7 +25,11 @@ public sealed class WorkTests : QuestJourney
     public void Work_in_another_city_goes_on_until_it_is_done_and_is_paid_at_home()
     {
         ClearTable();
-        var quest = Deal(QuestType.ConstructAgriculture, change: static (_, quest) => (quest.City, quest.Data.Agriculture.Target) = (Neighbour, 600));
+        var quest = Deal(QuestType.ConstructAgriculture, change: static (_, quest) =>
+        {
+            quest.City = Neighbour;
+            quest.Data.Agriculture.Target = 600;
+        });
         OpenQuests();
         Tap(Accept(quest).ExecuteButton);
         game.Until(static () => Avatar.IsMoving);
@@ -67,7 +71,11 @@ public sealed class WorkTests : QuestJourney
         ];
         foreach (var (kind, building, points) in works)
         {
-            var quest = Deal(kind, QuestState.AcceptQuest, static (ruler, quest) => (quest.City, quest.Done) = (ruler.Record.CampCityId, 0));
+            var quest = Deal(kind, QuestState.AcceptQuest, static (ruler, quest) =>
+            {
+                quest.City = ruler.Record.CampCityId;
+                quest.Done = 0;
+            });
             var before = Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!));
             TapShortcut(quest);
             Tap(ArriveAtList(building).Rows[0].FinishButton);
@@ -101,7 +109,8 @@ public sealed class WorkTests : QuestJourney
         TapShortcut(quest);
         Tap(ArriveAtList(CityBuildingType.FARMLAND).Rows[0].FinishButton);
         var page = game.Await<CityConstructUI>(Construct);
-        var (best, second) = (page.Heroes[0].HeroData!, page.Heroes[1].HeroData!);
+        var best = page.Heroes[0].HeroData!;
+        var second = page.Heroes[1].HeroData!;
         while (page.Heroes[0].HeroData != null)
             Tap(page.Heroes[0].RemoveBtn);
         Tap(page.ExcuteButton);
@@ -116,7 +125,8 @@ public sealed class WorkTests : QuestJourney
         var list = game.Await<CityConstructHeroListUI>(HeroList);
         var rows = Rows<CityConstructHeroForSelect>(list.HeroWrapContent).Take(12).ToList();
         var twins = rows.FindAll(row => row.HeroData!.BaseHeroData.Class == best.BaseHeroData.Class);
-        var (resting, gold) = (rows.Single(row => row.HeroData == second), Gold);
+        var resting = rows.Single(row => row.HeroData == second);
+        var gold = Gold;
         Tap(twins[0]);
         Refused(twins[1].Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
         Keep("quest-hero-list");
@@ -172,7 +182,8 @@ public sealed class WorkTests : QuestJourney
     private QuestResultUI Work(LocalQuestData quest, string picture)
     {
         var page = game.Await<CityConstructUI>(Construct);
-        var (foretold, before) = (page.QuestPrediction.Text, quest.GetProgress());
+        var foretold = page.QuestPrediction.Text;
+        var before = quest.GetProgress();
         Keep(picture);
         Tap(page.ExcuteButton);
         if (before == 0)

@@ -49,7 +49,8 @@ public sealed class RankTests : TeamJourney
     public void A_list_that_was_asked_for_as_the_link_broke_is_there_when_it_is_mended()
     {
         Tap(game.EnterArena().RankBtn);
-        var (board, list) = (game.Await<RankPanelUI>(Board), game.Await<RankPanelListUI>(List));
+        var board = game.Await<RankPanelUI>(Board);
+        var list = game.Await<RankPanelListUI>(List);
         game.World.Interference.Silence(T.ReqTopList);
         PlayedGame.Tap(board.ReputationBtn.Node);
         PlayedGame.Step(10);
@@ -62,7 +63,8 @@ public sealed class RankTests : TeamJourney
     public void Whoever_leaves_before_the_arenas_list_is_there_is_not_kept_waiting()
     {
         Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
-        var (board, list) = (game.Await<RankPanelUI>(Board), game.Await<RankPanelListUI>(List));
+        var board = game.Await<RankPanelUI>(Board);
+        var list = game.Await<RankPanelListUI>(List);
         var before = list.InitialData;
         game.World.Interference.Silence(T.CSGetUserArenaInfo);
         PlayedGame.Tap(board.PvpRankBtn.Node);

@@ -39,7 +39,11 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
         Tap(menu[door]);
     }
 
-    protected void HoldGold(uint gold) => Arrange(player => (player.Record.Gold, player.Record.Bindgold) = (gold, 0));
+    protected void HoldGold(uint gold) => Arrange(player =>
+    {
+        player.Record.Gold = gold;
+        player.Record.Bindgold = 0;
+    });
 
     protected int Welcome() => Game.Welcome();
 

@@ -17,7 +17,8 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
     {
         Arrange(static player => player.SetAttribute(Stones, 0));
         var shop = Open();
-        var (shelf, detail) = (Cells<SoulShopItem>(shop.PropWrapContent), shop.InfoPanel);
+        var shelf = Cells<SoulShopItem>(shop.PropWrapContent);
+        var detail = shop.InfoPanel;
         PlayedGame.Keep("soul-shop");
         Tap(shelf[0]);
         Tap(detail.BuyBtn);
@@ -37,7 +38,8 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal(shelf[0].GoodData.ItemId, Welcome());
         Assert.Equal($"{2000 - int.Parse(shelf[0].PriceLabel.Text)}", shop.SoulStoneLabel.Text);
 
-        var (souls, item) = (shelf[2].GoodData, shelf[7].GoodData);
+        var souls = shelf[2].GoodData;
+        var item = shelf[7].GoodData;
         var expected = (Player.GetGeneralSoulByClass(souls.ItemId) + souls.Number, Held(item.ItemId) + item.Number);
         foreach (var goods in new[] { shelf[2], shelf[7] })
         {

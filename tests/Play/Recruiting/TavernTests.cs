@@ -16,7 +16,12 @@ public sealed class TavernTests : CityJourney
     [Fact]
     public void Residents_and_wanderers_are_hired_once_and_merit_opens_the_better_ones()
     {
-        Arrange(static player => (player.Record.Contribution, player.Record.Coin, player.Record.Gold) = (0, 1_000_000, 9000));
+        Arrange(static player =>
+        {
+            player.Record.Contribution = 0;
+            player.Record.Coin = 1_000_000;
+            player.Record.Gold = 9000;
+        });
         var page = Open();
         var info = page.HeroInfo;
         var locked = Assert.Single(page.Heroes, static card => card.Node.Active && card.RecruitData.Resident != null).RecruitData;
@@ -24,11 +29,16 @@ public sealed class TavernTests : CityJourney
         Assert.True(info.RecruitButton.Disabled && info.ContributionRoot.Active);
         Back(Page);
 
-        Arrange(static player => (player.Record.Contribution, player.Record.Exploit) = (9000, 9000));
+        Arrange(static player =>
+        {
+            player.Record.Contribution = 9000;
+            player.Record.Exploit = 9000;
+        });
         Open();
         PlayedGame.Keep("tavern");
         Assert.Equal(8, page.Heroes.Count(static card => card.Node.Active));
-        var (resident, coin) = (page.Heroes[0].RecruitData, Player.NormalMoney);
+        var resident = page.Heroes[0].RecruitData;
+        var coin = Player.NormalMoney;
         Tap(info.RecruitButton);
         Assert.Equal(resident.Hero, game.Welcome("hero-joins"));
         Assert.Equal(coin - resident.Price, Player.NormalMoney);

@@ -68,7 +68,8 @@ public sealed class BagTests : ShopJourney
             Hold(ruler, HeavyPurse, 100);
             Hold(ruler, SoulBox, 1);
         });
-        var (bag, coins) = (OpenBag(), Player.NormalMoney);
+        var bag = OpenBag();
+        var coins = Player.NormalMoney;
         var place = Choose(bag, CoinBox).Index;
         Tap(bag.UseButton);
         Arrange(static ruler => ruler.Record.Level++);
@@ -121,7 +122,10 @@ public sealed class BagTests : ShopJourney
             Hold(ruler, Warrant, 3);
             Hold(ruler, 5074, 1);
         });
-        var (bag, heroes, iron, wood) = (OpenBag(), Player.Heroes.Count, Held(42), Held(32));
+        var bag = OpenBag();
+        var heroes = Player.Heroes.Count;
+        var iron = Held(42);
+        var wood = Held(32);
         Use(bag, 5070);
         game.Until(static () => IsUp(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         game.Settle();

@@ -39,7 +39,8 @@ public sealed class GoodsTests : ShopJourney
             Assert.True(shelves.Add(string.Join(',', page.Shop.Record!.GoodsList.Select(static goods => goods.ItemId).Order())) && tab(Frame).Selected.Active);
             Keep($"shop-{page.Shop.Id}");
             var goods = Choose(page, static goods => goods.ItemType == AwardItemType.ITEM);
-            var (money, held) = (page.Shop.Holding, Held(goods.ItemId));
+            var money = page.Shop.Holding;
+            var held = Held(goods.ItemId);
             Buy(page);
             Assert.Equal((money - goods.DiscountPrice, held + 1), (page.Shop.Holding, Held(goods.ItemId)));
             Assert.Equal((Util.GetNumber(page.Shop.Holding), goods.ItemId, 1), (page.RefreshNumber.Text, page.Selected!.ItemId, page.Selected.BuyTimes));
@@ -88,7 +89,8 @@ public sealed class GoodsTests : ShopJourney
 
         OpenShop(static shop => shop.CityShopButton);
         var goods = Choose(page, static goods => goods.Number == 5);
-        var (held, coins) = (Held(goods.ItemId), Player.NormalMoney);
+        var held = Held(goods.ItemId);
+        var coins = Player.NormalMoney;
         Write(count.ItemNumberInput, "20");
         Assert.Equal(5, count.Count);
         Tap(count.AddNumber);
@@ -119,7 +121,8 @@ public sealed class GoodsTests : ShopJourney
         Begin(static ruler =>
         {
             Hold(ruler, Notes, 1);
-            (ruler.Record.Gold, ruler.Record.Bindgold) = (25, 10);
+            ruler.Record.Gold = 25;
+            ruler.Record.Bindgold = 10;
         });
         var page = OpenShop(static shop => shop.CityShopButton);
         var renewal = page.Renewal;
@@ -149,7 +152,10 @@ public sealed class GoodsTests : ShopJourney
         EnterSecondSeason();
         Begin(static ruler =>
         {
-            (ruler.Record.Gold, ruler.Record.Bindgold, ruler.Record.Coin, ruler.Record.Exploit) = (0, 0, 0, 0);
+            ruler.Record.Gold = 0;
+            ruler.Record.Bindgold = 0;
+            ruler.Record.Coin = 0;
+            ruler.Record.Exploit = 0;
             foreach (var key in new[] { Medals, Merit, SeasonPoints })
                 ruler.SetAttribute(key, 0);
         });
@@ -196,7 +202,11 @@ public sealed class GoodsTests : ShopJourney
     [Fact]
     public void Boxes_that_send_the_player_for_gold_make_room_for_it()
     {
-        Begin(static ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (0, 0));
+        Begin(static ruler =>
+        {
+            ruler.Record.Gold = 0;
+            ruler.Record.Bindgold = 0;
+        });
         MenuHelper.ShowPropDetailPage(6010, AwardItemType.ITEM);
         game.Tap("GoToBtn");
         Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
@@ -209,7 +219,8 @@ public sealed class GoodsTests : ShopJourney
     public void Refusals_leave_an_empty_shop_and_report_no_purchase()
     {
         Begin();
-        var (report, told) = (StateFacts.Report, new List<string>());
+        var report = StateFacts.Report;
+        var told = new List<string>();
         StateFacts.Report = (name, values) => told.AddRange(name == "updateMallData" ? [string.Join(' ', values)] : []);
         game.World.Interference.Refuse(T.ReqShopItem, ErrorCode.GoodsNotExist);
         OpenShop();

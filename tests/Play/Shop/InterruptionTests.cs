@@ -68,7 +68,9 @@ public sealed class InterruptionTests : ShopJourney
         Begin(static ruler => ruler.Get<Purchases>().Finish(ruler.Get<Purchases>().Order(Purchases.Find(ruler, 1)!)));
         var times = hasArrived ? 1 : 0;
         var shop = OpenShop();
-        var (goods, gold, heroes) = (shop.Selected!, Gold, Player.Heroes.Count);
+        var goods = shop.Selected!;
+        var gold = Gold;
+        var heroes = Player.Heroes.Count;
         var held = Held(goods.ItemId);
         Tap(shop.BuyButton);
         Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, T.ReqBuyShop, hasArrived, isKilled);

@@ -14,7 +14,8 @@ public sealed class RechargeTests : ShopJourney
     {
         game.World.Interference.Configuration["EnableGm"] = true;
         Begin();
-        var (page, gold) = (OpenRecharge(), Gold);
+        var page = OpenRecharge();
+        var gold = Gold;
         var pack = page.Offers.Cells[2];
         Keep("recharge");
         Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));

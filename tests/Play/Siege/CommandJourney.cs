@@ -52,7 +52,8 @@ public abstract class CommandJourney : SiegeJourney
     {
         OnField(field =>
         {
-            var (lord, hero) = (field.Fighters.FindIndex(static fighter => fighter.Side == Side.Defender), field.Agents[0].Hero + 1);
+            var lord = field.Fighters.FindIndex(static fighter => fighter.Side == Side.Defender);
+            var hero = field.Agents[0].Hero + 1;
             field.Enlist(new Agent
             {
                 Lord = lord, Side = Side.Defender, Duty = Duty.Guard, Kind = SoldierType.SOLDIER_INFANTRY, Hero = hero, Block = block,

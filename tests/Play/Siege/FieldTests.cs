@@ -64,12 +64,18 @@ public sealed class FieldTests : FieldJourney
     [Fact]
     public void Garrisons_show_side_kind_and_number_in_both_views_and_follow_their_marches()
     {
-        var (post, next, foes) = (At(10, 7), At(10, 8), At(10, 9));
+        var post = At(10, 7);
+        var next = At(10, 8);
+        var foes = At(10, 9);
         EnterAt(At(10, 6), Pass3);
         Post(Side.Attacker, post, kind: SoldierType.SOLDIER_CAVALRY);
         for (var i = 0; i < 7; i++)
             Post(Side.Defender, foes, kind: SoldierType.SOLDIER_ARCHER);
-        OnField(static field => field.Agents.ForEach(static agent => (agent.NextBlow, agent.Streak) = (int.MaxValue, agent.Side == Side.Defender ? 6 : 2)));
+        OnField(static field => field.Agents.ForEach(static agent =>
+        {
+            agent.NextBlow = int.MaxValue;
+            agent.Streak = agent.Side == Side.Defender ? 6 : 2;
+        }));
         TapBlock(Own.CurrentBlock);
         Tick();
         var standing = Controller.Garrisons.Standing;
@@ -88,7 +94,8 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => standing.TryGetValue(next, out var arrived) && arrived.IsAttacking);
         Assert.Empty(Controller.Garrisons.Moving);
 
-        var (focus, above) = (View.Focus, Figures(Model).Count);
+        var focus = View.Focus;
+        var above = Figures(Model).Count;
         SwitchView();
         Assert.Equal((0, focus), (View.Level, View.Focus));
         Assert.Same(Model, Controller.MySelectedForce);
@@ -122,7 +129,8 @@ public sealed class FieldTests : FieldJourney
         StageWar(attacks: false);
         EnterSiege();
         Tick(40);
-        var (weather, calm) = (Controller.Surroundings.Weather, WorldLight.Current.Sun);
+        var weather = Controller.Surroundings.Weather;
+        var calm = WorldLight.Current.Sun;
         Assert.True(Vector3.Dot(Block(At(10, 1)).Position - Block(At(10, 18)).Position, View.MainCamera.Forward) > 0);
         Keep("siege-defender");
         Assert.InRange(weather.UntilChange, 250, 600);
@@ -144,7 +152,8 @@ public sealed class FieldTests : FieldJourney
     [Fact]
     public void A_refused_entry_can_be_tried_again_and_nothing_of_a_visit_is_left_for_the_next()
     {
-        var (early, isRefused) = (game.World.DeclareWar(Enemy).Id, false);
+        var early = game.World.DeclareWar(Enemy).Id;
+        var isRefused = false;
         game.Settle();
         SiegeEntry.Enter(early, failed: () => isRefused = true);
         game.Await("PageMessageBox");
@@ -169,7 +178,8 @@ public sealed class FieldTests : FieldJourney
         Keep("siege-red-sky");
 
         // Barriers come and go softly.
-        var (rock, open) = (At(4, 11), At(3, 6));
+        var rock = At(4, 11);
+        var open = At(3, 6);
         var leaving = Controller.Buildings[rock].Node;
         SiegePreview.Tell(new()
         {

@@ -92,9 +92,14 @@ public sealed class SiegeFightTests : CommandJourney
         Back(Orders);
 
         Put(0, Middle);
-        Change(static own => (own.Soldiers, own.Provisions) = (own.FullStrength - own.FullStrength * 4 / 5, 0));
+        Change(static own =>
+        {
+            own.Soldiers = own.FullStrength - own.FullStrength * 4 / 5;
+            own.Provisions = 0;
+        });
         Assert.True(Panel.HungerSfx.Active);
-        var (gold, price) = (War.MyGold, Math.Max(1, (Own.HealthMax - Own.Health) / 100));
+        var gold = War.MyGold;
+        var price = Math.Max(1, (Own.HealthMax - Own.Health) / 100);
         var page = Open(Panel.SoldiersBtn);
         Assert.Equal($"{price}", page.SoldierCards[2].RemainNum.Text);
         Tap(page.SoldierCards[2].Btn);
@@ -215,7 +220,11 @@ public sealed class SiegeFightTests : CommandJourney
         ClearField();
         Put(0, Middle);
         PutEnemy(Middle + 1, soldiers: Own.HealthMax);
-        Change(static own => (own.Soldiers, own.NextBlow) = (1, 0));
+        Change(static own =>
+        {
+            own.Soldiers = 1;
+            own.NextBlow = 0;
+        });
         game.Until(static () => Panel.DefeatSfx.Active);
         game.Until(static () => Panel.ReviveBtn.Node.Active);
     }

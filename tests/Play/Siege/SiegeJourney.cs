@@ -122,6 +122,9 @@ public abstract class SiegeJourney : WorldJourney
     {
         const uint lords = 4;
         foreach (var city in realm.Land.Cities)
-            (city.Force, city.Level) = (city.Force == lords ? Enemy : city.Force, 1);
+        {
+            city.Force = city.Force == lords ? Enemy : city.Force;
+            city.Level = 1;
+        }
     });
 }

@@ -100,7 +100,8 @@ public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
         var books = page.Results.Where(static result => result.GetNode.ActiveInTree).Select(static result => result.Item.ItemID).ToList();
         Assert.Equal([BookOf(1032), BookOf(1003)], books);
 
-        var (before, blanks) = (books.ConvertAll(Held), page.Props[0].PropData!.Number);
+        var before = books.ConvertAll(Held);
+        var blanks = page.Props[0].PropData!.Number;
         Tap(page.GenerateButton);
         Game.Tap("TakeButton");
         Assert.Equal(before.Select(static held => held + 1), books.Select(Held));

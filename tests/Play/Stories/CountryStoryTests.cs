@@ -18,7 +18,8 @@ public sealed class CountryStoryTests : PlayedStory
     [Fact]
     public void The_last_chapter_opens_the_next_country_and_a_long_story_has_a_second_page()
     {
-        var (last, before) = (Countries[^1], Countries[^2]);
+        var last = Countries[^1];
+        var before = Countries[^2];
         Finish(Countries[..^1], except: 1);
         var page = OpenCountries();
         PlayedGame.Keep("story-countries");

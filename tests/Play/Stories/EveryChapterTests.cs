@@ -45,7 +45,8 @@ public sealed class EveryChapterTests : PlayedStory
     /// <summary>What the rows alone say.</summary>
     private static (bool IsEnd, int Ending, int Fights) Expect(IEnumerable<BiographyStepsData> chapter, int from, bool wins)
     {
-        var (rows, fights) = (chapter.ToDictionary(static row => row.Step), 0);
+        var rows = chapter.ToDictionary(static row => row.Step);
+        var fights = 0;
         for (var row = rows[from]; ; row = rows[row.NextStep[row.NextStep.Length > 1 && !wins ? 1 : 0]])
         {
             if (row.Action is ActionType.BATTLE or ActionType.BATTLE_VS)

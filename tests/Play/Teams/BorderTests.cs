@@ -101,7 +101,11 @@ public sealed class BorderTests : WorldJourney
         Tap(Rows<TeamInfoTeam>(page.TeamWrapContent)[2]);
         RefusedInBox(page, "LOC_UI_BORDERXUNCHAUI_SELECT_A_HELP_DEFENCE_TROOP");
         Tap(Rows<TeamInfoTeam>(page.TeamWrapContent)[0]);
-        Arrange(ruler => (ruler.Record.Level, ruler.Record.Stamina) = (7, 199));
+        Arrange(ruler =>
+        {
+            ruler.Record.Level = 7;
+            ruler.Record.Stamina = 199;
+        });
         RefusedInBox(page, "LOC_ERROR_CODE_XUNCHA_PLAYER_LEVEL", 8);
         Arrange(ruler => ruler.Record.Level = 42);
         RefusedInBox(page, "LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS");

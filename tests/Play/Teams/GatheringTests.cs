@@ -40,7 +40,8 @@ public sealed class GatheringTests : WorldJourney
         Arrange(ruler => ruler.Record.Level = 42);
         Refused(rows[2].RecoverBtn!, "LOC_UI_TEAM_RECOVER_TIP");
         Tap(dispatch.Reserve.AddSoldierBtn);
-        var (token, reserve) = (dispatch.Reserve.Tokens.ChildAt(0)!.Get<SoldierToken>()!, Player.Soldiers[0]);
+        var token = dispatch.Reserve.Tokens.ChildAt(0)!.Get<SoldierToken>()!;
+        var reserve = Player.Soldiers[0];
         Player.PlayerLevelUped = false;
         Tap(token);
         game.Await("PageBagUseItem");
@@ -73,7 +74,9 @@ public sealed class GatheringTests : WorldJourney
         var early = Load(row);
         PlayedGame.Step(150);
         Keep("gather-loads");
-        var (team, shown, stores) = (row.Index, Load(row), Stores);
+        var team = row.Index;
+        var shown = Load(row);
+        var stores = Stores;
         Assert.True(shown > early && early > 0);
         Tap(row.GoHomeButton);
         Assert.Equal("1", list.TeamNum.Text);

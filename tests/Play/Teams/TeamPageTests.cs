@@ -60,11 +60,13 @@ public sealed class TeamPageTests : TeamJourney
     public void A_team_is_refilled_from_the_reserve_and_only_at_home()
     {
         var page = Open();
-        var (row, team) = (page.Teams[0], Player.TeamSetting[0]!);
+        var row = page.Teams[0];
+        var team = Player.TeamSetting[0]!;
         Refused(row.RecoverBtn!, "LOC_UI_TEAM_RECOVER_FULL_TIP");
 
         Arrange(ruler => new Troop(ruler, 0).Keep(0.5));
-        var (reserve, missing) = (Player.Soldiers[0], team.GetTotalSoldier() - team.GetCurrentSoldier());
+        var reserve = Player.Soldiers[0];
+        var missing = team.GetTotalSoldier() - team.GetCurrentSoldier();
         game.World.Interference.Refuse(T.ReqRecoverTeamSoldiers, ErrorCode.RecoverTeamSoldiersError);
         Tap(row.RecoverBtn!);
         Assert.True(PlayedGame.Sees(Const.GetErrorCodeLoc((int)ErrorCode.RecoverTeamSoldiersError)) && !IsUp("PageMessageBox"));
@@ -123,7 +125,8 @@ public sealed class TeamPageTests : TeamJourney
         game.Settle();
         Assert.Equal(("", $"{before + 3 * token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));
 
-        var (worth, next) = (token.Worth, Player.GetPropByid(13)!.Number);
+        var worth = token.Worth;
+        var next = Player.GetPropByid(13)!.Number;
         PlayedGame.Hold(token.Node, frames: 120);
         game.Settle();
         Assert.Equal((before + 4 * worth, null, next), (Player.Soldiers[0], Player.GetPropByid(12), Player.GetPropByid(13)!.Number));

@@ -45,7 +45,9 @@ public sealed class TroopPageTests : TeamJourney
         game.Until(() => !page.FateTip.EffectTip.Active);
         Assert.Equal(page.PowerLabel.Text, page.FateTip.CurPowerNumber.Text);
 
-        var (power, soldiers, reserve) = (page.PowerLabel.Text, int.Parse(page.SoldierLabel.Text), Player.Soldiers[0]);
+        var power = page.PowerLabel.Text;
+        var soldiers = int.Parse(page.SoldierLabel.Text);
+        var reserve = Player.Soldiers[0];
         Back(Page);
         Assert.Equal((power, (uint)soldiers), Look(ruler => ($"{new Troop(ruler, 0).Power}", new Troop(ruler, 0).Soldiers)));
         Assert.Equal(reserve - soldiers, Player.Soldiers[0]);
@@ -62,7 +64,8 @@ public sealed class TroopPageTests : TeamJourney
         });
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0].LeaderIcon);
         page = game.Await<TroopSettingUI>(Page);
-        var (leader, mover) = (Player.TeamSetting[0]!.Leader!, Player.TeamSetting[1]!.Leader!);
+        var leader = Player.TeamSetting[0]!.Leader!;
+        var mover = Player.TeamSetting[1]!.Leader!;
         Refused(Card(leader).Node, "LOC_ERROR_CODE_HERO_IS_IN_TEAM");
         Refused(Card(Player.Heroes[^1]).Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
         Refused(Card(mover).Node, "LOC_UI_TEAM_REPLACE_TIP_1");

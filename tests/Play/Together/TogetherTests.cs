@@ -25,7 +25,8 @@ public sealed class TogetherTests
         });
         var front = world.Look(SampleNames.Ruler, static ruler =>
         {
-            var (realm, guild) = (ruler.Realm, Membership.GuildOf(ruler));
+            var realm = ruler.Realm;
+            var guild = Membership.GuildOf(ruler);
             return guild.Stores.Preparation.Where(static city => city.Value >= GuildStores.Token)
                 .SelectMany(city => realm.Land.Row(city.Key)!.NeighbourCitys.Select(next => $"{city.Key} {next}"))
                 .First(way => realm.Get<Wars>().Obstacle(uint.Parse(way.Split(' ')[0]), uint.Parse(way.Split(' ')[1]), Wars.BetweenCities) == ErrorCode.NoError);

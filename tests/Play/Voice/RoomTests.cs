@@ -25,7 +25,8 @@ public sealed class RoomTests : IDisposable
         Microphone.Source = static () => new Humming();
         using var speaker = VoiceEngine.Source();
         using var stranger = VoiceEngine.Source();
-        var (isIn, speakers) = (false, 0);
+        var isIn = false;
+        var speakers = 0;
         var room = RoomVoiceManager.Instance;
         room.InitVoiceEngine();
         room.JoinNationalRoom("shu", VoiceRole.Audience);

@@ -21,7 +21,8 @@ internal sealed class Forger : IDisposable
 
     public Forger(LocalWorld world, Random chance)
     {
-        (this.world, bodies) = (world, new HostileBodies(chance));
+        this.world = world;
+        bodies = new HostileBodies(chance);
         NetManager.Instance.Sending += Hear;
         NetManager.Instance.Arrived += Learn;
     }

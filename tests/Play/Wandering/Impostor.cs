@@ -16,7 +16,9 @@ internal sealed class Impostor : IDisposable
 
     public Impostor(PlayedGame game, Random chance)
     {
-        (this.game, this.chance, bodies) = (game, chance, new HostileBodies(chance));
+        this.game = game;
+        this.chance = chance;
+        bodies = new HostileBodies(chance);
         NetManager.Instance.Arrived += Learn;
     }
 
@@ -24,7 +26,11 @@ internal sealed class Impostor : IDisposable
     public bool IsLying
     {
         get => !game.LooksAtScreen;
-        set => (game.LooksAtScreen, game.World.Interference.Impostor) = (!value, value ? Answer : null);
+        set
+        {
+            game.LooksAtScreen = !value;
+            game.World.Interference.Impostor = value ? Answer : null;
+        }
     }
 
     /// <summary>The client has seen through a lie and says so. An exception that nobody expected is a fault.</summary>

@@ -117,7 +117,8 @@ public sealed class MiniWarTests : CommandJourney
     /// <summary>He calls all teams against the vanguard, and against the camp when a hero has come; each has two more talks.</summary>
     private MiniWarResultUI Win(int vanguard, int camp)
     {
-        var (heard, hasAppeared) = (0, false);
+        var heard = 0;
+        var hasAppeared = false;
         Convene(vanguard);
         for (var second = 0; second < 600 && !IsUp(Won); second++)
         {

@@ -33,7 +33,8 @@ public sealed class WarPageTests : SiegeJourney
         game.Until(static () => Report.IsReportShow);
 
         var declared = game.World.DeclareWar(OwnCountry, type: River);
-        var (id, city) = (declared.Id, (int)declared.City2);
+        var id = declared.Id;
+        var city = (int)declared.City2;
         Dismiss();
         var army = WorldManager.Instance!.GetWorldWarShowTeam(id)!;
         var far = Vector3.Distance(army.Army.Position, army.targetPosition);
@@ -73,7 +74,9 @@ public sealed class WarPageTests : SiegeJourney
         {
             var field = realm.Get<LocalServer.Sieges.Siege>(id).Field!;
             var towers = Front.Towers(field, Side.Defender).ToArray();
-            (towers[0].Health, towers[1].Health, towers[2].Health) = (towers[0].FullHealth * 7 / 10, towers[1].FullHealth * 69 / 100, 0);
+            towers[0].Health = towers[0].FullHealth * 7 / 10;
+            towers[1].Health = towers[1].FullHealth * 69 / 100;
+            towers[2].Health = 0;
             field.Fighters.Find(static one => one.UserId == Player.PlayerId)!.Score = 90_000;
         });
         Tap(Report.WorldWarButton);
@@ -238,7 +241,9 @@ public sealed class WarPageTests : SiegeJourney
         Tap(form.SubmitButton);
         Assert.True(PlayedGame.Sees("Error"));
         Dismiss();
-        (form.Force1.Value, form.City1.Value, form.City2.Value) = ($"{OwnCountry}", $"{from}", $"{to}");
+        form.Force1.Value = $"{OwnCountry}";
+        form.City1.Value = $"{from}";
+        form.City2.Value = $"{to}";
         Tap(form.SubmitButton);
         Assert.Equal("0.50", Assert.Single(Rows<WorldWarApplicationApplication>(page.ApplicationWrapContent)).PercentLabel.Text);
         Keep("war-applications");

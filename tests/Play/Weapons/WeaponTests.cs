@@ -34,7 +34,9 @@ public sealed class WeaponTests : TeamJourney
         var forge = game.Await<WeaponForgeMainUI>("PageWeaponForgeMain");
         Tap(Rows<WeaponCard>(forge.KindWrapContent).Single(static card => card.Face.Icon.Texture == ResourceManager.getWeaponIcon("ArmSpear")));
         Keep("weapon-forge");
-        var (count, iron, coins) = (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney);
+        var count = Armoury.Weapons.Count;
+        var iron = Held(Iron);
+        var coins = Player.NormalMoney;
         Tap(forge.ForgeButton);
         var success = game.Await<WeaponForgeSuccessUI>("PageWeaponForgeSuccess");
         Keep("weapon-forged");

@@ -47,7 +47,8 @@ public sealed class HuntTests : WorldJourney
         Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[0].AttackButton);
         var info = game.Await<ResourceMonsterInfo>(Info);
         Keep("world-band");
-        var (band, warrants) = (((WorldMonster)info.InitialData!).DataUID, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
+        var band = ((WorldMonster)info.InitialData!).DataUID;
+        var warrants = Player.GetPropByid((int)Outlaws.Warrant)!.Number;
 
         Tap(info.AttackButton);
         Send(0, 1);
@@ -85,7 +86,8 @@ public sealed class HuntTests : WorldJourney
         Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
         Charge();
         game.Await("PageBattleWinUI");
-        var (led, troop) = (GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current), Player.TeamSetting[1]!);
+        var led = GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current);
+        var troop = Player.TeamSetting[1]!;
         var left = GamePlay.Instance.Fight.Legions.MyLegions.Zip(troop.TotalSoldiers, static (legion, all) => legion.SoldiersHealth / legion.MaxSoldiersHealth * all).Sum();
         Assert.InRange(troop.GetCurrentSoldier(), left - 1, Math.Min(led, left + troop.Team.Length));
         PlayedGame.Tap(0, -460);
@@ -134,7 +136,8 @@ public sealed class HuntTests : WorldJourney
     [Fact]
     public void A_figure_before_a_city_lets_him_choose()
     {
-        var (band, city) = (Figure(MonsterType.RESOURCE_MONSTER, Player.ResourceMonsterData[0].ResourceSoldier.Enemyid)!, WorldManager.Instance!.GetCity(Player.CampCityId)!);
+        var band = Figure(MonsterType.RESOURCE_MONSTER, Player.ResourceMonsterData[0].ResourceSoldier.Enemyid)!;
+        var city = WorldManager.Instance!.GetCity(Player.CampCityId)!;
         band.Node.Position = city.Node.Position;
         TapOnMap(city.Node);
         var chooser = game.Await<MultipleOperationUI>("PageWorldMultipleOperation");

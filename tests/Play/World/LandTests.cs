@@ -88,7 +88,8 @@ public sealed class LandTests : WorldJourney
         var rules = new NewActivityCfgAck { Ncfg = new() { Id = Race, Type = NewActivityType.OldMen, Cfgjsonstr = stages } };
         Push(MessageId.NewActivityCfgReq, new NewActivityCfgAckCompress { Cps = { ByteString.CopyFromUtf8(rules.ToString()) } });
         Push(MessageId.NewActivityUserDataReq, new NewActivityUserDataAck { Datas = { time } });
-        var (first, second) = (Mark(Changsha), Mark(Luoyang));
+        var first = Mark(Changsha);
+        var second = Mark(Luoyang);
         foreach (var stage in (int[])[0, 1])
         {
             var state = $$"""{"nowstage": {{stage}}}""";

@@ -49,7 +49,8 @@ public sealed class RideTests : WorldJourney
     [Fact]
     public void Who_chooses_another_city_on_the_way_to_a_goal_is_let_into_that_one()
     {
-        var (left, goal) = (Neighbour(isOwn: true).BaseCityData!.ID, Neighbour(isOwn: false).BaseCityData!.ID);
+        var left = Neighbour(isOwn: true).BaseCityData!.ID;
+        var goal = Neighbour(isOwn: false).BaseCityData!.ID;
         GoalRoutes.Go(GoalType.VISIT_HERO, left);
         Assert.Equal(Util.CityName(left), game.Await<MoveInfoUI>(Ride).March.Target.Text);
         Tap(TapCity(goal).GoToButton);
@@ -89,7 +90,8 @@ public sealed class RideTests : WorldJourney
         Send(0);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToBorder, (ulong)goal)));
 
-        var (city, fires) = (WorldManager.Instance!.GetCity(goal)!, new List<string?>());
+        var city = WorldManager.Instance!.GetCity(goal)!;
+        var fires = new List<string?>();
         Assert.False(city.IsAttacked);
         for (var blow = 0; blow < 3; blow++)
         {
@@ -110,7 +112,8 @@ public sealed class RideTests : WorldJourney
     {
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.First();
         var figure = WorldMonsterManager.Instance!.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, hero.Id)!;
-        var (band, point) = (Player.ResourceMonsterData[0], WorldResourceManager.Instance!.GetPlayerResource(Player.Resources.Keys.First())!);
+        var band = Player.ResourceMonsterData[0];
+        var point = WorldResourceManager.Instance!.GetPlayerResource(Player.Resources.Keys.First())!;
         (Node Thing, string Text, float Above, string Page)[] labels =
         [
             (WorldManager.Instance!.GetCity(Player.CampCityId)!.Node, Util.CityName(Player.CampCityId), 0, Popup),
@@ -151,7 +154,8 @@ public sealed class RideTests : WorldJourney
     [Fact]
     public void The_camp_moves_to_a_city_of_his_country_once_a_day()
     {
-        var (home, goal) = (Player.CampCityId, Neighbour(isOwn: true).BaseCityData!.ID);
+        var home = Player.CampCityId;
+        var goal = Neighbour(isOwn: true).BaseCityData!.ID;
         var popup = TapCity(goal);
         Keep("world-popup-own");
         Assert.Equal((false, true, true), (popup.AttackButton.Node.Active, popup.DefenceButton.Node.Active, popup.XunchaButton.Node.Active));

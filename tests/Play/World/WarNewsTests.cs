@@ -22,7 +22,8 @@ public sealed class WarNewsTests
 
         // At first the countries have no right to attack a large city.
         game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
-        var (own, lords) = ((uint)PlayerData.Instance.ForceId, Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}"));
+        var own = (uint)PlayerData.Instance.ForceId;
+        var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");
         var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
         game.World.DeclareWar(by: own);
         game.Settle();

@@ -199,7 +199,9 @@ public static class BattleMarks
         Radial(canvas, (0, 0.7f), (0.4f, 0.4f), (0.8f, 0));
         for (var i = 0; i < 9; i++)
         {
-            var (angle, bend, length) = (i * 40 + Noise.At(i, 3) * 20, Noise.At(i, 4) * 30 - 15, 66 + Noise.At(i, 5) * 32);
+            var angle = i * 40 + Noise.At(i, 3) * 20;
+            var bend = Noise.At(i, 4) * 30 - 15;
+            var length = 66 + Noise.At(i, 5) * 32;
             canvas.DrawPath(
                 Shapes.Polygon(Polar(angle - 40, 8), Polar(angle + bend - 5, length / 2), Polar(angle, length), Polar(angle + bend + 5, length / 2), Polar(angle + 40, 8)),
                 Paints.Fill(White));

@@ -68,7 +68,8 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
 
     public void Build(Solid solid)
     {
-        var (xs, zs) = (Lines(low.X, high.X, plan.Size.X / 2), Lines(low.Y, high.Y, plan.Size.Y / 2));
+        var xs = Lines(low.X, high.X, plan.Size.X / 2);
+        var zs = Lines(low.Y, high.Y, plan.Size.Y / 2);
         var corners = new Vector3[xs.Count - 1, zs.Count - 1];
         for (var column = 0; column < xs.Count - 1; column++)
         {
@@ -80,7 +81,10 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
                 corners[column, row] = Mirrored(point, Height(point));
                 if (column == 0 || row == 0)
                     continue;
-                var (a, b, c, d) = (corners[column - 1, row - 1], corners[column, row - 1], corners[column - 1, row], corners[column, row]);
+                var a = corners[column - 1, row - 1];
+                var b = corners[column, row - 1];
+                var c = corners[column - 1, row];
+                var d = corners[column, row];
                 var isEven = (row + column) % 2 == 0;
                 Facet(solid, a, isEven ? b : d, c);
                 Facet(solid, isEven ? c : a, b, d);

@@ -47,7 +47,8 @@ public sealed class FieldPlan
 
     private static float Depth(Vector2[] outline, Vector2 point)
     {
-        var (nearest, isInside) = (float.MaxValue, false);
+        var nearest = float.MaxValue;
+        var isInside = false;
         for (var i = 0; i < outline.Length; i++)
         {
             var (from, to) = (outline[i], outline[(i + 1) % outline.Length]);

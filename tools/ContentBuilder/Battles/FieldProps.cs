@@ -30,7 +30,8 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     /// <summary>Visits places all over the field and around it, each with a chance number of its own.</summary>
     private void Scatter(float step, float around, int kind, Action<Vector2, float> visit)
     {
-        var (columns, rows) = ((int)((plan.Size.X / 2 + around) / step), (int)((plan.Size.Y / 2 + around) / step));
+        var columns = (int)((plan.Size.X / 2 + around) / step);
+        var rows = (int)((plan.Size.Y / 2 + around) / step);
         for (var column = -columns; column <= columns; column++)
         {
             for (var row = -rows; row <= rows; row++)
@@ -56,7 +57,8 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
 
     private void FillObstacle(Vector2 point, float chance)
     {
-        var (wood, rock) = (plan.Depth(Obstacle.Wood, point), plan.Depth(Obstacle.Rock, point));
+        var wood = plan.Depth(Obstacle.Wood, point);
+        var rock = plan.Depth(Obstacle.Rock, point);
         var cliff = MathF.Max(plan.Depth(Obstacle.Cliff, point), plan.Depth(Obstacle.Crag, point));
         if (wood > 2 && Other(chance) < 0.8f)
             Tree(point, 3.2f + MathF.Min(wood, 12) * 0.16f + Other(chance), chance);
@@ -72,7 +74,8 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
 
     private void Sow(Vector2 point, float chance)
     {
-        var (wetness, bareness) = (ground.Wetness(point), ground.Bareness(point));
+        var wetness = ground.Wetness(point);
+        var bareness = ground.Bareness(point);
         if (wetness > 1)
         {
             if (chance < 0.2f && plan.Depth(Obstacle.Water, point) is < 0 and > -22)
@@ -149,7 +152,8 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         using var place = Put(point, chance * 3600, 1);
         for (var i = 0; i < 3; i++)
         {
-            var (foot, way) = (new Vector3(i * 1.9f, 0, i % 2 * 2.6f), new Vector3(1.4f + i * 0.3f, 3.2f, 0.3f * i));
+            var foot = new Vector3(i * 1.9f, 0, i % 2 * 2.6f);
+            var way = new Vector3(1.4f + i * 0.3f, 3.2f, 0.3f * i);
             solid.Bar(foot, foot + way, 0.16f, 0.16f, Houses.DarkWood, 3);
             solid.Bar(foot + way * 0.75f, foot + way * 1.05f, 0.15f, 0.45f, Palette.SilkShade, 3);
         }

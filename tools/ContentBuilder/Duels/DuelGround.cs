@@ -29,7 +29,10 @@ internal static class DuelGround
         {
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
-                var (a, b, c, d) = (Corner(ring, spoke), Corner(ring, spoke + 1), Corner(ring + 1, spoke), Corner(ring + 1, spoke + 1));
+                var a = Corner(ring, spoke);
+                var b = Corner(ring, spoke + 1);
+                var c = Corner(ring + 1, spoke);
+                var d = Corner(ring + 1, spoke + 1);
                 Facet(s, a, c, d);
                 if (ring > 0)
                     Facet(s, a, d, b);
@@ -66,7 +69,8 @@ internal static class DuelGround
 
     private static void Man(Solid s, SKColor camp, float angle, int rank, int file)
     {
-        var (place, man) = (Around(angle, rank * 2), new Solid());
+        var place = Around(angle, rank * 2);
+        var man = new Solid();
         using (man.At(place.X, 0, place.Y, Facing(place), 1.2f))
             Soldiers.Build(man, rank == 0 ? Troop.Shield : Troop.Infantry, camp, Noise.At(file, rank, 3) > 0.6f ? Move.Cheer : Move.Idle, 0.4f);
         s.Facets.AddRange(man.Facets.Where(IsSeen));
@@ -86,7 +90,8 @@ internal static class DuelGround
     {
         spoke %= Spokes;
         var along = ring == 0 ? 0 : (ring + Noise.At(ring, spoke, 1) * 0.7f) / Rings;
-        var (radius, angle) = (along * 50 + MathF.Pow(along, 5) * Edge, (spoke + Noise.At(ring, spoke, 2) * 0.7f) * MathF.Tau / Spokes);
+        var radius = along * 50 + MathF.Pow(along, 5) * Edge;
+        var angle = (spoke + Noise.At(ring, spoke, 2) * 0.7f) * MathF.Tau / Spokes;
         var point = new Vector2(MathF.Cos(angle), -MathF.Sin(angle)) * radius;
         return new Vector3(point.X, Height(point), point.Y);
     }
@@ -119,7 +124,8 @@ internal static class DuelGround
         s.Facets.AddRange(trees.Facets.Where(IsSeen));
         for (var i = 0; i < 520; i++)
         {
-            var (foot, size) = (new Vector3((Noise.At(i, 0, 7) - 0.5f) * 84, 0, (Noise.At(i, 1, 7) - 0.5f) * 44), 0.5f + Noise.At(i, 2, 7));
+            var foot = new Vector3((Noise.At(i, 0, 7) - 0.5f) * 84, 0, (Noise.At(i, 1, 7) - 0.5f) * 44);
+            var size = 0.5f + Noise.At(i, 2, 7);
             if (i % 5 == 0)
                 s.Ball(foot, new Vector3(0.16f, 0.09f, 0.13f) * size, Houses.Stone, 3, 5);
             for (var blade = -1; blade <= 1 && i % 5 != 0; blade++)

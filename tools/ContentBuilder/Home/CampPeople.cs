@@ -117,7 +117,8 @@ public static class CampPeople
         using var _ = solid.At(0, 0, 0, 65, tilt: 14 - raised * 20);
         Body(solid, Troop.Crossbow, Palette.Malachite);
         var (sin, cos) = MathF.SinCos(raised * 1.9f - 0.6f);
-        var (chest, way) = (new Vector3(0, 1.05f, 0.1f), new Vector3(0, sin, cos));
+        var chest = new Vector3(0, 1.05f, 0.1f);
+        var way = new Vector3(0, sin, cos);
         Arm(solid, -1, chest + way * 0.4f, Palette.Malachite);
         Arm(solid, 1, chest + way * 0.55f, Palette.Malachite);
         var head = chest + way * 1.4f;

@@ -15,7 +15,8 @@ public static class CampViews
 
     public static void Add(Package package)
     {
-        var (yard, valley) = (Yard(), Valley());
+        var yard = Yard();
+        var valley = Valley();
         package.Add("CampView/Yard.webp", yard.Paint());
         package.Add("CampView/Valley.webp", valley.Paint());
         Work.Each([.. yard.Portraits, .. valley.Portraits], portrait => package.Add($"CampView/{portrait.Name}.webp", portrait.Paint()));

@@ -93,7 +93,9 @@ public static class Marks
     /// <summary>A small tick or cross for conditions.</summary>
     public static Drawing Check(bool met, float size) => new(size, size, (canvas, box) =>
     {
-        var (x, y, reach) = (box.MidX, box.MidY, size * 0.36f);
+        var x = box.MidX;
+        var y = box.MidY;
+        var reach = size * 0.36f;
         using var path = Shapes.Build(b =>
         {
             if (met)
@@ -114,7 +116,9 @@ public static class Marks
     /// <summary>An arrow to the right, as between now and next.</summary>
     public static Drawing Pointer(float size, SKColor color) => new(size, size, (canvas, box) =>
     {
-        var (x, y, part) = (box.MidX, box.MidY, size / 20);
+        var x = box.MidX;
+        var y = box.MidY;
+        var part = size / 20;
         using var shape = Shapes.Polygon(new(x - 8 * part, y - 3 * part), new(x, y - 3 * part), new(x, y - 7.5f * part),
             new(x + 8 * part, y), new(x, y + 7.5f * part), new(x, y + 3 * part), new(x - 8 * part, y + 3 * part));
         using var ink = Paints.Line(Palette.Ink, size * 0.12f);

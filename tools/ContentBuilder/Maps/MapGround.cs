@@ -66,13 +66,15 @@ public sealed class MapGround
     private static float At(float[] field, float x, float y)
     {
         (x, y) = (Math.Clamp(x, 0, Width - 1.01f), Math.Clamp(y, 0, Height - 1.01f));
-        var (at, across) = ((int)y * Width + (int)x, x % 1);
+        var at = (int)y * Width + (int)x;
+        var across = x % 1;
         return float.Lerp(float.Lerp(field[at], field[at + 1], across), float.Lerp(field[at + Width], field[at + Width + 1], across), y % 1);
     }
 
     private SKColor ColorAt(float x, float y)
     {
-        var (height, away) = (At(heights, x, y), At(offshore, x, y));
+        var height = At(heights, x, y);
+        var away = At(offshore, x, y);
         var land = washes[(int)y * Width + (int)x];
         if (height >= 2.9f) return land;
         var slope = MathF.Max(0.05f, float.Hypot(At(heights, x + 0.5f, y) - At(heights, x - 0.5f, y), At(heights, x, y + 0.5f) - At(heights, x, y - 0.5f)));
@@ -100,7 +102,11 @@ public sealed class MapGround
                     var other = i - back * way;
                     if (offshore[i] == 0 || other < 0 || other >= offshore.Length) continue;
                     var distance = SKPoint.Distance(nearest[other], new SKPoint(i % Width, i / Width));
-                    if (distance < offshore[i]) (nearest[i], offshore[i]) = (nearest[other], distance);
+                    if (distance < offshore[i])
+                    {
+                        nearest[i] = nearest[other];
+                        offshore[i] = distance;
+                    }
                 }
             }
         }

@@ -107,7 +107,8 @@ public static class MapSigns
         canvas.DrawPath(shadow, shade);
         canvas.Restore();
         using var line = Paints.Down(box, Hazed(ink), Hazed(ink).Fade(0.7f), ink.Fade(0));
-        (line.Style, line.StrokeWidth) = (SKPaintStyle.Stroke, 0.5f + height * 0.008f);
+        line.Style = SKPaintStyle.Stroke;
+        line.StrokeWidth = 0.5f + height * 0.008f;
         canvas.DrawPath(outline, line);
     }
 }

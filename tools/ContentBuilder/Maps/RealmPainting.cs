@@ -145,7 +145,8 @@ public sealed class RealmPainting(Terrain terrain, WorldLayout layout)
             {
                 var foot = new SKPoint((column + Noise.At(column, row, 61)) * Step, (row + Noise.At(column, row, 62)) * Step);
                 var place = InWorld(foot.X, foot.Y, terrain.Size);
-                var (wood, chance) = (Noise.Cloud(foot.X * 0.022f, foot.Y * 0.03f, 2, 63), Noise.At(column, row, 64));
+                var wood = Noise.Cloud(foot.X * 0.022f, foot.Y * 0.03f, 2, 63);
+                var chance = Noise.At(column, row, 64);
                 if (wood + chance * 0.14f + MapGround.Lushness(foot.X, foot.Y) * 0.2f < 0.84f || !ground.IsDry(foot.X, foot.Y, reach: 5)) continue;
                 if (!terrain.IsNearCity(place, 130) && terrain.DistanceToRoad(place, 30) >= 30)
                     standing.Add((foot, canvas => MapSigns.Tree(canvas, foot, Noise.At((int)foot.X, (int)foot.Y, 65))));

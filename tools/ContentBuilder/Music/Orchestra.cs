@@ -77,7 +77,8 @@ public sealed class Orchestra(Project project)
     {
         var lowPart = MathF.Tau * Lowest / rate;
         var bodyPart = MathF.Tau * AirAbove / rate;
-        var (low, body) = (0f, 0f);
+        var low = 0f;
+        var body = 0f;
         for (var i = -Math.Min(rate, samples.Length); i < samples.Length; i++)
         {
             var sample = i < 0 ? samples[samples.Length + i] : samples[i];

@@ -37,7 +37,8 @@ public sealed class Player
     public static Player Read(Row row, SoundFont font)
     {
         var words = new Words(row.Value, row.File, row.Line);
-        var (bank, program) = ((int)words.Number(0), (int)words.Number(0));
+        var bank = (int)words.Number(0);
+        var program = (int)words.Number(0);
         var key = words.Number("key", -1);
         var player = new Player
         {

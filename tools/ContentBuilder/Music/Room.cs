@@ -24,7 +24,8 @@ public static class Room
         }
 
         var lows = MathF.Tau * LowsBelow / sound.Rate;
-        var (lowLeft, lowRight) = (0f, 0f);
+        var lowLeft = 0f;
+        var lowRight = 0f;
         Span<float> heard = stackalloc float[Walls];
         for (var frame = 0; frame < sound.Frames; frame++)
         {

@@ -38,7 +38,8 @@ public static class Sampler
         var speed = region.Speed(tone.Key) * MathF.Pow(2, tone.Shift / 12) / to.Rate;
         var left = volume * region.Volume * MathF.Cos((pan + 1) * MathF.PI / 4);
         var right = volume * region.Volume * MathF.Sin((pan + 1) * MathF.PI / 4);
-        var (position, loudness) = (0.0, LoudnessAt(region, tone, 0));
+        var position = 0.0;
+        var loudness = LoudnessAt(region, tone, 0);
         var filter = new LowPass(region.FilterPeak);
         for (var frame = 0; first + frame < to.Frames; frame += Step)
         {
@@ -106,8 +107,10 @@ public static class Sampler
     {
         var at = (int)position;
         var part = (float)(position - at);
-        var (before, here, next, after) =
-            (samples[Math.Max(0, at - 1)], samples[at], samples[at + 1], samples[Math.Min(samples.Length - 1, at + 2)]);
+        var before = samples[Math.Max(0, at - 1)];
+        var here = samples[at];
+        var next = samples[at + 1];
+        var after = samples[Math.Min(samples.Length - 1, at + 2)];
         var bend = before - 2.5f * here + 2 * next - 0.5f * after;
         var twist = 0.5f * (after - before) + 1.5f * (here - next);
         return here + part * (0.5f * (next - before) + part * (bend + part * twist));

@@ -97,7 +97,9 @@ public sealed class Score
     /// <summary>Lines without notes are left out, and those with more than two spaces before them go on the line above.</summary>
     private static IEnumerable<(string Text, int Line, bool IsInner)> Statements(string file)
     {
-        var (text, start, isInner) = ("", 0, false);
+        var text = "";
+        var start = 0;
+        var isInner = false;
         var number = 0;
         foreach (var raw in File.ReadLines(file))
         {
@@ -114,7 +116,9 @@ public sealed class Score
 
             if (text.Length > 0)
                 yield return (text, start, isInner);
-            (text, start, isInner) = (line.Trim(), number, depth > 0);
+            text = line.Trim();
+            start = number;
+            isInner = depth > 0;
         }
 
         if (text.Length > 0)

@@ -54,11 +54,13 @@ public sealed class SoundFont
     /// <summary>The zones of a preset or an instrument. The first one may only hold what all others begin with.</summary>
     private IEnumerable<Settings> Zones(string heads, int size, int at, string bags, string values, int index, Settings start, Setting target)
     {
-        var (first, end) = (Short(Of(heads), index * size + at), Short(Of(heads), (index + 1) * size + at));
+        var first = Short(Of(heads), index * size + at);
+        var end = Short(Of(heads), (index + 1) * size + at);
         for (var zone = first; zone < end; zone++)
         {
             var settings = start.Copy();
-            var (from, until) = (Short(Of(bags), zone * RegionHead), Short(Of(bags), (zone + 1) * RegionHead));
+            var from = Short(Of(bags), zone * RegionHead);
+            var until = Short(Of(bags), (zone + 1) * RegionHead);
             for (var i = from; i < until; i++)
                 settings.Set((Setting)Short(Of(values), i * 4), (short)Short(Of(values), i * 4 + 2));
             if (settings.Has(target))

@@ -71,7 +71,8 @@ public static class Scenery
         {
             if (line[i].Y > line[i - 1].Y || line[i].Y > line[i + 1].Y)
                 continue;
-            var (peak, drop) = (line[i], foot - line[i].Y);
+            var peak = line[i];
+            var drop = foot - line[i].Y;
             var reach = drop * (0.5f + Noise.At(i, 2, seed) * 0.4f);
             using var wedge = Shapes.Polygon(
                 peak, new(peak.X + drop * 0.10f, peak.Y + drop * 0.30f),

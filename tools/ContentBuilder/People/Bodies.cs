@@ -102,7 +102,8 @@ public static class Bodies
         pen.Line("M-102,304 C-48,327 58,327 120,304", Palette.Gold, 4);
         foreach (var side in (int[])[-1, 1])
         {
-            var (x, end) = (12 + side * 46, 12 + side * 88);
+            var x = 12 + side * 46;
+            var end = 12 + side * 88;
             pen.Line($"M{x},244 C{x + side * 8},222 {end},220 {end},240 C{end},256 {x + side * 22},254 " +
                 $"{x + side * 24},242", Palette.GoldDark, 5);
             pen.Line($"M{x},244 C{x + side * 8},222 {end},220 {end},240 C{end},256 {x + side * 22},254 " +

@@ -102,7 +102,8 @@ public static class Heads
 
     private static void Eye(Pen pen, HeroLook look, float x, float y, float half, float open, float lift)
     {
-        var (inner, outer) = (x - half, x + half);
+        var inner = x - half;
+        var outer = x + half;
         var white = $"M{inner},{y + 3} C{inner + half * 0.4f},{y - open} {outer - half * 0.5f},{y - open} " +
             $"{outer},{y - lift} C{outer - half * 0.5f},{y + open * 0.7f} " +
             $"{inner + half * 0.6f},{y + open * 0.7f} {inner},{y + 3} Z";

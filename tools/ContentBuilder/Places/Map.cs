@@ -72,7 +72,8 @@ public static class Map
 
     private static Vector2[] Road(City from, City to)
     {
-        var (a, b) = (new Vector2(from.X, from.Z), new Vector2(to.X, to.Z));
+        var a = new Vector2(from.X, from.Z);
+        var b = new Vector2(to.X, to.Z);
         var side = Vector2.Normalize(new Vector2(b.Y - a.Y, a.X - b.X));
         return [a, Vector2.Lerp(a, b, 0.33f) + side * 6, Vector2.Lerp(a, b, 0.66f) - side * 5, b];
     }

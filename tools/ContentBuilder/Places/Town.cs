@@ -304,7 +304,8 @@ public static class Town
         solid.Bar(new(0, 1, 0), new(0, 14, 0), 0.3f, 0.2f, Houses.DarkWood, 6);
         for (var i = 0; i < 5; i++)
         {
-            var (y, wide) = (3.4f + i * 1.9f, 4.6f - i * 0.35f);
+            var y = 3.4f + i * 1.9f;
+            var wide = 4.6f - i * 0.35f;
             solid.Quad(new(-wide, y, 0.4f), new(wide, y, 0.4f), new(wide * 0.95f, y + 1.8f, 0.9f),
                 new(-wide * 0.95f, y + 1.8f, 0.9f), i % 2 == 0 ? sail : sail.Darker(0.12f));
         }

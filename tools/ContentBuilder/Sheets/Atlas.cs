@@ -46,14 +46,28 @@ public static class Atlas
     /// <summary>Rows of pictures, the highest first. Returns the number of pages.</summary>
     private static int Arrange(Piece[] pieces)
     {
-        var (page, x, y, height) = (0, 0, 0, 0);
+        var page = 0;
+        var x = 0;
+        var y = 0;
+        var height = 0;
         foreach (var piece in pieces.OrderByDescending(p => p.Picture.Height).ThenByDescending(p => p.Picture.Width))
         {
             var (w, h) = (piece.Picture.Width + Gap * 2, piece.Picture.Height + Gap * 2);
             if (x + w > Side)
-                (x, y, height) = (0, y + height, 0);
+            {
+                x = 0;
+                y = y + height;
+                height = 0;
+            }
+
             if (y + h > Side)
-                (page, x, y, height) = (page + 1, 0, 0, 0);
+            {
+                page = page + 1;
+                x = 0;
+                y = 0;
+                height = 0;
+            }
+
             piece.Place = new Place(page, x + Gap, y + Gap);
             x += w;
             height = Math.Max(height, h);

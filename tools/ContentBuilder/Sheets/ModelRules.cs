@@ -62,27 +62,35 @@ public static class ModelRules
         switch (name)
         {
             case "rider":
-                var (weapon, cloth, coat) = (words.One(Weapon.Spear), words.Color("cinnabar"), words.Color("ochre"));
+                var weapon = words.One(Weapon.Spear);
+                var cloth = words.Color("cinnabar");
+                var coat = words.Color("ochre");
                 return ((solid, move, phase) => Champions.Build(solid, weapon, cloth, coat, move, phase), Motion.Hero);
             case "leader":
-                var (borne, robe, steed) = (words.One(Weapon.Spear), words.Color("gold"), words.Color("ochre"));
+                var borne = words.One(Weapon.Spear);
+                var robe = words.Color("gold");
+                var steed = words.Color("ochre");
                 return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp), Motion.Leader);
             case "elephant":
                 var saddle = words.Color("cinnabar");
                 return ((solid, move, phase) => Champions.OnElephant(solid, saddle, Palette.OwnCamp, move, phase), Motion.Leader);
             case "soldier":
-                var (kind, camp) = (words.One(Troop.Infantry), words.Color("azurite"));
+                var kind = words.One(Troop.Infantry);
+                var camp = words.Color("azurite");
                 return ((solid, move, phase) => Soldiers.Build(solid, kind, camp, move, phase), Motion.Hero);
             case "band":
-                var (troop, color, men, size) = (words.One(Troop.Infantry), words.Color("azurite"), (int)words.Number(5),
-                    words.Number(1));
+                var troop = words.One(Troop.Infantry);
+                var color = words.Color("azurite");
+                var men = (int)words.Number(5);
+                var size = words.Number(1);
                 return ((solid, move, phase) =>
                 {
                     using var whole = solid.At(0, 0, 0, 0, size);
                     Props.Band(solid, troop, color, men, move, phase);
                 }, Motion.Traveller);
             case "assault":
-                var (attackers, defenders) = (words.Color("azurite"), words.Next("") == "met");
+                var attackers = words.Color("azurite");
+                var defenders = words.Next("") == "met";
                 return ((solid, _, phase) => Wayside.Assault(solid, attackers, defenders, phase), Motion.Fighter);
             case "cart":
                 var load = words.Color("ochre");

@@ -85,13 +85,17 @@ public static class Rules
 
     private static Drawing Icon(Words words)
     {
-        var (icon, size, color) = (words.Icon(), words.Number(48), words.Color("silk"));
+        var icon = words.Icon();
+        var size = words.Number(48);
+        var color = words.Color("silk");
         return new Drawing(size, size, (canvas, box) => Icons.Draw(canvas, icon, box.Inset(size * 0.04f), color));
     }
 
     private static Drawing Flat(Words words)
     {
-        var (icon, size, color) = (words.Icon(), words.Number(40), words.Color("bronze"));
+        var icon = words.Icon();
+        var size = words.Number(40);
+        var color = words.Color("bronze");
         return new Drawing(size, size, (canvas, box) => Icons.Flat(canvas, icon, box, color));
     }
 
@@ -100,7 +104,8 @@ public static class Rules
 
     private static Drawing Item(Words words)
     {
-        var (icon, color) = (words.Icon(), words.Color("silk"));
+        var icon = words.Icon();
+        var color = words.Color("silk");
         var sign = words.More ? words.Icon() : null;
         return Items.Thing(icon, color, sign, words.Color("silk"));
     }

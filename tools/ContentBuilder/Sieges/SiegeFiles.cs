@@ -28,7 +28,8 @@ public static class SiegeFiles
 
     public static void AddGround(Package package, SiegePlan plan)
     {
-        var (land, folder) = (new Solid(), $"SiegeGround/{plan.Number}/");
+        var land = new Solid();
+        var folder = $"SiegeGround/{plan.Number}/";
         new SiegeLand(plan, new Fittings(land, Looks[(plan.Number - 1) % Looks.Length], new Random(plan.Number))).Build();
         foreach (var facets in land.Facets.GroupBy(facet => $"{MathF.Round(facet.A.X / PieceSide)}_{MathF.Round(facet.A.Z / PieceSide)}"))
         {

@@ -106,10 +106,12 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 
     private void Lay(Hexagon block)
     {
-        var (middle, top) = (block.Middle, !block.IsOnMap ? 1 : block.Terrain == Hexagon.Hill ? HillTop : Line);
+        var middle = block.Middle;
+        var top = !block.IsOnMap ? 1 : block.Terrain == Hexagon.Hill ? HillTop : Line;
         for (var side = 0; side < 6; side++)
         {
-            var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
+            var one = Hexagon.Spoke(side);
+            var other = Hexagon.Spoke(side + 1);
             foreach (var (a, b, c) in Facets(middle, one * top, other * top, block.IsOnMap ? 3 : 2))
                 s.Triangle(Raised(a), Raised(b), Raised(c), ColorAt((a + b + c) / 3, block).Darker(kit.Between(0, 0.06f)));
             if (!block.IsOnMap)
@@ -128,7 +130,8 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     {
         for (var side = 0; side < 6; side++)
         {
-            var (one, other) = (Hexagon.Spoke(side), Hexagon.Spoke(side + 1));
+            var one = Hexagon.Spoke(side);
+            var other = Hexagon.Spoke(side + 1);
             foreach (var (a, b, c) in Facets(block.Middle, one, other, 2))
                 s.Triangle(Lift(a, block.Height), Lift(b, block.Height), Lift(c, block.Height), Water.Lighter(kit.Between(0, 0.06f)));
             if (block.IsOnMap)

@@ -46,7 +46,9 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     {
         foreach (var side in Sides)
         {
-            var (foot, radius, height) = (new Vector3(side * 6, 0, -7.5f), 5.2f + side * 0.5f, 8 + side);
+            var foot = new Vector3(side * 6, 0, -7.5f);
+            var radius = 5.2f + side * 0.5f;
+            var height = 8 + side;
             s.Ink();
             s.Bar(foot, foot + Vector3.UnitY * height, radius, radius, Fittings.Plaster, 10);
             s.Bar(foot + Vector3.UnitY * (height - 3.4f), foot + Vector3.UnitY * height, radius + 0.2f, radius + 0.2f, color, 10);
@@ -155,7 +157,8 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         s.Bar(new(-WallLength / 2, 2.8f, 0), new(WallLength / 2, 2.8f, 0), 0.7f, 0.7f, Houses.DarkWood);
         for (var stake = 0; stake < 12; stake++)
         {
-            var (x, lean) = (stake * 2 - 11, Sides[stake % 2] * 3.2f);
+            var x = stake * 2 - 11;
+            var lean = Sides[stake % 2] * 3.2f;
             s.Ink();
             s.Bar(new(x, 0, -lean), new(x, 7, lean * 1.5f), 0.65f, 0.2f, Fittings.Timber, 5);
         }
@@ -169,7 +172,8 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         {
             var levels = Enumerable.Range(0, rings.Length + 1).Select(level => Enumerable.Range(0, 7).Select(corner =>
             {
-                var (share, angle) = ((float)level / rings.Length, (corner + level * 0.4f) * MathF.Tau / 7);
+                var share = (float)level / rings.Length;
+                var angle = (corner + level * 0.4f) * MathF.Tau / 7;
                 var reach = radius * MathF.Pow(1 - share, 0.85f) * kit.Between(0.8f, 1.1f);
                 return new Vector3(x + MathF.Cos(angle) * reach, height * share - 3, z - MathF.Sin(angle) * reach);
             }).ToArray()).ToArray();

@@ -79,7 +79,8 @@ public static class CampHouses
         s.Ink();
         for (var i = 0; i < 8; i++)
         {
-            var (a, b) = (i * 0.56f - 2.24f, (i + 1) * 0.56f - 2.24f);
+            var a = i * 0.56f - 2.24f;
+            var b = (i + 1) * 0.56f - 2.24f;
             var color = i % 2 == 0 ? cloth : Palette.Silk;
             s.Quad(new(a, 3.2f, -1.6f), new(a, 2.5f, 1.9f), new(b, 2.5f, 1.9f), new(b, 3.2f, -1.6f), color);
             s.Quad(new(a, 2.5f, 1.9f), new(a, 2, 2), new(b, 2, 2), new(b, 2.5f, 1.9f), color.Darker(0.1f));
@@ -123,9 +124,10 @@ public static class CampHouses
         s.Ink();
         for (var i = 0; i < 12; i++)
         {
-            var (a, b) = (i * MathF.Tau / 12, (i + 1) * MathF.Tau / 12);
-            var (here, next) = (new Vector3(x + MathF.Cos(a) * 2.2f, 2.4f + MathF.Sin(a) * 2.2f, z),
-                new Vector3(x + MathF.Cos(b) * 2.2f, 2.4f + MathF.Sin(b) * 2.2f, z));
+            var a = i * MathF.Tau / 12;
+            var b = (i + 1) * MathF.Tau / 12;
+            var here = new Vector3(x + MathF.Cos(a) * 2.2f, 2.4f + MathF.Sin(a) * 2.2f, z);
+            var next = new Vector3(x + MathF.Cos(b) * 2.2f, 2.4f + MathF.Sin(b) * 2.2f, z);
             s.Bar(here, next, 0.2f, 0.2f, Houses.Wood, 4);
             s.Bar(new(x, 2.4f, z), here, 0.1f, 0.1f, Log, 4);
             s.Box(here.X, here.Y - 0.2f, z, 0.5f, 0.4f, 1.1f, Log);

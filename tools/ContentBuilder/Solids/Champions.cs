@@ -43,7 +43,8 @@ public static class Champions
         Plume(s, camp ?? cloth);
         Cape(s, camp ?? cloth, move, phase);
         if (camp is { } color) Flag(s, color, phase);
-        var (blow, raise) = (Soldiers.Reach(move, phase), new Vector3(0, Soldiers.Raise(move, phase) * 0.65f, 0));
+        var blow = Soldiers.Reach(move, phase);
+        var raise = new Vector3(0, Soldiers.Raise(move, phase) * 0.65f, 0);
         var right = new Vector3(0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f) + raise;
         var left = weapon is Weapon.Bow ? new Vector3(-0.24f, 1.1f, 0.56f) + raise
             : weapon is Weapon.Twin ? right * new Vector3(-1, 1, 1)
@@ -59,7 +60,8 @@ public static class Champions
     private static void Flag(Solid s, SKColor camp, float phase)
     {
         const int strips = 4;
-        var (foot, top) = (new Vector3(-0.16f, 0.7f, -0.36f), new Vector3(-0.22f, 3.2f, -0.56f));
+        var foot = new Vector3(-0.16f, 0.7f, -0.36f);
+        var top = new Vector3(-0.22f, 3.2f, -0.56f);
         s.Ink();
         s.Bar(foot, top, 0.035f, 0.03f, Houses.DarkWood, 4);
         s.Ball(top, new(0.08f, 0.14f, 0.08f), Palette.Gold, 3, 5);

@@ -71,7 +71,10 @@ public static class Figures
 
     private static SKRectI Trim(SKBitmap picture)
     {
-        var (left, top, right, bottom) = (Size, Size, 0, 0);
+        var left = Size;
+        var top = Size;
+        var right = 0;
+        var bottom = 0;
         var pixels = picture.GetPixelSpan();
         for (var y = 0; y < Size; y++)
         {
@@ -87,10 +90,18 @@ public static class Figures
 
     private static int Arrange(Shot[] shots)
     {
-        var (x, y, height) = (Gap, Gap, 0);
+        var x = Gap;
+        var y = Gap;
+        var height = 0;
         foreach (var shot in shots.OrderByDescending(s => s.Trim.Height))
         {
-            if (x + shot.Trim.Width + Gap > SheetWidth) (x, y, height) = (Gap, y + height + Gap, 0);
+            if (x + shot.Trim.Width + Gap > SheetWidth)
+            {
+                x = Gap;
+                y = y + height + Gap;
+                height = 0;
+            }
+
             shot.Place = new SKPointI(x, y);
             x += shot.Trim.Width + Gap;
             height = Math.Max(height, shot.Trim.Height);
@@ -124,7 +135,8 @@ public static class Figures
         {
             for (var i = 0; i < clip.Seen * Sides; i++)
             {
-                var (seen, side) = (i / Sides, i % Sides);
+                var seen = i / Sides;
+                var side = i % Sides;
                 var shot = known[(clip.Move, clip.Phase(seen), side)];
                 var angle = (Sides - side) % Sides * 360 / Sides;
                 text.Append(text[^1] == '{' ? "\n" : ",\n").Append(CultureInfo.InvariantCulture,

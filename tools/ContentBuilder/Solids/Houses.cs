@@ -30,7 +30,8 @@ public static class Houses
         s.Ink();
         Vector3 Point(float part, float along, int side)
         {
-            var (hw, hd) = (Noise.Lerp(w / 2, w * ridge / 2, part), Noise.Lerp(d / 2, 0.02f * d, part));
+            var hw = Noise.Lerp(w / 2, w * ridge / 2, part);
+            var hd = Noise.Lerp(d / 2, 0.02f * d, part);
             var bend = MathF.Pow(MathF.Abs(along), 3) * lift * (1 - part) * (1 - part);
             var height = y + h * MathF.Pow(part, 1.35f) + bend;
             return side switch
@@ -106,7 +107,9 @@ public static class Houses
             var last = i == storeys - 1;
             Roof(s, y, w * 1.34f, d * 1.42f, storey * (last ? 1.15f : 0.7f), tile, last ? 0.5f : 0.66f, isFar: isFar);
             y += storey * 0.52f;
-            (w, d, storey) = (w * 0.72f, d * 0.72f, storey * 0.86f);
+            w = w * 0.72f;
+            d = d * 0.72f;
+            storey = storey * 0.86f;
         }
     }
 
@@ -121,7 +124,8 @@ public static class Houses
         for (var i = 0; i < 4; i++)
         {
             var (top, bottom) = (y + height * (0.96f - i * 0.13f), y + height * (0.96f - (i + 1) * 0.13f));
-            var (a, b) = (Wave(i) * w, Wave(i + 1) * w);
+            var a = Wave(i) * w;
+            var b = Wave(i + 1) * w;
             var shade = i % 2 == 0 ? color : color.Darker(0.12f);
             s.Quad(new(x, top, z), new(x, bottom, z), new(x + w, bottom, z + b), new(x + w, top, z + a), shade);
         }
@@ -163,7 +167,10 @@ public static class Houses
 
         void Merlon(float x, float z)
         {
-            var (wide, deep, high, color) = (size / 18, 0.35f, 2.1f, Stone.Lighter(0.2f));
+            var wide = size / 18;
+            var deep = 0.35f;
+            var high = 2.1f;
+            var color = Stone.Lighter(0.2f);
             if (isFar)
                 s.Quad(new(x - wide / 2, high, z - deep / 2), new(x - wide / 2, high, z + deep / 2), new(x + wide / 2, high, z + deep / 2), new(x + wide / 2, high, z - deep / 2), color);
             else

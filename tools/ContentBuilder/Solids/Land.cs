@@ -54,13 +54,16 @@ public sealed class Land(int seed, float width, float depth, float cell)
     public void Build(Solid s)
     {
         s.NoInk();
-        var (columns, rows) = ((int)(width / cell), (int)(depth / cell));
+        var columns = (int)(width / cell);
+        var rows = (int)(depth / cell);
         for (var row = 0; row < rows; row++)
         {
             for (var column = 0; column < columns; column++)
             {
-                var (a, b) = (Corner(column, row), Corner(column + 1, row));
-                var (c, d) = (Corner(column, row + 1), Corner(column + 1, row + 1));
+                var a = Corner(column, row);
+                var b = Corner(column + 1, row);
+                var c = Corner(column, row + 1);
+                var d = Corner(column + 1, row + 1);
                 if ((row + column) % 2 == 0)
                 {
                     Facet(s, a, c, b);
@@ -115,7 +118,8 @@ public sealed class Land(int seed, float width, float depth, float cell)
         {
             for (var i = 1; i < road.Length; i++)
             {
-                var (from, way) = (road[i - 1], road[i] - road[i - 1]);
+                var from = road[i - 1];
+                var way = road[i] - road[i - 1];
                 var along = Math.Clamp(Vector2.Dot(point - from, way) / way.LengthSquared(), 0, 1);
                 if (Vector2.Distance(point, from + way * along) < 1.25f) return true;
             }

@@ -55,7 +55,8 @@ public sealed class Raster
             front.Clear();
             for (var k = 0; k < 3; k++)
             {
-                var (here, next) = (corners[k], corners[(k + 1) % 3]);
+                var here = corners[k];
+                var next = corners[(k + 1) % 3];
                 if (here.W >= NearestW) front.Add(here);
                 if (here.W >= NearestW == next.W >= NearestW) continue;
                 front.Add(Vector4.Lerp(here, next, (NearestW - here.W) / (next.W - here.W)));
@@ -68,7 +69,9 @@ public sealed class Raster
 
     private void Fill(Piece piece, int width, int top, int bottom)
     {
-        var (a, b, c) = (piece.A, piece.B, piece.C);
+        var a = piece.A;
+        var b = piece.B;
+        var c = piece.C;
         var first = Math.Max(top, (int)MathF.Floor(MathF.Min(a.Y, MathF.Min(b.Y, c.Y))));
         var last = Math.Min(bottom - 1, (int)MathF.Ceiling(MathF.Max(a.Y, MathF.Max(b.Y, c.Y))));
         if (first > last) return;

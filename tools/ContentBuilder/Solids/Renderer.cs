@@ -61,7 +61,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>The pixels that facets and their ink lines touch; a small figure leaves most of its picture empty.</summary>
     private SKRectI Drawn()
     {
-        var (left, top, right, bottom) = (_width, _height, 0, 0);
+        var left = _width;
+        var top = _height;
+        var right = 0;
+        var bottom = 0;
         for (var y = 0; y < _height; y++)
         {
             var row = _scene.Facet.AsSpan(y * _width, _width);
@@ -121,7 +124,9 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
 
     private uint Resolve(Facet[] facets, Shade[] shades, float[] corners, int x, int y)
     {
-        var (left, top, corner) = (x * Samples, y * Samples, corners[y * width + x]);
+        var left = x * Samples;
+        var top = y * Samples;
+        var corner = corners[y * width + x];
         if (IsPlain(left, top))
         {
             var facet = _scene.Facet[top * _width + left];
@@ -149,9 +154,11 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>Whether one facet fills a pixel and its surroundings, so that one sample tells all.</summary>
     private bool IsPlain(int left, int top)
     {
-        var (right, bottom) = (left + Samples - 1 + InkWidth, top + Samples - 1 + InkWidth);
+        var right = left + Samples - 1 + InkWidth;
+        var bottom = top + Samples - 1 + InkWidth;
         var facet = _scene.Facet[top * _width + left];
-        (left, top) = (left - InkWidth, top - InkWidth);
+        left = left - InkWidth;
+        top = top - InkWidth;
         if (left < 0 || top < 0 || right >= _width || bottom >= _height) return false;
         return _scene.Facet[top * _width + left] == facet && _scene.Facet[top * _width + right] == facet
             && _scene.Facet[bottom * _width + left] == facet && _scene.Facet[bottom * _width + right] == facet;

@@ -120,8 +120,10 @@ public sealed class Solid
         {
             for (var side = 0; side < sides; side++)
             {
-                var (a, b) = (Point(ring, side), Point(ring, side + 1));
-                var (c, d) = (Point(ring + 1, side), Point(ring + 1, side + 1));
+                var a = Point(ring, side);
+                var b = Point(ring, side + 1);
+                var c = Point(ring + 1, side);
+                var d = Point(ring + 1, side + 1);
                 if (ring > 0) Triangle(a, b, c, color);
                 if (ring < rings - 1) Triangle(b, d, c, color);
             }

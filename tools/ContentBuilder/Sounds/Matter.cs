@@ -12,8 +12,11 @@ public sealed class Matter(int rate)
     public void Hoof(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (body, force, turn) = (pitch * chance.Near(0.12f), volume * chance.Near(0.2f), 0f);
-        var (shoe, grit) = (new Resonator(rate), new Resonator(rate));
+        var body = pitch * chance.Near(0.12f);
+        var force = volume * chance.Near(0.2f);
+        var turn = 0f;
+        var shoe = new Resonator(rate);
+        var grit = new Resonator(rate);
         Each(to, at, length, t =>
         {
             turn += Tau * body * (1 + 0.8f * MathF.Exp(-t * 60)) / rate;
@@ -28,7 +31,9 @@ public sealed class Matter(int rate)
     public void Step(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (force, sole, dust) = (volume * chance.Near(0.25f), new Resonator(rate), new Resonator(rate));
+        var force = volume * chance.Near(0.25f);
+        var sole = new Resonator(rate);
+        var dust = new Resonator(rate);
         Each(to, at, length, t =>
         {
             var noise = chance.Next();
@@ -44,7 +49,8 @@ public sealed class Matter(int rate)
         foreach (var tone in blade)
         {
             var wave = pitch * tone * chance.Near(0.05f);
-            var (part, fade) = (volume * 0.3f * MathF.Abs(chance.Near(0.6f)) / tone, length / MathF.Sqrt(tone));
+            var part = volume * 0.3f * MathF.Abs(chance.Near(0.6f)) / tone;
+            var fade = length / MathF.Sqrt(tone);
             if (wave < rate * 0.45f)
                 Each(to, at, length, t => MathF.Sin(Tau * wave * t) * MathF.Exp(-6 * t / fade) * part);
         }
@@ -57,7 +63,8 @@ public sealed class Matter(int rate)
     public void Air(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (near, wide) = (new Resonator(rate), new Resonator(rate));
+        var near = new Resonator(rate);
+        var wide = new Resonator(rate);
         Each(to, at, length, t =>
         {
             var part = t / length;
@@ -72,7 +79,9 @@ public sealed class Matter(int rate)
     {
         const float EdgeSeconds = 0.5f;
         var chance = Chance(at, pitch);
-        var (first, second, drift) = (new Resonator(rate), new Resonator(rate), 0f);
+        var first = new Resonator(rate);
+        var second = new Resonator(rate);
+        var drift = 0f;
         Each(to, at, length, t =>
         {
             drift += (chance.Next() - drift) * 0.0004f;
@@ -86,7 +95,9 @@ public sealed class Matter(int rate)
     public void Drop(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (wave, force, turn) = (pitch * chance.Near(0.3f), volume * MathF.Abs(chance.Near(0.7f)), 0f);
+        var wave = pitch * chance.Near(0.3f);
+        var force = volume * MathF.Abs(chance.Near(0.7f));
+        var turn = 0f;
         Each(to, at, length, t =>
         {
             turn += Tau * wave * (1 + 0.5f * t / length) / rate;
@@ -98,7 +109,10 @@ public sealed class Matter(int rate)
     public void Fire(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (flames, wood, burst, gust) = (new Resonator(rate), new Resonator(rate), 0f, 0f);
+        var flames = new Resonator(rate);
+        var wood = new Resonator(rate);
+        var burst = 0f;
+        var gust = 0f;
         Each(to, at, length, t =>
         {
             var noise = chance.Next();
@@ -113,7 +127,9 @@ public sealed class Matter(int rate)
     public void Thunder(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (sky, hills, roll) = (new Resonator(rate), new Resonator(rate), 0f);
+        var sky = new Resonator(rate);
+        var hills = new Resonator(rate);
+        var roll = 0f;
         Each(to, at, length, t =>
         {
             var noise = chance.Next();
@@ -128,7 +144,9 @@ public sealed class Matter(int rate)
     public void Chirp(float[] to, float at, float pitch, float length, float volume)
     {
         var chance = Chance(at, pitch);
-        var (wave, bend, turn) = (pitch * chance.Near(0.06f), 0.12f * chance.Near(0.8f), 0f);
+        var wave = pitch * chance.Near(0.06f);
+        var bend = 0.12f * chance.Near(0.8f);
+        var turn = 0f;
         Each(to, at, length, t =>
         {
             var part = t / length;

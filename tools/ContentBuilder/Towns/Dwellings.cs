@@ -43,8 +43,10 @@ public sealed class Dwellings(Fittings kit)
     /// <summary>Plaster between dark timbers under a gabled roof; the door looks along +z.</summary>
     public void House(float w, float d, int storeys, SKColor roof, SKColor? timber = null)
     {
-        var (wood, plaster) = (timber ?? Houses.Wood, Fittings.Plaster.Darker(kit.Between(0, 0.06f)));
-        var (h, front) = (storeys * (StoreyHeight + 0.3f), d / 2 + 0.04f);
+        var wood = timber ?? Houses.Wood;
+        var plaster = Fittings.Plaster.Darker(kit.Between(0, 0.06f));
+        var h = storeys * (StoreyHeight + 0.3f);
+        var front = d / 2 + 0.04f;
         s.Ink();
         s.Box(0, 0, 0, w + 0.5f, 0.5f, d + 0.5f, Houses.Stone);
         s.Box(0, 0, 0, w, h, d, plaster);
@@ -72,7 +74,8 @@ public sealed class Dwellings(Fittings kit)
     /// <summary>Two slopes that flatten towards the eaves, and a ridge with raised ends.</summary>
     public void Gable(float y, float w, float d, SKColor roof, SKColor wall)
     {
-        var (rise, length) = (d * 0.42f, w + 1.3f);
+        var rise = d * 0.42f;
+        var length = w + 1.3f;
         s.Ink();
         foreach (var turn in (int[])[0, 180])
         {

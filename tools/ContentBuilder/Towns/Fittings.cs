@@ -46,7 +46,8 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     /// <summary>Slabs, each of its own tone.</summary>
     public void Pave(float x, float z, float w, float d, SKColor color, float y = 0.2f, float slab = 4)
     {
-        var (columns, rows) = (Math.Max(1, (int)(w / slab)), Math.Max(1, (int)(d / slab)));
+        var columns = Math.Max(1, (int)(w / slab));
+        var rows = Math.Max(1, (int)(d / slab));
         for (var i = 0; i < columns * rows; i++)
             Patch(x + ((i % columns + 0.5f) / columns - 0.5f) * w, z + ((i / columns + 0.5f) / rows - 0.5f) * d, w / columns, d / rows, color.Darker(Between(0, 0.06f)), y);
     }
@@ -143,7 +144,8 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         s.NoInk();
         for (var i = 0; i <= count; i++)
         {
-            var (here, next) = (Point(i / (count + 1f)), Point((i + 1) / (count + 1f)));
+            var here = Point(i / (count + 1f));
+            var next = Point((i + 1) / (count + 1f));
             s.Bar(here, next, 0.05f, 0.05f, Houses.DarkWood, 3);
             if (i > 0)
                 Lantern(here.X, here.Y - 0.5f, here.Z, 0.5f);
@@ -171,7 +173,10 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
 
     private void Stretch(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
     {
-        var (x, z, w, d) = ((x0 + x1) / 2, (z0 + z1) / 2, MathF.Abs(x1 - x0), MathF.Abs(z1 - z0));
+        var x = (x0 + x1) / 2;
+        var z = (z0 + z1) / 2;
+        var w = MathF.Abs(x1 - x0);
+        var d = MathF.Abs(z1 - z0);
         s.Box(x, 0, z, w + 0.6f, h, d + 0.6f, wall);
         s.Box(x, h, z, w + 1.3f, 0.45f, d + 1.3f, coping);
     }

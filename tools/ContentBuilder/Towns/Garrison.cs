@@ -17,7 +17,8 @@ public sealed class Garrison(Fittings kit)
 
     public void Build()
     {
-        var (w, d) = (Size.X - 2, Size.Y - 2);
+        var w = Size.X - 2;
+        var d = Size.Y - 2;
         kit.Pave(0, 0, w, d, Sand);
         Palisade(new(-w / 2, -d / 2), new(w / 2, -d / 2));
         foreach (var side in (int[])[-1, 1])
@@ -55,7 +56,8 @@ public sealed class Garrison(Fittings kit)
         s.Ink();
         for (var i = 0; i <= count; i++)
         {
-            var (at, h) = (Vector2.Lerp(from, to, i / (float)count), kit.Between(1.9f, 2.4f));
+            var at = Vector2.Lerp(from, to, i / (float)count);
+            var h = kit.Between(1.9f, 2.4f);
             kit.Post(at.X, 0, at.Y, h, 0.62f, 0.3f, Houses.Wood.Lighter(i % 2 * 0.1f));
             kit.Post(at.X, h, at.Y, 0.7f, 0.3f, 0, Fittings.Timber.Lighter(0.3f));
         }

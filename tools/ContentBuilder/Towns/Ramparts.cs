@@ -38,7 +38,8 @@ public sealed class Ramparts(Fittings kit, float height, int grade)
     /// <summary>Its outside is on the left hand of whoever looks along it from above.</summary>
     private void Stretch(Vector2 from, Vector2 to)
     {
-        var (middle, way) = ((from + to) / 2, to - from);
+        var middle = (from + to) / 2;
+        var way = to - from;
         var length = way.Length();
         using var _ = s.At(middle.X, 0, middle.Y, -MathF.Atan2(way.Y, way.X) * 180 / MathF.PI);
         s.Ink();

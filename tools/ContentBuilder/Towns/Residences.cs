@@ -21,7 +21,8 @@ public sealed class Residences(Fittings kit, int grade)
 
     public void Hall()
     {
-        var (w, d) = (HallSize.X - 2, HallSize.Y - 2);
+        var w = HallSize.X - 2;
+        var d = HallSize.Y - 2;
         kit.Pave(0, 0, w, d, Marble.Darker(0.1f));
         kit.Patch(0, 9, 4, 22, Houses.Column, 0.26f);
         kit.Enclose(w, d, 9, 3, Houses.Column, Yellow);
@@ -54,7 +55,8 @@ public sealed class Residences(Fittings kit, int grade)
 
     public void Mansion()
     {
-        var (w, d) = (MansionSize.X - 2, MansionSize.Y - 2);
+        var w = MansionSize.X - 2;
+        var d = MansionSize.Y - 2;
         kit.Pave(0, 0, w, d, Fittings.Lawn);
         kit.Pave(-8, 4, 3, 20, Marble, 0.26f, 2);
         kit.Enclose(w, d, 0, 2.2f, Fittings.Plaster, Green);

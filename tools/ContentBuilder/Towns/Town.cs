@@ -103,7 +103,8 @@ public sealed class Town
 
     private void Site(string building, Words words, Vector2 size, Action build)
     {
-        var (at, scale) = (Point(words), words.Number(1));
+        var at = Point(words);
+        var scale = words.Number(1);
         var middle = new Vector3(at.X, 0, at.Y);
         Sites[building] = (middle, scale);
         plots.Take(Plots.Around(at.X, at.Y, size.X * scale, size.Y * scale));

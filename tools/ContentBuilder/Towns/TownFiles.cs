@@ -33,7 +33,8 @@ public static class TownFiles
 
     public static void Add(Package package, string plan)
     {
-        var (town, folder) = (new Town(plan, isClose: false), $"Town/{Path.GetFileNameWithoutExtension(plan)}/");
+        var town = new Town(plan, isClose: false);
+        var folder = $"Town/{Path.GetFileNameWithoutExtension(plan)}/";
         var facets = town.Solid.Facets.Where(facet => facet.A.Y > 0.01f || facet.Normal.Y > -0.99f).Select(static facet => facet with
         {
             A = Vector3.Transform(facet.A, IntoGame), B = Vector3.Transform(facet.B, IntoGame), C = Vector3.Transform(facet.C, IntoGame),

@@ -109,7 +109,8 @@ public sealed class Trades(Fittings kit)
         s.Ink();
         for (var i = 0; i < stripes; i++)
         {
-            var (a, b) = ((i / (float)stripes - 0.5f) * 6, ((i + 1f) / stripes - 0.5f) * 6);
+            var a = (i / (float)stripes - 0.5f) * 6;
+            var b = ((i + 1f) / stripes - 0.5f) * 6;
             var color = i % 2 == 0 ? cloth : Palette.Silk;
             s.Quad(new(a, 4.5f, -2.2f), new(a, 3.4f, 1.8f), new(b, 3.4f, 1.8f), new(b, 4.5f, -2.2f), color);
             s.Quad(new(a, 3.4f, 1.8f), new(a, 2.9f, 1.9f), new(b, 2.9f, 1.9f), new(b, 3.4f, 1.8f), color.Darker(0.08f));

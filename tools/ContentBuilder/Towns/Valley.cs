@@ -69,7 +69,10 @@ public sealed class Valley(Fittings kit, Plots plots)
         {
             for (var column = (int)(Reach.Left / Cell); column < Reach.Right / Cell; column++)
             {
-                var (a, b, c, d) = (Corner(column, row), Corner(column + 1, row), Corner(column, row + 1), Corner(column + 1, row + 1));
+                var a = Corner(column, row);
+                var b = Corner(column + 1, row);
+                var c = Corner(column, row + 1);
+                var d = Corner(column + 1, row + 1);
                 var isEven = (row + column) % 2 == 0;
                 Facet(a, c, isEven ? b : d);
                 Facet(isEven ? b : a, isEven ? c : d, isEven ? d : b);

@@ -31,14 +31,16 @@ public sealed record Crossing(Vector2 From, Vector2 To)
     /// <summary>All crossings of a road, whose points lie near each other.</summary>
     public static IEnumerable<Crossing> Along(Vector2[] road, Func<Vector2, float> height)
     {
-        var (level, isWet) = (0, false);
+        var level = 0;
+        var isWet = false;
         for (var i = 0; i < road.Length; i++)
         {
             var ground = height(road[i]);
             isWet |= ground < Terrain.WaterLevel;
             if (ground < Terrain.Plain - 0.5f) continue;
             if (isWet) yield return new Crossing(road[level], road[i]);
-            (level, isWet) = (i, false);
+            level = i;
+            isWet = false;
         }
     }
 
@@ -48,7 +50,8 @@ public sealed record Crossing(Vector2 From, Vector2 To)
         var text = new StringBuilder();
         foreach (var bridge in crossings.Where(crossing => !crossing.IsFerry))
         {
-            var (middle, way) = (bridge.Middle, bridge.Way);
+            var middle = bridge.Middle;
+            var way = bridge.Way;
             text.Append(CultureInfo.InvariantCulture, $"{middle.X} {middle.Y} {way.X} {way.Y} {bridge.Length} {Width} {Foot} {bridge.Top}\n");
         }
         return text.ToString();

@@ -11,7 +11,8 @@ public static class Curve
 
     public static float Length(Vector2[] nodes)
     {
-        var (length, points) = (0f, Follow(nodes));
+        var length = 0f;
+        var points = Follow(nodes);
         for (var i = 1; i < points.Length; i++) length += Vector2.Distance(points[i - 1], points[i]);
         return length;
     }

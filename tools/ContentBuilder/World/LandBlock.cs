@@ -66,7 +66,8 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         const float around = 22;
         var at = new Vector2(middle.X, middle.Z);
         var (height, rise) = terrain.Look(at);
-        var (shore, low) = (terrain.Shore(at), 1 - Noise.Step(0.1f, 0.35f, rise));
+        var shore = terrain.Shore(at);
+        var low = 1 - Noise.Step(0.1f, 0.35f, rise);
         var color = Pigments.Land(middle with { Y = MathF.Max(middle.Y, 0) }, rise, terrain.Dryness(at) - Noise.Step(Terrain.FarFromWater, 15, shore) * 0.3f);
         var worn = MathF.Max(Noise.Step(30, 3, terrain.DistanceToRoad(at, 30)) * 0.5f, terrain.IsNearCity(at, 62) ? 0.7f : terrain.IsNearCity(at, 76) ? 0.35f : 0);
         color = Palette.Mix(color, Pigments.Foot, worn);

@@ -43,7 +43,8 @@ public sealed class Landmarks(Site site, Func<Vector2, bool> isTaken)
         s.Box(0, -6, 0, 14, 8, 14, Houses.Stone, 0.85f);
         for (var i = 0; i < storeys; i++)
         {
-            var (width, y) = (7.5f - i * 0.9f, 2 + i * 5);
+            var width = 7.5f - i * 0.9f;
+            var y = 2 + i * 5;
             s.Box(0, y, 0, width, 3.6f, width, i % 2 == 0 ? Houses.Wall : Houses.Column);
             s.Box(0, y + 3.4f, 0, width * 1.7f, 1.8f, width * 1.7f, Houses.Tile.Lighter(0.1f), i == storeys - 1 ? 0.1f : 0.5f);
         }

@@ -55,7 +55,8 @@ public sealed class Lines
         var line = All[0];
         for (var i = 1; i < line.Length; i++)
         {
-            var (a, b) = (line[i - 1], line[i]);
+            var a = line[i - 1];
+            var b = line[i];
             if (a.Y > at.Y != b.Y > at.Y && at.X < a.X + (at.Y - a.Y) / (b.Y - a.Y) * (b.X - a.X)) inside = !inside;
         }
         return inside;

@@ -47,7 +47,8 @@ public static class Paving
     {
         var (from, to) = (road[start], road[last]);
         if (!site.Holds((from + to) / 2) || from == to || MathF.Max(site.Terrain.Height(from), site.Terrain.Height(to)) < Terrain.WaterLevel) return;
-        var (edge, light) = (-1f, Noise.At((int)from.X, (int)from.Y, 6) * 0.05f);
+        var edge = -1f;
+        var light = Noise.At((int)from.X, (int)from.Y, 6) * 0.05f;
         foreach (var (end, color) in strips)
         {
             site.Quad(Place(site, road, start, edge), Place(site, road, last, edge), Place(site, road, last, end), Place(site, road, start, end), color.Lighter(light));

@@ -27,7 +27,8 @@ public sealed record Peak(Vector2 Place, float Radius, float Height)
     {
         var count = 5 + (int)(Noise.At((int)Place.X, (int)Place.Y, 31) * 3);
         var turn = (MathF.Atan2(way.Y, way.X) / MathF.Tau + 1 + Noise.At((int)Place.X, (int)Place.Y, 32)) * count;
-        var (ridge, part) = ((int)turn, turn - (int)turn);
+        var ridge = (int)turn;
+        var part = turn - (int)turn;
         float Length(int of) => 0.95f + 0.4f * Noise.At(of % count, (int)(Place.X + Place.Y), 33);
         var valley = MathF.Abs(part * 2 - 1);
         return float.Lerp(0.72f, float.Lerp(Length(ridge), Length(ridge + 1), part < 0.5f ? 0 : 1), valley);

@@ -48,12 +48,18 @@ public sealed class Peaks
     /// <summary>How high mountains rise above the plain at a place, and which share of its mountain's height that is.</summary>
     public (float Height, float Share) At(Vector2 at)
     {
-        var (most, sum, share) = (0f, 0f, 0f);
+        var most = 0f;
+        var sum = 0f;
+        var share = 0f;
         foreach (var peak in Near(at))
         {
             var height = peak.HeightAt(at);
             sum += height;
-            if (height > most) (most, share) = (height, height / peak.Height);
+            if (height > most)
+            {
+                most = height;
+                share = height / peak.Height;
+            }
         }
         return (most + (sum - most) * 0.2f, share);
     }
@@ -94,11 +100,16 @@ public sealed class Peaks
                 var chance = Noise.At(x, y, 43);
 
                 // None in the south, where they would stand before the cameras.
-                var (near, height) = (place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0, RimHeight);
+                var near = place.Y > 0 ? Math.Clamp(Outside(place) / Rim, 0, 1) : 0;
+                var height = RimHeight;
                 foreach (var (line, range) in ranges)
                 {
                     var share = 1 - line.Distance(place, range.Width) / range.Width;
-                    if (share > near) (near, height) = (share, range.Height);
+                    if (share > near)
+                    {
+                        near = share;
+                        height = range.Height;
+                    }
                 }
                 if (near > 0.05f)
                     yield return new Peak(place, float.Lerp(50, 105, near) * (0.7f + chance * chance * 0.8f), height * float.Lerp(0.4f, 0.8f, near) * (0.7f + chance * chance * 0.7f));

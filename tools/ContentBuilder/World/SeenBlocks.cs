@@ -16,10 +16,13 @@ public static class SeenBlocks
 
     public static string Write(WorldLayout layout, int level)
     {
-        var (camera, ground) = (layout.Cameras[level], layout.Terrain);
-        var (down, half) = (Radians(camera.Eular[0]), Radians(camera.Fov / 2));
+        var camera = layout.Cameras[level];
+        var ground = layout.Terrain;
+        var down = Radians(camera.Eular[0]);
+        var half = Radians(camera.Fov / 2);
         var (from, to) = (camera.Y / MathF.Tan(down + half) - Spare, MathF.Min(camera.FarHigh, camera.Y / MathF.Tan(down - half)) + Spare);
-        var (columns, rows) = ((int)(layout.Size / Cell), (int)((layout.Size + SouthOfWorld) / Cell));
+        var columns = (int)(layout.Size / Cell);
+        var rows = (int)((layout.Size + SouthOfWorld) / Cell);
 
         var text = new StringBuilder();
         text.Append(CultureInfo.InvariantCulture, $"nx:{columns}\nnz:{rows}\nlevel:{level}\ngrid:{Cell}\n");

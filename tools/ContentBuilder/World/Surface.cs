@@ -19,7 +19,10 @@ public sealed class Surface(Terrain terrain)
     /// <summary>The two facets of a square of cells.</summary>
     public (Vector3 A, Vector3 B, Vector3 C)[] Facets(int x, int z, int size = 1)
     {
-        var (a, b, c, d) = (Corner(x, z), Corner(x + size, z), Corner(x, z + size), Corner(x + size, z + size));
+        var a = Corner(x, z);
+        var b = Corner(x + size, z);
+        var c = Corner(x, z + size);
+        var d = Corner(x + size, z + size);
         // Folded along the higher diagonal, ridges stay whole.
         return b.Y + c.Y + Noise.At(x, z, 14) - 0.5f > a.Y + d.Y ? [(a, b, c), (b, d, c)] : [(a, d, c), (a, b, d)];
     }
@@ -31,7 +34,9 @@ public sealed class Surface(Terrain terrain)
         {
             foreach (var (a, b, c) in Facets(x + i % 3 - 1, z + i / 3 - 1))
             {
-                var (first, second, way) = (b - a, c - a, new Vector2(at.X - a.X, at.Y - a.Z));
+                var first = b - a;
+                var second = c - a;
+                var way = new Vector2(at.X - a.X, at.Y - a.Z);
                 var area = first.X * second.Z - first.Z * second.X;
                 var (u, v) = ((way.X * second.Z - way.Y * second.X) / area, (first.X * way.Y - first.Z * way.X) / area);
                 if (u >= 0 && v >= 0 && u + v <= 1) return a.Y + first.Y * u + second.Y * v;

@@ -81,7 +81,8 @@ public sealed class Terrain
     /// <summary>The height of a place, and the share of its mountain's height that it has; 0 in the plain.</summary>
     public (float Height, float Rise) Look(Vector2 at)
     {
-        var (wild, (mountain, rise)) = (Wild(at), Peaks.At(at));
+        var wild = Wild(at);
+        var (mountain, rise) = Peaks.At(at);
         var height = Plain + (Hills(at) + mountain) * wild;
         var shore = Shore(at);
         var bank = WaterLevel + shore * BankSlope + MathF.Pow(MathF.Max(0, shore - 14), 3) * 0.004f;
@@ -142,7 +143,8 @@ public sealed class Terrain
         var clear = float.MaxValue;
         foreach (var city in cities)
         {
-            var (south, aside) = (city.Y - at.Y, MathF.Abs(city.X - at.X));
+            var south = city.Y - at.Y;
+            var aside = MathF.Abs(city.X - at.X);
             if (south > 0 && aside < SightWidth)
                 clear = MathF.Min(clear, MathF.Max(0, south - CityRadius) * SightSlope + Noise.Step(SightWidth / 2, SightWidth, aside) * 300);
         }
@@ -152,7 +154,8 @@ public sealed class Terrain
     /// <summary>0 on roads and in cities, where the ground is level; 1 away from them.</summary>
     private float Wild(Vector2 at)
     {
-        var (beside, around) = (layout.Terrain.LevelBesideRoads, layout.Terrain.LevelAroundCities);
+        var beside = layout.Terrain.LevelBesideRoads;
+        var around = layout.Terrain.LevelAroundCities;
         var wild = MathF.Min(
             Noise.Step(beside * 0.15f, beside * 1.1f, roads.Distance(at, beside * 1.1f)), Noise.Step(ClearingRadius, beside, ToClearing(at, beside)));
         foreach (var city in cities) wild = MathF.Min(wild, Noise.Step(around * 0.55f, around * 1.15f, Vector2.Distance(city, at)));

@@ -61,7 +61,8 @@ public static class Undergrowth
         for (var i = 0; i < blades; i++)
         {
             var side = 2f * i / (blades - 1) - 1;
-            var (foot, tip) = (32 + side * 10, new SKPoint(32 + side * 24, 8 + side * side * 16 + Noise.At(i, blades, 95) * 16));
+            var foot = 32 + side * 10;
+            var tip = new SKPoint(32 + side * 24, 8 + side * side * 16 + Noise.At(i, blades, 95) * 16);
             canvas.DrawPath(Shapes.Polygon(new(foot - 4.5f, PictureSide), tip, new(foot + 4.5f, PictureSide)), Paints.Fill(i % 2 == 0 ? color.Darker(0.15f) : color.Lighter(0.12f)));
             head?.Invoke(canvas, tip, i);
         }

@@ -26,7 +26,8 @@ public static class WakePicture
         for (var ripple = 0; ripple < Ripples; ripple++)
         {
             var age = (ripple + (float)frame / Frames) / Ripples;
-            var (tip, spread) = (14 + age * 112, 20 + age * 38);
+            var tip = 14 + age * 112;
+            var spread = 20 + age * 38;
             line.Color = foam.WithAlpha((byte)(235 * MathF.Sin(age * MathF.PI)));
             canvas.DrawArc(new SKRect(Width / 2 - spread, tip, Width / 2 + spread, tip + 110), 185, 170, useCenter: false, line);
         }

@@ -109,7 +109,8 @@ public static class Waterworks
     private static void Landing(Site site, Vector2 top, Vector2 way)
     {
         const float length = 22;
-        var (s, aside) = (site.Solid, new Vector2(-way.Y, way.X));
+        var s = site.Solid;
+        var aside = new Vector2(-way.Y, way.X);
         var edge = top + aside * 11;
         for (var step = 0; step < 40 && site.Terrain.Height(edge) > Terrain.WaterLevel; step++) edge += way;
         using (site.At(edge + way * 4, Terrain.WaterLevel, MathF.Atan2(way.Y, way.X) * 180 / MathF.PI))

@@ -33,9 +33,11 @@ public static class Woods
         foreach (var (at, x, y) in site.Scatter(Step, 5))
         {
             if (!terrain.IsFree(at, Crown) || terrain.DistanceToRoad(at, Wayside) < Wayside || isTaken(at)) continue;
-            var (height, rise) = (site.Surface.HeightAt(at), terrain.Look(at).Rise);
+            var height = site.Surface.HeightAt(at);
+            var rise = terrain.Look(at).Rise;
             if (height < Terrain.Plain - 2 || rise > 0.34f) continue;
-            var (grove, isBank) = (terrain.Grove(at), terrain.Shore(at) < 20);
+            var grove = terrain.Grove(at);
+            var isBank = terrain.Shore(at) < 20;
             if (Noise.At(x, y, 26) > (isBank ? 0.2f : 0.025f) + grove * 0.85f) continue;
             // The tallest stand in the middle of a grove. What kind they are changes from grove to grove.
             var size = 2.2f + grove * 1.1f + Noise.At(x, y, 7) * 1.3f - rise * 2;

@@ -18,7 +18,8 @@ public static class WorldMap
     public static SKBitmap Region(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
         using var picture = Land(owners, cities, color, chosen);
-        var (frame, cut) = (FrameOf(InsideOf(owners, cities)), new SKBitmap());
+        var frame = FrameOf(InsideOf(owners, cities));
+        var cut = new SKBitmap();
         picture.ExtractSubset(cut, frame);
         return cut.Copy();
     }
@@ -28,7 +29,8 @@ public static class WorldMap
     {
         var inside = InsideOf(owners, cities);
         var around = Widen(Widen(inside, chosen ? 5 : 3, 1), chosen ? 5 : 3, AreaSide);
-        var (shown, rim) = (chosen ? color.Lighter(0.25f) : color, chosen ? Palette.GoldLight : Palette.Ink);
+        var shown = chosen ? color.Lighter(0.25f) : color;
+        var rim = chosen ? Palette.GoldLight : Palette.Ink;
         var pixels = new SKColor[owners.Length];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
         var picture = Empty(AreaSide);
@@ -99,7 +101,8 @@ public static class WorldMap
     {
         for (var i = 1; i < line.Length; i++)
         {
-            var (a, b) = (line[i - 1], line[i]);
+            var a = line[i - 1];
+            var b = line[i];
             if (a.Y > z != b.Y > z) yield return a.X + (z - a.Y) / (b.Y - a.Y) * (b.X - a.X);
         }
     }

@@ -21,7 +21,8 @@ internal sealed class ActionDamage(Fight fight, HeroSkillActionData data) : Acti
 
     private void Hurt(HeroSkill skill, SoldierControllerBase fighter, float amount)
     {
-        var (legion, isTactics) = (fighter.Legion, Data.Type == SkillActionType.TACTICS_DAMAGE);
+        var legion = fighter.Legion;
+        var isTactics = Data.Type == SkillActionType.TACTICS_DAMAGE;
         var critical = skill.Owner.GetCriticalDamage(isTactics);
         var damage = legion.GetResistFactor(fighter.IsHero, isTactics) * (1 + legion.GetFactor(SkillBuffPropertyType.HERO_SKILL_ATTACK)) * amount * critical;
         fighter.DoDamageToMe(new Blow(damage, skill.Owner, DamageSource.SKILL) { IsCritical = critical > 1, Effect = skill.Data.DamageEffectName });

@@ -8,7 +8,8 @@ internal abstract class HeroSkillAction
 
     protected HeroSkillAction(Fight fight, HeroSkillActionData data)
     {
-        (Fight, Data) = (fight, data);
+        Fight = fight;
+        Data = data;
         filter = fight.Skills.Filters.CreateFilter(data.TargetFilters);
         next = fight.Skills.CreateAction(data.NextAction);
         Targets = new List<ISkillTarget>(FilterBase.CapacityFor(filter.IsLegionType));

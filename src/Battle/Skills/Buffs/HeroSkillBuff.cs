@@ -48,7 +48,8 @@ internal abstract class HeroSkillBuff
         if (HeroSkillSkillBuffTable.Instance.findById(id) is not { } row)
             return null;
         var template = Make(row);
-        (template.BuffClass, template.EffectClass) = (buffClass, effectClass);
+        template.BuffClass = buffClass;
+        template.EffectClass = effectClass;
         template.spares = new Stack<HeroSkillBuff>(Enumerable.Range(0, UsualCopies).Select(_ => Make(row)));
         return template;
     }
@@ -56,7 +57,9 @@ internal abstract class HeroSkillBuff
     /// <summary>Readies the template for a cast. A duration of 0 is the row's.</summary>
     public void Init(SoldierControllerBase? source, float duration, float additionValue)
     {
-        (Source, RemainingTime, AdditionValue) = (source, duration == 0 ? Data.DefaultDuration : duration, additionValue);
+        Source = source;
+        RemainingTime = duration == 0 ? Data.DefaultDuration : duration;
+        AdditionValue = additionValue;
         HealCastFactor = source?.Legion.GetFactor(SkillBuffPropertyType.HERO_HEAL_CAST) ?? 1;
         if (this is not SkillBuffProperty)
             Value = Data.ValueCell.Evaluate(Expr.Init(additionValue, source?.Fight, legion: null));
@@ -65,8 +68,14 @@ internal abstract class HeroSkillBuff
     public HeroSkillBuff Clone()
     {
         var copy = spares.TryPop(out var spare) ? spare : Make(Data);
-        (copy.spares, copy.BuffClass, copy.EffectClass, copy.RemainingTime) = (spares, BuffClass, EffectClass, RemainingTime);
-        (copy.Source, copy.Value, copy.AdditionValue, copy.HealCastFactor) = (Source, Value, AdditionValue, HealCastFactor);
+        copy.spares = spares;
+        copy.BuffClass = BuffClass;
+        copy.EffectClass = EffectClass;
+        copy.RemainingTime = RemainingTime;
+        copy.Source = Source;
+        copy.Value = Value;
+        copy.AdditionValue = AdditionValue;
+        copy.HealCastFactor = HealCastFactor;
         return copy;
     }
 

@@ -54,7 +54,8 @@ internal abstract class FilterBase(Fight fight, bool isLegionType, params Filter
 
         if (!isDirty && version == versionOfInputs)
             return;
-        (isDirty, versionOfInputs) = (false, version);
+        isDirty = false;
+        versionOfInputs = version;
         Version++;
         Result.Clear();
         Choose();

@@ -12,7 +12,8 @@ internal sealed class FilterTransform : FilterBase
     public FilterTransform(Fight fight, HeroSkillFilterData row, FilterBase parent)
         : base(fight, row.Type == SELECT_LEGION, parent)
     {
-        (type, this.parent) = (row.Type, parent);
+        type = row.Type;
+        this.parent = parent;
         if (type == (parent.IsLegionType ? SELECT_LEGION : SELECT_SOLDIER_AND_HERO))
             Log.Warning($"Filter {row.ID} No Effect, maybe mistake?");
     }

@@ -91,8 +91,13 @@ public sealed class SkillActionExpressionData : BattleExpressionData
 
     public float GetTargetBuffDataValue(int tag) => target?.Legion.GetBuffDataValue(tag) ?? 0;
 
-    internal void Init(HeroSkill skill, int targetCount, int prevTargetCount) =>
-        (this.skill, target, TargetCount, PrevTargetCount) = (skill, null, targetCount, prevTargetCount);
+    internal void Init(HeroSkill skill, int targetCount, int prevTargetCount)
+    {
+        this.skill = skill;
+        target = null;
+        TargetCount = targetCount;
+        PrevTargetCount = prevTargetCount;
+    }
 
     internal SkillActionExpressionData SetTarget(SoldierControllerBase target)
     {

@@ -60,7 +60,12 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
 
     internal SkillBuffExpressionData Init(float additionValue, Fight? fight, LegionControllerBase? legion)
     {
-        (AdditionValue, this.fight, this.legion, isDynamic, lastHp, lastSoldiers) = (additionValue, fight, legion, false, null, null);
+        AdditionValue = additionValue;
+        this.fight = fight;
+        this.legion = legion;
+        isDynamic = false;
+        lastHp = null;
+        lastSoldiers = null;
         return this;
     }
 }

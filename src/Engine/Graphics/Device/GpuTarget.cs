@@ -20,7 +20,11 @@ internal sealed class GpuTarget
     /// <summary>Draws into a texture and shares the depth of another target.</summary>
     public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget other)
     {
-        (this.device, Width, Height, Samples, Colors) = (device, texture.Width, texture.Height, 1, texture);
+        this.device = device;
+        Width = texture.Width;
+        Height = texture.Height;
+        Samples = 1;
+        Colors = texture;
         Handle = device.Gl.GenFramebuffer();
         device.State.BindFramebuffer(Handle);
         device.Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, other.depth);
@@ -46,7 +50,9 @@ internal sealed class GpuTarget
             return;
         GC.SuppressFinalize(this);
         GiveBack();
-        (Handle, depth, SampledColors) = (0, 0, 0);
+        Handle = 0;
+        depth = 0;
+        SampledColors = 0;
     }
 
     /// <summary>Has the memory for its samples again if that was given back.</summary>

@@ -136,10 +136,12 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         Clear(camera.Background);
         openIsInked = false;
         SetScene(SceneValues.For(camera, width, height, shadows));
-        var (still, moving) = (0, 0);
+        var still = 0;
+        var moving = 0;
         if (openIsSampled && camera is { Background.A: 1, Viewport: { Width: 1, Height: 1 }, Still.Count: > 0 })
         {
-            (still, moving) = (painter.FindClear(camera.Still), painter.FindClear(camera.List));
+            still = painter.FindClear(camera.Still);
+            moving = painter.FindClear(camera.List);
             painter.Draw(camera.Still, 0, still);
             painter.Draw(camera.List, 0, moving);
             DrawInk(target);
@@ -223,7 +225,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             Fill(target, material);
         }
 
-        (open, openIsInked) = (null, false);
+        open = null;
+        openIsInked = false;
     }
 
     /// <summary>Draws a shader over a whole target.</summary>
@@ -266,7 +269,8 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         if (open == target && openIsSampled == isSampled)
             return;
         Close();
-        (open, openIsSampled) = (target, isSampled);
+        open = target;
+        openIsSampled = isSampled;
         Find(target);
         var texture = target.Gpu!;
         var samples = Math.Clamp(Quality.Samples, 1, mostSamples);

@@ -20,7 +20,8 @@ internal sealed class InkPatches
     /// <summary>Begins anew for a picture of so many pixels.</summary>
     public void Clear(int width, int height)
     {
-        (size, columns) = (new Vector2(width, height), (width + Tile - 1) / Tile);
+        size = new Vector2(width, height);
+        columns = (width + Tile - 1) / Tile;
         Array.Resize(ref marked, columns * ((height + Tile - 1) / Tile));
         Array.Clear(marked);
     }

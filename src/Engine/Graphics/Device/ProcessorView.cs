@@ -55,7 +55,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             return;
         }
 
-        (isKept, lastMove) = (false, Time.RealNow);
+        isKept = false;
+        lastMove = Time.RealNow;
         shadows.SetSoft(false);
         device.SetScene(scene);
         Clear(solid, camera.Background!.Value);
@@ -91,7 +92,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             target.Colors!.Gpu!.Free();
         }
 
-        (shown, isKept) = (null, false);
+        shown = null;
+        isKept = false;
     }
 
     /// <summary>Whether nothing that should be still has moved since the last frame, nor the camera, the light or a shadow.</summary>

@@ -8,10 +8,13 @@ internal sealed record ShaderLook(string Name, string File, BlendMode Blend, boo
     /// <summary>Reads "Name = file word word": words are a blend mode, "over" (ignores depth), "mark" (writes depth), "still", "closed", a queue or SWITCHES.</summary>
     public static ShaderLook Parse(string line)
     {
-        var (name, words) = (line[..line.IndexOf('=')].Trim(), line[(line.IndexOf('=') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var name = line[..line.IndexOf('=')].Trim();
+        var words = line[(line.IndexOf('=') + 1)..].Split(' ', StringSplitOptions.RemoveEmptyEntries);
         var blend = BlendMode.Alpha;
         var switches = new List<string>();
-        var (isOver, isStill, isClosed) = (false, false, false);
+        var isOver = false;
+        var isStill = false;
+        var isClosed = false;
         bool? marks = null;
         int? queue = null;
         foreach (var word in words.AsSpan(1))

@@ -134,7 +134,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     {
         var toSun = Vector3.Normalize(WorldLight.Current.ToSun);
         var view = Matrix4x4.CreateLookAt(toSun, Vector3.Zero, MathF.Abs(toSun.Y) > 0.99f ? Vector3.UnitZ : Vector3.UnitY);
-        var (least, most) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+        var least = new Vector3(float.MaxValue);
+        var most = new Vector3(float.MinValue);
         Span<Vector2> corners = [new(-1, -1), new(1, -1), new(-1, 1), new(1, 1)];
         foreach (var corner in corners)
         {

@@ -119,7 +119,8 @@ public class InputField : Component, ITouched
         if (!IsFocused)
             return;
         Focused = null;
-        (composition, compositionCursor) = ("", 0);
+        composition = "";
+        compositionCursor = 0;
         TextInput.Stop();
         Show();
     }
@@ -159,7 +160,8 @@ public class InputField : Component, ITouched
     /// <summary>Writes at the cursor, in place of what is marked.</summary>
     internal void Type(string text)
     {
-        (composition, compositionCursor) = ("", 0);
+        composition = "";
+        compositionCursor = 0;
         var (start, end) = Selection;
         var room = Limit > 0 ? Limit - CountLetters(Value) + CountLetters(Value[start..end]) : int.MaxValue;
         text = room > 0 ? Accept(text, room == int.MaxValue ? 0 : room) : "";
@@ -287,7 +289,8 @@ public class InputField : Component, ITouched
 
     private void Select(int from, int to)
     {
-        (anchor, Cursor) = (from, to);
+        anchor = from;
+        Cursor = to;
         Touch();
     }
 

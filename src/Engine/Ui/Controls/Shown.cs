@@ -14,7 +14,12 @@ internal sealed class Shown<T>
     public bool IsPlain => !isKnown || EqualityComparer<T>.Default.Equals(plain, shown);
 
     /// <summary>A copy of the control knows the plain value of its original.</summary>
-    public void Take(Shown<T> other) => (plain, shown, isKnown) = (other.plain, other.shown, other.isKnown);
+    public void Take(Shown<T> other)
+    {
+        plain = other.plain;
+        shown = other.shown;
+        isKnown = other.isKnown;
+    }
 
     public T Next(T current, Func<T, T> forState)
     {

@@ -29,7 +29,9 @@ internal sealed class TextCaret : Widget
     {
         label = text;
         Depth = text.Depth;
-        (cursor, start, end) = (text.CaretAt(place), text.CaretAt(from), text.CaretAt(to));
+        cursor = text.CaretAt(place);
+        start = text.CaretAt(from);
+        end = text.CaretAt(to);
         isUnderlined = underlined;
         Changed();
     }

@@ -102,7 +102,11 @@ public sealed class DebugWindow : Component
 
     protected internal override void OnUpdate()
     {
-        (next, column, columns, pen, rowHeight) = (0, 0, 1, Vector2.Zero, 0);
+        next = 0;
+        column = 0;
+        columns = 1;
+        pen = Vector2.Zero;
+        rowHeight = 0;
         Write?.Invoke(this);
         for (var i = next; i < controls.Count; i++)
             controls[i].Node.Active = false;
@@ -161,6 +165,8 @@ public sealed class DebugWindow : Component
     {
         if (column > 0)
             pen.Y -= rowHeight + Gap;
-        (column, columns, rowHeight) = (0, 1, 0);
+        column = 0;
+        columns = 1;
+        rowHeight = 0;
     }
 }

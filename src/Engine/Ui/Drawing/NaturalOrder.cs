@@ -5,7 +5,8 @@ public static class NaturalOrder
 {
     public static int Compare(string a, string b)
     {
-        var (i, j) = (0, 0);
+        var i = 0;
+        var j = 0;
         while (i < a.Length && j < b.Length)
         {
             if (char.IsAsciiDigit(a[i]) && char.IsAsciiDigit(b[j]))

@@ -36,7 +36,11 @@ public class RadarPolygon : Widget
         if (next.Length < 3)
             return;
         if (values.Length != next.Length)
-            (values, targets) = (new float[next.Length], new float[next.Length]);
+        {
+            values = new float[next.Length];
+            targets = new float[next.Length];
+        }
+
         for (var i = 0; i < next.Length; i++)
             targets[i] = Math.Clamp(next[i], Least, 1);
     }
@@ -63,7 +67,10 @@ public class RadarPolygon : Widget
         for (var i = 0; i < values.Length; i++)
         {
             var next = (i + 1) % values.Length;
-            var (a, b, c, d) = (Inner(i), Inner(next), Outer(i), Outer(next));
+            var a = Inner(i);
+            var b = Inner(next);
+            var c = Outer(i);
+            var d = Outer(next);
             var first = shape.Corner(a.X, a.Y, 0.1f, 0.9f, fill);
             shape.Corner(b.X, b.Y, 0.9f, 0.9f, fill);
             shape.Triangle(center, first, first + 1);

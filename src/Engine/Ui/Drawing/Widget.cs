@@ -118,7 +118,8 @@ public class Widget : Component
     {
         get
         {
-            var (size, anchor) = (Size, Anchor);
+            var size = Size;
+            var anchor = Anchor;
             return new Rect(-anchor.X * size.X, -anchor.Y * size.Y, size.X, size.Y);
         }
     }
@@ -177,7 +178,9 @@ public class Widget : Component
     protected internal override void OnCloned(Component original)
     {
         var other = (Widget)original;
-        (width, height, isStale) = (other.width, other.height, true);
+        width = other.width;
+        height = other.height;
+        isStale = true;
     }
 
     /// <summary>Adds the widget's triangles, in its node's space; <paramref name="alpha"/> is that of the widgets above with its own.</summary>

@@ -44,13 +44,18 @@ public class CenterOnChild : Component
 
     private void CenterOnNearest(Vector2 way)
     {
-        var (middle, best, nearest) = (View.Panel.FinalClip.Center - way, float.MaxValue, (Node?)null);
+        var middle = View.Panel.FinalClip.Center - way;
+        var best = float.MaxValue;
+        var nearest = (Node?)null;
         foreach (var child in Node.Children)
         {
             var place = Bounds.Of(default, child, View.Node);
             var distance = Vector2.Distance(new Vector2(place.X, place.Y), middle);
             if (child.Active && distance < best)
-                (best, nearest) = (distance, child);
+            {
+                best = distance;
+                nearest = child;
+            }
         }
 
         if (nearest != null)

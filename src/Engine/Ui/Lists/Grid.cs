@@ -12,7 +12,11 @@ public class Grid : Component
     public Vector2 Cell
     {
         get => new(CellWidth, CellHeight);
-        set => (CellWidth, CellHeight) = (value.X, value.Y);
+        set
+        {
+            CellWidth = value.X;
+            CellHeight = value.Y;
+        }
     }
 
     /// <summary>Cells in a row (or column); 0 puts all in one.</summary>
@@ -41,7 +45,8 @@ public class Grid : Component
         var perLine = PerLine > 0 ? PerLine : Math.Max(1, cells.Count);
         for (var i = 0; i < cells.Count; i++)
         {
-            var (line, place) = (i / perLine, (float)(i % perLine));
+            var line = i / perLine;
+            var place = (float)(i % perLine);
             if (Centered)
                 place -= (Math.Min(perLine, cells.Count - line * perLine) - 1) / 2f;
             var position = Arrangement == Arrangement.Horizontal

@@ -300,7 +300,8 @@ public class ScrollView : Component
             return Vector2.Zero;
         var view = View;
         var (left, right) = (Bounds.X + moved.X - view.X, Bounds.Right + moved.X - view.Right);
-        var (bottom, top) = (Bounds.Y + moved.Y - view.Y, Bounds.Top + moved.Y - view.Top);
+        var bottom = Bounds.Y + moved.Y - view.Y;
+        var top = Bounds.Top + moved.Y - view.Top;
         var x = Bounds.Width <= view.Width ? Inside(left, right) : left > 0 ? -left : right < 0 ? -right : 0;
         var y = Bounds.Height <= view.Height ? Inside(bottom, top) : top < 0 ? -top : bottom > 0 ? -bottom : 0;
         return Allowed(new Vector2(x, y));

@@ -42,7 +42,11 @@ public class UIBetterWrapContent : Component
     public Vector2 Cell
     {
         get => new(CellWidth, CellHeight);
-        set => (CellWidth, CellHeight) = (value.X, value.Y);
+        set
+        {
+            CellWidth = value.X;
+            CellHeight = value.Y;
+        }
     }
 
     /// <summary>Items in a line.</summary>
@@ -157,7 +161,8 @@ public class UIBetterWrapContent : Component
 
     private Vector2 SlotOf(int index)
     {
-        var (line, place) = (index / PerLine, index % PerLine);
+        var line = index / PerLine;
+        var place = index % PerLine;
         return IsHorizontal ? new Vector2(line * CellWidth, -place * CellHeight) : new Vector2(place * CellWidth, -line * CellHeight);
     }
 

@@ -153,7 +153,8 @@ public static class Gestures
 
     private static Gesture Pinch(float change)
     {
-        var (a, b) = (fingers[0], fingers[^1]);
+        var a = fingers[0];
+        var b = fingers[^1];
         return new Gesture(a.Index, fingers.Count, pinchStart, (a.Position + b.Position) / 2, Vector2.Zero, Time.RealDelta, change, a.Widget.Alive() ?? b.Widget.Alive());
     }
 

@@ -75,10 +75,12 @@ public static class HitTest
 
     private static bool IsAbove(HitArea a, HitArea b)
     {
-        var (panelA, panelB) = (a.Node.GetInParents<Panel>(), b.Node.GetInParents<Panel>());
+        var panelA = a.Node.GetInParents<Panel>();
+        var panelB = b.Node.GetInParents<Panel>();
         if (panelA != panelB)
             return Compare(panelA, panelB) > 0;
-        var (depthA, depthB) = (a.Depth, b.Depth);
+        var depthA = a.Depth;
+        var depthB = b.Depth;
         return depthA != depthB ? depthA > depthB : ComesLater(a.Node, b.Node);
     }
 
@@ -95,8 +97,10 @@ public static class HitTest
     /// <summary>The order of the tree: children above their parent, later siblings above earlier ones.</summary>
     private static bool ComesLater(Node a, Node b)
     {
-        var (depthA, depthB) = (Level(a), Level(b));
-        var (childA, childB) = (a, b);
+        var depthA = Level(a);
+        var depthB = Level(b);
+        var childA = a;
+        var childB = b;
         for (; depthA > depthB; depthA--)
             childA = childA.Parent!;
         for (; depthB > depthA; depthB--)
@@ -104,7 +108,11 @@ public static class HitTest
         if (childA == childB)
             return Level(a) > Level(b);
         while (childA.Parent != childB.Parent)
-            (childA, childB) = (childA.Parent!, childB.Parent!);
+        {
+            childA = childA.Parent!;
+            childB = childB.Parent!;
+        }
+
         return childA.SiblingIndex > childB.SiblingIndex;
     }
 

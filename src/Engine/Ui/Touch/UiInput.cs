@@ -93,7 +93,11 @@ public static class UiInput
         if (pointer == null)
             return;
         if (hoverPosition != null && touch.Finger == 0)
-            (hoverPosition, hasMoved) = (touch.Position, true);
+        {
+            hoverPosition = touch.Position;
+            hasMoved = true;
+        }
+
         if (touch.Phase == TouchPhase.Moved)
         {
             pointer.Move(touch.Position);
@@ -114,7 +118,8 @@ public static class UiInput
         var target = HitTest.At(touch.Position);
         if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
-        (LastTouched, LastTouch) = (target, touch.Position);
+        LastTouched = target;
+        LastTouch = touch.Position;
         Guard.Raise(Touched, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();

@@ -41,7 +41,11 @@ public sealed class Effect : Widget
     /// <summary>Begins anew and stands still at its first frame.</summary>
     public void Rewind()
     {
-        (Age, IsPlaying, isPaused, isStopped, flight) = (0, true, true, false, default);
+        Age = 0;
+        IsPlaying = true;
+        isPaused = true;
+        isStopped = false;
+        flight = default;
         foreach (var layer in layers)
             layer.Rewind();
         foreach (var trail in trails)

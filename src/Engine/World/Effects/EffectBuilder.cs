@@ -68,11 +68,19 @@ internal sealed class EffectBuilder(Node root)
         layer.Delay += manner.Delay * layer.Pace;
         layer.Angle += manner.Angle;
         if (layer.Loops && manner.Seconds is { } seconds)
-            (layer.Loops, layer.Duration, layer.Period) = (false, seconds * layer.Pace, 0);
+        {
+            layer.Loops = false;
+            layer.Duration = seconds * layer.Pace;
+            layer.Period = 0;
+        }
         else if (layer.Loops && layer.Duration <= 0)
             layer.Duration = 1;
         if (!layer.Loops && manner.Every is { } every)
-            (layer.Loops, layer.Period) = (true, every * layer.Pace);
+        {
+            layer.Loops = true;
+            layer.Period = every * layer.Pace;
+        }
+
         length = MathF.Max(length, layer.Length);
     }
 

@@ -14,7 +14,9 @@ public static class EffectPool
         if ((Wake(name, parent) ?? Make(name, parent)) is not { } effect)
             return null;
         var node = effect.Node;
-        (node.LocalPosition, node.LocalRotation, node.LocalScale) = (place, Quaternion.Identity, new Vector3(scale));
+        node.LocalPosition = place;
+        node.LocalRotation = Quaternion.Identity;
+        node.LocalScale = new Vector3(scale);
         effect.Color = Color.White;
         node.Active = true;
         return effect;

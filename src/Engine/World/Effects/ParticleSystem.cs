@@ -155,8 +155,15 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public void Play()
     {
         if (!IsPlaying)
-            (time, unborn, wait, clock) = (0, Burst, Delay, 0);
-        (IsPlaying, IsPaused) = (true, false);
+        {
+            time = 0;
+            unborn = Burst;
+            wait = Delay;
+            clock = 0;
+        }
+
+        IsPlaying = true;
+        IsPaused = false;
         // Room for as many as can live at a time, so that a fire doesn't take memory while it burns.
         if (Math.Min(MaxCount, (int)MathF.Ceiling(Rate * Life) + Burst + 1) is var most && most > particles.Length)
             Array.Resize(ref particles, most);
@@ -288,7 +295,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         x *= Aspect;
         var shade = ColorAt(particle, share) * Tint * tint;
         var light = Breath > 0 ? 0.75f + 0.25f * MathF.Cos(clock / Breath * MathF.Tau) : 1;
-        var (color, uv) = (shade.WithAlpha(shade.A * light).Packed, view.Uv);
+        var color = shade.WithAlpha(shade.A * light).Packed;
+        var uv = view.Uv;
         corners[0] = new UiVertex(center + x - y, new Vector2(uv.Right, uv.Y), color);
         corners[1] = new UiVertex(center + x + y, new Vector2(uv.Right, uv.Top), color);
         corners[2] = new UiVertex(center - x + y, new Vector2(uv.X, uv.Top), color);
@@ -327,7 +335,8 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         if (Swirl != 0)
         {
             var turn = Quaternion.CreateFromAxisAngle(IsFlat || IsOnWidget ? Vector3.UnitZ : Vector3.UnitY, float.DegreesToRadians(Swirl * seconds));
-            (particle.Position, particle.Velocity) = (Vector3.Transform(particle.Position, turn), Vector3.Transform(particle.Velocity, turn));
+            particle.Position = Vector3.Transform(particle.Position, turn);
+            particle.Velocity = Vector3.Transform(particle.Velocity, turn);
         }
 
         if (!MeetsLand || IsOnWidget)

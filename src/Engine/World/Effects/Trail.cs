@@ -33,7 +33,9 @@ public sealed class Trail() : Renderer(Material.Glow)
     public void Restart()
     {
         Clear();
-        (IsActive, fade, fadeSpeed) = (true, 1, 0);
+        IsActive = true;
+        fade = 1;
+        fadeSpeed = 0;
     }
 
     /// <summary>Lets it vanish over some seconds; then it is inactive.</summary>
@@ -95,7 +97,8 @@ public sealed class Trail() : Renderer(Material.Glow)
             var way = points[Math.Min(index + 1, points.Count - 1)].Point - points[Math.Max(index - 1, 0)].Point;
             var side = Vector3.Cross(way, camera.Forward);
             side = side.LengthSquared() < 1e-9f ? Vector3.Zero : Vector3.Normalize(side) * (Width / 2 * youth);
-            (point, tip) = (point - side, point + side);
+            tip = point + side;
+            point = point - side;
         }
 
         low = new UiVertex(point, new Vector2(1 - youth, 0), color);

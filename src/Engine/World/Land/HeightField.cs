@@ -20,8 +20,10 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
     {
         using var reader = new BinaryReader(new MemoryStream(file));
         var corner = new Vector2(reader.ReadSingle(), reader.ReadSingle());
-        var (cell, water) = (reader.ReadSingle(), reader.ReadSingle());
-        var (columns, rows) = (reader.ReadInt32(), reader.ReadInt32());
+        var cell = reader.ReadSingle();
+        var water = reader.ReadSingle();
+        var columns = reader.ReadInt32();
+        var rows = reader.ReadInt32();
         var step = reader.ReadSingle();
         var heights = new float[checked(columns * rows)];
         for (var i = 0; i < heights.Length; i++)
@@ -74,8 +76,10 @@ public sealed class HeightField(Vector2 corner, float cell, int columns, int row
     {
         var column = Math.Clamp((x - corner.X) / cell, 0, columns - 1);
         var row = Math.Clamp((z - corner.Y) / cell, 0, rows - 1);
-        var (left, low) = ((int)column, (int)row);
-        var (right, high) = (Math.Min(left + 1, columns - 1), Math.Min(low + 1, rows - 1));
+        var left = (int)column;
+        var low = (int)row;
+        var right = Math.Min(left + 1, columns - 1);
+        var high = Math.Min(low + 1, rows - 1);
         var near = float.Lerp(heights[low * columns + left], heights[low * columns + right], column - left);
         var far = float.Lerp(heights[high * columns + left], heights[high * columns + right], column - left);
         return float.Lerp(near, far, row - low);

@@ -29,7 +29,9 @@ public sealed class MeshFrames : Component
             return;
         Array.Resize(ref left, mesh.Positions.Length);
         mesh.Positions.CopyTo(left, 0);
-        (isFading, fadeStart, fadeSeconds) = (true, Time.Now, seconds);
+        isFading = true;
+        fadeStart = Time.Now;
+        fadeSeconds = seconds;
     }
 
     protected internal override void OnEnable()

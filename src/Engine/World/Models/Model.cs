@@ -37,7 +37,8 @@ public sealed class Model
         var facets = reader.ReadInt32();
         var colors = new uint[facets * 3];
         var parts = new ushort[facets];
-        var (far, near) = (0, 0);
+        var far = 0;
+        var near = 0;
         for (var i = 0; i < facets; i++)
         {
             var color = reader.ReadUInt32();

@@ -59,8 +59,10 @@ public sealed class Pickable : Component
 
     private float? MeetsBox(Vector3 origin, Vector3 way)
     {
-        var (a, b) = ((Center - Size / 2 - origin) / way, (Center + Size / 2 - origin) / way);
-        var (enter, leave) = (Vector3.Min(a, b), Vector3.Max(a, b));
+        var a = (Center - Size / 2 - origin) / way;
+        var b = (Center + Size / 2 - origin) / way;
+        var enter = Vector3.Min(a, b);
+        var leave = Vector3.Max(a, b);
         var first = MathF.Max(enter.X, MathF.Max(enter.Y, enter.Z));
         var last = MathF.Min(leave.X, MathF.Min(leave.Y, leave.Z));
         return first <= last && last >= 0 ? MathF.Max(0, first) : null;
@@ -73,7 +75,9 @@ public sealed class Pickable : Component
         float? nearest = null;
         for (var i = 0; i + 2 < mesh.UsedIndices; i += 3)
         {
-            var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
+            var a = mesh.Positions[mesh.Indices[i]];
+            var b = mesh.Positions[mesh.Indices[i + 1]];
+            var c = mesh.Positions[mesh.Indices[i + 2]];
             if (MeetsFacet(origin, way, a, b - a, c - a) is { } distance && !(nearest <= distance))
                 nearest = distance;
         }

@@ -53,7 +53,8 @@ internal sealed class UpdateExtractor(string archiveFolder, IReadOnlyList<Downlo
         downloaded.Load();
         for (var i = 0; i < updates.Count; i++)
         {
-            var (done, share) = (UnpackingShare * i / updates.Count, UnpackingShare / updates.Count);
+            var done = UnpackingShare * i / updates.Count;
+            var share = UnpackingShare / updates.Count;
             Apply(updates[i], part => report?.Invoke(done + share * part));
         }
 

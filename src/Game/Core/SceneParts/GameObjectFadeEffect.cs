@@ -14,7 +14,10 @@ public sealed class GameObjectFadeEffect : Component
 
     public void BeginFadeEffect(bool isFadingOut, float seconds, Action? done = null)
     {
-        (this.isFadingOut, this.seconds, this.done, elapsed) = (isFadingOut, seconds, done, 0);
+        this.isFadingOut = isFadingOut;
+        this.seconds = seconds;
+        this.done = done;
+        elapsed = 0;
         Show(0);
     }
 

@@ -46,7 +46,9 @@ public sealed class GameObjectPool : Component
     {
         var copy = Template.Clone(Node);
         copy.Name = copies.Count.ToString(CultureInfo.InvariantCulture);
-        (copy.LocalPosition, copy.LocalRotation, copy.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        copy.LocalPosition = Vector3.Zero;
+        copy.LocalRotation = Quaternion.Identity;
+        copy.LocalScale = Vector3.One;
         copy.Active = false;
         copies.Add(copy);
         return copy;

@@ -34,8 +34,11 @@ public sealed class HeroUISounds : GoSingleton2<HeroUISounds>
     public static void StopAll() => Instance.voice?.Stop();
 
     /// <summary>Volumes of the next line and of everything else during it, 0 to 1.</summary>
-    public static void SetAudioVolume(float volume, float otherVolume) =>
-        (Instance.volume, Instance.otherVolume) = (Math.Clamp(volume, 0, 1), Math.Clamp(otherVolume, 0, 1));
+    public static void SetAudioVolume(float volume, float otherVolume)
+    {
+        Instance.volume = Math.Clamp(volume, 0, 1);
+        Instance.otherVolume = Math.Clamp(otherVolume, 0, 1);
+    }
 
     protected override void _release()
     {

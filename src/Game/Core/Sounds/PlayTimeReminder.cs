@@ -73,7 +73,12 @@ public sealed class PlayTimeReminder
         {
             played++;
             if (day != Today || played > Day)
-                (day, played, nextHours) = (Today, 0, firstHours);
+            {
+                day = Today;
+                played = 0;
+                nextHours = firstHours;
+            }
+
             if (played / Hour >= nextHours)
             {
                 remind(nextHours);

@@ -26,7 +26,8 @@ public sealed class HeroInfoFateTemplete : Component
 
     public void Show(HeroHeroClassData character, bool isTeamIn)
     {
-        (Character, isPresent) = (character, isTeamIn);
+        Character = character;
+        isPresent = isTeamIn;
         Name?.Text = Util._T(character.Name1);
         Frame.SpriteName = Const.GetHeroFrameByClass(character.ID);
         Background.SpriteName = Const.GetItemBgNameByStar(character.Star);

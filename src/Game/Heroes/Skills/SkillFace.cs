@@ -37,7 +37,9 @@ public sealed class SkillFace : Component
     /// <summary>A place that waits for a skill.</summary>
     public void ShowNothing()
     {
-        (SkillIcon.SpriteName, SkillIcon.Gray, SlotType.SpriteName) = ("SkillStudyPlus", false, "");
+        SkillIcon.SpriteName = "SkillStudyPlus";
+        SkillIcon.Gray = false;
+        SlotType.SpriteName = "";
         SkillName.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_NO_START");
         SkillName.Color = Const.GetItemNameColorByStar(0);
         SkillLevel?.Text = "";

@@ -61,7 +61,9 @@ public static class ActivityHelper
             return state;
         long online = Value(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
         (var need, state.CurAwardId) = stages[state.CurStage];
-        (state.NeedUpdateTime, state.CanTakeAward, state.RemainTime) = (online <= need, online > need, Math.Max(0, need - online));
+        state.NeedUpdateTime = online <= need;
+        state.CanTakeAward = online > need;
+        state.RemainTime = Math.Max(0, need - online);
         state.NextStage = state.CurStage + 1 < stages.Count ? state.CurStage + 1 : -1;
         if (state.NextStage > 0)
             (state.NextTotalTime, state.NextAwardId) = stages[state.NextStage];

@@ -33,7 +33,11 @@ public sealed class UITipOnLineAward
         SendEvent();
     }
 
-    public void BeginDay() => (isRunning, isReady) = (true, false);
+    public void BeginDay()
+    {
+        isRunning = true;
+        isReady = false;
+    }
 
     public void SendEvent()
     {

@@ -139,7 +139,8 @@ public sealed partial class UITipsActive
     /// <summary>Such a shop has a present for each of its days, and is new until the player has been in it.</summary>
     private void CheckRechargeShop(int place) => GetAttr(CLI_FOREVER_ACTIVITY_KEY_RECHARGE_SHOP_1 + (uint)place, () =>
     {
-        var (activity, visit) = (RechargeShop + place, VisitKey(place + 1));
+        var activity = RechargeShop + place;
+        var visit = VisitKey(place + 1);
         if (GetAactiveTime(activity) is not { } time || !int.TryParse(ActivityStage.RowOf(activity)?.Param, out var need))
             return;
         if (Paid(STR_FOREVER_ACTIVITY_SHOP_1_NUM + (uint)place) >= need)

@@ -115,7 +115,8 @@ public sealed partial class UITipsActive
     /// <summary>Asks for the calendar. The callback also comes after an error; no activity runs then.</summary>
     public void GetAllActivityLeftTimes(Action? cb, bool keepsWaiting = true)
     {
-        (IsGetAllActivityLeftTimes, staleAt) = (true, long.MaxValue);
+        IsGetAllActivityLeftTimes = true;
+        staleAt = long.MaxValue;
         if (keepsWaiting)
             OpenQuestions.Send(new object(), Send, Take);
         else

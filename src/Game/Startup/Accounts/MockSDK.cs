@@ -127,7 +127,8 @@ public sealed class MockSDK : GoSingleton<MockSDK>
             return;
         }
 
-        var (user, session) = (UserIdInput.Value, SessionInput.Value);
+        var user = UserIdInput.Value;
+        var session = SessionInput.Value;
         Preferences.Set(USER_ID_STRING, user);
         Preferences.Set(SESSION_STRING, ProtectedText.Protect(session));
         Preferences.Set(ROLE_ID_STRING, role);

@@ -29,7 +29,9 @@ public sealed class MockUserPanel : GoSingleton<MockUserPanel>
         UserIdInput.Value = GameInitializer.UserId;
         SessionInput.Value = LoginData.Instance.Session;
         RoleIdInput.Value = "";
-        (userId, session, roleId) = ("", "", 0);
+        userId = "";
+        session = "";
+        roleId = 0;
         Content.Active = true;
     }
 
@@ -48,13 +50,17 @@ public sealed class MockUserPanel : GoSingleton<MockUserPanel>
             return;
         }
 
-        (userId, session, roleId) = (UserIdInput.Value, SessionInput.Value, role);
+        userId = UserIdInput.Value;
+        session = SessionInput.Value;
+        roleId = role;
         Content.Active = false;
     }
 
     private void Drop()
     {
-        (userId, session, roleId) = ("", "", 0);
+        userId = "";
+        session = "";
+        roleId = 0;
         Content.Active = false;
     }
 }

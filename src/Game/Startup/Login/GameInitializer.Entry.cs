@@ -91,7 +91,8 @@ public sealed partial class GameInitializer
             var reply = message.GetData<sc_get_online_info>();
             if (!Accept(message, reply?.Error))
                 return;
-            (server.Ip, server.Port) = (reply!.ServerIp, (int)reply.ServerPort);
+            server.Ip = reply!.ServerIp;
+            server.Port = (int)reply.ServerPort;
             isDone = true;
         });
         yield return Wait.Until(() => isDone);
@@ -99,10 +100,14 @@ public sealed partial class GameInitializer
 
     private void RequestEntry(LoginData.ServerInfo server)
     {
-        var (user, session, role) = (UserId, Login.Session, server.RoleId);
+        var user = UserId;
+        var session = Login.Session;
+        var role = server.RoleId;
         if (RemoteConfig.Instance.GetBool(RemoteConfigNames.Debug.ALLOW_MOCK_USER, false) && MockUserPanel.Instance is { IsComplete: true } mock)
         {
-            (user, session, role) = (mock.userId, mock.session, mock.roleId);
+            user = mock.userId;
+            session = mock.session;
+            role = mock.roleId;
             Log.Info($"Using Mocking Mode, userId={user}, roleId={role}");
         }
 
@@ -210,7 +215,9 @@ public sealed partial class GameInitializer
 
     private static void SendSDKEvent()
     {
-        var (platform, player, server) = (PlatformSDK.Instance, PlayerData.Instance, Login.CurrentServer!);
+        var platform = PlatformSDK.Instance;
+        var player = PlayerData.Instance;
+        var server = Login.CurrentServer!;
         PaymentGuard.SetRoleId(player.PlayerId);
         platform.OnEvent("serverConnect");
         if (player.IsNewUser)

@@ -91,7 +91,8 @@ public sealed class DesktopPlatform : INativePlatform
 
     private void ReportPayment(string error, string proof)
     {
-        (data["PayFinishReq"], data["notPayWait"]) = (proof, proof.Length == 0 ? "1" : "");
+        data["PayFinishReq"] = proof;
+        data["notPayWait"] = proof.Length == 0 ? "1" : "";
         callback.onPayComplete(error);
     }
 

@@ -80,7 +80,8 @@ public static class PlatformUtils
     /// <summary>True at the first call on a day of this machine; false without an account.</summary>
     internal static bool IsFirstOfDay(string uid)
     {
-        var (key, today) = ($"{uid}DateKey", DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
+        var key = $"{uid}DateKey";
+        var today = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
         if (uid.Length == 0 || Preferences.GetText(key) == today)
             return false;
         Preferences.Set(key, today);

@@ -50,8 +50,10 @@ public sealed partial class UpdaterUI
         try
         {
             var frames = JsonSerializer.Deserialize<Dictionary<string, int>>(note) ?? [];
-            (CustomAnim.image, CustomAnim.framesPerSecond) = (sheet, frames.GetValueOrDefault("fps"));
-            (CustomAnim.frameWidth, CustomAnim.frameHeight) = (frames.GetValueOrDefault("width"), frames.GetValueOrDefault("height"));
+            CustomAnim.image = sheet;
+            CustomAnim.framesPerSecond = frames.GetValueOrDefault("fps");
+            CustomAnim.frameWidth = frames.GetValueOrDefault("width");
+            CustomAnim.frameHeight = frames.GetValueOrDefault("height");
         }
         catch (JsonException fault)
         {

@@ -74,7 +74,9 @@ public sealed class AdvantureData
     public void clear()
     {
         events.Clear();
-        (AdvantureTimes, AdvantureMaxTimes, nextRecovery) = (0, 0, 0);
+        AdvantureTimes = 0;
+        AdvantureMaxTimes = 0;
+        nextRecovery = 0;
     }
 
     public EventData? evt(int id) => events.GetValueOrDefault(id);

@@ -14,7 +14,8 @@ public sealed partial class AdvantureDataNew
     /// <param name="isDialogEnd">The player has just heard of it: he is shown what it is about before he is sent anywhere.</param>
     public void AdvEventDealWith(EventData evtData, bool isDialogEnd)
     {
-        (TargetCityId, TargetWAndEId) = (0, null);
+        TargetCityId = 0;
+        TargetWAndEId = null;
         var row = evtData.BaseData;
         if (evtData.IsOver || (evtData.Time <= 0 && row.Type == NewAdvEventType.AWARD))
         {
@@ -32,7 +33,8 @@ public sealed partial class AdvantureDataNew
                 break;
             case (NewAdvEventType.CONTINUOUS_BATTLE, NewAdvEventSubType.LAND_CHALLENGE):
                 CheckPanelUI();
-                (CurrentWareId, CurrentEventId) = (evtData.WareId, evtData.EventId);
+                CurrentWareId = evtData.WareId;
+                CurrentEventId = evtData.EventId;
                 MenuHelper.ShowBattleUI((long)evtData.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
                 break;
             case (NewAdvEventType.CONTINUOUS_BATTLE, _):

@@ -81,13 +81,23 @@ public sealed partial class EffectData
     /// <summary>The group that a hero belongs to before all others: its team, else a formation.</summary>
     public void GetTeamTypeByHero(long heroUid, out FateTeamType type, out int index)
     {
-        (type, index) = (FateTeamType.None, -1);
+        type = FateTeamType.None;
+        index = -1;
         if (GetTeamIndex(heroUid) is >= 0 and var team)
-            (type, index) = (FateTeamType.TEAM, team);
+        {
+            type = FateTeamType.TEAM;
+            index = team;
+        }
         else if (GetPveTeamIndex(heroUid) is [var formation, ..])
-            (type, index) = (FateTeamType.PVE, formation);
+        {
+            type = FateTeamType.PVE;
+            index = formation;
+        }
         else if (GetPvpTeamIndex(heroUid).Count > 0)
-            (type, index) = (FateTeamType.PVP, PVP_ATTACK_TEAM_INDEX);
+        {
+            type = FateTeamType.PVP;
+            index = PVP_ATTACK_TEAM_INDEX;
+        }
     }
 
     public List<EffectTitleData> GetEffectTitleDatas(int titleID) =>

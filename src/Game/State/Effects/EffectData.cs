@@ -111,7 +111,8 @@ public sealed partial class EffectData
     public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
     {
         Gather();
-        (percent, addValue) = (0, 0);
+        percent = 0;
+        addValue = 0;
         foreach (var (_, effect) in effects)
         {
             if (effect.Id != effectId)
@@ -124,7 +125,8 @@ public sealed partial class EffectData
     /// <summary>The sum of one effect over the cities of a force.</summary>
     public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
     {
-        (percent, addValue) = (0, 0);
+        percent = 0;
+        addValue = 0;
         foreach (var cityId in HeldCities.OfForce(forceId))
         {
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)

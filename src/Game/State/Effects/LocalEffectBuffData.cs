@@ -65,7 +65,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         if (!isEnemy && version != EffectData.Version)
             Gather();
         CountFor(teamType, teamIndex);
-        var (lostSoldiers, skillLevels) = (hero.SoldierLostHp, hero.GetHeroTotalSkillLevel());
+        var lostSoldiers = hero.SoldierLostHp;
+        var skillLevels = hero.GetHeroTotalSkillLevel();
         if (power is { } known && known.LostSoldiers == lostSoldiers && known.SkillLevels == skillLevels)
             return known.Power;
 
@@ -158,7 +159,8 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
     /// <summary>A percentage raises only the points that were there before it.</summary>
     private static HeroAttributes Raise(HeroAttributes x, in BuffEffect effect)
     {
-        var (percent, addition) = (effect.Percent, effect.Addition);
+        var percent = effect.Percent;
+        var addition = effect.Addition;
         var byPercent = effect.Type == COEffectType.ALLBASE ? addition == 0 : percent != 0;
         int More(int value) => byPercent ? (int)((1 + percent) * value) : value + (int)addition;
         return effect.Type switch

@@ -48,15 +48,35 @@ public sealed class LocalHeroClassData
     {
         BaseHeroData = HeroHeroClassTable.Instance.findById((int)info.ClassId);
         if (info.Strength is { } strength)
-            (Strength, StrengthExp) = ((int)strength.Lv, (int)strength.Exp);
+        {
+            Strength = (int)strength.Lv;
+            StrengthExp = (int)strength.Exp;
+        }
+
         if (info.Leadership is { } leadership)
-            (Leadership, LeadershipExp) = ((int)leadership.Lv, (int)leadership.Exp);
+        {
+            Leadership = (int)leadership.Lv;
+            LeadershipExp = (int)leadership.Exp;
+        }
+
         if (info.Wisdom is { } wisdom)
-            (Wisdom, WisdomExp) = ((int)wisdom.Lv, (int)wisdom.Exp);
+        {
+            Wisdom = (int)wisdom.Lv;
+            WisdomExp = (int)wisdom.Exp;
+        }
+
         if (info.Charm is { } charm)
-            (Charm, CharmExp) = ((int)charm.Lv, (int)charm.Exp);
+        {
+            Charm = (int)charm.Lv;
+            CharmExp = (int)charm.Exp;
+        }
+
         if (info.Luck is { } luck)
-            (Luck, LuckExp) = ((int)luck.Lv, (int)luck.Exp);
+        {
+            Luck = (int)luck.Lv;
+            LuckExp = (int)luck.Exp;
+        }
+
         CityID = (int)info.CityId;
         State = (HeroClassState)info.State;
         foreach (var record in info.Skills)

@@ -11,7 +11,10 @@ public sealed partial class LocalHeroData
         get
         {
             var costs = EvolveCostTable.Instance;
-            var (star, level, awakening, cards) = (BaseHeroData.Star, HeroStarLevel, Children.Count, 1);
+            var star = BaseHeroData.Star;
+            var level = HeroStarLevel;
+            var awakening = Children.Count;
+            var cards = 1;
             while (level >= 1 || awakening >= 1)
             {
                 cards += costs.findByStarAndStarLevel(star, level, awakening)?.NeedCard ?? 0;
@@ -38,7 +41,8 @@ public sealed partial class LocalHeroData
     {
         if (bookExp == null)
             return 0;
-        var (level, exp) = (HeroLevel, HeroExp + bookExp.BasePropData.ExtraValue);
+        var level = HeroLevel;
+        var exp = HeroExp + bookExp.BasePropData.ExtraValue;
         while (HeroLevelUpTable.Instance.findByLevel(level + 1) is { } next && exp >= next.Exp && exp > 0)
         {
             exp -= next.Exp;

@@ -53,7 +53,10 @@ public sealed partial class LocalHeroData
         else if (Parents.Count > 0)
             Find(Parents[0], SkillUnlockType.TYPE_STAR, Parents[0].Star, out skillId, out level);
         else
-            (skillId, level) = (-1, 0);
+        {
+            skillId = -1;
+            level = 0;
+        }
     }
 
     /// <summary>The skill that the next level brings; -1 when it brings none.</summary>
@@ -73,17 +76,24 @@ public sealed partial class LocalHeroData
             };
             if (!isMissing)
                 continue;
-            (skillId, level, condition) = (wanted.SkillId, wanted.SkillLevel, wanted.UnlockCondition);
+            skillId = wanted.SkillId;
+            level = wanted.SkillLevel;
+            condition = wanted.UnlockCondition;
             return;
         }
 
-        (skillId, level, condition) = (-1, 0, "");
+        skillId = -1;
+        level = 0;
+        condition = "";
     }
 
     /// <summary>The skill that the present star or promotion has brought.</summary>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
     {
-        (skillId, level, IsUpStar, IsNewSkill) = (-1, 0, false, false);
+        skillId = -1;
+        level = 0;
+        IsUpStar = false;
+        IsNewSkill = false;
         foreach (var (card, wanted) in ConditionsAhead())
         {
             var isStar = wanted.UnlockType == SkillUnlockType.TYPE_STAR && wanted.Parameter == BaseHeroData.Star;
@@ -91,7 +101,8 @@ public sealed partial class LocalHeroData
                 && (wanted.Parameter == PresentPromotion || card.Star > BaseHeroData.Star);
             if (!isStar && !isPromotion)
                 continue;
-            (skillId, level) = (wanted.SkillId, wanted.SkillLevel);
+            skillId = wanted.SkillId;
+            level = wanted.SkillLevel;
             IsUpStar = isPromotion && HeroStarLevel == 0;
             IsNewSkill = isPromotion && wanted.Parameter == PresentPromotion;
             return;

@@ -69,6 +69,9 @@ public sealed class LocalHeroSkillData
     {
         if (BaseSkillData.ID != id)
             BaseSkillData = HeroSkillSkillTable.Instance.findById(id) ?? new HeroSkillSkillData { ID = id };
-        (SkillLevel, SkillExp, skillType, skillPos) = (level, exp, type, position);
+        SkillLevel = level;
+        SkillExp = exp;
+        skillType = type;
+        skillPos = position;
     }
 }

@@ -131,7 +131,8 @@ public sealed class LocalWeaponData
             dvalue = weapon.Dvalue,
             star = star,
         };
-        var (main, second) = (FormulaSynthesisTable.Instance.findByAttribute(weapon.Subject), FormulaSynthesisTable.Instance.findByAttribute(weapon.Dimensions));
+        var main = FormulaSynthesisTable.Instance.findByAttribute(weapon.Subject);
+        var second = FormulaSynthesisTable.Instance.findByAttribute(weapon.Dimensions);
         var tempered = FormulaEnhanceTable.Instance.findById(weapon.Enhance)?.Formula(x) ?? 0;
         return (tempered + (main?.Formulatype1(x) ?? 0) + (star > 0 ? main?.Formulatype2(x) ?? 0 : 0),
             (second?.Formulatype1(x) ?? 0) + (star > 0 ? second?.Formulatype3(x) ?? 0 : 0));

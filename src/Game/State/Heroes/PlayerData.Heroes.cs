@@ -51,7 +51,8 @@ public sealed partial class PlayerData
             return material;
 
         var step = EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
-        var (taken, cards) = (0, 0);
+        var taken = 0;
+        var cards = 0;
         while (step != null && taken < material.Count && (taken == 0 || cards < step.NeedCard))
             cards += material[taken++].RealCardNum;
         return material[..taken];
@@ -67,7 +68,8 @@ public sealed partial class PlayerData
     {
         if (Util.BodyOf<HeroAck>(message) is { } reply)
         {
-            var (uids, changes) = (new List<long>(), new List<DataChangeType>());
+            var uids = new List<long>();
+            var changes = new List<DataChangeType>();
             foreach (var info in reply.Heros)
             {
                 if (Take(info) is not { } change)

@@ -19,7 +19,8 @@ public sealed partial class PlayerData
     public void UpdateSkillFragmentList(IEnumerable<SkillFragment> entries)
     {
         var isFirst = SkillFragments.Count == 0;
-        var (all, added) = (new List<long>(), new List<long>());
+        var all = new List<long>();
+        var added = new List<long>();
         foreach (var entry in entries)
         {
             var known = FindFragment(entry.Skillid);

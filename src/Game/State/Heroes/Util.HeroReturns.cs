@@ -57,7 +57,8 @@ public static partial class Util
     /// <summary>The books, and then the single pages, that a hero's skills turn into when it hands them on.</summary>
     public static List<HeroDecompAward> GetInheritAwardByHero(LocalHeroData hero)
     {
-        var (books, pages) = (new List<HeroDecompAward>(), new List<HeroDecompAward>());
+        var books = new List<HeroDecompAward>();
+        var pages = new List<HeroDecompAward>();
         foreach (var skill in hero.HeroSkills.OrderBy(static skill => skill.skillPos))
         {
             if (CurveOf(skill) is not { } curve)

@@ -111,8 +111,12 @@ public static partial class Util
     {
         var costs = EvolveCostTable.Instance;
         var chosen = spent.Sum(static other => other.RealCardNum);
-        var (star, level, awakening) = (hero.BaseHeroData.Star, hero.HeroStarLevel, hero.Children.Count);
-        var (cards, coin, items) = (chosen, 0, new Dictionary<int, int>());
+        var star = hero.BaseHeroData.Star;
+        var level = hero.HeroStarLevel;
+        var awakening = hero.Children.Count;
+        var cards = chosen;
+        var coin = 0;
+        var items = new Dictionary<int, int>();
         var isFirst = true;
         while ((isFirst || cards > 0) && NextStep(costs, star, level, awakening) is { } step)
         {
@@ -128,7 +132,9 @@ public static partial class Util
                 break;
             isFirst = false;
             cards -= step.NeedCard;
-            (star, level, awakening) = (step.Star, step.PromotionLevel, step.AwakenLevel);
+            star = step.Star;
+            level = step.PromotionLevel;
+            awakening = step.AwakenLevel;
         }
 
         return new HeroStarUpParamData

@@ -170,9 +170,13 @@ public sealed partial class PlayerData
     /// </summary>
     internal void GoOn(PlayerData before)
     {
-        (TargetType, TargetCityId, TargetMonsterId) = (before.TargetType, before.TargetCityId, before.TargetMonsterId);
-        (OpponentName, OpponentIcon) = (before.OpponentName, before.OpponentIcon);
-        (AdvDataNew.CurrentWareId, AdvDataNew.CurrentEventId) = (before.AdvDataNew.CurrentWareId, before.AdvDataNew.CurrentEventId);
+        TargetType = before.TargetType;
+        TargetCityId = before.TargetCityId;
+        TargetMonsterId = before.TargetMonsterId;
+        OpponentName = before.OpponentName;
+        OpponentIcon = before.OpponentIcon;
+        AdvDataNew.CurrentWareId = before.AdvDataNew.CurrentWareId;
+        AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
         PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
 
         // Features that wait for their celebration count as locked, and only the page of a new level begins it.

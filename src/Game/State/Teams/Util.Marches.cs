@@ -43,7 +43,8 @@ public static partial class Util
     /// <summary>The whole way and the part that was covered when the route was told. Shares of roads count in the direction of the march.</summary>
     private static (double Length, double Covered) Measure(PathInfo path)
     {
-        var (length, covered) = (0d, 0d);
+        var length = 0d;
+        var covered = 0d;
         foreach (var (road, from, to) in Roads(path))
         {
             if (road.ID == path.CurPath)

@@ -34,7 +34,8 @@ public static class BarrackSlots
 
     public static int GetLongestLeftTime()
     {
-        var (slots, longest) = (All, 0);
+        var slots = All;
+        var longest = 0;
         for (var i = 0; i < slots.Count; i++)
             longest = Math.Max(longest, TrainingTime(slots[i]));
         return longest;
@@ -44,7 +45,8 @@ public static class BarrackSlots
 
     private static int Sum(Func<BarrackSoldier, int> of)
     {
-        var (slots, sum) = (All, 0);
+        var slots = All;
+        var sum = 0;
         for (var i = 0; i < slots.Count; i++)
             sum += of(slots[i]);
         return sum;

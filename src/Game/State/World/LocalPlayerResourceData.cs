@@ -25,7 +25,8 @@ public sealed class LocalPlayerResourceData
     /// <summary>What the load of one of the teams at the point is reckoned from.</summary>
     public TeamExploitParamData WorkOf(ResourceDetailInfo team)
     {
-        var (kinds, type) = (ResourcePlayerTable.Instance, (ResourceType)Info.Type);
+        var kinds = ResourcePlayerTable.Instance;
+        var type = (ResourceType)Info.Type;
         var kind = kinds.find(row => row.Type == type && row.Star == Info.Star) ?? kinds.random();
         return new(true, type, kind.ID, (int)team.NumSoldier, (int)team.ResourceNum, (int)team.CollectionTime, ExploitTime);
     }

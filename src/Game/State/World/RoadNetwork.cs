@@ -59,7 +59,8 @@ public sealed class RoadNetwork
         foreach (var (waypoint, cost) in starts)
             Reach(waypoint, cost, from: 0);
 
-        var (best, least) = (0, int.MaxValue);
+        var best = 0;
+        var least = int.MaxValue;
         while (open.TryDequeue(out var waypoint, out var rank) && rank.Cost < least)
         {
             if (rank.Cost > costs[waypoint])
@@ -67,7 +68,10 @@ public sealed class RoadNetwork
             foreach (var (end, rest) in ends)
             {
                 if (end == waypoint && rank.Cost + rest < least)
-                    (best, least) = (waypoint, rank.Cost + rest);
+                {
+                    best = waypoint;
+                    least = rank.Cost + rest;
+                }
             }
 
             foreach (var (next, length, road) in neighbours.GetValueOrDefault(waypoint) ?? [])

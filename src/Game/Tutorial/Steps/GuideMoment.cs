@@ -21,13 +21,16 @@ public sealed class GuideMoment : IWaitable
     /// <param name="react">Called within the event, while its record can still be answered.</param>
     internal GuideMoment(string page, string name, Action<GuideMoment>? react)
     {
-        (this.page, this.name, this.react) = (page, name, react);
+        this.page = page;
+        this.name = name;
+        this.react = react;
         TutorialSystem.Instance.OnEvent += Take;
     }
 
     internal GuideMoment(WorldEventType world, Action<GuideMoment>? react)
     {
-        (this.world, this.react) = (world, react);
+        this.world = world;
+        this.react = react;
         FollowWorld();
     }
 
@@ -82,7 +85,8 @@ public sealed class GuideMoment : IWaitable
     {
         if (IsPast)
             return;
-        (IsPast, Args) = (true, args);
+        IsPast = true;
+        Args = args;
         Forget();
         react?.Invoke(this);
         Reacted?.Invoke();

@@ -246,7 +246,8 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
     protected void Free(bool isFree)
     {
-        (this.isFree, IsPatient) = (isFree, isFree);
+        this.isFree = isFree;
+        IsPatient = isFree;
         Controller.ColliderObject.Active = !isFree;
         var mask = MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName == TutorialSystem.MaskPage);
         mask?.Node.Find(MenuPanel.NODE_CONTENT)?.Active = !isFree;
@@ -255,7 +256,8 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Reports the row as done; goes on when the server has answered, also after a lost link.</summary>
     protected Wait Report(int choice = 0)
     {
-        (isAnswered, this.choice) = (false, choice);
+        isAnswered = false;
+        this.choice = choice;
         SetNewGuide(choice);
         return Wait.Until(() => isAnswered);
     }
@@ -299,7 +301,8 @@ public abstract class GuideStep : TutorialActionDialog
 
     private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false)
     {
-        var (taps, lastTap) = (0, 0d);
+        var taps = 0;
+        var lastTap = 0d;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
@@ -368,7 +371,8 @@ public abstract class GuideStep : TutorialActionDialog
     {
         const string page = Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE;
         yield return Wait.Until(static () => IsThere(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON));
-        var (team, smaller) = (TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!, new List<HitArea>());
+        var team = TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!;
+        var smaller = new List<HitArea>();
         team.CollectInChildren(smaller);
         smaller.RemoveAll(area => area.Node == team);
         try

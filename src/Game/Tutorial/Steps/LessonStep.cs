@@ -25,20 +25,27 @@ public abstract class LessonStep : GuideStep
     }
 
     /// <summary>Lights things where they are, without darkening the rest.</summary>
-    protected void Mark(Node? framed, Node? ringed = null) => (Controller.QuadHint.Target, Controller.CircleHint.Target) = (AreaOf(framed), AreaOf(ringed));
+    protected void Mark(Node? framed, Node? ringed = null)
+    {
+        Controller.QuadHint.Target = AreaOf(framed);
+        Controller.CircleHint.Target = AreaOf(ringed);
+    }
 
     /// <summary>What a thing covers on the screen: pieces of classes have no widget themselves, but the first one in them fills them.</summary>
     protected static Widget? AreaOf(Node? thing) => thing.Alive() is { } node ? node.Get<Widget>() ?? node.GetInChildren<Widget>() : null;
 
     private IEnumerator<Wait> Reading(GuideBook book)
     {
-        (IsPatient, Controller.BlackPage.Active) = (true, true);
+        IsPatient = true;
+        Controller.BlackPage.Active = true;
         book.Open();
         yield return Wait.RealSeconds(BookOpens);
         Mark(book.CloseBtn.Node);
         Controller.PointAt(AreaOf(book.CloseBtn.Node)!);
         yield return Wait.Until(() => book.IsRead);
         Mark(null);
-        (IsPatient, Controller.BlackPage.Active, Controller.FingerObject.Active) = (false, false, false);
+        IsPatient = false;
+        Controller.BlackPage.Active = false;
+        Controller.FingerObject.Active = false;
     }
 }

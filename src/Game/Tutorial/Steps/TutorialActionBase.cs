@@ -163,7 +163,10 @@ public abstract class TutorialActionBase : Component
 
         public Lifted(Node node, Node page)
         {
-            (this.node, parent, place, position) = (node, node.Parent, node.SiblingIndex, node.LocalPosition);
+            this.node = node;
+            parent = node.Parent;
+            place = node.SiblingIndex;
+            position = node.LocalPosition;
             node.SetParent(page, keepWorld: true);
             lifted = node.LocalPosition;
         }

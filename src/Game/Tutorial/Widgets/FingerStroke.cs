@@ -17,7 +17,11 @@ public sealed class FingerStroke : Component
 
     public void Show(Vector2 from, Vector2 to)
     {
-        (From, To, begunAt, Enabled, Node.Active) = (from, to, Time.RealNow, true, true);
+        From = from;
+        To = to;
+        begunAt = Time.RealNow;
+        Enabled = true;
+        Node.Active = true;
         OnUpdate();
     }
 

@@ -50,7 +50,8 @@ internal sealed class ScreenGround
 
     private static Rect Printed(Label label)
     {
-        var (area, size) = (label.Area, label.PrintedSize);
+        var area = label.Area;
+        var size = label.PrintedSize;
         var x = label.Align switch
         {
             TextAlign.Left => area.X,

@@ -17,7 +17,10 @@ public sealed class SfxOfficialGrade : Component
         {
             field = value;
             for (var i = 0; i < Mesh.Length; i++)
-                (Mesh[i].Texture, Names[i].Text) = (EmblemOf(value - 1 + i), Util.sGetRankName((uint)(value - 1 + i)));
+            {
+                Mesh[i].Texture = EmblemOf(value - 1 + i);
+                Names[i].Text = Util.sGetRankName((uint)(value - 1 + i));
+            }
         }
     }
 

@@ -59,7 +59,8 @@ public sealed class UIParticle : Component
             return;
         var corners = panel.WorldCorners();
         var (low, high) = (corners[0], corners[2]);
-        var (half, center) = ((high - low) / 2, (high + low) / 2);
+        var half = (high - low) / 2;
+        var center = (high + low) / 2;
         var softness = panel.ClipSoftness;
         var sharpness = new Vector4(
             softness.X > 0 ? half.X / softness.X : 1000,

@@ -36,7 +36,12 @@ public sealed class UITextureFrameAnimation : Component
 
     public void Pause() => isPlaying = false;
 
-    public void Stop() => (isPlaying, currentFrame, timer) = (false, 0, 0);
+    public void Stop()
+    {
+        isPlaying = false;
+        currentFrame = 0;
+        timer = 0;
+    }
 
     /// <summary>Gives the widget the proportions of a frame; the named side stays as it is.</summary>
     public void SetAspectRatio(KeepAspect source)
@@ -62,7 +67,10 @@ public sealed class UITextureFrameAnimation : Component
         if (loop)
             currentFrame %= count;
         else if (currentFrame >= count)
-            (currentFrame, isPlaying) = (count - 1, false);
+        {
+            currentFrame = count - 1;
+            isPlaying = false;
+        }
 
         var (width, height) = ((float)frameWidth / picture.Width, (float)frameHeight / picture.Height);
         Widget!.Uv = new Rect(width * (currentFrame % columns), height * (currentFrame / columns), width, height);

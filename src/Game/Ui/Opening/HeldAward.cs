@@ -31,7 +31,8 @@ public sealed class HeldAward
     public void Show(Action then)
     {
         StopWaiting();
-        (var award, Award) = (Award, null);
+        var award = Award;
+        Award = null;
         if (award == null)
             then();
         else

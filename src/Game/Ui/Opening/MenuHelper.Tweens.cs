@@ -30,7 +30,8 @@ public static partial class MenuHelper
 
     private static void Start(WidgetTween tween, float delay, Action? callback, Easing easing)
     {
-        (tween.Delay, tween.Easing) = (delay, easing);
+        tween.Delay = delay;
+        tween.Easing = easing;
         if (callback != null)
             tween.Finished.Add(callback);
         tween.Restart();

@@ -14,7 +14,8 @@ public sealed class AmountPicker
 
     public AmountPicker(Slider slider, Button less, Button more, Button all, Action changed)
     {
-        (this.slider, this.changed) = (slider, changed);
+        this.slider = slider;
+        this.changed = changed;
         less.Click.Set(() => Choose(Amount - 1));
         more.Click.Set(() => Choose(Amount + 1));
         all.Click.Set(() => Choose(Limit));

@@ -30,7 +30,9 @@ public class AwardItemUI : AwardBox
 
     public virtual void init(AwardItemType type, int num, int id, bool isOpenGetWay, int isext, bool isShodeBuyButton, bool isChangeFrame)
     {
-        (this.type, itemId, offersPurchase) = (type, id, isShodeBuyButton);
+        this.type = type;
+        itemId = id;
+        offersPurchase = isShodeBuyButton;
         if (isChangeFrame)
             Frame?.Height = WideFrame;
         if (isOpenGetWay)
@@ -63,7 +65,8 @@ public class AwardItemUI : AwardBox
 
     public void initHero(HeroHeroData data, int num, int isext)
     {
-        (type, itemId) = (AwardItemType.HERO, data.ID);
+        type = AwardItemType.HERO;
+        itemId = data.ID;
         Crit?.Node.Active = false;
         SetStarName(data.Name1, data.Star);
         Fill(num, isext, Const.GetItemFrameSpriteNameByStar(1), 1);
@@ -73,7 +76,8 @@ public class AwardItemUI : AwardBox
 
     public void initItem(ItemPropData data, int num, int isext)
     {
-        (type, itemId) = (AwardItemType.ITEM, data.ID);
+        type = AwardItemType.ITEM;
+        itemId = data.ID;
         Crit?.Node.Active = false;
         SetStarName(data.Name, data.Star);
         Fill(num, isext, Const.GetItemFrameSpriteNameByStar(data.Star), data.Star);
@@ -100,7 +104,9 @@ public class AwardItemUI : AwardBox
     /// <summary>A currency, a resource or the like, ready for the stamp of <see cref="showCrit"/>.</summary>
     public void initCommon(AwardItemType type, int num, int id, int crit, bool isOpenGetWay)
     {
-        (this.type, itemId, this.crit) = (type, id, crit);
+        this.type = type;
+        itemId = id;
+        this.crit = crit;
         if (isOpenGetWay)
             Events.Of(this).Click.Set(ShowDetails);
         Crit?.Node.Active = true;

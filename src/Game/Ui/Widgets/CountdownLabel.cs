@@ -20,7 +20,8 @@ public sealed class CountdownLabel : Component
 
     public void Start(double seconds)
     {
-        (end, shown) = (Time.RealNow + seconds, -1);
+        end = Time.RealNow + seconds;
+        shown = -1;
         Enabled = true;
         Show();
     }

@@ -56,7 +56,8 @@ public sealed class GiftListGift : Component
 
     public void InitGiftData(LocalPropData gift, int heroClass)
     {
-        (GiftData, HeroClass) = (gift, heroClass);
+        GiftData = gift;
+        HeroClass = heroClass;
         var item = gift.BasePropData;
         Factor = FactorOf(item, heroClass);
         GiftInterest.Node.Active = Factor > 1;

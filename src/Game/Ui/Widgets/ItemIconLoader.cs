@@ -28,7 +28,10 @@ public sealed class ItemIconLoader : Component
     public static void Cancel(Image image)
     {
         if (image.Node.Get<ItemIconLoader>() is { } loader)
-            (loader.request, loader.icon) = (null, "");
+        {
+            loader.request = null;
+            loader.icon = "";
+        }
     }
 
     protected override void OnLateUpdate()
@@ -37,6 +40,7 @@ public sealed class ItemIconLoader : Component
             return;
         if (request != null)
             Node.Get<Image>()!.Texture = loaded = request.Asset;
-        (request, Enabled) = (null, false);
+        request = null;
+        Enabled = false;
     }
 }

@@ -18,7 +18,11 @@ public sealed class LargePicture : Component
         request = ResourceManager.getResourceAsync<Texture>(Picture);
     }
 
-    protected override void OnDisable() => (Node.Get<Image>()!.Texture, request) = (null, null);
+    protected override void OnDisable()
+    {
+        Node.Get<Image>()!.Texture = null;
+        request = null;
+    }
 
     protected override void OnLateUpdate()
     {

@@ -57,7 +57,8 @@ public partial class PropItemBox : AwardBox
     /// <summary>Shows an owned book with the experience that it gives. For the same book again only its count changes.</summary>
     public void Init(LocalPropData bookExp, bool varisChangeNameColor)
     {
-        var (book, isSame) = (bookExp.BasePropData, CurrentBookExp?.BasePropData.ID == bookExp.BasePropData.ID);
+        var book = bookExp.BasePropData;
+        var isSame = CurrentBookExp?.BasePropData.ID == bookExp.BasePropData.ID;
         CurrentBookExp = bookExp;
         Number?.Text = $"{bookExp.Number}";
         Number?.Node.Active = true;
@@ -89,7 +90,9 @@ public partial class PropItemBox : AwardBox
             Events.Of(this).Click.Set(ShowDetails);
         ExpNumber?.Text = "";
         Random?.Active = IsRandom;
-        (type, AllNumber, CostNum) = (varType, varNum, numCost);
+        type = varType;
+        AllNumber = varNum;
+        CostNum = numCost;
         ItemID = varType == AwardItemType.HERO_PATCH ? varID + PatchItems : varID;
         CurrentBookExp = null;
         switch (varType)
@@ -128,7 +131,10 @@ public partial class PropItemBox : AwardBox
 
     public void InitItem(ItemPropData varData, int varNum, int numCost, bool isExclusive)
     {
-        (ItemID, type, AllNumber, CostNum) = (varData.ID, AwardItemType.ITEM, varNum, numCost);
+        ItemID = varData.ID;
+        type = AwardItemType.ITEM;
+        AllNumber = varNum;
+        CostNum = numCost;
         Crit?.Node.Active = false;
         SetStarName(varData.Name, varData.Star);
         setNumber(varNum, isShow: true, numCost);
@@ -170,7 +176,10 @@ public partial class PropItemBox : AwardBox
 
     private void InitHero(int id, int classId, string name, string desc, int star, int num, int level, int numCost)
     {
-        (ItemID, type, AllNumber, CostNum) = (id, AwardItemType.HERO, num, numCost);
+        ItemID = id;
+        type = AwardItemType.HERO;
+        AllNumber = num;
+        CostNum = numCost;
         Crit?.Node.Active = false;
         SetStarName(name, star);
         if (num > 1)

@@ -23,7 +23,8 @@ public sealed class ScrollArrows : Component
 
     protected override void OnLateUpdate()
     {
-        var (view, content) = (Row?.Panel.FinalClip ?? default, Row?.Bounds ?? default);
+        var view = Row?.Panel.FinalClip ?? default;
+        var content = Row?.Bounds ?? default;
         Back.Node.Active = view.X - content.X > Rim;
         Forth.Node.Active = content.Right - view.Right > Rim;
     }

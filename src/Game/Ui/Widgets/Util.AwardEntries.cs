@@ -23,8 +23,11 @@ public static partial class Util
     public static AwardItemUI sCreateAwardItemObject(Node root, Node template, string name)
     {
         var entry = template.Clone(root);
-        (entry.Name, entry.Active) = (name, true);
-        (entry.LocalPosition, entry.LocalRotation, entry.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        entry.Name = name;
+        entry.Active = true;
+        entry.LocalPosition = Vector3.Zero;
+        entry.LocalRotation = Quaternion.Identity;
+        entry.LocalScale = Vector3.One;
         return entry.Get<AwardItemUI>()!;
     }
 

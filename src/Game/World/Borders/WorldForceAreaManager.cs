@@ -117,7 +117,8 @@ public sealed class WorldForceAreaManager : GoSingleton<WorldForceAreaManager>
             var other = Across(edge, city.Id);
             if (other != 0 && ForceOf(other) == city.Force || GetForceMaterial(city.Force) is not { } material)
                 continue;
-            var (previous, next) = (JoinedAt(edge.Start, edge, city), JoinedAt(edge.End, edge, city));
+            var previous = JoinedAt(edge.Start, edge, city);
+            var next = JoinedAt(edge.End, edge, city);
             var key = (edge.Id, previous?.Id ?? 0, next?.Id ?? 0);
             if (!stale.Remove(key))
                 city.Shown[key] = Lay(edge, previous, next, edge.Left == city.Id);

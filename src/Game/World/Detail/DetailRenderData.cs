@@ -28,12 +28,14 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
     /// <summary>Fills the mesh with what grows in a square, along x and z.</summary>
     public void generateDetailMesh(Vector2 areaMin, Vector2 areaSize)
     {
-        var (least, most) = (settings.GenerateTreeAreaMin, settings.GenerateTreeAreaMin + settings.GenerateTreeAreaSize);
+        var least = settings.GenerateTreeAreaMin;
+        var most = settings.GenerateTreeAreaMin + settings.GenerateTreeAreaSize;
         var (low, high) = (Vector2.Clamp(areaMin, least, most), Vector2.Clamp(areaMin + areaSize, least, most));
         var dot = settings.GenerateTreeAreaSize / new Vector2(map.Width, map.Height);
         var (first, last) = ((low - least) / dot, Vector2.Min((high - least) / dot, new Vector2(map.Width - 1, map.Height - 1)));
         var fullCount = Math.Max(1, (int)(dot.X * dot.Y * settings.NumDetailPerUnit));
-        (Mesh.VertexCount, Mesh.IndexCount) = (0, 0);
+        Mesh.VertexCount = 0;
+        Mesh.IndexCount = 0;
         Mesh.Changed();
         for (var x = (int)first.X; x <= last.X; x++)
         {
@@ -74,7 +76,11 @@ public sealed class DetailRenderData(DetailConfigData config, Texture map, Detai
         }
 
         for (var corner = Mesh.VertexCount; corner < Mesh.VertexCount + 4; corner++)
-            (Mesh.Positions[corner], Mesh.Tangents[corner]) = (foot, new Vector4((uvs[corner].X - 0.5f) * size.X, uvs[corner].Y * size.Y, 0, 0));
+        {
+            Mesh.Tangents[corner] = new Vector4((uvs[corner].X - 0.5f) * size.X, uvs[corner].Y * size.Y, 0, 0);
+            Mesh.Positions[corner] = foot;
+        }
+
         Mesh.VertexCount += 4;
         Mesh.IndexCount += 6;
         return true;

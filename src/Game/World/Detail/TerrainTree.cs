@@ -40,7 +40,9 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
 
     protected override void OnStart()
     {
-        (settings, windSpeed, windChange) = (Node.GetOrAdd<DetailGenerateSettingData>(), WindSpeed.X, WindSpeedChangeSpeed);
+        settings = Node.GetOrAdd<DetailGenerateSettingData>();
+        windSpeed = WindSpeed.X;
+        windChange = WindSpeedChangeSpeed;
         StartTask(Load());
     }
 
@@ -63,11 +65,13 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
         yield return Wait.Until(static () => IsWanted);
         foreach (var kind in Node.Children.Select(static node => node.Get<DetailConfigData>()).OfType<DetailConfigData>().ToList())
         {
-            var (map, picture) = (AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Map), AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Picture));
+            var map = AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Map);
+            var picture = AssetBundleManager.LoadAssetAsync<Texture>(Bundle, kind.Picture);
             yield return Wait.Until(() => map.IsDone && picture.IsDone);
             if (map.Asset == null)
                 continue;
-            var (plants, look) = (new DetailRenderData(kind, map.Asset, settings), new Material(Sways ? "Custom/TerrainDetail" : "World/Still Plants") { MainTexture = picture.Asset });
+            var plants = new DetailRenderData(kind, map.Asset, settings);
+            var look = new Material(Sways ? "Custom/TerrainDetail" : "World/Still Plants") { MainTexture = picture.Asset };
             layers.Add((plants, kind.Node.Add(new MeshRenderer { Mesh = plants.Mesh, Material = look, CastsShadow = false })));
             seenFrom = default;
         }
@@ -78,7 +82,8 @@ public sealed class TerrainTree : GoSingleton2<TerrainTree>
     private void Follow(Camera camera)
     {
         seenFrom = camera.ViewProjection;
-        var (radius, turn) = (settings.GenerateRadius, camera.Node.Rotation);
+        var radius = settings.GenerateRadius;
+        var turn = camera.Node.Rotation;
         var seesLand = HeightField.Current.Meets(camera.RayAt(new Vector2(0, -Screen.Height / 2)), LongestSight, out var edge);
         foreach (var (plants, renderer) in layers)
         {

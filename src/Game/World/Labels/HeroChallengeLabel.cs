@@ -32,7 +32,12 @@ public sealed class HeroChallengeLabel : WorldLabel
     {
         challenge = told;
         if (HeroHeroTable.Instance.findByClass(told.HeroClass) is { } hero)
-            (Face.Texture, Name.Text, Icon.SpriteName) = (ResourceManager.getHeroIconByPaintId(hero.PaintID), Util._T(hero.Name1), SetType(told.Type));
+        {
+            Face.Texture = ResourceManager.getHeroIconByPaintId(hero.PaintID);
+            Name.Text = Util._T(hero.Name1);
+            Icon.SpriteName = SetType(told.Type);
+        }
+
         Events.Of(Touch).Click.Set(() => WorldClickOperationManager.OnWorldObjectClick(
             () => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE, told),
             WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, told.Id)));

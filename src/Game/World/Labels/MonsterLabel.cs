@@ -13,5 +13,9 @@ public sealed class MonsterLabel : WorldLabel
 
     public Sprite Icon;
 
-    public void Show(string name, string sign) => (Name.Text, Icon.SpriteName) = (name, sign);
+    public void Show(string name, string sign)
+    {
+        Name.Text = name;
+        Icon.SpriteName = sign;
+    }
 }

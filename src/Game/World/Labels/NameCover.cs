@@ -50,7 +50,8 @@ public sealed class NameCover : Component
         var sinking = 0f;
         foreach (var area in areas)
         {
-            var (beside, below) = (Math.Max(area.X - name.Right, name.X - area.Right), name.Top + Margin - area.Y);
+            var beside = Math.Max(area.X - name.Right, name.X - area.Right);
+            var below = name.Top + Margin - area.Y;
             if (area.Y > UpperEdge)
                 sinking = Math.Max(sinking, below * Math.Clamp(1 - (beside - Margin) / Slope, 0, 1));
         }
@@ -74,7 +75,8 @@ public sealed class NameCover : Component
     {
         get
         {
-            var (area, world) = (Node.Get<Widget>()!.Area, Node.World);
+            var area = Node.Get<Widget>()!.Area;
+            var world = Node.World;
             var low = Vector2.Transform(new Vector2(area.X, area.Y), world);
             var high = Vector2.Transform(new Vector2(area.Right, area.Top), world);
             return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);

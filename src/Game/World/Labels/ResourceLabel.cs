@@ -45,7 +45,8 @@ public sealed class ResourceLabel : WorldLabel
     {
         if (point.TemplateData is not { } row)
             return;
-        var (detail, owner) = (point.DetailInfo, (int)point.Info.Force);
+        var detail = point.DetailInfo;
+        var owner = (int)point.Info.Force;
         ShowKind((ResourceType)point.Info.Type, row.Star, detail?.ResourceNum, row.Amount);
         ShowOwner(owner, isEmpty: point.CdTime > 0);
         ShowTeams(owner, detail?.DetailInfo.Count ?? 0, (int)(detail?.DefencerInfo?.TroopNumber ?? 0), detail is { DefencerInfo: not null, AttackerInfo: not null });
@@ -67,7 +68,9 @@ public sealed class ResourceLabel : WorldLabel
             : force == Personal ? (personal, "LOC_UI_COMMON_PERSONAL")
             : row == null ? (nobody, "LOC_UI_WORLD_NAME_NONE_FORCE")
             : (force == PlayerData.Instance.ForceId ? friend : enemy, row.Name);
-        (ForceName.Text, ForceName.Color, ForceName.OutlineColor) = (Util._T(text), Color.Parse(look.Ink), Color.Parse(look.Outline));
+        ForceName.Text = Util._T(text);
+        ForceName.Color = Color.Parse(look.Ink);
+        ForceName.OutlineColor = Color.Parse(look.Outline);
         ResourceBg.SpriteName = look.Ground;
     }
 

@@ -22,7 +22,9 @@ public sealed class TravellerLabel : WorldLabel
     public void Show(string name, int force, string? errand)
     {
         Name.Text = Util.GetNickName(name);
-        (Icon.SpriteName, sign, shown) = (seal = ForceLook.Seal(force), errand, 0);
+        Icon.SpriteName = seal = ForceLook.Seal(force);
+        sign = errand;
+        shown = 0;
         var left = -(Name.PrintedWidth + Icon.Width) / 2;
         Icon.Node.LocalPosition = new Vector3(left + Icon.Width / 2 - 3, 0, 0);
         Name.Node.LocalPosition = new Vector3(Icon.Width / 2 + 3, 0, 0);

@@ -30,7 +30,11 @@ public abstract class WorldLabel : Component
     /// <summary>Its owner moves, so it has to be placed in every frame.</summary>
     internal virtual bool Wanders => false;
 
-    internal void StandOver(Node thing, float above) => (owner, height) = (thing, above);
+    internal void StandOver(Node thing, float above)
+    {
+        owner = thing;
+        height = above;
+    }
 
     /// <param name="unit">The length in the world of a unit of the screen at a distance of 1.</param>
     internal virtual void Place(Camera camera, int level, float unit, float size)

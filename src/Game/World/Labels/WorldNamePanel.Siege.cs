@@ -19,7 +19,8 @@ public sealed partial class WorldNamePanel
     {
         if (Own.CheckOneNewActivityDataByType(SiegeActivity) is not { } activity)
             return;
-        (siegeActId, siegeActCityCfg) = ((int)activity.Id, PlayerData.ParseActivity<NewActivityFirstOccupyCityCfg>(activity.Cfgjsonstr));
+        siegeActId = (int)activity.Id;
+        siegeActCityCfg = PlayerData.ParseActivity<NewActivityFirstOccupyCityCfg>(activity.Cfgjsonstr);
         GetSiegeActStage();
     }
 

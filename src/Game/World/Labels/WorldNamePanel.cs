@@ -65,7 +65,8 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)
             return;
         var hasChanged = camera.ViewProjection != seenFrom || NameCover.Changes != seenCovers;
-        (seenFrom, seenCovers) = (camera.ViewProjection, NameCover.Changes);
+        seenFrom = camera.ViewProjection;
+        seenCovers = NameCover.Changes;
         if (hasChanged)
             NameCover.Measure();
         var level = Math.Min(controller.CameraLevel, sizes.Length - 1);

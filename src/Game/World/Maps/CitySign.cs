@@ -45,7 +45,10 @@ public sealed class CitySign : Component
     public void Show(int id, LocalCityData city)
     {
         var scale = ForceLook.IsCapital(city.Force, id) ? CapitalScale : 1;
-        (CityId, Icon.SpriteName, Name.Text, Badge.LocalScale) = (id, SpriteOf(id, city), Util.CityName(id), new Vector3(scale));
+        CityId = id;
+        Icon.SpriteName = SpriteOf(id, city);
+        Name.Text = Util.CityName(id);
+        Badge.LocalScale = new Vector3(scale);
         Caption.LocalPosition = Vector3.UnitY * CaptionAside * scale * (NamesAbove.Split(',').Contains($"{id}") ? 1 : -1);
         Node.LocalPosition = PlaceOf(id) ?? Node.LocalPosition;
     }
@@ -56,7 +59,9 @@ public sealed class CitySign : Component
         var factor = FontSize * fineness / Name.FontSize;
         if (factor == 1)
             return;
-        (Name.FontSize, Name.Size, Name.Outline) = (FontSize * fineness, Name.Size * factor, Name.Outline * factor);
+        Name.FontSize = FontSize * fineness;
+        Name.Size = Name.Size * factor;
+        Name.Outline = Name.Outline * factor;
         Name.Node.LocalScale = new Vector3(1 / fineness);
     }
 }

@@ -44,7 +44,8 @@ public sealed class MapView : Component
     /// <summary>Zooms so that what lies under a point of the screen stays there.</summary>
     public void Scale(float length, Vector2 touch)
     {
-        var (before, point) = (Zoom, Node.Parent!.ToLocal(new Vector3(touch, 0)));
+        var before = Zoom;
+        var point = Node.Parent!.ToLocal(new Vector3(touch, 0));
         Zoom = before + length * ZoomPerUnit;
         ClampPosition(point - (point - Node.LocalPosition) * (Zoom / before));
     }

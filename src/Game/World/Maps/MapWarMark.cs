@@ -23,7 +23,8 @@ public sealed class MapWarMark : Component
         PathLine.Texture = arrows ??= ResourceManager.getTexture("WorldMap/WarArrow") is { } arrow
             ? new Texture(arrow.Width, arrow.Height, arrow.Pixels) { Name = arrow.Name, IsMultiplied = arrow.IsMultiplied, Repeats = true }
             : null;
-        (PathLine.Width, PathLine.Uv) = ((int)way.Length(), new Rect(0, 0, way.Length() * PATH_LINE_UV_WIDTH_SCALE, 1));
+        PathLine.Width = (int)way.Length();
+        PathLine.Uv = new Rect(0, 0, way.Length() * PATH_LINE_UV_WIDTH_SCALE, 1);
         PathLine.Node.LocalPosition = from;
         PathLine.Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(way.Y, way.X));
         TargetCityEff?.LocalPosition = to;

@@ -78,7 +78,8 @@ public sealed class WorldMapForce : Component
         var shades = new uint[colors.Length * (Far + 1)];
         for (var i = 0; i < shades.Length; i++)
         {
-            var (color, distance) = (colors[i / (Far + 1)], i % (Far + 1));
+            var color = colors[i / (Far + 1)];
+            var distance = i % (Far + 1);
             var nearness = 1 - (float)distance / Far;
 
             // The very edge is half as strong, which smooths its steps.

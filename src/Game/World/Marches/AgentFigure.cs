@@ -28,7 +28,8 @@ internal sealed class AgentFigure(WorldAgent agent)
         model?.Active = false;
         model = wanted;
         model.Active = true;
-        (people, pictures) = (model.Get<WorldAgentSpritesAnimation>(), model.Get<World2dAnimation>());
+        people = model.Get<WorldAgentSpritesAnimation>();
+        pictures = model.Get<World2dAnimation>();
     }
 
     public void Play(string name)

@@ -37,5 +37,10 @@ public sealed class World2dAnimation : Component
             Show((frame + 1) % Frames);
     }
 
-    private void Show(int next) => (frame, shown, MainRender.OwnMaterial.MainTexture) = (next, 0, Textures[next]);
+    private void Show(int next)
+    {
+        frame = next;
+        shown = 0;
+        MainRender.OwnMaterial.MainTexture = Textures[next];
+    }
 }

@@ -17,9 +17,16 @@ public sealed partial class WorldAgent
         info.EndPer = Travelled(last, route[^2], endPercent < 0 ? 1 : endPercent);
         info.WayPoint.AddRange((endPercent < 0 ? route : route.SkipLast(1)).Select(static waypoint => (uint)waypoint));
         if (state == RunState.ArrivedTarget)
-            (info.CurPath, info.CurPer) = (info.EndPath, info.EndPer);
+        {
+            info.CurPath = info.EndPath;
+            info.CurPer = info.EndPer;
+        }
         else if (state != RunState.NonRunState && place != null)
-            (info.CurPath, info.CurPer) = ((uint)CurrentPath, Progress.Share);
+        {
+            info.CurPath = (uint)CurrentPath;
+            info.CurPer = Progress.Share;
+        }
+
         return info;
     }
 
@@ -79,7 +86,9 @@ public sealed partial class WorldAgent
     {
         Stop();
         IsPause = data.IsPause;
-        (next, startPercent, endPercent) = (data.Next, data.StartPercent, data.EndPercent);
+        next = data.Next;
+        startPercent = data.StartPercent;
+        endPercent = data.EndPercent;
         if (Roads.GetPath(data.Road) is { } road)
             StandAt(new RoadPlace(road, data.Percent, data.Route != null && data.Route[next - 1] != road.StartPointId));
         else if (Roads.GetWaypoint(data.Waypoint) is { } waypoint)

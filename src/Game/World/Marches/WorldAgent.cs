@@ -233,7 +233,10 @@ public sealed partial class WorldAgent : Component
             place = RoadPlace.Enter(road, way[0]);
         else
             return;
-        (route, next, endPercent, startPercent) = (way, 1, end, CurrentPathPercent);
+        route = way;
+        next = 1;
+        endPercent = end;
+        startPercent = CurrentPathPercent;
         Begin(isReported: true);
     }
 
@@ -249,11 +252,15 @@ public sealed partial class WorldAgent : Component
     /// <summary>One step, and the rest after it.</summary>
     private void March()
     {
-        var (march, isSlow) = (marches, Speed is > 0 and <= BASE_SPEED);
+        var march = marches;
+        var isSlow = Speed is > 0 and <= BASE_SPEED;
         place = place!.Value.Advance(isSlow ? MOVE_DELTA : Speed * Time.Delta, Bound(), out var goesOn);
         var isInCity = false;
         if (!goesOn && next < route!.Count - 1 && EnterNextRoad())
-            (goesOn, isInCity) = (true, Roads.GetWaypoint(route[next - 1])!.HasCity);
+        {
+            goesOn = true;
+            isInCity = Roads.GetWaypoint(route[next - 1])!.HasCity;
+        }
 
         Step(place.Value.Position, !goesOn || isInCity);
         restsUntil = Time.Now + (isInCity && CityStayTime > 0 ? CityStayTime : isSlow ? MOVE_DELTA / Speed : 0);
@@ -307,13 +314,15 @@ public sealed partial class WorldAgent : Component
 
     private void StandAt(WorldWaypoint waypoint)
     {
-        (place, CurrentWaypoint) = (null, waypoint.Id);
+        place = null;
+        CurrentWaypoint = waypoint.Id;
         StandAt(waypoint.Position);
     }
 
     private void StandAt(RoadPlace there)
     {
-        (place, CurrentWaypoint) = (there, there.Waypoint);
+        place = there;
+        CurrentWaypoint = there.Waypoint;
         StandAt(there.Position);
     }
 

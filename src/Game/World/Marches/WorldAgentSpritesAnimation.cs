@@ -27,7 +27,11 @@ public sealed class WorldAgentSpritesAnimation : Component
             Characters[i].Stop();
     }
 
-    public void SetIsPlayer(bool value) => (IsPlayer, Ground.Mesh) = (value, value ? glow : shade);
+    public void SetIsPlayer(bool value)
+    {
+        IsPlayer = value;
+        Ground.Mesh = value ? glow : shade;
+    }
 
     protected override void OnWake() => SetIsPlayer(IsPlayer);
 }

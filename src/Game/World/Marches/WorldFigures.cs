@@ -28,7 +28,8 @@ public static class WorldFigures
     {
         var node = new Node(name, parent) { Layer = layer };
         var holder = new Node("Figure", node);
-        var (land, water) = (new Node(model, holder), new Node("Water", holder) { Active = false });
+        var land = new Node(model, holder);
+        var water = new Node("Water", holder) { Active = false };
         var body = Dress(land, model);
         if (isMounted)
             body?.Add<WorldAgentHorseSound>();
@@ -79,7 +80,8 @@ public static class WorldFigures
         if (Build(figure, Boat) is not var (_, water))
             return;
         var ripples = Enumerable.Range(0, World2dAnimation.Frames).Select(static frame => AssetBundleManager.LoadAsset<Texture>("world", $"Wake{frame}")).ToList();
-        (water.Mesh, water.Material) = (wake, new Material("Custom/Unlit"));
+        water.Mesh = wake;
+        water.Material = new Material("Custom/Unlit");
         wake.Prepare();
         ripples.ForEach(static ripple => ripple?.Prepare());
         figure.Add(new World2dAnimation { Textures = ripples, MainRender = water });
@@ -93,7 +95,8 @@ public static class WorldFigures
         var body = found.Place(figure);
         body.LocalScale = new Vector3(Size);
         var renderer = body.Get<MeshRenderer>()!;
-        (renderer.Material, renderer.CastsShadow) = (bodyLook, false);
+        renderer.Material = bodyLook;
+        renderer.CastsShadow = false;
         (found.Frames.Length > 0 ? renderer.OwnMesh : found.Mesh).Prepare();
 
         var around = found.Mesh.Bounds;

@@ -68,7 +68,9 @@ public sealed class WorldPlayerNew : Component
                 Resume();
         }
 
-        (Player.CurrentCityId, Player.TargetType, Player.TargetCityId) = (NoCity, TargetType.TARGET_CITY, endCityId);
+        Player.CurrentCityId = NoCity;
+        Player.TargetType = TargetType.TARGET_CITY;
+        Player.TargetCityId = endCityId;
         Player.ReturnFromBattle = false;
         if (IsMoving)
             Events.TriggerEvent(WorldEventType.WORLD_EVENT_CHANGE_PATH);
@@ -97,7 +99,9 @@ public sealed class WorldPlayerNew : Component
 
         if (WorldMonsterManager.Instance?.GetWorldMonster(monsterId) is not { } monster)
             return;
-        (Player.CurrentCityId, Player.TargetType, Player.TargetMonsterId) = (NoCity, TargetType.TARGET_MONSTER, monsterId);
+        Player.CurrentCityId = NoCity;
+        Player.TargetType = TargetType.TARGET_MONSTER;
+        Player.TargetMonsterId = monsterId;
         Player.ReturnFromBattle = false;
         SetCamera(CameraMode.FOLLOW_PLAYER);
         if (IsMoving)
@@ -133,14 +137,18 @@ public sealed class WorldPlayerNew : Component
     /// <summary>The nearest as the crow flies; -1 when there is none.</summary>
     public int FindNearestCity()
     {
-        var (nearest, least) = (NoCity, float.MaxValue);
+        var nearest = NoCity;
+        var least = float.MaxValue;
         foreach (var city in WorldCityCityTable.Instance)
         {
             if (WorldPathManager.Instance?.GetWaypoint(city.Waypoint) is not { } waypoint)
                 continue;
             var distance = Vector3.DistanceSquared(waypoint.Position, Position);
             if (distance < least)
-                (nearest, least) = (city.ID, distance);
+            {
+                nearest = city.ID;
+                least = distance;
+            }
         }
 
         return nearest;
@@ -208,9 +216,15 @@ public sealed class WorldPlayerNew : Component
     {
         Player.TargetType = (TargetType)path.RunTarget;
         if (Player.TargetType == TargetType.TARGET_CITY)
-            (Player.TargetCityId, completed) = ((int)path.TargetID, OnReachCity);
+        {
+            Player.TargetCityId = (int)path.TargetID;
+            completed = OnReachCity;
+        }
         else if (Player.TargetType == TargetType.TARGET_MONSTER)
-            (Player.TargetMonsterId, completed) = ((long)path.TargetID, OnReachMonster);
+        {
+            Player.TargetMonsterId = (long)path.TargetID;
+            completed = OnReachMonster;
+        }
     }
 
     private void RecoverFromMessage(RunPathAck message)
@@ -266,11 +280,14 @@ public sealed class WorldPlayerNew : Component
 
     private void OnReachMonster(WorldAgent marcher)
     {
-        var (monster, isBack) = (Player.TargetMonsterId, Player.ReturnFromBattle);
+        var monster = Player.TargetMonsterId;
+        var isBack = Player.ReturnFromBattle;
         completed = null;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
         SetCamera(CameraMode.DRAG_MODE);
-        (Player.TargetType, Player.TargetMonsterId, Player.ReturnFromBattle) = (TargetType.TARGET_NONE, NoMonster, false);
+        Player.TargetType = TargetType.TARGET_NONE;
+        Player.TargetMonsterId = NoMonster;
+        Player.ReturnFromBattle = false;
         encounter.ReachMonster(monster, isBack);
     }
 
@@ -280,11 +297,14 @@ public sealed class WorldPlayerNew : Component
 
     private void ReachCity(int city)
     {
-        (completed, reason) = (null, null);
+        completed = null;
+        reason = null;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
         var wasFollowed = WorldCameraController.Instance?.WorldCameraMode == CameraMode.FOLLOW_PLAYER;
         SetCamera(CameraMode.DRAG_MODE);
-        (Player.CurrentCityId, Player.TargetType, Player.TargetCityId) = (city, TargetType.TARGET_NONE, NoCity);
+        Player.CurrentCityId = city;
+        Player.TargetType = TargetType.TARGET_NONE;
+        Player.TargetCityId = NoCity;
         NetHelper.arrivedCity(city);
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_CITY, city);
         if (OnReachCityOpenPanel != null)

@@ -21,12 +21,20 @@ public sealed class LocalWorldWarData
         WorldWarSceneType = (WorldWarSceneType)(BaseWorldWarData?.WarType ?? (int)WorldWarSceneType.WORLD_WAR);
         WorldWarCopyId = (int)info.Type;
         UID = info.Id;
-        (Force1, Force2, City1, City2) = ((int)info.Force1, (int)info.Force2, (int)info.City1, (int)info.City2);
-        (Path, Percent) = ((int)info.Path, info.Percent);
-        (BattleIp, BattlePort) = (info.BattleIp, (int)info.BattlePort);
-        (City1Provisions, City1Reserver) = ((int)info.City1Provisions, (int)info.City1Reserver);
-        (City2Provisions, City2Reserver) = ((int)info.City2Provisions, (int)info.City2Reserver);
-        (GuildId, GuildName) = (info.Guildid, info.Guildname.ToStringUtf8());
+        Force1 = (int)info.Force1;
+        Force2 = (int)info.Force2;
+        City1 = (int)info.City1;
+        City2 = (int)info.City2;
+        Path = (int)info.Path;
+        Percent = info.Percent;
+        BattleIp = info.BattleIp;
+        BattlePort = (int)info.BattlePort;
+        City1Provisions = (int)info.City1Provisions;
+        City1Reserver = (int)info.City1Reserver;
+        City2Provisions = (int)info.City2Provisions;
+        City2Reserver = (int)info.City2Reserver;
+        GuildId = info.Guildid;
+        GuildName = info.Guildname.ToStringUtf8();
         DeclareTime = (int)info.Time;
         TakeTimes(info);
     }
@@ -107,16 +115,23 @@ public sealed class LocalWorldWarData
     /// <summary>No figures of the siege have come yet.</summary>
     internal bool HasNoFigures => City1Provisions == 0 && City1Reserver == 0 && City2Provisions == 0 && City2Reserver == 0;
 
-    internal void TakeTimes(WorldWarInfo info) => (StartLeftTime, EndLeftTime) = ((int)info.StartLeftTime, (int)info.EndLeftTime);
+    internal void TakeTimes(WorldWarInfo info)
+    {
+        StartLeftTime = (int)info.StartLeftTime;
+        EndLeftTime = (int)info.EndLeftTime;
+    }
 
     internal void TakeFigures(WorldWarInfoAck ack)
     {
         EndLeftTime = (int)ack.Endlefttime;
-        (Force1BaseHealth, Force2BaseHealth) = ((int)ack.Force1BaseHealth, (int)ack.Force2BaseHealth);
+        Force1BaseHealth = (int)ack.Force1BaseHealth;
+        Force2BaseHealth = (int)ack.Force2BaseHealth;
         (Force1LTowerHealth, Force1RTowerHealth) = Towers(ack.Force1TowerHealth);
         (Force2LTowerHealth, Force2RTowerHealth) = Towers(ack.Force2TowerHealth);
-        (City1Provisions, City1Reserver) = ((int)ack.Force1Provisions, (int)ack.Force1Soldiers);
-        (City2Provisions, City2Reserver) = ((int)ack.Force2Provisions, (int)ack.Force2Soldiers);
+        City1Provisions = (int)ack.Force1Provisions;
+        City1Reserver = (int)ack.Force1Soldiers;
+        City2Provisions = (int)ack.Force2Provisions;
+        City2Reserver = (int)ack.Force2Soldiers;
     }
 
     private static (int Left, int Right) Towers(IList<uint> health) => ((int)health.ElementAtOrDefault(0), (int)health.ElementAtOrDefault(1));

@@ -20,8 +20,11 @@ public sealed class OnlineWorldTeamData
         this.route = route;
         this.place = place;
         TeamId = Util.HashToLong((int)info.Info.UserId, (int)info.Position);
-        (UserInfo, PathData) = (info.Info, info.Path);
-        (CurrentSoldiers, TotalSoldiers, Power) = ((int)info.CurrentSoldiers, (int)info.TotalSoldiers, (int)info.Power);
+        UserInfo = info.Info;
+        PathData = info.Path;
+        CurrentSoldiers = (int)info.CurrentSoldiers;
+        TotalSoldiers = (int)info.TotalSoldiers;
+        Power = (int)info.Power;
         Heroes = [.. info.Heroes.Where(static hero => hero != 0).Select(static hero => (int)hero)];
         MoveSpeed = info.Mvspeed;
         EndPath = (int)info.Path.EndPath;

@@ -93,7 +93,10 @@ public sealed partial class WorldData
         var city = FindOrAdd((int)all.CityId[place]);
         city.TakeSummary(all, place);
         if (WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level) is { } level)
-            (city.MaxDurability, city.MaxRobotNumber) = (level.DurabilityMax, level.RobotNumber);
+        {
+            city.MaxDurability = level.DurabilityMax;
+            city.MaxRobotNumber = level.RobotNumber;
+        }
     }
 
     private LocalCityData FindOrAdd(int id)
@@ -128,7 +131,8 @@ public sealed partial class WorldData
     {
         var id = (int)info.CityId;
         var city = FindOrAdd(id);
-        var (force, guild) = (city.Force, city.Guild);
+        var force = city.Force;
+        var guild = city.Guild;
         city.UpdateCity(info);
         if (awaited.Remove(id, out var callback))
             callback(city);

@@ -81,7 +81,8 @@ public sealed partial class WorldData
             return;
         }
 
-        (point.Info, point.CdTime) = (info.Clone(), (int)info.LeftRecoverTime);
+        point.Info = info.Clone();
+        point.CdTime = (int)info.LeftRecoverTime;
     }
 
     private void onForceResourceDetailInfoAck(NetMessage message)

@@ -34,8 +34,11 @@ public sealed partial class WorldData
     public void EnterWorldWarScene(EnterWorldWarAck entry, WorldWarSceneType type)
     {
         var scene = WorldWarScene;
-        (scene.WorldWarId, scene.WorldWarSceneId, scene.WorldWarSceneType) = (entry.WorldWarId, (int)entry.SceneId, type);
-        (scene.WorldWarSceneForceType, scene.End) = ((Sieges.WorldWarSceneForceType)entry.Force, null);
+        scene.WorldWarId = entry.WorldWarId;
+        scene.WorldWarSceneId = (int)entry.SceneId;
+        scene.WorldWarSceneType = type;
+        scene.WorldWarSceneForceType = (Sieges.WorldWarSceneForceType)entry.Force;
+        scene.End = null;
         scene.CopyId = GetWorldWar(entry.WorldWarId)?.WorldWarCopyId ?? 0;
         LastDiaLogId = type == WorldWarSceneType.MINI_WORLD_WAR ? (int)entry.Dialogid : 0;
     }
@@ -100,10 +103,12 @@ public sealed partial class WorldData
         if (!FakeWorldWar)
             NetManager.Instance.HangUp(Const.Server.BattleServer);
         NetManager.Instance.setMessageNotify(T.WorldWarVSBattleStatusAck, null);
-        (ReqWorldWarSceneStatus, ReqWorldWarSceneVSStatus) = (false, false);
+        ReqWorldWarSceneStatus = false;
+        ReqWorldWarSceneVSStatus = false;
         if (WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR)
             wars.Remove(WorldWarScene.WorldWarId);
-        (WorldWarScene.WorldWarId, WorldWarScene.CopyId) = (0, 0);
+        WorldWarScene.WorldWarId = 0;
+        WorldWarScene.CopyId = 0;
         WorldWarScene.EffectInfos.Clear();
     }
 

@@ -90,7 +90,8 @@ public sealed partial class WorldData
             return;
         }
 
-        (war.BattleIp, war.BattlePort) = (notice.BattleIp, (int)notice.BattlePort);
+        war.BattleIp = notice.BattleIp;
+        war.BattlePort = (int)notice.BattlePort;
         OnWorldWarStarted.Raise(notice);
     }
 

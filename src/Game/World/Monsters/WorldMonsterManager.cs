@@ -79,7 +79,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void OnQuestChanged(LocalQuestData quest)
     {
-        var (id, isOpen) = ((ulong)quest.UID, quest.IsInProgress || quest.CanSubmit());
+        var id = (ulong)quest.UID;
+        var isOpen = quest.IsInProgress || quest.CanSubmit();
         if (quest is { QuestType: QuestType.BattleCateran, QuestData.Battle: { } battle })
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster2", (int)battle.EnemyPath, battle.Percent) : null);
         else if (quest is { QuestType: QuestType.BattleTeam, QuestData.BattleTeam: { } rival })
@@ -188,7 +189,8 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     private static void StandBeside(Node figure, WorldPath road, float percent)
     {
         var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Chance.Any.Next(2) == 0 ? 1 : -1);
-        var (point, distance) = (road.GetPositionOnPath(percent), float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle()));
+        var point = road.GetPositionOnPath(percent);
+        var distance = float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle());
         WorldGround.GetPointOnLand(point + side * distance, out var isWater);
         if (isWater)
             side = -side;

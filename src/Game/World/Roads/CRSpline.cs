@@ -43,7 +43,8 @@ public readonly struct CRSpline
     public float Length()
     {
         var steps = LengthStepsPerPoint * (pts.Length - 2);
-        var (length, last) = (0f, Interp(0));
+        var length = 0f;
+        var last = Interp(0);
         for (var i = 1; i <= steps; i++)
         {
             var next = Interp((float)i / steps);

@@ -68,7 +68,8 @@ internal static class Ribbon
                 to += columns;
             for (var column = 1; column < columns; column++)
             {
-                var (a, b) = (from + column, to + column);
+                var a = from + column;
+                var b = to + column;
                 foreach (var corner in (int[])[b, a, a - 1, b, a - 1, b - 1])
                     yield return corner;
             }

@@ -34,9 +34,12 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     public Mesh generate(IReadOnlyList<Vector3> nodes, RoadState state, float start, float end)
     {
         var curve = CRSpline.CreateFromPath(nodes);
-        var (low, high, length) = (MathF.Min(start, end), MathF.Max(start, end), curve.Length());
+        var low = MathF.Min(start, end);
+        var high = MathF.Max(start, end);
+        var length = curve.Length();
         var steps = Math.Max(1, (int)MathF.Ceiling((high - low) * length / config.segmentLength));
-        var (cap, flow) = (Spokes * Ring, end < start ? -1 : 1);
+        var cap = Spokes * Ring;
+        var flow = end < start ? -1 : 1;
         var count = 2 * cap + (steps + 1) * Row;
         var mesh = new Mesh { Positions = new Vector3[count], Colors = new uint[count], Uvs = new Vector3[count] };
         Vector3 Middle(int row) => curve.Interp(float.Lerp(low, high, (float)row / steps));
@@ -47,7 +50,8 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
             var middle = Middle(row);
             along += row > 0 ? Vector3.Distance(Middle(row - 1), middle) : 0;
             var tangent = row < steps ? Middle(row + 1) - middle : middle - Middle(row - 1);
-            var (right, ahead) = (Util.Unit(Vector3.Cross(Vector3.UnitY, tangent)), Util.Unit(tangent));
+            var right = Util.Unit(Vector3.Cross(Vector3.UnitY, tangent));
+            var ahead = Util.Unit(tangent);
             void Put(int corner, float across, float forward, RoadState shown, bool isEdge)
             {
                 var place = WorldGround.GetPointOnLand(middle + right * across + ahead * forward, out var isWater);
@@ -80,7 +84,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
 
     internal static Vector3[] Normals(Mesh mesh)
     {
-        var (corners, indices, sums) = (mesh.Positions, mesh.Indices, new Vector3[mesh.Positions.Length]);
+        var corners = mesh.Positions;
+        var indices = mesh.Indices;
+        var sums = new Vector3[mesh.Positions.Length];
         for (var i = 0; i < indices.Length; i += 3)
         {
             var face = Vector3.Cross(corners[indices[i + 2]] - corners[indices[i + 1]], corners[indices[i]] - corners[indices[i + 1]]);

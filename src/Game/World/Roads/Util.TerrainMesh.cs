@@ -21,7 +21,9 @@ public static partial class Util
     /// <summary>Two triangles a cell; the diagonals take turns like the squares of a chessboard.</summary>
     public static int[] GenerateTerrainMeshTriangles(int width, int height, bool ccw) => ForCells(width, height, (a, isEven) =>
     {
-        var (b, d, e) = (a + 1, a + width, a + width + 1);
+        var b = a + 1;
+        var d = a + width;
+        var e = a + width + 1;
         return (isEven, ccw) switch
         {
             (true, true) => [a, d, b, b, d, e],

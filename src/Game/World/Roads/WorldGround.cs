@@ -20,7 +20,10 @@ public static class WorldGround
         foreach (var bridge in Bridges)
         {
             if (bridge.HeightAt(point) is { } deck && deck > height)
-                (height, isWater) = (deck, false);
+            {
+                height = deck;
+                isWater = false;
+            }
         }
 
         return point with { Y = height };

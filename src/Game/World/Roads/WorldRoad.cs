@@ -96,7 +96,8 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
 
     private static Mesh Join(List<Mesh> pieces)
     {
-        var (indices, before) = (new List<int>(), 0);
+        var indices = new List<int>();
+        var before = 0;
         foreach (var piece in pieces)
         {
             indices.AddRange(piece.Indices.Select(corner => before + corner));

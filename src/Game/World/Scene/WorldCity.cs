@@ -67,9 +67,11 @@ public sealed class WorldCity : Component
             return;
         shown = look;
         var renderer = Node.GetOrAdd<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (model.Mesh, Material.Still);
+        renderer.Mesh = model.Mesh;
+        renderer.Material = Material.Still;
         var size = model.Mesh.Bounds.Radius;
         var box = Node.GetOrAdd<Pickable>();
-        (box.Center, box.Size) = (new Vector3(0, size * 0.25f, 0), new Vector3(size * 1.3f, size * 0.5f, size * 1.3f));
+        box.Center = new Vector3(0, size * 0.25f, 0);
+        box.Size = new Vector3(size * 1.3f, size * 0.5f, size * 1.3f);
     }
 }

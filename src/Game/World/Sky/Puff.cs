@@ -17,15 +17,19 @@ internal static class Puff
         var index = 0;
         for (var round = 0; round < rounds.Length; round++)
         {
-            var ((middle, x, z), first) = (rounds[round], round * corners);
-            (mesh.Positions[first], mesh.Colors[first]) = (middle, color.Packed);
+            var (middle, x, z) = rounds[round];
+            var first = round * corners;
+            mesh.Positions[first] = middle;
+            mesh.Colors[first] = color.Packed;
             for (var i = 0; i < Sides; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides);
-                var (inner, next) = (first + 1 + i, first + 1 + (i + 1) % Sides);
+                var inner = first + 1 + i;
+                var next = first + 1 + (i + 1) % Sides;
                 mesh.Positions[inner] = middle + new Vector3(cos * x, 0, sin * z) * core;
                 mesh.Positions[inner + Sides] = middle + new Vector3(cos * x, 0, sin * z);
-                (mesh.Colors[inner], mesh.Colors[inner + Sides]) = (color.Packed, color.WithAlpha(0).Packed);
+                mesh.Colors[inner] = color.Packed;
+                mesh.Colors[inner + Sides] = color.WithAlpha(0).Packed;
                 foreach (var corner in (ReadOnlySpan<int>)[first, next, inner, inner, next, next + Sides, inner, next + Sides, inner + Sides])
                     mesh.Indices[index++] = corner;
             }

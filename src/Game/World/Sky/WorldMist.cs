@@ -44,7 +44,8 @@ public sealed class WorldMist : Component
         {
             var aside = new Vector2(i % Corners, i / Corners) * 2 / (Corners - 1) - Vector2.One;
             var place = mesh.Positions[i] = middle + new Vector3(aside.X * size.X, 0, aside.Y * size.Y);
-            var (inner, free) = (MathF.Max(0, 1 - aside.LengthSquared()), Math.Clamp((place.Y - Util.GetPointOnLand(place).Y) / Softness, 0, 1));
+            var inner = MathF.Max(0, 1 - aside.LengthSquared());
+            var free = Math.Clamp((place.Y - Util.GetPointOnLand(place).Y) / Softness, 0, 1);
             mesh.Colors[i] = pale.WithAlpha(Thickness * inner * inner * free).Packed;
         }
 

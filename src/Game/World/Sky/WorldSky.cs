@@ -54,7 +54,8 @@ public sealed class WorldSky : Component
     {
         if (WorldCameraController.Instance is not { WorldCamera: { Forward.Y: < 0 } camera })
             return;
-        var (eye, forward) = (camera.Node.Position, camera.Forward);
+        var eye = camera.Node.Position;
+        var forward = camera.Forward;
         var seen = eye - forward * (eye.Y / forward.Y);
 
         // A camera that comes down to them looks through.
@@ -103,7 +104,9 @@ public sealed class WorldSky : Component
                 corners[side * 3 + 2] = place + new Vector3((side * 2 - 1) * spread, lift, -0.15f) * WingLength;
             }
 
-            (corners[6], corners[7], corners[8]) = (place + new Vector3(0, 0, 5), place + new Vector3(0.7f, 0, -3.5f), place + new Vector3(-0.7f, 0, -3.5f));
+            corners[6] = place + new Vector3(0, 0, 5);
+            corners[7] = place + new Vector3(0.7f, 0, -3.5f);
+            corners[8] = place + new Vector3(-0.7f, 0, -3.5f);
         }
 
         wings.Changed();

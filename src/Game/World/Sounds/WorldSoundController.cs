@@ -62,12 +62,16 @@ public sealed class WorldSoundController : Component
 
         public WorldSoundController? NearestTo(Vector3 listener)
         {
-            var (nearest, least) = ((WorldSoundController?)null, float.MaxValue);
+            var nearest = (WorldSoundController?)null;
+            var least = float.MaxValue;
             foreach (var place in Places)
             {
                 var distance = Vector3.DistanceSquared(place.Node.Position, listener);
                 if (distance < place.Distance * place.Distance && distance < least)
-                    (nearest, least) = (place, distance);
+                {
+                    nearest = place;
+                    least = distance;
+                }
             }
 
             return nearest;

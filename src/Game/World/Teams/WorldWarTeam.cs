@@ -154,7 +154,8 @@ public sealed class WorldWarTeam : Component
         {
             if (plan() is not { } way)
                 return false;
-            (way.RunTarget, way.TargetID) = ((RunTargetType)type, id);
+            way.RunTarget = (RunTargetType)type;
+            way.TargetID = id;
             MoveData.TakeRoute(new RunPathAck { Path = way, State = RunState.Runing, Mvspeed = Speed }, OnRoad);
             MoveData.RestartMoveTime();
             if (!FromServer && !IsLegion)
@@ -162,7 +163,11 @@ public sealed class WorldWarTeam : Component
         }
 
         if (type != TargetType.TARGET_CITY)
-            (MoveData.DispatchTarget, MoveData.DispatchTargetId) = (type, id);
+        {
+            MoveData.DispatchTarget = type;
+            MoveData.DispatchTargetId = id;
+        }
+
         agent.Restore(MoveData.PathData.Path, MoveData.PathData.State);
         return true;
     }
@@ -180,7 +185,9 @@ public sealed class WorldWarTeam : Component
     {
         if (state != RunState.Runing || MoveData.PathData.Path is not { } path || path.CurPath == marcher.CurrentPath)
             return;
-        (path.CurPath, path.CurPer, path.CurWayPointInd) = ((uint)marcher.CurrentPath, marcher.Progress.Share, (uint)marcher.Progress.Passed);
+        path.CurPath = (uint)marcher.CurrentPath;
+        path.CurPer = marcher.Progress.Share;
+        path.CurWayPointInd = (uint)marcher.Progress.Passed;
         MoveData.RestartMoveTime();
     }
 
@@ -190,8 +197,10 @@ public sealed class WorldWarTeam : Component
         switch (MoveData.TargetType)
         {
             case TargetType.TARGET_CITY:
-                (MoveData.CurrentCityId, MoveData.TargetCityId) = (MoveData.TargetCityId, OnRoad);
-                (MoveData.DispatchTarget, MoveData.DispatchTargetId) = (TargetType.TARGET_CITY, MoveData.INVALID_DISPATCH_TARGET_ID);
+                MoveData.CurrentCityId = MoveData.TargetCityId;
+                MoveData.TargetCityId = OnRoad;
+                MoveData.DispatchTarget = TargetType.TARGET_CITY;
+                MoveData.DispatchTargetId = MoveData.INVALID_DISPATCH_TARGET_ID;
                 Arrive();
                 break;
             case TargetType.TARGET_BORDER:
@@ -208,7 +217,8 @@ public sealed class WorldWarTeam : Component
                 NetHelper.reqForceResourceDetailInfo(MoveData.TargetForceResourceId);
                 break;
             case TargetType.TARGET_WORLD_WAR or TargetType.TARGET_RESOURCE or TargetType.TARGET_FORCE_RESOURCE:
-                (MoveData.TargetWorldWarId, MoveData.TargetResourceId) = (0, 0);
+                MoveData.TargetWorldWarId = 0;
+                MoveData.TargetResourceId = 0;
                 GoBackToCampCity(force: false);
                 break;
         }
@@ -216,8 +226,11 @@ public sealed class WorldWarTeam : Component
 
     private void Arrive()
     {
-        var (record, path) = (MoveData.PathData, MoveData.PathData.Path);
-        (record.State, path.CurPath, path.CurPer) = (RunState.ArrivedTarget, path.EndPath, path.EndPer);
+        var record = MoveData.PathData;
+        var path = MoveData.PathData.Path;
+        record.State = RunState.ArrivedTarget;
+        path.CurPath = path.EndPath;
+        path.CurPer = path.EndPer;
         WorldWarTeamManager.Instance!.RecycleTeam(this);
         if (!IsLegion)
             WorldWarTeamManager.Instance.UpdateStayTeam(TeamIndex);

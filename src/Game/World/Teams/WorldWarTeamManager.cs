@@ -121,7 +121,8 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             team = teams[index] = Place(model, new WorldWarTeam { TeamIndex = index, MoveData = march }, soldiers == SoldierType.SOLDIER_CAVALRY);
         }
 
-        (team.FromServer, team.IsSentAnew) = (fromServer, goals.GetValueOrDefault(index) != GoalOf(type, id));
+        team.FromServer = fromServer;
+        team.IsSentAnew = goals.GetValueOrDefault(index) != GoalOf(type, id);
         goals[index] = GoalOf(type, id);
         team.UpdateTeamMoveSpeed(speed);
         Order(team, type, id, force);

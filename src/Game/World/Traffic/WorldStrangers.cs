@@ -139,7 +139,8 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
             if (teams.ContainsKey(team.TeamId))
                 continue;
             var agent = teams[team.TeamId] = teamPool.Take();
-            (agent.UserData, agent.Speed) = (team, team.MoveSpeed);
+            agent.UserData = team;
+            agent.Speed = team.MoveSpeed;
             WorldFigures.Redress(agent, WorldFigures.OfForce("Character/WorldWarTeam9", (int)team.UserInfo.Force, "Character/WorldWarTeam9"));
             agent.SetPosition(team.CurrentPath, team.RoadPercent);
             Names?.UpdateWorldTeamName(team, agent);

@@ -21,7 +21,10 @@ internal readonly record struct CameraPose(Vector3 Position, Quaternion Rotation
 
     public void Apply(Camera camera)
     {
-        (camera.Node.Position, camera.Node.Rotation) = (Position, Rotation);
-        (camera.FieldOfView, camera.Near, camera.Far) = (Fov, Near, Far);
+        camera.Node.Position = Position;
+        camera.Node.Rotation = Rotation;
+        camera.FieldOfView = Fov;
+        camera.Near = Near;
+        camera.Far = Far;
     }
 }

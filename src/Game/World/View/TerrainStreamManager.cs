@@ -150,7 +150,9 @@ public sealed class TerrainStreamManager : GoSingleton2<TerrainStreamManager>
     {
         var node = model.Place(Node);
         node.Get<MeshRenderer>()!.Material = Material.Still;
-        (node.Name, node.Layer, node.LocalPosition) = (name, Const.LAYER_LAND, corner);
+        node.Name = name;
+        node.Layer = Const.LAYER_LAND;
+        node.LocalPosition = corner;
         return node;
     }
 

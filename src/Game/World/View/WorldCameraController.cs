@@ -116,14 +116,16 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     /// <summary>What lies in the middle of the picture at height 0.</summary>
     public Vector3 SeenGround()
     {
-        var (from, forward) = (Node.Position, WorldCamera.Forward);
+        var from = Node.Position;
+        var forward = WorldCamera.Forward;
         return forward.Y < 0 ? from - forward * (from.Y / forward.Y) : from;
     }
 
     protected override void _init()
     {
         WorldCamera = Node.GetOrAdd<Camera>();
-        (WorldCamera.IsMain, WorldCamera.Background) = (true, ground);
+        WorldCamera.IsMain = true;
+        WorldCamera.Background = ground;
         CameraConfigs = WorldLayout.Current.Cameras;
         LevelMarker = new Node("WorldCameraLevelPositionMarker", Node.Parent).Add<WorldCameraLevelMarker>();
         LevelMarker.Position = Node.Position;
@@ -172,7 +174,9 @@ public sealed class WorldCameraController : GoSingleton<WorldCameraController>
     {
         if (WorldCameraMode != CameraMode.DRAG_MODE || glide != null || level == CameraLevel || level < 0 || level >= CameraConfigs.Count)
             return;
-        (previousLevel, CameraLevel, isChangingLevel) = (CameraLevel, level, true);
+        previousLevel = CameraLevel;
+        CameraLevel = level;
+        isChangingLevel = true;
         var position = GetCameraPosition(SeenGround(), level);
         SetCamera(CameraPose.Of(CurrentConfig, position), LevelSeconds, () => isChangingLevel = false);
         ChangeLevelBegin.Raise(triggerBySelf, isMoveToCity);

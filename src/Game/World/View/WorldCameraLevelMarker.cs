@@ -19,7 +19,8 @@ public sealed class WorldCameraLevelMarker : Component
         set
         {
             Node.Position = value;
-            (var left, area) = (area, LockCameraArea.At(value));
+            var left = area;
+            area = LockCameraArea.At(value);
             if (left == area)
                 return;
             if (left != null)

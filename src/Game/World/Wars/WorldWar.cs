@@ -45,7 +45,8 @@ public sealed class WorldWar(LocalWorldWarData data)
     {
         if (WorldPathManager.Instance?.GetPath(Path) is not { } road)
             return;
-        var (isField, isReverse) = ((WorldWarType)data.WorldWarCopyId == WorldWarType.FIELD, DetectPathReverse(road));
+        var isField = (WorldWarType)data.WorldWarCopyId == WorldWarType.FIELD;
+        var isReverse = DetectPathReverse(road);
         var near = Math.Min(1, SiegeDistance / road.Length);
         PathPercentage = isField ? 0.5f : isReverse ? near : 1 - near;
         var ahead = isReverse ? -Glance : Glance;

@@ -19,7 +19,9 @@ public static class WorldWarRoadGenerator
         var curve = CRSpline.CreateFromPath(pathNodes);
         var steps = Math.Max(1, (int)(curve.Length() / Space));
         var count = steps + 1;
-        var (corners, places, indices) = (new Vector3[3 * count], new Vector3[3 * count], new List<int>(12 * steps));
+        var corners = new Vector3[3 * count];
+        var places = new Vector3[3 * count];
+        var indices = new List<int>(12 * steps);
         for (var k = 0; k < count; k++)
         {
             corners[k] = curve.Interp((float)k / steps);
@@ -29,7 +31,8 @@ public static class WorldWarRoadGenerator
         for (var k = 0; k < count; k++)
         {
             var ahead = k < steps ? corners[k + 1] - corners[k] : corners[k] - corners[k - 1];
-            var (toLeft, left) = (Util.Unit(new Vector3(-ahead.Z, 0, ahead.X)) * Width, count + 2 * k);
+            var toLeft = Util.Unit(new Vector3(-ahead.Z, 0, ahead.X)) * Width;
+            var left = count + 2 * k;
             (corners[left], corners[left + 1]) = (corners[k] + toLeft, corners[k] - toLeft);
             (places[left], places[left + 1]) = (places[k] with { X = 0 }, places[k] with { X = 1 });
             if (k < steps)

@@ -48,7 +48,8 @@ public sealed class WorldWarShowTeam : Component
     /// <summary>Null when no road joins the two cities.</summary>
     public static WorldWarShowTeam? Create(LocalWorldWarData war, Node parent)
     {
-        var (cities, roads) = (WorldCityCityTable.Instance, WorldPathManager.Instance!);
+        var cities = WorldCityCityTable.Instance;
+        var roads = WorldPathManager.Instance!;
         if (cities.findById(war.City1) is not { } start || cities.findById(war.City2) is not { } target)
             return null;
         var way = roads.GeneratePathWaypointToWaypoint(start.Waypoint, target.Waypoint);
@@ -77,7 +78,8 @@ public sealed class WorldWarShowTeam : Component
     {
         if (State == WorldWarState.Start || (sinceReveal += Time.Delta) < PATH_UPDATE_RATE)
             return;
-        (elapsed, sinceReveal) = (elapsed + sinceReveal, 0);
+        elapsed = elapsed + sinceReveal;
+        sinceReveal = 0;
         if ((WorldData.Instance.GetWorldWar(war.UID) ?? war).StartLeftTime < 1)
             Storm();
         else
@@ -112,7 +114,8 @@ public sealed class WorldWarShowTeam : Component
     /// <summary>The leg and the share of its road that lie so far from where the army sets out.</summary>
     private (int Leg, float Share) PlaceAt(float distance)
     {
-        var (leg, left) = (0, distance + Math.Min(POSITION_OFFSET, legs.Sum(static one => one.Road.Length) / 2f));
+        var leg = 0;
+        var left = distance + Math.Min(POSITION_OFFSET, legs.Sum(static one => one.Road.Length) / 2f);
         for (; leg < legs.Count - 1 && left > legs[leg].Road.Length; leg++)
             left -= legs[leg].Road.Length;
         var share = Math.Clamp(left / Math.Max(1, legs[leg].Road.Length), 0, 1);

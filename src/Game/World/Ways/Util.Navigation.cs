@@ -61,7 +61,8 @@ public static partial class Util
     /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
     public static WorldMonster? FindHeroChallenge()
     {
-        var (player, challenges) = (PlayerData.Instance, PlayerData.Instance.HeroChallengeData.HeroChallengeEvents);
+        var player = PlayerData.Instance;
+        var challenges = PlayerData.Instance.HeroChallengeData.HeroChallengeEvents;
         var nearest = challenges.Values.MinBy(static challenge => GetCityPathDistance(challenge.Path, challenge.Percent));
         if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
             return figure;

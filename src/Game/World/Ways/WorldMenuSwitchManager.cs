@@ -140,7 +140,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     /// <summary>Opens or closes the camp behind the clouds.</summary>
     private static IEnumerator<Wait> ToggleCamp()
     {
-        var (clouds, wasOpen) = (UILoadingCloud.Instance!, IsInCamp);
+        var clouds = UILoadingCloud.Instance!;
+        var wasOpen = IsInCamp;
         yield return Until(done => clouds.Show(done, wasOpen));
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
         Pages.sendEvent(wasOpen ? Const.UIEvents.EVENT_MAIN_SHOW_TOP_GRID_PANEL : Const.UIEvents.EVENT_MAIN_HIDE_TOP_GRID_PANEL);

@@ -19,7 +19,8 @@ internal static class AdventureAnswers
     [Answers(MessageId.NewAdvInfoReq)]
     public static NewAdvInfoAck Show(Player player)
     {
-        var (givers, own) = (player.Realm.Tables.Get<NewAdvWareHouseTable>(), player.Get<Adventures>());
+        var givers = player.Realm.Tables.Get<NewAdvWareHouseTable>();
+        var own = player.Get<Adventures>();
         var (left, since) = own.Inquiries(givers.row(0));
         return new NewAdvInfoAck { Tuse = left, Tat = since, Allcount = own.Count, Wares = { givers.filter(_ => true).Select(giver => Show(player, giver)) } };
     }
@@ -27,7 +28,9 @@ internal static class AdventureAnswers
     [Answers(MessageId.NewAdvEventReq)]
     private static NewAdvEventack Inquire(Player player, NewAdvEventReq request)
     {
-        var (tables, own, level) = (player.Realm.Tables, player.Get<Adventures>(), player.Record.Level);
+        var tables = player.Realm.Tables;
+        var own = player.Get<Adventures>();
+        var level = player.Record.Level;
         var giver = tables.Get<NewAdvWareHouseTable>().findById(request.Wareid) is { } known && level >= known.LimitLv ? known : throw new Refusal(ErrorCode.NoTimes);
         var adventure = giver.Type == NewAdvType.PASSIVE_RANDOM ? player.Get<CampVisitors>().Hear(giver, request.Eventid) : Draw(player, giver);
         var (left, since) = own.Inquiries(tables.Get<NewAdvWareHouseTable>().row(0));
@@ -38,7 +41,8 @@ internal static class AdventureAnswers
     [Answers(MessageId.NewAdvEventInfoReq)]
     private static NewAdvEventData Report(Player player, NewAdvEventInfoReq request)
     {
-        var (own, told) = (player.Get<Adventures>(), request.Event ?? new NewAdvEventData());
+        var own = player.Get<Adventures>();
+        var told = request.Event ?? new NewAdvEventData();
         var adventure = own.Waiting(told.Wid, told.Eid);
         var isAnswered = told.State == Adventures.Finished && own.Row(adventure).SubType is NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA;
         Refusal.Unless(isAnswered || told.State == Adventures.Missed, ErrorCode.AdvantureEventNotDone);

@@ -76,7 +76,8 @@ internal sealed class Adventures : RulerPart
         switch (row)
         {
             case { Type: NewAdvEventType.AWARD, SubType: not NewAdvEventSubType.KNOWLEDGE_QA }:
-                (adventure.State, adventure.Score) = (Finished, FullScore);
+                adventure.State = Finished;
+                adventure.Score = FullScore;
                 break;
             case { Type: NewAdvEventType.CONTINUOUS_BATTLE }:
                 adventure.Battle = PlaceOnRoad(row);
@@ -84,7 +85,9 @@ internal sealed class Adventures : RulerPart
                 break;
             case { Type: NewAdvEventType.RESOURCE }:
                 var point = Player.Get<ResourcePoints>().Reveal(GoodsOf(row), (uint)row.StillTime);
-                (adventure.Res, adventure.Ctid, adventure.Dt) = (new AdvantureResource { ResourceId = point.Id }, point.City, (uint)row.StillTime);
+                adventure.Res = new AdvantureResource { ResourceId = point.Id };
+                adventure.Ctid = point.City;
+                adventure.Dt = (uint)row.StillTime;
                 break;
             case { SubType: NewAdvEventSubType.DISPATCH_GOVER_CITIES } when Realm.Land.Row(adventure.Ctid)?.NeighbourCitys is { Length: > 0 } cities:
                 adventure.Ctid = (uint)cities[Realm.Chance.Next(cities.Length)];
@@ -109,7 +112,8 @@ internal sealed class Adventures : RulerPart
 
     public void End(NewAdvEventData adventure, uint state, int score)
     {
-        (adventure.State, adventure.Score) = (state, score);
+        adventure.State = state;
+        adventure.Score = score;
         Player.Get<Battles>().Close(BattleSource.Adventure, (ulong)adventure.Eid);
     }
 
@@ -171,7 +175,8 @@ internal sealed class Adventures : RulerPart
     {
         if (FindAt(player, news.Kind, news.Target) is not { State: Open } find)
             return;
-        (find.State, find.Score) = (Underway, FullScore);
+        find.State = Underway;
+        find.Score = FullScore;
         player.Get<Adventures>().Tell(find);
     }
 

@@ -30,13 +30,16 @@ internal static class Governing
     /// <summary>The heroes rest until the work is done.</summary>
     public static void Send(Player player, Adventure adventure, IReadOnlyList<ulong> ids)
     {
-        var (realm, row) = (player.Realm, player.Get<Adventures>().Row(adventure));
+        var realm = player.Realm;
+        var row = player.Get<Adventures>().Row(adventure);
         Refusal.Unless(ids.Count is > 0 and <= MostHeroes && ids.Distinct().Count() == ids.Count, ErrorCode.WrongNumber);
         var heroes = ids.Select(id => HeroAnswers.Own(player, id)).ToArray();
         Refusal.Unless(heroes.Sum(hero => realm.Left(hero.NewadvcdTime)) < GameCalendar.Minute, ErrorCode.DoTaskHeroInCD);
         var score = Math.Min(row.MaxScore, Score(player, heroes, row.Target[^1]));
         Refusal.Unless(score >= row.MinScore, ErrorCode.NotMeetingRequirements);
-        (adventure.State, adventure.Dt, adventure.Score) = (Adventures.Underway, realm.Now, score);
+        adventure.State = Adventures.Underway;
+        adventure.Dt = realm.Now;
+        adventure.Score = score;
         foreach (var hero in heroes)
         {
             hero.NewadvcdTime = realm.Now + (uint)row.CompletionTime;
@@ -67,7 +70,8 @@ internal static class Governing
     private static int Score(Player player, HeroInfo[] heroes, string condition)
     {
         var numbers = Array.ConvertAll(condition.Split(';'), int.Parse);
-        var (demand, wanted) = ((Demand)numbers[0], numbers[1]);
+        var demand = (Demand)numbers[0];
+        var wanted = numbers[1];
         var classes = heroes.Select(hero => player.Realm.Tables.Get<HeroHeroClassTable>().findById(Recruiting.Card(player, hero).Class)!);
         return demand switch
         {

@@ -25,14 +25,18 @@ internal static class Blows
     /// <summary>Strikes the block that it was told to, or the one in its way, or else any neighbour: forces before buildings.</summary>
     public static void Fight(this Field field, Agent agent)
     {
-        var (chosen, urgency) = (0, 0);
+        var chosen = 0;
+        var urgency = 0;
         foreach (var block in field.Map.Neighbours(agent.Block))
         {
             if (!field.IsHeldAgainst(block, agent) || field.IsSafe(block))
                 continue;
             var rank = block == agent.Target ? 4 : agent.Path.FirstOrDefault() == block ? 3 : field.Holder(block) == agent.Enemy ? 2 : 1;
             if (rank > urgency)
-                (chosen, urgency) = (block, rank);
+            {
+                chosen = block;
+                urgency = rank;
+            }
         }
         if (chosen == 0)
             return;
@@ -46,7 +50,8 @@ internal static class Blows
     /// <summary>One who survives a blow answers it.</summary>
     public static void Strike(this Field field, Agent striker, Agent struck)
     {
-        var (here, there) = (striker.Block, struck.Block);
+        var here = striker.Block;
+        var there = struck.Block;
         var dealt = field.Hurt(struck, striker, 1);
         var taken = struck.Soldiers == 0 || field.IsSafe(here) ? 0 : field.Hurt(striker, struck, AnswerShare);
         field.Report(striker, struck, there, taken);

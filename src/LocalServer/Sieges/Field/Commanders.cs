@@ -63,11 +63,15 @@ internal static class Commanders
 
     public static int? Nearest(this Field field, Agent agent, IEnumerable<int> blocks)
     {
-        var (nearest, least) = ((int?)null, int.MaxValue);
+        var nearest = (int?)null;
+        var least = int.MaxValue;
         foreach (var block in blocks)
         {
             if (field.Map.Distance(agent.Block, block, agent.Kind) is var distance && distance < least)
-                (nearest, least) = (block, distance);
+            {
+                nearest = block;
+                least = distance;
+            }
         }
         return nearest;
     }
@@ -75,7 +79,8 @@ internal static class Commanders
     /// <summary>Any of the blocks that lie nearer to the goal, a free one if there is one.</summary>
     public static int? StepTowards(this Field field, Agent agent, int goal)
     {
-        var (map, left) = (field.Map, field.Map.Distance(agent.Block, goal, agent.Kind));
+        var map = field.Map;
+        var left = field.Map.Distance(agent.Block, goal, agent.Kind);
         var nearer = Array.FindAll(map.Neighbours(agent.Block), block => map.MayEnter(block, agent.Kind) && map.Distance(block, goal, agent.Kind) < left);
         var choice = Array.FindAll(nearer, block => !field.IsHeldAgainst(block, agent)) is [_, ..] free ? free : nearer;
         return choice.Length == 0 ? null : choice[field.Realm.Chance.Next(choice.Length)];

@@ -94,7 +94,8 @@ internal sealed class Field
     /// <summary>Brings a new force onto the field: to its block, or without one to a spawn point of its side.</summary>
     public Agent Enlist(Agent agent)
     {
-        (agent.Id, agent.Provisions) = (Agents.Select(other => other.Id).DefaultIfEmpty().Max() + 1, Rules.Of(agent).ProvisionsMax);
+        agent.Id = Agents.Select(other => other.Id).DefaultIfEmpty().Max() + 1;
+        agent.Provisions = Rules.Of(agent).ProvisionsMax;
         Put(agent, agent.Block != 0 ? agent.Block : SpawnOf(agent));
         Agents.Add(agent);
         return agent;
@@ -111,7 +112,8 @@ internal sealed class Field
     {
         foreach (var agent in Agents.Where(agent => agent.Duty != Duty.Led))
         {
-            (agent.Soldiers, agent.FullStrength) = (Scaled(agent.Soldiers), Scaled(agent.FullStrength));
+            agent.Soldiers = Scaled(agent.Soldiers);
+            agent.FullStrength = Scaled(agent.FullStrength);
             News.Blocks.Add(agent.Block);
         }
         Par = strength;
@@ -142,8 +144,13 @@ internal sealed class Field
     {
         Lift(agent);
         agent.Path.Clear();
-        (agent.Block, agent.Target, agent.Load, agent.Streak) = (SpawnOf(agent), 0, 0, 0);
-        (agent.Soldiers, agent.Provisions, agent.Morale) = (agent.FullStrength, Rules.Of(agent).ProvisionsMax, Agent.FullMorale);
+        agent.Block = SpawnOf(agent);
+        agent.Target = 0;
+        agent.Load = 0;
+        agent.Streak = 0;
+        agent.Soldiers = agent.FullStrength;
+        agent.Provisions = Rules.Of(agent).ProvisionsMax;
+        agent.Morale = Agent.FullMorale;
         agent.Rebirth = Second + (Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD);
         agent.Defeats++;
     }
@@ -189,7 +196,8 @@ internal sealed class Field
         Put(agent, next);
         agent.Path.RemoveAt(0);
         agent.NextStep = Second + (int)(rule.MoveCD * (agent.IsCart ? rule.CartMoveFactor : 1));
-        (agent.Provisions, agent.Morale) = (Math.Max(0, agent.Provisions - rule.ProvisionsCost), Math.Max(0, agent.Morale - rule.MoraleCost));
+        agent.Provisions = Math.Max(0, agent.Provisions - rule.ProvisionsCost);
+        agent.Morale = Math.Max(0, agent.Morale - rule.MoraleCost);
         if (WorksOn(next) is { IsPrize: true } prize && prize.Side != agent.Side)
         {
             prize.Side = agent.Side;

@@ -26,7 +26,8 @@ internal sealed class SiegeMap(IEnumerable<WorldWarScenePathPathData> rows)
     /// <summary>Only elephants wade, and only men on foot get through woods.</summary>
     public bool MayEnter(int block, SoldierType walker)
     {
-        var (row, isOnFoot) = (blocks[block], walker is not (SoldierType.SOLDIER_CAVALRY or SoldierType.SOLDIER_ELEPHANT));
+        var row = blocks[block];
+        var isOnFoot = walker is not (SoldierType.SOLDIER_CAVALRY or SoldierType.SOLDIER_ELEPHANT);
         return !IsBarrier((Kind)row.BuildingType) && (isOnFoot || (Kind)row.BuildingType != Kind.BARRIER_TREE_1) && row.TerrainType switch
         {
             Plain or Hill => true,

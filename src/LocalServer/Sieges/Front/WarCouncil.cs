@@ -52,7 +52,8 @@ internal sealed class WarCouncil : RealmPart
     private static AddWorldWarApplicationAck Apply(Player player, ReqAddWorldWarApplication plan)
     {
         Membership.GuildLedBy(player);
-        var (council, country) = (player.Realm.Get<WarCouncil>(), player.Record.Force);
+        var council = player.Realm.Get<WarCouncil>();
+        var country = player.Record.Force;
         return new AddWorldWarApplicationAck { Result = plan.Force1 == country && council.IsPossible(plan, country) && council.applications.TryAdd(country, plan) ? 0 : Declined };
     }
 
@@ -79,7 +80,8 @@ internal sealed class WarCouncil : RealmPart
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
-        var (land, types) = (Realm.Land, Realm.Tables.Get<WorldWarWorldWarTable>().filter(row => row.WarType == Wars.BetweenCities));
+        var land = Realm.Land;
+        var types = Realm.Tables.Get<WorldWarWorldWarTable>().filter(row => row.WarType == Wars.BetweenCities);
         var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);

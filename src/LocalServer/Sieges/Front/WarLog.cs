@@ -64,7 +64,8 @@ internal sealed class WarLog : RealmPart
     [Answers(MessageId.CSGetWorldWarDetailLog)]
     private static SCGetWorldWarDetailLog Show(Player player, CSGetWorldWarDetailLog request)
     {
-        var (log, country) = (player.Realm.Get<WarLog>(), player.Record.Force);
+        var log = player.Realm.Get<WarLog>();
+        var country = player.Record.Force;
         var war = (request.Worldwarid == 0 ? log.wars.Find(one => one.Force1 == country || one.Force2 == country) : log.Find(request.Worldwarid))
             ?? throw new Refusal(ErrorCode.WorldWarNoFound);
         var (rank, own) = PlaceOf(player, war);

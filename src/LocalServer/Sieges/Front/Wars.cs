@@ -50,10 +50,15 @@ internal sealed class Wars : RealmPart
     {
         if (Obstacle(from, to, type) is not ErrorCode.NoError and var obstacle)
             throw new Refusal(obstacle);
-        var (land, rules) = (Realm.Land, SiegeRules.Of(Realm.Tables));
-        var (home, target, road) = (land.City(from)!, land.City(to)!, land.FindWay(from, to).EndPath);
-        var (start, length) = (Realm.Now + Math.Clamp(seconds, 1, SecondsToPrepare), (uint)rules.War(type)!.Time);
-        var (own, other) = (rules.Stores(home.Level), rules.Stores(target.Level));
+        var land = Realm.Land;
+        var rules = SiegeRules.Of(Realm.Tables);
+        var home = land.City(from)!;
+        var target = land.City(to)!;
+        var road = land.FindWay(from, to).EndPath;
+        var start = Realm.Now + Math.Clamp(seconds, 1, SecondsToPrepare);
+        var length = (uint)rules.War(type)!.Time;
+        var own = rules.Stores(home.Level);
+        var other = rules.Stores(target.Level);
         var war = new WorldWarInfo
         {
             Id = Realm.NextId(),

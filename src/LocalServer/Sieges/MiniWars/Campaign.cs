@@ -33,7 +33,9 @@ internal sealed class Campaign : RulerPart
         if (point == null)
             points.Add(point = new LittleWarPoint { Id = Player.Realm.NextId(), Cid = (uint)level.ChapterId, Pid = (uint)level.ID });
         point.Star |= stars;
-        (point.Starnum, point.Finishnum, point.Dayfinishnum) = (uint.PopCount(point.Star), point.Finishnum + 1, point.Dayfinishnum + 1);
+        point.Starnum = uint.PopCount(point.Star);
+        point.Finishnum = point.Finishnum + 1;
+        point.Dayfinishnum = point.Dayfinishnum + 1;
         Player.Give(new Award { Items = { awards.SelectMany(id => Treasury.Reckon(Player, id).Items) } });
         Player.Did(GoalType.MINWAR_NUM);
     }

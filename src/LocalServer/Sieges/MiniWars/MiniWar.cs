@@ -23,7 +23,8 @@ internal sealed class MiniWar : RulerPart
     [Answers(MessageId.CSLittleWarFight)]
     private static SCCreateMiniWar Fight(Player player, LittleWarFight request)
     {
-        var (own, level) = (player.Get<MiniWar>(), player.Get<Campaign>().Open(request.Cid, request.Pid));
+        var own = player.Get<MiniWar>();
+        var level = player.Get<Campaign>().Open(request.Cid, request.Pid);
         var isExisted = own.War?.Type == level.CopyID;
         if (!isExisted)
             own.Start(level);
@@ -75,7 +76,8 @@ internal sealed class MiniWar : RulerPart
     /// <summary>Of the map's own buildings only its scenery and spawn points stand; the script raises the rest.</summary>
     private void Start(RaidPeripheryLevelData level)
     {
-        var (realm, rule) = (Player.Realm, SiegeRules.Of(Player.Realm.Tables).War((uint)level.CopyID)!);
+        var realm = Player.Realm;
+        var rule = SiegeRules.Of(Player.Realm.Tables).War((uint)level.CopyID)!;
         var field = new Field { Realm = realm, Scene = rule.SceneID, CityLevel = 1, Regrouping = rule.RebirthCD };
         foreach (var block in field.Map.Blocks.Where(block => (Kind)block.BuildingType is Kind.SPAWNPOINT or > Kind.CATAPULT))
             field.Build(block.ID, (Kind)block.BuildingType, (Side)block.Force);

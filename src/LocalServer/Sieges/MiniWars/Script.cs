@@ -72,7 +72,8 @@ internal sealed class Script
             {
                 if (Talk != 0 || field.Victor != Side.Nobody || !Perform(field, step.EventID, step.EventParam, field.Second - reachedAt.GetValueOrDefault(flow.Key)))
                     break;
-                (places[flow.Key], reachedAt[flow.Key]) = (places.GetValueOrDefault(flow.Key) + 1, field.Second);
+                places[flow.Key] = places.GetValueOrDefault(flow.Key) + 1;
+                reachedAt[flow.Key] = field.Second;
             }
         }
         foreach (var agent in field.Agents.Where(agent => agent.Duty != Duty.Led))

@@ -28,10 +28,12 @@ internal sealed partial class Challengers
     [Answers(MessageId.ReqLockHeroChallenge)]
     private static void Hold(Player player, ReqLockHeroChallenge request)
     {
-        var (own, hero) = (player.Get<Challengers>(), Find(player, request.Challengeid));
+        var own = player.Get<Challengers>();
+        var hero = Find(player, request.Challengeid);
         if (request.Lock && !hero.Lock && player.Realm.Tables.Get<HeroChallengeReMarksTable>().row(0).LockPrice is var prices)
             player.Pay(CurrencyType.GOLD, (uint)prices[Math.Min(own.All.Count(other => other.Lock), prices.Length - 1)]);
-        (hero.Lock, hero.Overtime) = (request.Lock, Math.Max(hero.Overtime, player.Realm.Now));
+        hero.Lock = request.Lock;
+        hero.Overtime = Math.Max(hero.Overtime, player.Realm.Now);
         own.Tell(hero);
     }
 
@@ -39,7 +41,8 @@ internal sealed partial class Challengers
     [Answers(MessageId.ReqUpHeroChallenge)]
     private static void Raise(Player player, ReqUpHeroChallenge request)
     {
-        var (tables, hero) = (player.Realm.Tables, Undecided(player, request.Challengeid));
+        var tables = player.Realm.Tables;
+        var hero = Undecided(player, request.Challengeid);
         var times = hero.Level - tables.Get<HeroChallengeTroopsTable>().find(row => row.HeroClass == hero.Heroclass)!.Level + 1;
         var price = tables.Get<HeroChallengeUpPriceTable>().find(row => row.Times == times) ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
         player.Pay(CurrencyType.GOLD, (uint)price.Price);

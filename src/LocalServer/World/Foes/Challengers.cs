@@ -52,7 +52,8 @@ internal sealed partial class Challengers : RulerPart
         var hero = Find(player, answer.Challengeid);
         Refusal.Unless(hero is { Type: Question, Result: 0 }, ErrorCode.NoTimes);
         var isRight = player.Realm.Tables.Get<NewAdvQuestionsTable>().find(row => row.ID == hero.Qaid)!.Answer == answer.Challengeoption;
-        (hero.Choice, hero.Result) = (answer.Challengeoption, isRight ? Won : Lost);
+        hero.Choice = answer.Challengeoption;
+        hero.Result = isRight ? Won : Lost;
         player.Get<Challengers>().Tell(hero);
         return answer;
     }
@@ -105,7 +106,9 @@ internal sealed partial class Challengers : RulerPart
     /// <summary>Those who come now, each with another kind of challenge as far as there are kinds.</summary>
     private List<HeroChallenge> Come()
     {
-        var (tables, record, come) = (Realm.Tables, Player.Record, new List<HeroChallenge>());
+        var tables = Realm.Tables;
+        var record = Player.Record;
+        var come = new List<HeroChallenge>();
         while (Realm.Left(nextVisit) == 0 && All.Count < AtATime && record.CampCityId > 0)
         {
             var heroes = tables.Get<HeroChallengeTroopsTable>().filter(row =>
@@ -123,7 +126,8 @@ internal sealed partial class Challengers : RulerPart
 
     private HeroChallenge Arrive(HeroChallengeTroopsData who, HeroChallengeBasicData kind)
     {
-        var (spot, questions) = (Wayside.FreeSpot(Player), Realm.Tables.Get<NewAdvQuestionsTable>());
+        var spot = Wayside.FreeSpot(Player);
+        var questions = Realm.Tables.Get<NewAdvQuestionsTable>();
         var hero = new HeroChallenge
         {
             Challengeid = Realm.NextId(),

@@ -135,10 +135,13 @@ internal sealed class Gauntlet : RulerPart, IPushed<Gauntlet>
     private void MoveTo(uint chosen, uint next)
     {
         Player.Get<Battles>().Close(BattleSource.CycleRound, round);
-        (difficulty, round, enemy) = (chosen, next, new CycleBattleInfoAck());
+        difficulty = chosen;
+        round = next;
+        enemy = new CycleBattleInfoAck();
         if (next > 0 && Rounds.findByDifficultyAndRound((int)chosen, (int)next) is { EnemyTeams: var teams })
         {
-            var (spot, battle) = (Wayside.FreeSpot(Player), Player.Get<Battles>().Open(BattleSource.CycleRound, next, teams[Realm.Chance.Next(teams.Length)]));
+            var spot = Wayside.FreeSpot(Player);
+            var battle = Player.Get<Battles>().Open(BattleSource.CycleRound, next, teams[Realm.Chance.Next(teams.Length)]);
             enemy = new CycleBattleInfoAck { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId };
         }
     }

@@ -103,7 +103,8 @@ internal sealed class Invasion : RealmPart
     [Answers(MessageId.CSGetLegionInvasionScoreRank)]
     private static SCGetLegionInvasionScoreRank Rank(Player player)
     {
-        var (scores, order) = (player.Realm.Get<Invasion>().scores, player.Realm.Get<Invasion>().Ranking);
+        var scores = player.Realm.Get<Invasion>().scores;
+        var order = player.Realm.Get<Invasion>().Ranking;
         return new SCGetLegionInvasionScoreRank
         {
             Info = { order.Take(RanksShown).Select(id => new CacheLegionInvasionUserScore { Userid = id, Score = (int)scores[id], Usernick = player.Realm.Rulers.Handle(id).Name }) },
@@ -124,7 +125,8 @@ internal sealed class Invasion : RealmPart
     {
         if (news.Kind != Kind)
             return;
-        var (invasion, troop) = (player.Realm.Get<Invasion>(), new Troop(player, news.Team));
+        var invasion = player.Realm.Get<Invasion>();
+        var troop = new Troop(player, news.Team);
         if (invasion.camps.Find(camp => camp.Id == news.Target) is { } camp)
             invasion.Fight(troop, camp);
         troop.SendHome();
@@ -136,7 +138,8 @@ internal sealed class Invasion : RealmPart
     /// <summary>The team fights one band after the other until it loses.</summary>
     private void Fight(Troop troop, InvaderCamp camp)
     {
-        var (ruler, spoils) = (troop.Ruler, new Award());
+        var ruler = troop.Ruler;
+        var spoils = new Award();
         while (camp.Bands is [var band, ..])
         {
             var clash = Clash.Between(Realm.Chance, troop.Strength, (double)band.FightValue * band.CurrentSoldier / band.TotalSoldier);
@@ -191,7 +194,8 @@ internal sealed class Invasion : RealmPart
     {
         camps.ToList().ForEach(Strike);
         plan = InvasionPlan.After(Realm, (uint)Math.Max(Realm.Now, Realm.Clock.Present - LongestPause));
-        (state, until) = (Away, plan?.Start ?? 0);
+        state = Away;
+        until = plan?.Start ?? 0;
     }
 
     private void Strike(InvaderCamp camp)
@@ -216,7 +220,8 @@ internal sealed class Invasion : RealmPart
 
     private InvaderCamp Pitch(int road, float share)
     {
-        var (camp, troops) = (new InvaderCamp { Id = Realm.NextId(), Road = (uint)road, Share = share }, Troops);
+        var camp = new InvaderCamp { Id = Realm.NextId(), Road = (uint)road, Share = share };
+        var troops = Troops;
         for (var i = 0; i < troops.TroopNum; i++)
         {
             var luck = Realm.Chance.NextSingle();

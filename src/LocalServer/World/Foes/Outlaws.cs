@@ -69,7 +69,8 @@ internal sealed class Outlaws : RulerPart
     [Answers(MessageId.CSGetResourcesSoldier)]
     private static GetResourcesSoldiers List(Player player)
     {
-        var (own, realm) = (player.Get<Outlaws>(), player.Realm);
+        var own = player.Get<Outlaws>();
+        var realm = player.Realm;
         if (player.Record is { Level: >= FromRulerLevel, CampCityId: > 0 } && realm.Left(own.nextFind) == 0)
         {
             own.nextFind = realm.Now + SecondsBetweenFinds;

@@ -19,9 +19,12 @@ public sealed class HuoYueDailyAward : Component
     {
         var isTaken = points >= box.HuoYue && Value(box.Key) != 0;
         var things = Util.GetCommonAwardData(box.AwardId) ?? [];
-        (Need.Text, Chest.SpriteName) = ($"{box.HuoYue}", BoxLook.Of(points >= box.HuoYue, isTaken));
-        (Shine.Active, Taken.Active) = (points >= box.HuoYue && !isTaken, isTaken);
-        (Thing.Node.Active, Chest.Node.Active) = (things.Count == 1, things.Count != 1);
+        Need.Text = $"{box.HuoYue}";
+        Chest.SpriteName = BoxLook.Of(points >= box.HuoYue, isTaken);
+        Shine.Active = points >= box.HuoYue && !isTaken;
+        Taken.Active = isTaken;
+        Thing.Node.Active = things.Count == 1;
+        Chest.Node.Active = things.Count != 1;
         if (things is not [var thing])
             return;
         Thing.InitAward(thing.Type, thing.Number, thing.Id, level: 1);

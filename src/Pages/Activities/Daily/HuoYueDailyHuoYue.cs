@@ -27,8 +27,12 @@ public sealed class HuoYueDailyHuoYue : Component
     public void Init(HuoYueDailyWrap task)
     {
         Data = task.Data;
-        (Name.SpriteName, Background.Texture, HelpButton.Id) = (Data.SpriteName, ResourceManager.getTexture(Paintings + Data.Background), Data.HelpId);
-        (Times.Text, Desc.Text, Activity.Text) = ($"{task.Times}/{Data.TARGET}", Util.Fill(Data.HuoYueDesc, Data.TARGET), $"{Data.TotalHuoYue}");
+        Name.SpriteName = Data.SpriteName;
+        Background.Texture = ResourceManager.getTexture(Paintings + Data.Background);
+        HelpButton.Id = Data.HelpId;
+        Times.Text = $"{task.Times}/{Data.TARGET}";
+        Desc.Text = Util.Fill(Data.HuoYueDesc, Data.TARGET);
+        Activity.Text = $"{Data.TotalHuoYue}";
         FinishUI.Active = task.Type == HuoYueDailyWrap.State.TAKEN;
         Times.Node.Active = !FinishUI.Active;
         TakeButton.Node.Active = task.Type == HuoYueDailyWrap.State.FINISHED;

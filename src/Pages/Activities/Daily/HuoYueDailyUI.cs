@@ -91,8 +91,10 @@ public sealed class HuoYueDailyUI : MenuPanel
 
     private void UpdateUI(bool fromStart)
     {
-        (CurrentHuoYue.Text, TotalHuoYueLabel.Text) = ($"{Points}", $"{MostPoints}");
-        (TotalHuoYue.Text, HuoYueProgress.Value) = ($"{Value(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT)}", Share(Points));
+        CurrentHuoYue.Text = $"{Points}";
+        TotalHuoYueLabel.Text = $"{MostPoints}";
+        TotalHuoYue.Text = $"{Value(USER_ATTR.SVR_FOREVER_HUO_YUE_CURRENT)}";
+        HuoYueProgress.Value = Share(Points);
         foreach (var (place, box) in Awards.Take(Boxes.NumRows).Index())
             box.Init(Boxes.row(place), Points);
         tasks = [.. HuoYueDailyTable.Instance.filter(CanBeDone).Select(HuoYueDailyWrap.Of).OrderByDescending(static task => task.Type).ThenBy(static task => task.Data.ID)];

@@ -50,12 +50,14 @@ public sealed class ActivityWorldWarUI : OfferPage
     /// <summary>Between two thresholds the bar grows evenly.</summary>
     private static float BarWidth(int amount, List<ActivityStage> stages)
     {
-        var (from, width) = (0, 0f);
+        var from = 0;
+        var width = 0f;
         foreach (var (stage, mark) in stages.Zip(marks))
         {
             if (amount < stage.Need)
                 return float.Lerp(width, mark, (float)(amount - from) / (stage.Need - from));
-            (from, width) = (stage.Need, mark);
+            from = stage.Need;
+            width = mark;
         }
 
         return width;
@@ -63,7 +65,8 @@ public sealed class ActivityWorldWarUI : OfferPage
 
     private void UpRechargeState()
     {
-        var (amount, stages) = (Util.GetRushNumber((int)Value(Total)), GetTotalRechargeStages() ?? []);
+        var amount = Util.GetRushNumber((int)Value(Total));
+        var stages = GetTotalRechargeStages() ?? [];
         CurrentText.Text = Util.Fill("LOC_UI_ACTIVITYWORLDWARUI_ALL_RECHARGE", Util.GetAccumulatedPriceNumByLang(amount));
         Bar.Value = BarWidth(amount, stages) / marks[^1];
         foreach (var (place, box) in BoxList.Index())

@@ -17,7 +17,9 @@ public sealed class RechargeEveryDayShowAward : Component
     public void ShowAward(int awardId, bool canClaim, string title, Action claim)
     {
         Node.Active = true;
-        (Title.Text, Get.Node.Active, Ok.Node.Active) = (title, canClaim, !canClaim);
+        Title.Text = title;
+        Get.Node.Active = canClaim;
+        Ok.Node.Active = !canClaim;
         Get.Click.Set(claim);
         var things = Util.GetCommonAwardData(awardId) ?? [];
         AwardWrapContent.onUpdateItem = cell => Show(cell.trans, things[cell.actualIndex]);

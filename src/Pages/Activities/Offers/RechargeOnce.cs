@@ -51,7 +51,8 @@ public sealed class RechargeOnce : OfferPage
     private void UpdateBtnState()
     {
         ForeverRechargeText.Text = Wording.Value(Util._T("LOC_UI_ACTIVITY_RECHARGEONE_FOREVERRECHARGE"), Amount);
-        var (isEarned, isTaken) = (Amount >= Limit, Amount >= Limit && Value(Taken) > 0);
+        var isEarned = Amount >= Limit;
+        var isTaken = Amount >= Limit && Value(Taken) > 0;
         Dress(RechButton, isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
             : isEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGEONCE_GO_RECHARGE", isEarned, isTaken);
     }

@@ -69,7 +69,8 @@ public sealed class ActivityPanelUI : MenuPanel
         buttons.ShowCopies(entries.Length, template, grid);
         foreach (var (button, entry) in buttons.Zip(entries))
         {
-            (button.Name.Text, button.Icon.SpriteName) = (entry.Name, entry.Icon);
+            button.Name.Text = entry.Name;
+            button.Icon.SpriteName = entry.Icon;
             Events.Of(button).Click.Set(() => choose(entry));
         }
     }
@@ -84,10 +85,12 @@ public sealed class ActivityPanelUI : MenuPanel
 
     private void ShowActivities()
     {
-        (tabs, offers) = (Array.FindAll(ActivityEntry.Boards, IsListed), Array.FindAll(ActivityEntry.Offers, IsListed));
+        tabs = Array.FindAll(ActivityEntry.Boards, IsListed);
+        offers = Array.FindAll(ActivityEntry.Offers, IsListed);
         List(tabs, tabButtons, TabTemplate, TabGrid, Choose);
         List(offers, offerButtons, OfferTemplate, OfferGrid, Open);
-        (Board.Node.Active, Nothing.Active) = (tabs.Length > 0, tabs.Length == 0);
+        Board.Node.Active = tabs.Length > 0;
+        Nothing.Active = tabs.Length == 0;
         if (tabs.Length > 0)
             Choose(Array.Find(tabs, entry => entry.Id == Board.Activity) ?? tabs[0]);
         ShowTips();

@@ -54,7 +54,8 @@ public sealed class StageBoard : SubPanel
         if ((entry = Array.Find(ActivityEntry.Boards, board => board.Id == Activity)) == null)
             return;
         Painting.Texture = ResourceManager.getTexture(Paintings + entry.Painting);
-        (Title.Text, Rule.Text) = (entry.Name, Util._T($"LOC_ACTIVITY_{entry.Id}_RULE"));
+        Title.Text = entry.Name;
+        Rule.Text = Util._T($"LOC_ACTIVITY_{entry.Id}_RULE");
         ShowTimeLeft();
         ShowStages(fromStart: entry != shown);
         if (entry.Score != null)

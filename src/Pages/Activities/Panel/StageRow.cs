@@ -16,8 +16,11 @@ public sealed class StageRow : Component
 
     public void Show(string text, long count, int need, bool isTaken, bool hasWay)
     {
-        (Need.Text, Count.Text) = (text, $"{Util.GetNumber(Math.Min(count, need))}/{Util.GetNumber(need)}");
+        Need.Text = text;
+        Count.Text = $"{Util.GetNumber(Math.Min(count, need))}/{Util.GetNumber(need)}";
         Progress.Value = (float)count / need;
-        (Taken.Active, TakeButton.Node.Active, GoButton.Node.Active) = (isTaken, !isTaken && count >= need, !isTaken && count < need && hasWay);
+        Taken.Active = isTaken;
+        TakeButton.Node.Active = !isTaken && count >= need;
+        GoButton.Node.Active = !isTaken && count < need && hasWay;
     }
 }

@@ -33,7 +33,8 @@ public sealed class FuLiQiuXianHeroList : Component
         CurrentHuoYue.Text = $"{Value(Points)}";
         HeroWrapContent.onUpdateItem = cell =>
         {
-            var (row, week) = (cell.trans.Get<FuLiQiuXianHeroListHero>()!, weeks[cell.actualIndex]);
+            var row = cell.trans.Get<FuLiQiuXianHeroListHero>()!;
+            var week = weeks[cell.actualIndex];
             row.UpdateHero(week, cell.actualIndex);
             row.TakeButton.Click.Set(() => OnClickHero(week, row.HeroName.Text));
         };

@@ -26,11 +26,16 @@ public sealed class FuLiQiuXianHeroListHero : Component
     public void UpdateHero(TalentSeekWeekData week, int place)
     {
         if (week.Hero() is { } hero)
-            (HeroPaint.Texture, HeroName.Text) = (ResourceManager.getHeroPaintByPaintId(hero.PaintID), Util._T(hero.Name1));
+        {
+            HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(hero.PaintID);
+            HeroName.Text = Util._T(hero.Name1);
+        }
+
         TakenObject.Active = Value(week.WeekAwardKey) != 0;
         TakeButton.Node.Active = PercentageNode.Active = !TakenObject.Active;
         Percentage.Text = Discount.Text = TalentWeeks.Percent(TakenObject.Active ? 1 : (float)week.AwardsTaken() / week.Conditions.Length);
-        (AllHuoYue.Text, NeedHuoYue.Text) = ($"{week.WeekAwardPrice}", $"{week.Price()}");
+        AllHuoYue.Text = $"{week.WeekAwardPrice}";
+        NeedHuoYue.Text = $"{week.Price()}";
         TimeLine.Node.Active = BuildConfig.Instance.Lang != LocalizationManager.Language.VIETNAM;
         TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime).AddDays(place * DaysOfWeek));
     }

@@ -24,10 +24,12 @@ public sealed class FuLiQiuXianItem : Component
     {
         if (place >= week.Targets.Length || TalentSeekConditionTable.Instance.find(row => row.ID == week.Conditions[place]) is not { } condition)
             return;
-        var (count, target) = (Value(condition.AttrKey), week.Targets[place]);
+        var count = Value(condition.AttrKey);
+        var target = week.Targets[place];
         Description.Text = Util.Fill(condition.Desc, target);
         ProgressLabel.Node.Active = Progressbar.Node.Active = count < target;
-        (ProgressLabel.Text, Progressbar.Value) = ($"{count}/{target}", (float)count / target);
+        ProgressLabel.Text = $"{count}/{target}";
+        Progressbar.Value = (float)count / target;
         Taken.Active = count >= target && IsTaken(Value(week.AwardKey), place);
         AwardButton.Node.Active = Tips.Active = count >= target && !Taken.Active;
         if (Util.GetAwardAwardData(week.AwardID.ElementAtOrDefault(place)) is { Item1Id: not 0 } award)

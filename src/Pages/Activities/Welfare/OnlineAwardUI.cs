@@ -65,7 +65,8 @@ public sealed class OnlineAwardUI : OfferPage
     private void ShowWait()
     {
         shownWait = (int)state.RemainTime;
-        (TakeButton.Node.Active, Wait.Active) = (state.CanTakeAward, !state.CanTakeAward);
+        TakeButton.Node.Active = state.CanTakeAward;
+        Wait.Active = !state.CanTakeAward;
         WaitTime.SetClock(shownWait);
         for (var stage = 0; stage < Chests.Length; stage++)
             Chests[stage].SpriteName = BoxLook.Of(stage == state.CurStage && state.CanTakeAward, stage < state.CurStage);

@@ -68,7 +68,8 @@ public sealed class CycleBattleRoundUI : PopupPage
     /// <summary>The city at one of a road's ends, or else the nearest one.</summary>
     private static int CityAt(int path)
     {
-        var (road, cities) = (WorldPathPathTable.Instance.findById(path), WorldCityCityTable.Instance);
+        var road = WorldPathPathTable.Instance.findById(path);
+        var cities = WorldCityCityTable.Instance;
         return (cities.find(city => city.Waypoint == road?.StartPoint) ?? cities.find(city => city.Waypoint == road?.EndPoint))?.ID
             ?? Util.sGetNearestCityAroundPath(path);
     }

@@ -124,7 +124,8 @@ public sealed class AdvGovernanceUI : PopupPage
         var row = adventure.BaseData;
         EvtTexture.Texture = ResourceManager.getPaintBackground(row.Background);
         EvtNameSprite.SpriteName = $"EvtName_{(int)row.SubType}";
-        (EvtName.Text, EvtDes.Text) = (Util._T(row.Name), adventure.Description);
+        EvtName.Text = Util._T(row.Name);
+        EvtDes.Text = adventure.Description;
         EvtLastTime.Text = Util.Fill("LOC_UI_FONT_ADV_TASK_TIME_TITLE", Util.ConvertSecondToString(row.CompletionTime));
     }
 

@@ -33,18 +33,21 @@ public sealed class AdvantureEventTemplete : Component
     {
         Adventure = adventure;
         Node.Name = $"{adventure.WareId}_{adventure.EventId}";
-        var (state, isGoverned) = (adventure.Status, adventure.IsGoverned);
+        var state = adventure.Status;
+        var isGoverned = adventure.IsGoverned;
         StateLabel.Text = AdventureLook.GetEvtStste(adventure);
         EvtName.Text = Util._T(adventure.BaseData.Name);
         Des.Text = adventure.Description;
         Target.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath((int)adventure.EnemyPath));
-        (BG.Texture, BG2.Texture) = (ResourceManager.getPaintBackground(adventure.BaseData.Background), AdventureLook.Emblem(adventure));
+        BG.Texture = ResourceManager.getPaintBackground(adventure.BaseData.Background);
+        BG2.Texture = AdventureLook.Emblem(adventure);
         BG.Gray = BG2.Gray = StateSprite.Gray = state == NewAdvEventState.EXPIRED;
         GoToBtn.Node.Active = state != NewAdvEventState.DOING;
         GoToBtn.Text = AdventureLook.GetGoToName(state);
         LastTime.Node.Active = state is NewAdvEventState.NOT_INVESTIGATED or NewAdvEventState.OCCURS;
         AwardObj.Active = isGoverned || state == NewAdvEventState.FINISHED;
-        (Picture.Active, AwardTip.Active) = (!AwardObj.Active, !isGoverned);
+        Picture.Active = !AwardObj.Active;
+        AwardTip.Active = !isGoverned;
         TeamBtn.Node.Active = AwardBtn.Node.Active = ClearCDBtn.Node.Active = CompleteTime.Node.Active = isGoverned;
         if (AwardObj.Active)
             ShowTab(isTeam: isGoverned);

@@ -15,7 +15,8 @@ public sealed class GovernanceRow : Component
 
     public void Show(GovernanceCondition condition, IReadOnlyList<LocalHeroData> heroes)
     {
-        (Icon.SpriteName, Title.Text) = (condition.Icon, condition.Title);
+        Icon.SpriteName = condition.Icon;
+        Title.Text = condition.Title;
         Number.Text = condition switch
         {
             { IsSum: true } => $"{Util.GetNumber(heroes.Sum(condition.ValueOf))}/{Util.GetNumber(condition.Value)}",

@@ -121,7 +121,8 @@ public sealed class NewAdvantureUI : PopupPage
 
     private void UpdateInfoUI()
     {
-        (keeper, hero) = (Active(NewAdvType.PROPRIETRESS, NewAdvType.MYSTERIOUS_MAN), Active(NewAdvType.HERO));
+        keeper = Active(NewAdvType.PROPRIETRESS, NewAdvType.MYSTERIOUS_MAN);
+        hero = Active(NewAdvType.HERO);
         HeroEvtBtn.Node.Active = hero != null;
         if (hero != null)
         {

@@ -17,7 +17,8 @@ public sealed class AdvantureAwardUI : Component
 
     public void init(Type type, int value)
     {
-        (Gold.Active, Exp.Active) = (type == Type.GOLD, type == Type.EXP);
+        Gold.Active = type == Type.GOLD;
+        Exp.Active = type == Type.EXP;
         Value.SetNumber(value);
     }
 }

@@ -23,7 +23,8 @@ public sealed class AdvantureButton : Component
     public void InitButtonInfo(AdvantureData.EventData data)
     {
         shown = data;
-        (ButtonName.Text, ButtonName.Color) = (Util._T(data.BaseData?.Name ?? ""), unselectedName);
+        ButtonName.Text = Util._T(data.BaseData?.Name ?? "");
+        ButtonName.Color = unselectedName;
         AwardDesc.Text = !data.IsResource && Util.GetAwardAwardData(data.BaseData?.AwardID ?? 0) is { } award
             ? Wording.Value(Util._T("LOC_UI_FONT_SANS_MAIN_REWARD"), Util._T(award.AwardDesc))
             : "";

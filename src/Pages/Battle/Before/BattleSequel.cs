@@ -65,8 +65,10 @@ internal static class BattleSequel
     /// <summary>The page of stories goes on with what the model says of the battle.</summary>
     private static void GoOnWithStory(PlayerData before)
     {
-        (Player.IsBioHeroBattle, Player.IsBioHero) = (before.IsBioHeroBattle, before.IsBioHero);
-        (Player.BattleBioHeroClass, Player.BattleBioHeroStep) = (before.BattleBioHeroClass, before.BattleBioHeroStep);
+        Player.IsBioHeroBattle = before.IsBioHeroBattle;
+        Player.IsBioHero = before.IsBioHero;
+        Player.BattleBioHeroClass = before.BattleBioHeroClass;
+        Player.BattleBioHeroStep = before.BattleBioHeroStep;
         Player.BattleBioHeroStepNextAction = before.BattleBioHeroStepNextAction;
         if (before.IsBioHero)
             MenuHelper.ShowBioHeroInfo(before.BattleBioHeroClass, before.BattleBioHeroStep);

@@ -57,7 +57,9 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     protected override void _prepare_()
     {
-        (team, conditions, isSkipping) = (new TeamChoice(Battle), new TeamConditions(Battle), false);
+        team = new TeamChoice(Battle);
+        conditions = new TeamConditions(Battle);
+        isSkipping = false;
         EmbattleBtn.Node.Active = Kind == EnterBattleType.PvpDefense;
         StartButton.Text = Util._T(Kind switch
         {

@@ -21,8 +21,14 @@ public sealed class BattlePlan
 
     public BattlePlan(PlayerData player)
     {
-        (BattleId, BattleType, SceneId, TutorialId) = (player.BattleId, player.BattleType, player.BattleSceneId, player.TutorialIdOfBattle);
-        (IsContinuous, IsAutoControl, OpponentName, OpponentIcon) = (player.IsContinuousBattle, player.IsAutoControl, player.OpponentName, player.OpponentIcon);
+        BattleId = player.BattleId;
+        BattleType = player.BattleType;
+        SceneId = player.BattleSceneId;
+        TutorialId = player.TutorialIdOfBattle;
+        IsContinuous = player.IsContinuousBattle;
+        IsAutoControl = player.IsAutoControl;
+        OpponentName = player.OpponentName;
+        OpponentIcon = player.OpponentIcon;
         GuidePage = NormalBattleLogic.GuidePageOf(TutorialId, player.TutorialType);
         BestRank = player.PvpHighestRank;
         (var grid, var row, saveIndex) = BattleType switch

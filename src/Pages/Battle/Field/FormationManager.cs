@@ -38,7 +38,9 @@ public sealed class FormationManager : Component
         var places = battle.Stage.Places;
         if (carried != None || places.PlaceAt(touch.Position) is not (>= 0 and var place) || places.GroundAt(touch.Position) is not { } ground)
             return;
-        (carried, finger, grip) = (battle.Fight.Placement.GetLegionIndexOfPosition(place), touch.Finger, battle.Fight.Field.OwnPlaces[place] - ground);
+        carried = battle.Fight.Placement.GetLegionIndexOfPosition(place);
+        finger = touch.Finger;
+        grip = battle.Fight.Field.OwnPlaces[place] - ground;
         if (carried != None)
             battle.Fight.Legions.MyLegions[carried].Sounds.PlayFormationSelectedSound();
     }

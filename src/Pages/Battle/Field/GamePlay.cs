@@ -48,7 +48,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 
     public static void BackToWorld(bool result)
     {
-        (PlayerData.Instance.ReturnFromBattle, PlayerData.Instance.BattleResult) = (true, result);
+        PlayerData.Instance.ReturnFromBattle = true;
+        PlayerData.Instance.BattleResult = result;
         LevelLoader.LoadWorldLevel(WorldLevel);
     }
 
@@ -114,7 +115,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 
     protected override void _init()
     {
-        (Plan, Stage) = (new BattlePlan(PlayerData.Instance), BattleStage.Instance!);
+        Plan = new BattlePlan(PlayerData.Instance);
+        Stage = BattleStage.Instance!;
         MenuManager.Instance.WaysBack.Add(GoBack);
     }
 

@@ -16,7 +16,8 @@ public sealed class NormalBattleLogic
 
     public NormalBattleLogic(GamePlay battle, BattleUIManager pages)
     {
-        (this.battle, this.pages) = (battle, pages);
+        this.battle = battle;
+        this.pages = pages;
         Director.OnStartCinemaFinished += OnStartCinemaFinished;
         Director.OnFormationToRouteFinished += ShowRoutes;
         Director.OnGameToRouteFinished += ShowRoutes;

@@ -34,7 +34,11 @@ public sealed class BattleSkip : Component
 
         var legions = battle.Fight.Legions;
         if (GetTotalLegionHealth(legions.MyLegions) >= GetTotalLegionHealth(legions.OpponentLegions) * GameBattleConfig.BATTLE_SKIP_SOLDIERS_DELTA_TIMES)
-            (Icon.SpriteName, IsAllowed, Enabled) = ("BattleSkipButtonEnabled", true, false);
+        {
+            Icon.SpriteName = "BattleSkipButtonEnabled";
+            IsAllowed = true;
+            Enabled = false;
+        }
     }
 
     private static float GetTotalLegionHealth(List<LegionControllerBase> legions)

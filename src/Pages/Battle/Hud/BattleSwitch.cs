@@ -20,5 +20,9 @@ public sealed class BattleSwitch : Component
         }
     }
 
-    public void Show(string icon, string textKey) => (Icon.SpriteName, Label.Text) = (icon, Util._T(textKey));
+    public void Show(string icon, string textKey)
+    {
+        Icon.SpriteName = icon;
+        Label.Text = Util._T(textKey);
+    }
 }

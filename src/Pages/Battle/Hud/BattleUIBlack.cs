@@ -14,7 +14,8 @@ public sealed class BattleUIBlack : BattleUIBase
 
     public override void Show()
     {
-        (Node.Active, IsShowed) = (true, false);
+        Node.Active = true;
+        IsShowed = false;
         Fade(1).Then(base.Show);
     }
 

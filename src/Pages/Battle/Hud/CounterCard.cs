@@ -18,7 +18,8 @@ public sealed class CounterCard : Component
 
     protected override void OnStart()
     {
-        (Sign.SpriteName, Name.Text) = (Const.GetSoldierTypeName(Kind), Counters.NameOf(Kind));
+        Sign.SpriteName = Const.GetSoldierTypeName(Kind);
+        Name.Text = Counters.NameOf(Kind);
         Fill(PreyIcons, Prey, other => Counters.Bonus(Kind, other));
         Fill(ThreatIcons, Threats, other => Counters.Bonus(other, Kind));
     }
@@ -28,7 +29,8 @@ public sealed class CounterCard : Component
         foreach (var (icon, line, kind) in icons.Zip(lines, Counters.Kinds.OrderByDescending(bonus)))
         {
             icon.Node.Active = line.Node.Active = bonus(kind) > 0;
-            (icon.SpriteName, line.Text) = (Const.GetSoldierTypeName(kind), $"{Counters.NameOf(kind)}  +{bonus(kind)}%");
+            icon.SpriteName = Const.GetSoldierTypeName(kind);
+            line.Text = $"{Counters.NameOf(kind)}  +{bonus(kind)}%";
         }
     }
 }

@@ -13,13 +13,20 @@ public sealed class ForceHeroIcon : Component
 
     private LegionControllerBase legion;
 
-    public void Init(LegionControllerBase shown, string ring) =>
-        (legion, Ring.SpriteName, Face.Texture) = (shown, ring, ResourceManager.getHeroIconByPaintId(shown.HeroData.BaseHeroData.PaintID));
+    public void Init(LegionControllerBase shown, string ring)
+    {
+        legion = shown;
+        Ring.SpriteName = ring;
+        Face.Texture = ResourceManager.getHeroIconByPaintId(shown.HeroData.BaseHeroData.PaintID);
+    }
 
     protected override void OnLateUpdate()
     {
         if (legion.IsAlive)
             return;
-        (Ring.SpriteName, Face.Gray, DeadMark.Active, Enabled) = ("BattleDeadHeroIcon", true, true, false);
+        Ring.SpriteName = "BattleDeadHeroIcon";
+        Face.Gray = true;
+        DeadMark.Active = true;
+        Enabled = false;
     }
 }

@@ -23,7 +23,9 @@ public sealed class ForceHolder : Component
 
     public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
     {
-        (Name.Text, Face.Texture, legions) = (name, face, [.. side]);
+        Name.Text = name;
+        Face.Texture = face;
+        legions = [.. side];
         Face.Node.Active = face != null;
         for (var i = 0; i < Heroes.Length; i++)
         {

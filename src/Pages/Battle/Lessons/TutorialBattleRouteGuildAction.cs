@@ -29,12 +29,14 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return Read(Book);
-        var (drawn, begun) = (When(RoutePage, "on_battle_game_skill_release"), When(FightPage, "on_battle_game_ui_show_end"));
+        var drawn = When(RoutePage, "on_battle_game_skill_release");
+        var begun = When(FightPage, "on_battle_game_ui_show_end");
         if (Legion("BattleRouteUIMyLegion") is { } own && Legion("BattleRouteUIEnemyLegion") is { } enemy)
         {
             Say();
             Free(true);
-            (IsPatient, RouteCollider.Active) = (true, true);
+            IsPatient = true;
+            RouteCollider.Active = true;
             Mark(own, enemy);
             Stroke(own.Position.AsVector2(), enemy.Position.AsVector2());
             var reach = enemy.Get<HitArea>()!;
@@ -44,7 +46,8 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             reach.Least = 0;
             Mark(null);
             EndStroke();
-            (IsPatient, RouteCollider.Active) = (false, false);
+            IsPatient = false;
+            RouteCollider.Active = false;
             Free(false);
         }
 

@@ -19,7 +19,8 @@ internal sealed class BattleRecords
 
     public BattleRecords(BattlePlan plan, Fight fight)
     {
-        (this.plan, victory) = (plan, fight.IsWin || plan.IsTutorial);
+        this.plan = plan;
+        victory = fight.IsWin || plan.IsTutorial;
         if (plan.IsTutorial)
             return;
         var isGuard = plan.BattleType == ServerBattleType.ResourceMonster;
@@ -73,7 +74,8 @@ internal sealed class BattleRecords
 
     private static ResourceBattleHeroData EnemyAccount(LegionControllerBase legion)
     {
-        var (hero, most) = (legion.HeroData, legion.MaxSoldiersHealth / Strength.SoldierHealth);
+        var hero = legion.HeroData;
+        var most = legion.MaxSoldiersHealth / Strength.SoldierHealth;
         return Account(legion, hero.EnemyDataId, (int)(most * EnemiesLeft(legion)), (int)(most * (1 - hero.SoldierLostHp)), (int)most, hero.GetCurrentPower());
     }
 

@@ -35,7 +35,8 @@ internal sealed class BattleReport
 
     public void Send(BattleRecords report, bool result)
     {
-        (open, isWin) = (report, result);
+        open = report;
+        isWin = result;
         if (plan.BattleId < 0)
         {
             ShowResult();

@@ -19,7 +19,8 @@ public sealed record ResourceBattleHeroData(
     private static string Block(IReadOnlyList<ResourceBattleHeroData> side, int slain)
     {
         var text = new StringBuilder("#");
-        var (damage, left) = (side.Sum(static hero => hero.TotalDamage), slain);
+        var damage = side.Sum(static hero => hero.TotalDamage);
+        var left = slain;
         foreach (var (index, hero) in side.Index())
         {
             var share = index == side.Count - 1 ? left : damage > 0 ? (int)(hero.TotalDamage / damage * slain) : 0;

@@ -26,7 +26,8 @@ public sealed class ArenaResult : Component
     {
         var player = PlayerData.Instance;
         var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
-        var (before, after) = (player.PvpOldRank, player.PvpNewRank);
+        var before = player.PvpOldRank;
+        var after = player.PvpNewRank;
         ActiveAdd.Text = "+2";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;

@@ -10,5 +10,9 @@ public sealed class BattleResultCommonAwardUI : Component
     public Label Name;
     public Label Value;
 
-    public void init(AwardItemType type, int num) => (Name.Text, Value.Text) = (Util.sGetPropertyName(type), $"+{num}");
+    public void init(AwardItemType type, int num)
+    {
+        Name.Text = Util.sGetPropertyName(type);
+        Value.Text = $"+{num}";
+    }
 }

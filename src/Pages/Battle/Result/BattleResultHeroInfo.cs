@@ -65,7 +65,8 @@ public sealed class BattleResultHeroInfo : Component
 
     private void Begin(int level, int exp, int gain, Func<int, int> spans)
     {
-        (spanOf, way) = (spans, Battle.ExpGain.Before(level, exp, gain, spans));
+        spanOf = spans;
+        way = Battle.ExpGain.Before(level, exp, gain, spans);
         setLevelUI(way.LevelFrom);
         setExpUI(way.ExpFrom);
     }

@@ -37,7 +37,8 @@ public sealed class BattleSpoils : Component
         var exp = 0;
         foreach (var item in award?.Items.Where(static item => item.Num != 0) ?? [])
         {
-            var (type, num) = ((AwardItemType)item.Type, (int)item.Num);
+            var type = (AwardItemType)item.Type;
+            var num = (int)item.Num;
             if (type is AwardItemType.HERO or AwardItemType.ITEM)
                 Add(things, OtherAwardItemTemplate, OtherAwardItemsRoot).Get<PropItemBox>()!.Init(
                     type, num, (int)item.Id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,

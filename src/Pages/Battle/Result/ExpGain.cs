@@ -8,7 +8,8 @@ public readonly record struct ExpGain(int LevelFrom, int ExpFrom, int LevelTo, i
     public static ExpGain Before(int level, int exp, int gain, Func<int, int> span)
     {
         gain = Math.Max(0, gain);
-        var (from, left) = (level, exp - gain);
+        var from = level;
+        var left = exp - gain;
         while (left < 0 && from > 1)
             left += span(--from);
         return new ExpGain(from, Math.Max(0, left), level, exp, gain + Math.Min(0, left));

@@ -26,7 +26,9 @@ public sealed class BattleUIRoute : BattleUIBase
 
     public override void Show()
     {
-        (IsShowed, Board.Enabled, Node.Active) = (false, false, true);
+        IsShowed = false;
+        Board.Enabled = false;
+        Node.Active = true;
         Board.Fill();
         FormationButton.Node.Active = !Fight.IsGameStart;
         StartTask(Appear());
@@ -61,7 +63,9 @@ public sealed class BattleUIRoute : BattleUIBase
         var panel = Node.Get<Panel>()!;
         panel.Alpha = 0;
         yield return Wait.For(Tween.Value(0, 1, FadeSeconds, alpha => panel.Alpha = alpha, Node).Ease(Easing.InOutQuad));
-        (IsShowed, Board.Enabled, Battle.Stage.Director.MainCamera.Enabled) = (true, true, false);
+        IsShowed = true;
+        Board.Enabled = true;
+        Battle.Stage.Director.MainCamera.Enabled = false;
         OfferGuide("BattleRouteUIStartBtn", StartButton);
         OfferGuide("BattleRouteUIMyLegion", Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
         OfferGuide("BattleRouteUIEnemyLegion", Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
@@ -118,7 +122,11 @@ public sealed class BattleUIRoute : BattleUIBase
         if (!IsShowed || isWaitingStart)
             return;
         foreach (var legion in Fight.Legions.MyLegions)
-            (legion.State, legion.TargetLegion) = (LegionState.LEGION_STATE_PATROL, null);
+        {
+            legion.State = LegionState.LEGION_STATE_PATROL;
+            legion.TargetLegion = null;
+        }
+
         Battle.Logic.RoutesToFormation();
     }
 }

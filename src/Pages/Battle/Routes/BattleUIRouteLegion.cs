@@ -31,7 +31,9 @@ public sealed class BattleUIRouteLegion : Component
 
     public void Init(LegionControllerBase legion, Vector2 place)
     {
-        (Legion, HasOrders, Node.LocalPosition) = (legion, false, new Vector3(place, 0));
+        Legion = legion;
+        HasOrders = false;
+        Node.LocalPosition = new Vector3(place, 0);
         LegionHealthForeground.SpriteName = IsOwn ? "MyIconFrame" : "OpponentIconFrame";
         Camp.Color = IsOwn ? own : enemy;
         LegionHealthForeground.FillAmount = Camp.FillAmount = legion.TotalHealth / (legion.Hero.MaxHp + legion.MaxSoldiersHealth);
@@ -41,5 +43,9 @@ public sealed class BattleUIRouteLegion : Component
         Icon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);
     }
 
-    public void Glow(bool isGlowing, bool isRed) => (GlowEffectRedObj.Active, GlowEffectBlueObj.Active) = (isGlowing && isRed, isGlowing && !isRed);
+    public void Glow(bool isGlowing, bool isRed)
+    {
+        GlowEffectRedObj.Active = isGlowing && isRed;
+        GlowEffectBlueObj.Active = isGlowing && !isRed;
+    }
 }

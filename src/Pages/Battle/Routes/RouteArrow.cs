@@ -53,7 +53,8 @@ public sealed class RouteArrow : Sprite
     {
         var first = shape.VertexCount;
         base.Build(shape, alpha);
-        var (place, along) = (path!.PointAt(share), path.DirectionAt(share) * scale);
+        var place = path!.PointAt(share);
+        var along = path.DirectionAt(share) * scale;
         var across = new Vector3(-along.Y, along.X, 0);
         foreach (ref var corner in shape.Corners[first..])
             corner = corner with { Position = place + along * corner.Position.X + across * corner.Position.Y };

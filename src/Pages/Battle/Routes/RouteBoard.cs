@@ -59,7 +59,9 @@ public sealed class RouteBoard : Component
     public void Init(GamePlay battle)
     {
         var scene = BattleSceneBattleSceneTable.Instance.findById(battle.Plan.SceneId)!;
-        (fight, sounds, map) = (battle.Fight, battle.Stage.Sounds, new RouteMap(battle.Fight.Field, scene));
+        fight = battle.Fight;
+        sounds = battle.Stage.Sounds;
+        map = new RouteMap(battle.Fight.Field, scene);
         BackgroundTexture.Texture = ResourceManager.getTexture(Const.ResourcePath.BattleMap + scene.Map);
     }
 
@@ -105,7 +107,8 @@ public sealed class RouteBoard : Component
 
     private void Select(BattleUIRouteLegion? own, BattleUIRouteLegion? enemy)
     {
-        (current, target) = (own, enemy);
+        current = own;
+        target = enemy;
         foreach (var (icon, _) in pool)
             icon.Glow(icon == own || icon == enemy, isRed: !IsPatrolMode);
     }
@@ -169,7 +172,8 @@ public sealed class RouteBoard : Component
     private void EndDrawing()
     {
         lineSound?.Stop();
-        (routingFinger, lineSound) = (null, null);
+        routingFinger = null;
+        lineSound = null;
     }
 
     /// <summary>A legion that is not its own master keeps its orders; the route is shown all the same.</summary>

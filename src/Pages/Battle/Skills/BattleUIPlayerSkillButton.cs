@@ -28,7 +28,9 @@ public sealed class BattleUIPlayerSkillButton : Component
     public void Init(Action<BattleUIPlayerSkillButton> onClick)
     {
         IconSprite.SpriteName = CDSprite.SpriteName = $"SkillIcon{SkillAtlasId:D2}";
-        (NameSprite.SpriteName, ForceSprite.SpriteName, CostLabel.Text) = ($"SkillName{SkillAtlasId:D2}", $"Force{Force:D3}_64", $"{Cost}");
+        NameSprite.SpriteName = $"SkillName{SkillAtlasId:D2}";
+        ForceSprite.SpriteName = $"Force{Force:D3}_64";
+        CostLabel.Text = $"{Cost}";
         Events.Of(Node).Click.Set(() => onClick(this));
     }
 

@@ -24,7 +24,8 @@ public sealed class BattleUIPlayerSkillPanel : Component
     public void SetPower(int value)
     {
         Power = value;
-        (PowerPointLabel.Text, PowerProgress.Value) = ($"{value}", (float)value / GameBattleConfig.MAX_POWER);
+        PowerPointLabel.Text = $"{value}";
+        PowerProgress.Value = (float)value / GameBattleConfig.MAX_POWER;
     }
 
     protected override void OnWake()

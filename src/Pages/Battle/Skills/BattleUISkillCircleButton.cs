@@ -20,7 +20,10 @@ public sealed class BattleUISkillCircleButton : Component
     public void Init(HeroSkill skill, bool selected)
     {
         Skill = skill;
-        (Name.Text, Level.Text, Icon.SpriteName, SelectedEffect.Active) = (skill.Name, $"{skill.Level}", skill.Icon, selected);
+        Name.Text = skill.Name;
+        Level.Text = $"{skill.Level}";
+        Icon.SpriteName = skill.Icon;
+        SelectedEffect.Active = selected;
         ApRoot.SetCost(skill.Cost);
     }
 
@@ -29,7 +32,8 @@ public sealed class BattleUISkillCircleButton : Component
         var isNormal = Skill.IsNormalStatus;
         var countdown = (int)MathF.Ceiling(Skill.RestCD);
         ApRoot.Light(Skill.Owner.Ap);
-        (Icon.Gray, ReadyEffect.Active) = (!isNormal, Skill.CanCast);
+        Icon.Gray = !isNormal;
+        ReadyEffect.Active = Skill.CanCast;
         CDMask.FillAmount = isNormal ? 1 - Skill.CDPrecent : 0;
         CDLabel.Node.Active = isNormal && countdown > 0;
         CDLabel.SetNumber(countdown);

@@ -42,7 +42,8 @@ public sealed class BattleUISkillPanel2 : Component
 
     public void Init(IReadOnlyList<LegionControllerBase> legions, Action<string> guide)
     {
-        (cards, tellGuide) = ([.. Heroes.Take(legions.Count)], guide);
+        cards = [.. Heroes.Take(legions.Count)];
+        tellGuide = guide;
         for (var i = 0; i < Heroes.Length; i++)
         {
             if (Heroes[i].Node.Active = i < legions.Count)
@@ -95,10 +96,14 @@ public sealed class BattleUISkillPanel2 : Component
     {
         if (open != null || touch.StartWidget?.Get<BattleUISkillHero>() is not { } card)
             return;
-        (open, finger, Hint.Active) = (card, touch.Finger, false);
+        open = card;
+        finger = touch.Finger;
+        Hint.Active = false;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
         var circle = SkillCircle.Node;
-        (circle.Position, circle.LocalScale, circle.Active) = (card.BigSkillCircleAnchor.Position, new Vector3(ClosedScale), true);
+        circle.Position = card.BigSkillCircleAnchor.Position;
+        circle.LocalScale = new Vector3(ClosedScale);
+        circle.Active = true;
         Tween.Scale(circle, Vector3.One, OpenSeconds).Ease(Easing.OutBack).InRealTime();
     }
 
@@ -123,7 +128,8 @@ public sealed class BattleUISkillPanel2 : Component
 
     private void CloseCurrentHero()
     {
-        (open, chosen) = (null, None);
+        open = null;
+        chosen = None;
         SkillCircle.Node.Active = SkillInfoBox.Node.Active = false;
     }
 }

@@ -15,9 +15,11 @@ public sealed class MiniSkillPoint : Component
     public bool Show(HeroSkill skill, bool isQueued)
     {
         var isReady = skill.CanCast;
-        (Picture.SpriteName, Picture.Gray) = (skill.Icon, !isReady);
+        Picture.SpriteName = skill.Icon;
+        Picture.Gray = !isReady;
         Icon.SpriteName = isReady ? "BattleSkillReadyPointGreen" : "BattleSkillReadyPointGrey";
-        (Effect.Active, SelectedEffect.Active) = (isReady, isQueued);
+        Effect.Active = isReady;
+        SelectedEffect.Active = isQueued;
         return isReady;
     }
 }

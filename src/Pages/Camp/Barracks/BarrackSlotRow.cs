@@ -28,7 +28,9 @@ public sealed class BarrackSlotRow : Component
     public void Show(BarrackSoldier slot)
     {
         Slot = slot;
-        var (isLocked, isTraining, isFinished) = (slot.LockState != 1, BarrackSlots.IsTraining(slot), BarrackSlots.IsFinished(slot));
+        var isLocked = slot.LockState != 1;
+        var isTraining = BarrackSlots.IsTraining(slot);
+        var isFinished = BarrackSlots.IsFinished(slot);
         Title.Text = Util.Fill("LOC_UI_CAMP_SLOT_NAME", slot.Id);
         Icon.SpriteName = isLocked ? "Lock" : "CampRecruit";
         LockButton.Node.Active = isLocked;

@@ -51,10 +51,13 @@ public sealed class CampBarrackSoldiersUI : PopupPage
 
     protected override void _prepare_()
     {
-        var (barrack, bonus) = (House.Barrack, Bonus.OfSoldiers);
+        var barrack = House.Barrack;
+        var bonus = Bonus.OfSoldiers;
         var isBusy = barrack.State is { OutputData: not 0 };
-        (TrainNode.Active, TrainingNode.Node.Active) = (!isBusy, isBusy);
-        (TitleBuildName.Text, BuildLevel.Text) = (barrack.Name, Wording.Level(barrack.Level));
+        TrainNode.Active = !isBusy;
+        TrainingNode.Node.Active = isBusy;
+        TitleBuildName.Text = barrack.Name;
+        BuildLevel.Text = Wording.Level(barrack.Level);
         PropertyDesc.Node.Active = !bonus.IsNone;
         PropertyDesc.Text = Util.Fill("LOC_UI_HOTFIX_CAMPBARRACKSOLDIERSUI_GET_SOLIDER_COUNT", bonus.ToString());
         mostUnits = Util.CalculateMax();

@@ -40,7 +40,8 @@ public sealed class CampDrill : CampPiece
     public void UpdateBarrack()
     {
         CurSoldersNumber.SetNumber(Recruiting.Reserve);
-        var (total, left) = (BarrackSlots.GetAllBarSoliderNum(), BarrackSlots.GetAllBarSoliderLeftTime());
+        var total = BarrackSlots.GetAllBarSoliderNum();
+        var left = BarrackSlots.GetAllBarSoliderLeftTime();
         BarrackSoldiersResult.Node.Active = BarrackSlots.GetCanReceiveNum() > 0;
         BarrackSoldiersInfo.Active = left >= 1;
         BarSoldFreeEffect.Node.Active = left < 1;

@@ -100,7 +100,8 @@ public sealed class CampSquad : Component
         {
             figure.Node.Get<PositionTween>()?.Enabled = false;
             figure.Node.Get<AlphaTween>()?.Enabled = false;
-            (figure.Node.LocalPosition, figure.Node.Get<Sprite>()!.Alpha) = (place, 1);
+            figure.Node.LocalPosition = place;
+            figure.Node.Get<Sprite>()!.Alpha = 1;
             figure.Play(clip, framesPerSecond);
         }
     }
@@ -108,7 +109,8 @@ public sealed class CampSquad : Component
     private void Move(int place, Vector3 from, Vector3 to, float alpha, float fadeSeconds)
     {
         var figure = BarrackSoldiersAnims[place].Node;
-        (figure.LocalPosition, figure.Get<Sprite>()!.Alpha) = (from, 1 - alpha);
+        figure.LocalPosition = from;
+        figure.Get<Sprite>()!.Alpha = 1 - alpha;
         PositionTween.Begin(figure, MarchSeconds, to);
         AlphaTween.Begin(figure, fadeSeconds, alpha);
     }

@@ -41,15 +41,20 @@ public sealed class CampInfoShortcutItem : Component
 
     public void ShowLock()
     {
-        var (isOpen, isNext) = (House.IsSlotOpen(Slot), House.IsSlotOpen(Slot - 1));
-        (LockObj.Active, UnLockObj.Node.Active, UnLockObj.Disabled) = (isOpen, !isOpen, !isNext);
-        (State1.Active, State2.Active) = (isNext, !isNext);
+        var isOpen = House.IsSlotOpen(Slot);
+        var isNext = House.IsSlotOpen(Slot - 1);
+        LockObj.Active = isOpen;
+        UnLockObj.Node.Active = !isOpen;
+        UnLockObj.Disabled = !isNext;
+        State1.Active = isNext;
+        State2.Active = !isNext;
         PriceNum.SetNumber(PriceOf(Slot) ?? 0);
     }
 
     public void Show(CampType kind)
     {
-        var (house, isBusy) = (new House(kind), kind != CampType.NonCampType);
+        var house = new House(kind);
+        var isBusy = kind != CampType.NonCampType;
         if (isBusy)
             LevelUpTimeLabel.SetClock(house.LeftTime, Util._T("LOC_UI_CAMP_SHORTCUT_TIME_DESC"));
         if (shown == kind)

@@ -24,7 +24,8 @@ public sealed class CampUILevelUpInfo : Component
     {
         house = new House(kind);
         totalTime = house.Row?.LevelUpTime ?? int.MaxValue;
-        (CurrentLevel.Text, NextLevel.Text) = (Wording.Level(house.Level), Wording.Level(house.Level + 1));
+        CurrentLevel.Text = Wording.Level(house.Level);
+        NextLevel.Text = Wording.Level(house.Level + 1);
         UpdateInfo();
         Push();
     }

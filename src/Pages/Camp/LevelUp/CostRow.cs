@@ -14,7 +14,9 @@ public sealed class CostRow : Component
 
     internal void Show(Good good, bool isShort, string numbers)
     {
-        (Icon.SpriteName, Name.Text, CostNum.Text) = (good.Icon, Util._T(good.NameKey), numbers);
+        Icon.SpriteName = good.Icon;
+        Name.Text = Util._T(good.NameKey);
+        CostNum.Text = numbers;
         IsManZu.SpriteName = isShort ? "HeroInfo_NoIcon" : "HeroInfo_OkIcon";
         GetWayBtn.Node.Active = isShort;
         GetWayBtn.Click.Set(good.ShowWays);

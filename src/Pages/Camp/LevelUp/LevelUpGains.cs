@@ -50,7 +50,8 @@ public sealed class LevelUpGains : Component
 
     internal void Show(House house)
     {
-        var (facts, level) = (house.Facts!, house.Level);
+        var facts = house.Facts!;
+        var level = house.Level;
         CurrentLevel.Text = Wording.Level(level);
         CustomTitle.Text = Util._T(facts.CustomTitle);
         Purpose.Text = Util._T(facts.Desc);

@@ -54,7 +54,9 @@ public sealed class CampAdventures : PagePart
                 NewAdvEventSubType.LAONONG_GIFTS => (2, "laoren"),
                 _ => (3, "scholar"),
             };
-            (figure.Prefix, figure.Node.LocalPosition, figure.Node.Name) = (look, Spots[spot].LocalPosition, $"{PaeesiveWareId}_{waiting[i]}");
+            figure.Prefix = look;
+            figure.Node.LocalPosition = Spots[spot].LocalPosition;
+            figure.Node.Name = $"{PaeesiveWareId}_{waiting[i]}";
             visitors[figure.Node] = waiting[i];
         }
     }
@@ -111,7 +113,11 @@ public sealed class CampAdventures : PagePart
             MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    private void getQiYuButtonData(Const.MainUIGoalGetButton wanted) => (wanted.Button, wanted.Panel) = (Qiyu.Node, Node.GetInParents<Panel>());
+    private void getQiYuButtonData(Const.MainUIGoalGetButton wanted)
+    {
+        wanted.Button = Qiyu.Node;
+        wanted.Panel = Node.GetInParents<Panel>();
+    }
 
     private void UpdateAdvInquireNumber()
     {
@@ -121,7 +127,8 @@ public sealed class CampAdventures : PagePart
             if (ware.ActFlag != 1 || NewAdvWareHouseTable.Instance.findById(ware.WID) is not { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } row)
                 continue;
             AdvDataNew.Recover(ware.WID);
-            (currentWare, visits) = (ware.WID, (ware.UseCount, row.MaxNum));
+            currentWare = ware.WID;
+            visits = (ware.UseCount, row.MaxNum);
         }
 
         if (visits != counted && visits is var (left, most))

@@ -22,6 +22,10 @@ public sealed class CampUICloud : Component
         Swing(ColorTween.Begin(Node, ChangeTime, ColorTo));
         Swing(PositionTween.Begin(Node, Math.Abs(Drift) / Wind, Node.LocalPosition + new Vector3(Drift, 0, 0)));
 
-        static void Swing(WidgetTween tween) => (tween.Easing, tween.Loop) = (Easing.InOut, TweenLoop.PingPong);
+        static void Swing(WidgetTween tween)
+        {
+            tween.Easing = Easing.InOut;
+            tween.Loop = TweenLoop.PingPong;
+        }
     }
 }

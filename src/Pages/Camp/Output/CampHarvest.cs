@@ -21,18 +21,23 @@ public sealed class CampHarvest : CampPiece
 
     public void Init(CampUI page)
     {
-        (hints, gains) = (page.Node.AllBelow<CampResourceHintNode>(), page.Node.AllBelow<CampGain>());
+        hints = page.Node.AllBelow<CampResourceHintNode>();
+        gains = page.Node.AllBelow<CampGain>();
         foreach (var hint in hints)
             hint.HintNode.Click.Set(hint == ResourceHint ? OnClickAllGatherButton : () => Collect(hint.CampType));
     }
 
     public void UpdateHints()
     {
-        var (hasAny, isAnyFull) = (false, false);
+        var hasAny = false;
+        var isAnyFull = false;
         foreach (var store in Store.All)
         {
             if (store.IsInValley)
-                (hasAny, isAnyFull) = (hasAny || store.CanBeCollected, isAnyFull || store.IsFull);
+            {
+                hasAny = hasAny || store.CanBeCollected;
+                isAnyFull = isAnyFull || store.IsFull;
+            }
         }
 
         foreach (var hint in hints)

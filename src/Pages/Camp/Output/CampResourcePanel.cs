@@ -46,7 +46,9 @@ public sealed class CampResourcePanel : Component
     {
         Guiding.Tell(Guide.EVENT_CAMP_CLOSE_RESOURCE_PANEL);
         ChangePos.SetParent(CampUINode);
-        (Node.Active, CampObj.Active, ResourceObj.Active) = (false, true, false);
+        Node.Active = false;
+        CampObj.Active = true;
+        ResourceObj.Active = false;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_RESOURCE_PANEL_CLOSE);
     }
 }

@@ -22,7 +22,8 @@ public sealed class CampSpeedUpItemInfo : Component
     public void InitItemInfo(ItemPropData item)
     {
         stack = PlayerData.Instance.GetCampSpeedUpItem(item.Type, item.ID);
-        (ItemName.Text, ItemDes.Text) = (Util._T(item.Name), Util._T(item.Desc));
+        ItemName.Text = Util._T(item.Name);
+        ItemDes.Text = Util._T(item.Desc);
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
         ItemNumber.SetNumber(stack?.Number ?? 0);
         UseButton.LookLikeUse(stack is { Number: > 0 }, "LOC_UI_CAMPSPEEDUPITEMINFO_USE");

@@ -32,9 +32,14 @@ public sealed class FullPropsUsePanel : SubPanel
         var name = store.House.Name;
         FullTitle.Text = $"{Util._T(store.IsInValley ? "LOC_ITEM_CAMP_FULL_OUTPUT_1_NAME" : "LOC_ITEM_CAMP_FULL_OUTPUT_2_NAME")}-{name}";
         FullSubTitle.Text = Util.Fill("LOC_UI_CAMP_FULL_UI_SUB_TITLE", Util._T(store.Good.WordKey), name);
-        (GetResources.Text, GoodIcon.SpriteName) = (offer.ResourcesStr, store.Good.Icon);
+        GetResources.Text = offer.ResourcesStr;
+        GoodIcon.SpriteName = store.Good.Icon;
         if (offer.Item is { } item)
-            (ItemName.Text, ItemIcon.Texture) = (Util._T(item.Name), ResourceManager.getItemIcon((uint)item.ID));
+        {
+            ItemName.Text = Util._T(item.Name);
+            ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
+        }
+
         Node.Get<Panel>()!.Depth = CampResourcePanel.PANEL_DEPTH + 2;
         Node.ShowAnew();
     }

@@ -25,7 +25,9 @@ internal static class Widgets
 
     public static void Play(this SpriteAnimation figure, string clip, float framesPerSecond, bool loops = true)
     {
-        (figure.Prefix, figure.FramesPerSecond, figure.Loop) = (clip, framesPerSecond, loops);
+        figure.Prefix = clip;
+        figure.FramesPerSecond = framesPerSecond;
+        figure.Loop = loops;
         figure.Play();
     }
 

@@ -121,7 +121,8 @@ public sealed class CampActionBar : CampPiece
 
     private Button Mining(string key, string icon)
     {
-        (MiniingBtn.Text, MiningIcon.SpriteName) = (Util._T(key), icon);
+        MiniingBtn.Text = Util._T(key);
+        MiningIcon.SpriteName = icon;
         return MiniingBtn;
     }
 

@@ -16,7 +16,11 @@ public sealed class CampNamePlate : Component
     /// <summary>A building can be raised.</summary>
     public Node Hint;
 
-    public void Mark(bool isFree, bool canRise) => (RedPoint.Active, Hint.Active) = (isFree, canRise);
+    public void Mark(bool isFree, bool canRise)
+    {
+        RedPoint.Active = isFree;
+        Hint.Active = canRise;
+    }
 
     public void Write(string text)
     {

@@ -42,12 +42,16 @@ public sealed class CampUI : MenuPanel
     {
         timer = 0;
         var hasBuilder = !House.AreBuildersBusy;
-        var (isFree, isReady) = (false, false);
+        var isFree = false;
+        var isReady = false;
         foreach (var building in buildings)
         {
             building.Show(hasBuilder);
             if (Store.Of(building.Kind) is { IsInValley: true })
-                (isFree, isReady) = (isFree || building.Plate.RedPoint.Active, isReady || building.Plate.Hint.Active);
+            {
+                isFree = isFree || building.Plate.RedPoint.Active;
+                isReady = isReady || building.Plate.Hint.Active;
+            }
         }
 
         ResourceBtn.Mark(isFree, isReady);
@@ -176,7 +180,9 @@ public sealed class CampUI : MenuPanel
 
     private void RegisterGuideTargets()
     {
-        var (headquarters, market, farmland) = (BuildingOf(CampType.BaseCamp), BuildingOf(CampType.MarketCamp), BuildingOf(CampType.FarmlandCamp));
+        var headquarters = BuildingOf(CampType.BaseCamp);
+        var market = BuildingOf(CampType.MarketCamp);
+        var farmland = BuildingOf(CampType.FarmlandCamp);
         var provisions = Harvest.HintOf(CampType.FarmlandCamp).HintNode;
         Guiding.Register("chapter_advanture_camp", Adventures.Qiyu);
         Guiding.Register(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);

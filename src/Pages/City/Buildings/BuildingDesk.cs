@@ -60,6 +60,8 @@ public abstract class BuildingDesk(CityBuildingType building, string nameKey, st
         if (IsDestroyed)
             return;
         var development = DevelopmentOf(city);
-        (LevelLabel.Text, ProgressSlider.Value, ProgressLabel.Text) = ($"{development.Level}", development.Share, development.ToString());
+        LevelLabel.Text = $"{development.Level}";
+        ProgressSlider.Value = development.Share;
+        ProgressLabel.Text = development.ToString();
     }
 }

@@ -29,7 +29,11 @@ public sealed class CityStreetTavernUI : PopupPage
     }
 
     protected override void FollowAlways(Following on) => on.Hear<Const.MainUIGoalGetButton>(
-        Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, question => (question.Button, question.Panel) = (FeastButton.Node, Node.Get<Panel>()));
+        Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, question =>
+        {
+            question.Button = FeastButton.Node;
+            question.Panel = Node.Get<Panel>();
+        });
 
     protected override void _prepare_() => TitleLabel.Text = CurrentCity.Title("LOC_UI_CITY_STREET_TAVERN_NAME");
 

@@ -56,7 +56,11 @@ public sealed class CityCityHallEntryUI : PopupPage
     }
 
     protected override void FollowAlways(Following on) => on.Hear<Const.MainUIGoalGetButton>(
-        Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, question => (question.Button, question.Panel) = (PromoteButton.Node, Node.Get<Panel>()));
+        Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, question =>
+        {
+            question.Button = PromoteButton.Node;
+            question.Panel = Node.Get<Panel>();
+        });
 
     protected override void _prepare_() => UpdateUI();
 

@@ -50,7 +50,8 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
 
     protected override void Greet()
     {
-        var (key, today) = ($"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}", Timer.Now.ToString("d", CultureInfo.CurrentCulture));
+        var key = $"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}";
+        var today = Timer.Now.ToString("d", CultureInfo.CurrentCulture);
         var isFirst = Preferences.GetText(key) != today;
         Preferences.Set(key, today);
         if (isFirst)

@@ -11,11 +11,18 @@ public sealed class CityInfoDevelopment : Component
     public Label NumberLabel;
     public ProgressBar Bar;
 
-    public void Clear() => (LevelLabel.Text, NumberLabel.Text, Bar.Value) = (CityInfoUI.Unknown, CityInfoUI.Unknown, 0);
+    public void Clear()
+    {
+        LevelLabel.Text = CityInfoUI.Unknown;
+        NumberLabel.Text = CityInfoUI.Unknown;
+        Bar.Value = 0;
+    }
 
     public void Show(int points)
     {
         var development = Development.Capped(points);
-        (LevelLabel.Text, NumberLabel.Text, Bar.Value) = (Wording.Level(development.Level), development.ToString(), development.Share);
+        LevelLabel.Text = Wording.Level(development.Level);
+        NumberLabel.Text = development.ToString();
+        Bar.Value = development.Share;
     }
 }

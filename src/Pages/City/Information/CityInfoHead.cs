@@ -56,12 +56,19 @@ public sealed class CityInfoHead : Component
         GovernorIcon.Texture = governor == null ? null : ResourceManager.getHeroIconByClass(governor.ID);
         GovernorIcon.Node.Active = governor != null;
         HeroNumberLabel.Text = $"{city.Heroes.Count}/{MostHeroes}";
-        (PopulationLabel.Text, LoyaltyLabel.Text, DurabilityLabel.Text) = ($"{city.Population}", $"{city.Loyalty}", $"{city.Durability}");
-        (SoldierLabel.Text, WoundedLabel.Text) = ($"{city.AllSoldiers}", $"{city.Wounded}");
+        PopulationLabel.Text = $"{city.Population}";
+        LoyaltyLabel.Text = $"{city.Loyalty}";
+        DurabilityLabel.Text = $"{city.Durability}";
+        SoldierLabel.Text = $"{city.AllSoldiers}";
+        WoundedLabel.Text = $"{city.Wounded}";
         foreach (var (kind, label) in SoldierLabels.Index())
             label.Text = $"{city.Soldiers[kind]}";
         ShowForce(city.Force);
     }
 
-    private void ShowForce(int force) => (ForceName.Color, ForceIcon.SpriteName) = (ForceLook.Tint(force), ForceLook.Seal(force));
+    private void ShowForce(int force)
+    {
+        ForceName.Color = ForceLook.Tint(force);
+        ForceIcon.SpriteName = ForceLook.Seal(force);
+    }
 }

@@ -34,7 +34,8 @@ public sealed class CityInfoInfo : CityRecord
         Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
         Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
         Array.ForEach([Business, Agriculture, Culture, Military], static field => field.Clear());
-        (GuildLabel.Text, DescriptionLabel.Text) = (Util._T("LOC_UI_COMMON_NONE"), Util._T(row.LocDesc));
+        GuildLabel.Text = Util._T("LOC_UI_COMMON_NONE");
+        DescriptionLabel.Text = Util._T(row.LocDesc);
         specialties.ShowCopies(row.Specialties.Length, Specialty, SpecialtyGrid);
         foreach (var (place, item) in row.Specialties.Index())
             specialties[place].Init(item);
@@ -42,9 +43,12 @@ public sealed class CityInfoInfo : CityRecord
 
     public override void UpdateCityInfo(LocalCityData city)
     {
-        (CityLevelLabel.Text, GuildLabel.Text) = (Wording.Level(city.Level), city.GuildText);
-        (MoneyLabel.Text, MoneySpeedLabel.Text) = ($"{city.Money}", $"{city.MoneyDelta}");
-        (ProvisionsLabel.Text, ProvisionsSpeedLabel.Text) = ($"{city.Provisions}", $"{city.ProvisionsDelta}");
+        CityLevelLabel.Text = Wording.Level(city.Level);
+        GuildLabel.Text = city.GuildText;
+        MoneyLabel.Text = $"{city.Money}";
+        MoneySpeedLabel.Text = $"{city.MoneyDelta}";
+        ProvisionsLabel.Text = $"{city.Provisions}";
+        ProvisionsSpeedLabel.Text = $"{city.ProvisionsDelta}";
 
         // No hero retires or is taken captive.
         RetiredHeroNumberLabel.Text = CaptivesHeroNumberLabel.Text = "0";

@@ -106,7 +106,8 @@ public sealed class CityMansionActionUI : HostPage
     /// <summary>A talk is all that a visit quest asks for. Other quests want more than words, and the hero says so.</summary>
     private void Talk()
     {
-        var (host, quests) = (Host, Host.Quests.ToList());
+        var host = Host;
+        var quests = Host.Quests.ToList();
         var visit = quests.FindLast(static quest => quest.QuestType == NetMsg.QuestType.VisitQuest);
         var idle = DialogVisitQuestDialogTable.Instance.findBySex(host.Row.Sex)?.EndFail ?? [];
         var dialog = visit?.TalkAt(QuestDialogType.Start) ?? (idle.Length > 0 ? idle[Chance.Any.Next(idle.Length)] : 0);

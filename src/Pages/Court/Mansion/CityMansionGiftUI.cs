@@ -130,7 +130,9 @@ public sealed class CityMansionGiftUI : HostPage
 
     private void Choose(LocalPropData? gift)
     {
-        (chosen, count, isCounted) = (gift, gift == null ? 0 : 1, false);
+        chosen = gift;
+        count = gift == null ? 0 : 1;
+        isCounted = false;
         Preview();
     }
 
@@ -146,7 +148,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     private void Count(int number)
     {
-        (count, isCounted) = (number, true);
+        count = number;
+        isCounted = true;
         Preview();
     }
 
@@ -180,7 +183,8 @@ public sealed class CityMansionGiftUI : HostPage
     /// <summary>The hero answers, then hands over what he gives. Whom the guide leads it takes back to the visit.</summary>
     private void Thank(float taste)
     {
-        var (host, isGuided) = (Host, !TutorialSystem.Instance.IsCompleteNewGuide());
+        var host = Host;
+        var isGuided = !TutorialSystem.Instance.IsCompleteNewGuide();
         isAsking = false;
         ShowAnew();
         if (isGuided)

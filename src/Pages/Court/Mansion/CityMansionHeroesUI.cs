@@ -56,7 +56,8 @@ public sealed class CityMansionHeroesUI : CourtPage
     protected override void Follow(Following on)
     {
         var visit = Visit;
-        (isLeaving, Nobody.Active) = (false, false);
+        isLeaving = false;
+        Nobody.Active = false;
         cards.ShowCopies(0, MansionHero, HeroRoot);
         TitleLabel.Text = $"{Util.CityName(Player.CurrentCityId)} - {Util._T("LOC_UI_CITY_MANSION_NAME")}";
         RefreshLearnTimes();

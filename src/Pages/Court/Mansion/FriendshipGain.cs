@@ -60,7 +60,11 @@ public sealed class FriendshipGain : PagePart
 
         page.Friendship.Show(page.Host.Friendship);
         if (gain.Level >= Friendship.TopLevel)
-            (page.Friendship.HeroFriendshipExp.Value, page.Friendship.ExpNum.Text) = (1, Util._T("LOC_UI_COMMON_FRIENDSHIP_MAX_LEVEL_TIP"));
+        {
+            page.Friendship.HeroFriendshipExp.Value = 1;
+            page.Friendship.ExpNum.Text = Util._T("LOC_UI_COMMON_FRIENDSHIP_MAX_LEVEL_TIP");
+        }
+
         FriendshipExpSfx.Active = false;
         page.enableInput();
     }

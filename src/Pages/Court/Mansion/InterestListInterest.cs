@@ -14,6 +14,7 @@ public sealed class InterestListInterest : Component
     public void Show(int kind, float interest)
     {
         GiftType.Text = Util._T(ItemGiftTypeTable.Instance.findById(kind)?.Name ?? "");
-        (Like.Active, Dislike.Active) = (interest > 1, interest < 1);
+        Like.Active = interest > 1;
+        Dislike.Active = interest < 1;
     }
 }

@@ -19,7 +19,8 @@ public sealed class HeroGuideRow : Component
     {
         var host = master.Host;
         Face.InitHero(host.Likeness());
-        (Name.Text, Offer.Text) = (host.Name, master.Offer);
+        Name.Text = host.Name;
+        Offer.Text = master.Offer;
         Place.Text = Util.CityName(master.City);
         Way.Text = master.Distance == 0 ? Util._T("LOC_MASTERS_HERE") : Util.GetDistanceText(master.Distance);
         State.Text = !master.IsWelcome ? Util._T("LOC_MASTERS_NOT_RECEIVED")

@@ -136,7 +136,8 @@ public sealed class CityCityHallTitleInfo : Component
         this.Ask(MessageId.ReqElectionTitle, new ReqElectionTitle { Title = shown.Title }, (ElectionTitleAck reply) =>
         {
             Applying.Active = TitleTitleTable.Instance.findById((int)reply.Title) is { NumLimit: > 0 };
-            (CurrentTitle.Active, ApplyButton.Node.Active) = (!Applying.Active, false);
+            CurrentTitle.Active = !Applying.Active;
+            ApplyButton.Node.Active = false;
             host.UpdateApplyInfo((int)reply.Title);
             effect.Alive()?.Destroy();
             WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CHANGE_TITLE, Background.Node, null, ref effect);

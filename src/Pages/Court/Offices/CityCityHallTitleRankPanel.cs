@@ -65,7 +65,11 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     }
 
     protected override void FollowAlways(Following on) => on.Hear<Const.CityTitleRankGetData>(
-        Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query => (query.retpanel, query.retIcon) = (Node.Get<Panel>(), TitleBg.Of(query.type)));
+        Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query =>
+        {
+            query.retpanel = Node.Get<Panel>();
+            query.retIcon = TitleBg.Of(query.type);
+        });
 
     protected override void Follow(Following on)
     {
@@ -212,7 +216,8 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     {
         CancelLater(UpdateRankAfterStarUp);
         celebration.Alive()?.Destroy();
-        (celebration, isAdvancing) = (null, false);
+        celebration = null;
+        isAdvancing = false;
         enableInput();
     }
 }

@@ -16,7 +16,8 @@ public sealed class RankStep : UIButtonName
     public void Show(int level)
     {
         var reached = PlayerData.Instance.RankId;
-        (Light.SpriteName, Dark.SpriteName) = ($"Title_Light_{level}", $"Title_Dark_{level}");
+        Light.SpriteName = $"Title_Light_{level}";
+        Dark.SpriteName = $"Title_Dark_{level}";
         Light.Node.Active = level <= reached;
         InitName(Util.sGetRankName((uint)level));
         Line.Node.Active = level < CityCityHallTitleRankPanel.MAX_RANK_NUM;

@@ -28,7 +28,10 @@ public sealed class TitleTitlePanelPlayer : Component
         ResourceManager.getPlayerIcon((int)entry.Icon, head =>
         {
             if (ReferenceEquals(shown, entry) && !IsDestroyed)
-                (HeroHead.Texture, HeroHead.Enabled) = (head, head != null);
+            {
+                HeroHead.Texture = head;
+                HeroHead.Enabled = head != null;
+            }
         });
     }
 }

@@ -62,7 +62,8 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
 
     private void ShowHero(LearnHeroForSelect card, int index)
     {
-        var (hero, teacher) = (HeroList[index], Page.Host);
+        var hero = HeroList[index];
+        var teacher = Page.Host;
         card.InitHeroData(teacher.Class, hero, IsProperty);
         if (teacher.GradeOf(hero) is { } grade)
             card.SetLearnEffect(grade, hero.BaseHeroData.Class == teacher.Class);

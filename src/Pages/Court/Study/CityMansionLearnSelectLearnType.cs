@@ -41,7 +41,8 @@ public sealed class CityMansionLearnSelectLearnType : StudyPanel
     protected override void Refresh()
     {
         UIButtonName.MarkChosen([PropertyButton, SkillButton], isProperty ? 0 : 1);
-        (PropertyNode.Active, SkillNode.Active) = (isProperty, !isProperty);
+        PropertyNode.Active = isProperty;
+        SkillNode.Active = !isProperty;
         foreach (var (place, button) in PropertyButtons.Index())
             button.Hinder(IsTaught(place) ? null : Util._T("LOC_STUDY_NOT_TAUGHT"));
         if (isProperty)

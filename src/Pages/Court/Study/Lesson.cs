@@ -22,7 +22,9 @@ public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, fl
     public static Lesson InProperty(Host teacher, LocalHeroData student, int place)
     {
         var trait = HeroTrait.All[place];
-        var (level, exp, own) = (trait.Level(student), trait.Exp(student), trait.Value(student));
+        var level = trait.Level(student);
+        var exp = trait.Exp(student);
+        var own = trait.Value(student);
         var need = trait.Need(level);
         int[] taught = teacher.Person is { } master ? [master.Strength, master.Leadership, master.Wisdom, master.Charm, master.Luck] : [];
         var row = HeroLearnPropertyTable.Instance.findByDifference(need == null ? 0 : taught.ElementAtOrDefault(place) - own) ?? new HeroLearnPropertyData();
@@ -34,7 +36,9 @@ public readonly record struct Lesson(int Level, int Exp, int? Need, int Gain, fl
 
     public static Lesson InSkill(LocalHeroData student, LocalHeroSkillData skill)
     {
-        var (level, exp, need) = (skill.SkillLevel, skill.SkillExp, SkillProgress.Of(skill).Need);
+        var level = skill.SkillLevel;
+        var exp = skill.SkillExp;
+        var need = SkillProgress.Of(skill).Need;
         var row = HeroLearnSkillTable.Instance.random() ?? new HeroLearnSkillData();
         var facts = new LearnSkillExpressionData { Student = student };
         var band = HeroLearnSkillExpInsightTable.Instance.findByExp(Percent(exp, need))?.Insight;

@@ -71,9 +71,11 @@ public abstract class LessonPanel : StudyPanel
         Util.SetHeroTexture(HeroInfoIcon, Page.Student!.BaseHeroData.Class);
         CurrentLevel.Text = Wording.Level(shown.Level);
         NextLevel.Text = Wording.Level(shown.Level + (shown.Need == null ? 0 : 1));
-        (CurrentExp.Value, NextExp.Value) = (shown.Share, shown.NextShare);
+        CurrentExp.Value = shown.Share;
+        NextExp.Value = shown.NextShare;
         ExpValue.Text = $"{shown.Exp + shown.Gain}({shown.Exp}+{shown.Gain})";
-        (CritValue.Text, InsightValue.Text) = (Percent(shown.Crit), Percent(shown.Insight));
+        CritValue.Text = Percent(shown.Crit);
+        InsightValue.Text = Percent(shown.Insight);
     }
 
     protected override void Close()
@@ -115,7 +117,8 @@ public abstract class LessonPanel : StudyPanel
         }
         else
         {
-            (IsAnimating, hasHeroChanged) = (true, false);
+            IsAnimating = true;
+            hasHeroChanged = false;
             Request();
         }
     }
@@ -124,7 +127,8 @@ public abstract class LessonPanel : StudyPanel
     private IEnumerator<Wait> ShowResult()
     {
         yield return Wait.Until(() => hasHeroChanged);
-        var (before, after) = (shown, Reckon());
+        var before = shown;
+        var after = Reckon();
         var way = after.Share + (after.Level - before.Level) - before.Share;
         if (way > 0)
         {

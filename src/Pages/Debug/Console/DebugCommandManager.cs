@@ -32,7 +32,8 @@ public static class DebugCommandManager
     public static void Parse(string line, out string name, out string[] parameters)
     {
         var pieces = line.Split(' ');
-        (name, parameters) = (pieces[0], pieces[1..]);
+        name = pieces[0];
+        parameters = pieces[1..];
     }
 
     public static DebugCommand? GetCommandHandle(string name, string[] parameters)

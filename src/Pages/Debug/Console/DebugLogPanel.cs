@@ -30,7 +30,10 @@ public sealed class DebugLogPanel : PopupPage
     protected override void _init_()
     {
         LeaveBy(Close.Node);
-        (Log.Label!.Text, Warning.Label!.Text, Error.Label!.Text, SubmitCommand.Label!.Text) = ("Log", "Warning", "Error", "OK");
+        Log.Label!.Text = "Log";
+        Warning.Label!.Text = "Warning";
+        Error.Label!.Text = "Error";
+        SubmitCommand.Label!.Text = "OK";
         Log.Click.Set(() => Choose(LogPanel));
         Warning.Click.Set(() => Choose(WarningPanel));
         Error.Click.Set(() => Choose(ErrorPanel));

@@ -60,8 +60,11 @@ public sealed class VSChooseHeroUI : PopupPage
 
     protected override void _prepare_()
     {
-        (chosen, isAsking, isFighting) = (0, false, false);
-        (HeroChallengeBg.Active, BackButton.Node.Active) = (Duel.HeroChallengeId != 0, !Duel.isSpeciall);
+        chosen = 0;
+        isAsking = false;
+        isFighting = false;
+        HeroChallengeBg.Active = Duel.HeroChallengeId != 0;
+        BackButton.Node.Active = !Duel.isSpeciall;
         ShowChoice(isListOpen: false);
         UpdateOpponentHero();
         ShowTeachersRest();
@@ -117,13 +120,17 @@ public sealed class VSChooseHeroUI : PopupPage
         var hero = MyHero;
         var isReady = hero != null && !isListOpen;
         ChoosePage.Node.Active = isListOpen;
-        (UnknownHero.Active, SelectHint.Node.Active) = (hero == null, hero == null && !isListOpen);
+        UnknownHero.Active = hero == null;
+        SelectHint.Node.Active = hero == null && !isListOpen;
         MyHeroPaint.Node.Active = MyPlate.Active = hero != null;
-        (ChangeHeroButton.Node.Active, StartBtn.Node.Active, StartVSButton.Node.Active) = (isReady, isReady && Duel.isSpeciall, isReady && !Duel.isSpeciall);
+        ChangeHeroButton.Node.Active = isReady;
+        StartBtn.Node.Active = isReady && Duel.isSpeciall;
+        StartVSButton.Node.Active = isReady && !Duel.isSpeciall;
         if (hero == null)
             return;
         MyHeroPaint.Texture = ResourceManager.getHeroPaintByClass(hero.BaseHeroData.Class);
-        (MyHeroName.Text, MyHeroStrength.Text) = (Util._T(hero.BaseHeroData.Name1), $"{hero.Strength}");
+        MyHeroName.Text = Util._T(hero.BaseHeroData.Name1);
+        MyHeroStrength.Text = $"{hero.Strength}";
     }
 
     private void UpdateOpponentHero()
@@ -133,7 +140,8 @@ public sealed class VSChooseHeroUI : PopupPage
         var strength = !IsAgainstClass ? EnemyEnemyTable.Instance.findById(enemy)?.Strength
             : WorldData.Instance.GetHeroClass(Duel.Id)?.Strength ?? HeroHeroTable.Instance.findByClass(Duel.Id)?.Strength;
         OpponentHeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(who.PaintId);
-        (OpponentHeroName.Text, OpponentHeroStrength.Text) = (Util._T(who.NameKey), $"{strength}");
+        OpponentHeroName.Text = Util._T(who.NameKey);
+        OpponentHeroStrength.Text = $"{strength}";
     }
 
     private int EnemyOfStep() =>

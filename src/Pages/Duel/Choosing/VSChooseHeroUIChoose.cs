@@ -34,7 +34,8 @@ public sealed class VSChooseHeroUIChoose : SubPanel
 
     private void Fill(UIBetterWrapContent.WrapItem cell)
     {
-        var (hero, card) = (mHeroList[cell.actualIndex], cell.trans.GetInChildren<LearnHeroForSelect>(includeInactive: true)!);
+        var hero = mHeroList[cell.actualIndex];
+        var card = cell.trans.GetInChildren<LearnHeroForSelect>(includeInactive: true)!;
         card.InitHeroData(0, hero, isProperty: true);
         cell.trans.Find("Strength")!.GetInChildren<Label>(includeInactive: true)!.Text = $"{hero.Strength}";
         Events.Of(card.ClearCdButton).Click.Set(() => OfferRest(card, hero));

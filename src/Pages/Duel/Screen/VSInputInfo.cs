@@ -10,7 +10,11 @@ public sealed class VSInputInfo : Component
     public Sprite InputBackground;
     public Sprite InputSprite;
 
-    public void Reset() => (InputBackground.SpriteName, InputSprite.Node.Active) = ("InputBackgroundNone", false);
+    public void Reset()
+    {
+        InputBackground.SpriteName = "InputBackgroundNone";
+        InputSprite.Node.Active = false;
+    }
 
     public void Show(VSInputType input, bool isDone)
     {
@@ -18,6 +22,7 @@ public sealed class VSInputInfo : Component
         InputBackground.SpriteName = isDone ? "InputBackgroundDone" : "InputBackgroundReady";
         if (sign != null && !InputSprite.Node.Active)
             UIAnimationController.Get(Node).play("ShowInput", null);
-        (InputSprite.SpriteName, InputSprite.Node.Active) = (sign ?? "", sign != null);
+        InputSprite.SpriteName = sign ?? "";
+        InputSprite.Node.Active = sign != null;
     }
 }

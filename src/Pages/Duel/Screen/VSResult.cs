@@ -41,14 +41,18 @@ public sealed class VSResult : Component
 
     public void Show(VSController2 duel, int victory)
     {
-        var (isWin, left, right) = (victory == VSController2.Won, duel.LeftHero, duel.RightHero);
+        var isWin = victory == VSController2.Won;
+        var left = duel.LeftHero;
+        var right = duel.RightHero;
         Audio.Play(isWin ? WinSound : OtherSound);
         Node.Active = true;
         ShowOutcome(isWin);
         Verdict.Text = Util._T(isWin ? "LOC_VS_WON" : victory == Drawn ? "LOC_VS_DRAWN" : "LOC_VS_LOST");
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
-        (RightBot_LeftName.Text, RightBot_LeftNumber.Text) = (Util._T(left.Who.NameKey), $"{left.Strength}");
-        (RightBot_RightName.Text, RightBot_RightNumber.Text) = (Util._T(right.Who.NameKey), $"{right.Strength}");
+        RightBot_LeftName.Text = Util._T(left.Who.NameKey);
+        RightBot_LeftNumber.Text = $"{left.Strength}";
+        RightBot_RightName.Text = Util._T(right.Who.NameKey);
+        RightBot_RightNumber.Text = $"{right.Strength}";
         mCurrentHP = ShowShare(RightBot_TiLiNum, RightBot_TiLiSprite, left.CurrentHP, left.MaxHP);
         mCurrentHurt = ShowShare(RightBot_HurtNum, RightBot_HurtSprite, right.MaxHP - right.CurrentHP, right.MaxHP);
         RightBot_RoundNum.Text = $"{duel.CurrentRound}";
@@ -65,7 +69,8 @@ public sealed class VSResult : Component
     /// <summary>Tells how far the ring is to fill.</summary>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
-        (number.Text, ring.FillAmount) = ($"{100 * part / whole}%", 0);
+        number.Text = $"{100 * part / whole}%";
+        ring.FillAmount = 0;
         return FullRing * part / whole;
     }
 

@@ -23,7 +23,9 @@ public sealed class VSUIHero : Component
 
     public void Init(VSHero2 hero)
     {
-        (mHero, HeroName.Text, HeroIcon.Texture) = (hero, hero.HeroName, ResourceManager.getHeroIconByPaintId(hero.Who.PaintId));
+        mHero = hero;
+        HeroName.Text = hero.HeroName;
+        HeroIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.Who.PaintId);
         HeroHP.Value = (float)hero.CurrentHP / hero.MaxHP;
         ShowHealth(hero);
         foreach (var slot in Input)
@@ -55,5 +57,9 @@ public sealed class VSUIHero : Component
             HeroQP[i].Active = i < hero.CurrentQP;
     }
 
-    private void ShowHealth(VSHero2 hero) => (mCurrentHP, HeroHPNumber.Text) = (hero.CurrentHP, $"{hero.CurrentHP}/{hero.MaxHP}");
+    private void ShowHealth(VSHero2 hero)
+    {
+        mCurrentHP = hero.CurrentHP;
+        HeroHPNumber.Text = $"{hero.CurrentHP}/{hero.MaxHP}";
+    }
 }

@@ -33,10 +33,12 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
 
     public void Init(VSController2 controller)
     {
-        (duel, mStartQi) = (controller, controller.LeftHero.CurrentQP);
+        duel = controller;
+        mStartQi = controller.LeftHero.CurrentQP;
         MyHero.Init(duel.LeftHero);
         OpponentHero.Init(duel.RightHero);
-        (ButtonRoot.Active, QuitReplayButton.Node.Active) = (false, duel.IsReplay);
+        ButtonRoot.Active = false;
+        QuitReplayButton.Node.Active = duel.IsReplay;
         ShowInputs(duel);
         BindButtons(duel);
 

@@ -33,7 +33,8 @@ public sealed class CameraAnimator : Component
 
         shake *= MathF.Exp(-CalmingPerSecond * Time.Delta);
         var jolt = Vector3.Sin(trembling * (float)Time.Now) * shake;
-        (Node.Position, Node.Rotation) = (eye + jolt, Turns.Towards(aim - eye));
+        Node.Position = eye + jolt;
+        Node.Rotation = Turns.Towards(aim - eye);
     }
 
     private void Film(SceneAnimator scene, Staging.Act act)
@@ -41,10 +42,12 @@ public sealed class CameraAnimator : Component
         var next = 1;
         while (next < act.Shots.Length && act.Shots[next].At <= scene.Seconds)
             next++;
-        var (shot, end) = (act.Shots[next - 1], next < act.Shots.Length ? act.Shots[next].At : act.Seconds);
+        var shot = act.Shots[next - 1];
+        var end = next < act.Shots.Length ? act.Shots[next].At : act.Seconds;
         var share = Easing.InOutQuad.At(Math.Clamp((scene.Seconds - shot.At) / (end - shot.At), 0, 1));
         var origin = shot.On switch { "Left" => scene.LeftHeroRoot, "Right" => scene.RightHeroRoot, _ => scene.Node };
-        (eye, aim) = (Point(0), Point(Aim));
+        eye = Point(0);
+        aim = Point(Aim);
         Node.Get<Camera>()!.FieldOfView = float.Lerp(shot.From[Lens], shot.To[Lens], share);
 
         Vector3 Point(int first) => origin.ToWorld(Vector3.Lerp(new Vector3(shot.From.AsSpan(first)), new Vector3(shot.To.AsSpan(first)), share));

@@ -21,7 +21,8 @@ public sealed class DuelGround : Component
             var look = slice.Asset!.Place(Node).Get<MeshRenderer>()!;
 
             // The shadows of the heroes are drawn anew in every frame; the armies' would triple that work.
-            (look.Material, look.CastsShadow) = (Material.Still, false);
+            look.Material = Material.Still;
+            look.CastsShadow = false;
         }
     }
 }

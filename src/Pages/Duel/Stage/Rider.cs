@@ -55,7 +55,8 @@ internal sealed class Rider : Puppet
         }
 
         var hand = Reach(right, 1, pose.Hand);
-        (WeaponRoot.LocalPosition, WeaponRoot.LocalRotation) = (hand, pose.Weapon);
+        WeaponRoot.LocalPosition = hand;
+        WeaponRoot.LocalRotation = pose.Weapon;
         Reach(left, -1, hasShaft ? Vector3.Lerp(reins, OnShaft(hand, Vector3.Transform(Vector3.UnitZ, pose.Weapon)), pose.Grip) : reins);
     }
 
@@ -73,8 +74,10 @@ internal sealed class Rider : Puppet
         var outwards = Vector3.Transform(new Vector3(side, -0.8f, -0.5f), trunk.LocalRotation);
         var elbow = from + way * half + Vector3.Normalize(outwards - way * Vector3.Dot(outwards, way)) * MathF.Sqrt(Bone * Bone - half * half);
         var hand = from + way * (2 * half);
-        (limb.Arm.LocalPosition, limb.Arm.LocalRotation) = (from, Turns.Towards(elbow - from));
-        (limb.Forearm.LocalPosition, limb.Forearm.LocalRotation) = (elbow, Turns.Towards(hand - elbow));
+        limb.Arm.LocalPosition = from;
+        limb.Arm.LocalRotation = Turns.Towards(elbow - from);
+        limb.Forearm.LocalPosition = elbow;
+        limb.Forearm.LocalRotation = Turns.Towards(hand - elbow);
         return hand;
     }
 }

@@ -35,7 +35,8 @@ internal sealed class RiderPose(Staging staging)
     {
         Unwind();
         now.CopyTo(start, 0);
-        (move, seconds) = (staging.Moves[name], -after);
+        move = staging.Moves[name];
+        seconds = -after;
     }
 
     public void Advance(float step)
@@ -47,7 +48,8 @@ internal sealed class RiderPose(Staging staging)
         }
 
         seconds += step;
-        var (keys, to) = (move.Keys, 0);
+        var keys = move.Keys;
+        var to = 0;
         while (to < keys.Count - 1 && keys.GetKeyAtIndex(to) < seconds)
             to++;
         var (from, begin) = to == 0 ? (start, 0) : (staging.Poses[keys.GetValueAtIndex(to - 1)], keys.GetKeyAtIndex(to - 1));

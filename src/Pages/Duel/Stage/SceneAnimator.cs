@@ -22,7 +22,9 @@ public sealed class SceneAnimator : Component
 
     internal void Play(Staging.Act act)
     {
-        (Act, Seconds, nextCall) = (act, 0, 0);
+        Act = act;
+        Seconds = 0;
+        nextCall = 0;
         Place(act.Path, Vector3.UnitX);
     }
 
@@ -58,9 +60,12 @@ public sealed class SceneAnimator : Component
     /// <param name="heading">Where a hero looks who stands still.</param>
     private void Place(float[][] path, Vector3 heading)
     {
-        var (place, way) = (At(path, Seconds), At(path, Seconds + Glance) - At(path, Seconds - Glance));
+        var place = At(path, Seconds);
+        var way = At(path, Seconds + Glance) - At(path, Seconds - Glance);
         heading = way.Length() > Glance * Glance ? way : heading;
-        (LeftHeroRoot.LocalPosition, LeftHeroRoot.LocalRotation) = (place, Turns.Towards(heading));
-        (RightHeroRoot.LocalPosition, RightHeroRoot.LocalRotation) = (-place, Turns.Towards(-heading));
+        LeftHeroRoot.LocalPosition = place;
+        LeftHeroRoot.LocalRotation = Turns.Towards(heading);
+        RightHeroRoot.LocalPosition = -place;
+        RightHeroRoot.LocalRotation = Turns.Towards(-heading);
     }
 }

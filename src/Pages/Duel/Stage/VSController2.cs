@@ -91,7 +91,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     public IEnumerator<Wait> Init()
     {
-        (Data, staging) = (Player.VSData, Staging.Read());
+        Data = Player.VSData;
+        staging = Staging.Read();
         isFirstLeft = CheckIsLeft(Data.Player1Data);
         IsReplay = Left.Player.UserId != Player.PlayerId || Data is { VSType: VSType.WORLD_WAR, IsEnd: true };
         yield return Wait.For(Ground.Load());

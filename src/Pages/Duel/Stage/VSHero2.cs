@@ -77,7 +77,9 @@ public sealed class VSHero2 : Component
                 pose.Play(name, isOpponent ? OpponentsTurn : 0);
                 break;
             default:
-                (fall, Body.LocalPosition, Body.LocalRotation) = (null, Vector3.Zero, Quaternion.Identity);
+                fall = null;
+                Body.LocalPosition = Vector3.Zero;
+                Body.LocalRotation = Quaternion.Identity;
                 pose.Play(name);
                 break;
         }
@@ -90,7 +92,8 @@ public sealed class VSHero2 : Component
     {
         var lost = CurrentHP - (int)next.Hp;
         IsDead = CurrentHP >= 1 && next.Hp < 1;
-        (CurrentHP, CurrentQP) = ((int)next.Hp, (int)next.Nuqi);
+        CurrentHP = (int)next.Hp;
+        CurrentQP = (int)next.Nuqi;
         if (IsDead)
             Fall();
         else if (Action == VSInputType.DEFENCE)

@@ -36,7 +36,8 @@ public sealed class VSHeroHorse : Puppet
         this.root = root;
         body = Join("Body", root);
         Join("Cloth", body).Get<MeshRenderer>()!.OwnMaterial.Set("_Color", camp);
-        (neck, tail) = (Join("Neck", body, new(0, 0.2f, 0.72f)), Join("Tail", body, new(0, 0.24f, -1.02f)));
+        neck = Join("Neck", body, new(0, 0.2f, 0.72f));
+        tail = Join("Tail", body, new(0, 0.24f, -1.02f));
         limbs = [.. legs.Select(leg => Join("Thigh", body, leg.Hip)).Select(thigh => (thigh, Join("Shank", thigh, new(0, -0.55f, 0))))];
         HeroParent = new Node(nameof(HeroParent), body) { LocalPosition = new(0, 0.6f, -0.06f) };
         dust = Effects.Make("Duel/Hooves", root)!;
@@ -75,10 +76,13 @@ public sealed class VSHeroHorse : Puppet
     private void Feel(float moveSpeed)
     {
         const float leap = 4;
-        var (now, ahead) = (root.Position, Vector3.Transform(Vector3.UnitZ, root.Rotation));
-        var (way, easing) = (Vector3.Distance(now, place), MathF.Min(1, 8 * Time.Delta));
+        var now = root.Position;
+        var ahead = Vector3.Transform(Vector3.UnitZ, root.Rotation);
+        var way = Vector3.Distance(now, place);
+        var easing = MathF.Min(1, 8 * Time.Delta);
         var (speed, turning) = way > leap ? (0, 0) : (way / Time.Delta, Vector3.Cross(heading, ahead).Y / Time.Delta);
-        (place, heading) = (now, ahead);
+        place = now;
+        heading = ahead;
         Effort = float.Lerp(Effort, MathF.Min(1, speed / FullSpeed) * float.Lerp(0.55f, 1, moveSpeed), easing);
         lean = float.Lerp(lean, Math.Clamp(-turning * speed * 2, -MostLean, MostLean), easing);
         Phase += Time.Delta * MathF.Tau * float.Lerp(1.45f, 1.9f, moveSpeed);
@@ -86,12 +90,15 @@ public sealed class VSHeroHorse : Puppet
 
     private void ShowLeg(int leg, float rear)
     {
-        var (isFore, beat) = (legs[leg].Hip.Z > 0, Phase + legs[leg].Beat);
-        var (swing, fold) = (MathF.Sin(beat) * Effort, MathF.Max(0, MathF.Cos(beat - 0.5f)) * Effort);
+        var isFore = legs[leg].Hip.Z > 0;
+        var beat = Phase + legs[leg].Beat;
+        var swing = MathF.Sin(beat) * Effort;
+        var fold = MathF.Max(0, MathF.Cos(beat - 0.5f)) * Effort;
         var pawing = MathF.Sin((float)Time.Now * 9 + leg * 2);
         var (thigh, shank) = isFore
             ? (float.Lerp(-swing * 50 - Effort * 10, -52 + pawing * 20, rear), float.Lerp(fold * 100, 92 + pawing * 18, rear))
             : (float.Lerp(14 - swing * 42, RearDegrees + 8, rear), float.Lerp(-18 + Effort * 22 - fold * 62, -30, rear));
-        (limbs[leg].Thigh.LocalRotation, limbs[leg].Shank.LocalRotation) = (Turned(thigh), Turned(shank));
+        limbs[leg].Thigh.LocalRotation = Turned(thigh);
+        limbs[leg].Shank.LocalRotation = Turned(shank);
     }
 }

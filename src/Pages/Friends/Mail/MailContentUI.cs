@@ -47,7 +47,9 @@ public sealed class MailContentUI : MenuPanel
     private void Show(LocalMailData shown)
     {
         mail = shown;
-        (Title.Text, Content.Text, Time.Text) = (mail.ParseTitle(), mail.Content, mail.Time);
+        Title.Text = mail.ParseTitle();
+        Content.Text = mail.Content;
+        Time.Text = mail.Time;
         Sender.Text = Util.Fill("LOC_MAIL_SENDER", Util.GetNickName(mail.SenderName));
         ContentView.ResetToStart();
         Enclosure.Active = mail.HasAward;
@@ -65,6 +67,10 @@ public sealed class MailContentUI : MenuPanel
     }
 
     /// <summary>A letter goes only once it is empty.</summary>
-    private void ShowWhatIsLeft() =>
-        (GetBtn.Node.Active, DelBtn.Node.Active, TakenMark.Active) = (!mail.IsGetAward, mail.IsGetAward, mail is { HasAward: true, IsGetAward: true });
+    private void ShowWhatIsLeft()
+    {
+        GetBtn.Node.Active = !mail.IsGetAward;
+        DelBtn.Node.Active = mail.IsGetAward;
+        TakenMark.Active = mail is { HasAward: true, IsGetAward: true };
+    }
 }

@@ -19,8 +19,10 @@ public sealed class MailEntryUI : Component
         Forget();
         mail = shown;
         mail.OnIsReadChange = MarkRead;
-        (Title.Text, Date.Text) = (mail.ParseTitle(), mail.Date);
-        (HasAwardMark.Active, SelectFrame.Active) = (!mail.IsGetAward, isSelected);
+        Title.Text = mail.ParseTitle();
+        Date.Text = mail.Date;
+        HasAwardMark.Active = !mail.IsGetAward;
+        SelectFrame.Active = isSelected;
         MarkRead(mail.IsRead);
     }
 

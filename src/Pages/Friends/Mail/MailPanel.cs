@@ -81,7 +81,8 @@ public sealed class MailPanel : SubPanel
     {
         if (item.actualIndex >= mails.Count)
             return;
-        var (row, mail) = (item.trans.Get<MailEntryUI>()!, mails[item.actualIndex]);
+        var row = item.trans.Get<MailEntryUI>()!;
+        var mail = mails[item.actualIndex];
         row.Init(mail, mail.Id == selected);
         Events.Of(row).Click.Set(() =>
         {

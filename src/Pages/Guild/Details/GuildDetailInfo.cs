@@ -126,7 +126,8 @@ public sealed class GuildDetailInfo : GuildTab
         var guild = Guild.LegionGuildInfo;
         LegionName.Text = guild.legionName;
         LegionHeadName.Text = Util.GetNickName(guild.headName);
-        (LegionCamp.Text, ForceSeal.SpriteName) = (ForceLook.Name(Player.ForceId), ForceLook.Seal(Player.ForceId));
+        LegionCamp.Text = ForceLook.Name(Player.ForceId);
+        ForceSeal.SpriteName = ForceLook.Seal(Player.ForceId);
         LegionLevel.Text = $"{guild.legionLevel}";
         GuildCity.Text = WorldCityCityTable.Instance.findById(guild.cityId) is { } city ? Util._T(city.LocName) : Util._T("LOC_UI_COMMON_NONE");
         MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";

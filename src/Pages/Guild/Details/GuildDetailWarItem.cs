@@ -27,10 +27,12 @@ public sealed class GuildDetailWarItem : Component
 
     public void InitItem(LocalWorldWarData shown)
     {
-        (war, shownTime) = (shown, -1);
+        war = shown;
+        shownTime = -1;
         isAttack = war.Force1 == PlayerData.Instance.ForceId;
         City.Text = Util.CityName(isAttack ? war.City1 : war.City2);
-        (Force.Text, Force.Color) = ($"[{ForceLook.Name(PlayerData.Instance.ForceId)}]", isAttack ? attacking : defending);
+        Force.Text = $"[{ForceLook.Name(PlayerData.Instance.ForceId)}]";
+        Force.Color = isAttack ? attacking : defending;
         Btn.Click.Set(OnClickWorldWar);
         OnUpdate();
     }
@@ -47,13 +49,14 @@ public sealed class GuildDetailWarItem : Component
         LastTime.Node.Active = time > 0;
         if (time <= 0)
         {
-            (WarState.Text, WarState.Color) = (Util._T("LOC_UI_GUILDDETAILWARITEM_APPLING"), attacking);
+            WarState.Text = Util._T("LOC_UI_GUILDDETAILWARITEM_APPLING");
+            WarState.Color = attacking;
             return;
         }
 
         LastTime.SetHours(time);
-        (WarState.Text, WarState.Color) = (
-            Util._T(isComing ? "LOC_UI_GUILDDETAILWARITEM_COLLECTING" : "LOC_UI_GUILDDETAILWARITEM_FIGHTING"), isAttack ? active : attacking);
+        WarState.Text = Util._T(isComing ? "LOC_UI_GUILDDETAILWARITEM_COLLECTING" : "LOC_UI_GUILDDETAILWARITEM_FIGHTING");
+        WarState.Color = isAttack ? active : attacking;
         (Btn.Text, BtnSprite.SpriteName) = isComing
             ? (Util._T("LOC_ASSISTANT_KEYWORD_52"), "Corps")
             : (Util._T("LOC_UI_GUILDDETAILWARITEM_JOIN_WAR"), "CityWarStateIcon");

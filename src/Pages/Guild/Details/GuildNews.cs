@@ -30,6 +30,9 @@ public sealed class GuildNews : GuildPage
         var news = Guild.LegionGuildInfo.historyList;
         Nothing.Active = news.Count == 0;
         PropWrapContent.Show(news, static (GuildNewItem row, GuildHistoryInfo line) =>
-            (row.Text.Text, row.TimeLabel.Text) = (Util.GetMsgToHistoryList(line), Util.GetTime(line.TimeStamp)));
+        {
+            row.Text.Text = Util.GetMsgToHistoryList(line);
+            row.TimeLabel.Text = Util.GetTime(line.TimeStamp);
+        });
     }
 }

@@ -45,7 +45,9 @@ public sealed class GuildSalaryBox : PagePart
 
     private void ShowReady(bool isReady, string status)
     {
-        (Entry.Icon.Gray, Entry.Open.Disabled, Glow.Active) = (!isReady, !isReady, isReady);
+        Entry.Icon.Gray = !isReady;
+        Entry.Open.Disabled = !isReady;
+        Glow.Active = isReady;
         Entry.Status.Text = status;
     }
 }

@@ -18,7 +18,8 @@ internal static class JoinAward
     /// <param name="comesLate">Lets the fireworks of the founding end first.</param>
     public static void Claim(MenuPanel page, bool comesLate)
     {
-        var (attributes, visit) = (PlayerData.Instance.PlayerAttributeData, page.Visit);
+        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var visit = page.Visit;
         if (attributes.HasUserAttr(Taken))
             AskFor();
         else

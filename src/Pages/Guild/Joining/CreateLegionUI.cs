@@ -43,7 +43,9 @@ public sealed class CreateLegionUI : SubPanel
 
     public void Close()
     {
-        (Node.Active, GuildName.Value, IsFounding) = (false, "", false);
+        Node.Active = false;
+        GuildName.Value = "";
+        IsFounding = false;
     }
 
     protected override void OnWake()
@@ -67,7 +69,9 @@ public sealed class CreateLegionUI : SubPanel
 
     private static void Mark(Label text, Sprite check, bool isMet, string condition)
     {
-        (text.Text, text.Color, check.Node.Active) = (condition, isMet ? GuildLook.Met : GuildLook.Lacking, isMet);
+        text.Text = condition;
+        text.Color = isMet ? GuildLook.Met : GuildLook.Lacking;
+        check.Node.Active = isMet;
     }
 
     /// <summary>Names that would be too long are drawn again.</summary>

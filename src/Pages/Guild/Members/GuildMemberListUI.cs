@@ -131,7 +131,8 @@ public sealed class GuildMemberListUI : GuildTab
         MemberWrapContent.UpdateAllItem();
         if (chosen == Player.PlayerId)
             return;
-        var (own, other) = (OwnPost, (int)member.GuildTitle);
+        var own = OwnPost;
+        var other = (int)member.GuildTitle;
         var offers = 0;
         if (own is >= 1 and <= 3 && own < other)
         {

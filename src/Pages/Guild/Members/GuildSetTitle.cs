@@ -37,9 +37,11 @@ public sealed class GuildSetTitle : GuildPage
 
     protected override void _prepare_()
     {
-        (SetObj.Active, ChangeObj.Active) = (true, false);
+        SetObj.Active = true;
+        ChangeObj.Active = false;
         var wish = InitialData as MenuHelper.DataWrapper<SCQueryGuildMemberAck, uint>;
-        (members, target) = ([.. wish?.Item1.MemberList ?? []], wish?.Item2 ?? 0);
+        members = [.. wish?.Item1.MemberList ?? []];
+        target = wish?.Item2 ?? 0;
         for (var post = Leader; post <= Member; post++)
         {
             TitleGrid[post - 1].Name.Text = GuildMemberListMember.PostName(post);
@@ -91,7 +93,8 @@ public sealed class GuildSetTitle : GuildPage
 
     private void ShowHolders(int post)
     {
-        (SetObj.Active, ChangeObj.Active) = (false, true);
+        SetObj.Active = false;
+        ChangeObj.Active = true;
         var successor = target;
         HolderWrapContent.Show(Holders(post), (GuildSetTitleUpdateItem row, GuildMemberInfo holder) => row.Show(holder, () =>
         {

@@ -12,7 +12,12 @@ public sealed class GuildrightShowGroup : Component
     public bool Value
     {
         get;
-        set => (field, Yes.Active, NO.Active) = (value, value, !value);
+        set
+        {
+            field = value;
+            Yes.Active = value;
+            NO.Active = !value;
+        }
     }
 
     public void Init(bool canChange)

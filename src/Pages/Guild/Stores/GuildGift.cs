@@ -37,6 +37,7 @@ public sealed class GuildGift : Component
     {
         Times.Text = $"{Util._T("LOG_GUILD_DONATE_DONANTE")} ({times}/{Kind.Times})";
         DonBtn.Disabled = times == 0;
-        (OnceNumber.Text, OnceNumber.Color) = (Util.GetNumber(Kind.Amount), Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking);
+        OnceNumber.Text = Util.GetNumber(Kind.Amount);
+        OnceNumber.Color = Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking;
     }
 }

@@ -8,6 +8,10 @@ public sealed class GuildLVUpConditionItem : Component
     public Label Text;
     public Sprite TextCheck;
 
-    public void Show(string condition, bool isMet) =>
-        (Text.Text, Text.Color, TextCheck.SpriteName) = (condition, isMet ? GuildLook.Plain : GuildLook.Lacking, isMet ? "HeroInfo_OkIcon" : "HeroInfo_NoIcon");
+    public void Show(string condition, bool isMet)
+    {
+        Text.Text = condition;
+        Text.Color = isMet ? GuildLook.Plain : GuildLook.Lacking;
+        TextCheck.SpriteName = isMet ? "HeroInfo_OkIcon" : "HeroInfo_NoIcon";
+    }
 }

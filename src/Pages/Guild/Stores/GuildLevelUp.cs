@@ -79,10 +79,13 @@ public sealed class GuildLevelUp : GuildPage
 
     private void ShowNext(GuildLevelDataData next)
     {
-        (NextActive.Text, NextPersonNumber.Text, NextCityNumber.Text) = ($"{next.ActivityLimit}", $"{next.MemberNumber}", $"{next.CityNumber}");
+        NextActive.Text = $"{next.ActivityLimit}";
+        NextPersonNumber.Text = $"{next.MemberNumber}";
+        NextCityNumber.Text = $"{next.CityNumber}";
         NextLevelText.Text = Wording.Level(next.Level);
         var isAffordable = Coins >= next.LevelUpCost;
-        (NeedMoney.Text, NeedMoney.Color) = (Util.GetNumber(next.LevelUpCost), isAffordable ? Color.White : GuildLook.Lacking);
+        NeedMoney.Text = Util.GetNumber(next.LevelUpCost);
+        NeedMoney.Color = isAffordable ? Color.White : GuildLook.Lacking;
         Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", next.LevelUpCost), isAffordable);
         Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", next.ActivityRequire), Guild.LegionGuildInfo.totalContribution >= next.ActivityRequire);
     }

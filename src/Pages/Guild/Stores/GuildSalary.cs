@@ -27,7 +27,8 @@ public sealed class GuildSalary : GuildPage
 
     protected override void _prepare_()
     {
-        var (guild, days) = (Guild.LegionGuildInfo, Guild.MGuildMemberInfo.SalaryDayCnt);
+        var guild = Guild.LegionGuildInfo;
+        var days = Guild.MGuildMemberInfo.SalaryDayCnt;
         Write(FoodArr, days * FoodOfDay, guild.SalaryFoot - days * FoodOfDay, 0, guild.SalaryFoot);
         Write(CoinArr, days * CoinOfDay, guild.SalaryCoin - days * CoinOfDay, 0, guild.SalaryCoin);
         Write(GoldArr, 0, 0, guild.SalaryGold, guild.SalaryGold);

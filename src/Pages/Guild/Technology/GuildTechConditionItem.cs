@@ -12,7 +12,9 @@ public sealed class GuildTechConditionItem : Component
 
     public void Init(GuildTechConditionWrapper data, Action go)
     {
-        (Desc.Text, AchieveGo.Active, NotAchieveGo.Active) = (data.Desc, data.Achieve, !data.Achieve);
+        Desc.Text = data.Desc;
+        AchieveGo.Active = data.Achieve;
+        NotAchieveGo.Active = !data.Achieve;
         GotoButton.Node.Active = !data.Achieve && !data.NotShowGetWay;
         GotoButton.Click.Set(go);
     }

@@ -15,7 +15,8 @@ public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IRead
     public static GuildTechSkillInfoWrapper Of(int id)
     {
         var studied = Player.LGData.TechUserBuffDict.GetValueOrDefault(id);
-        var (level, left) = (studied?.Lv ?? 0, studied?.Left ?? 0);
+        var level = studied?.Lv ?? 0;
+        var left = studied?.Left ?? 0;
         var next = GuildTechTable.Instance.findByIDAndLevel(id, level + 1);
         if (next == null)
             return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, GuildTechSkillState.MaxLevel, level), []);

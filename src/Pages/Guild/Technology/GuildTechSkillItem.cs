@@ -69,8 +69,11 @@ public sealed class GuildTechSkillItem : Component
         LockedGo.Active = state == GuildTechSkillState.Locked;
         NotOpenGo.Active = state == GuildTechSkillState.NotOpen;
         var isGrey = state is GuildTechSkillState.Locked or GuildTechSkillState.NotOpen;
-        (Name.Color, IconBg.Gray, Icon.Gray) = (isGrey ? grey : white, isGrey, isGrey);
-        (totalTime, remainTime) = (GetTotalTime(Data.ID, Data.CurLevel), Data.RemainTime);
+        Name.Color = isGrey ? grey : white;
+        IconBg.Gray = isGrey;
+        Icon.Gray = isGrey;
+        totalTime = GetTotalTime(Data.ID, Data.CurLevel);
+        remainTime = Data.RemainTime;
         ShowProgress();
     }
 
@@ -96,7 +99,8 @@ public sealed class GuildTechSkillItem : Component
             _ => "",
         };
         UpgradeLevel.Text = Wording.Level(Data.CurLevel);
-        (UpgradeLevelRight.Text, UpgradeLevelRight.Color) = ($"{Data.CurLevel + 1}", gold);
+        UpgradeLevelRight.Text = $"{Data.CurLevel + 1}";
+        UpgradeLevelRight.Color = gold;
     }
 
     /// <summary>The servers tell the new level too, a moment later.</summary>

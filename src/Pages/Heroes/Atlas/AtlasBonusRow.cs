@@ -11,7 +11,8 @@ public sealed class AtlasBonusRow : Component
 
     public void Show(AtlasBonus bonus, bool isFresh)
     {
-        (Name.Text, Sum.Text) = (bonus.Name, $"+{bonus.Amount}");
+        Name.Text = bonus.Name;
+        Sum.Text = $"+{bonus.Amount}";
         Flash.Active = false;
         Flash.Active = isFresh;
     }

@@ -78,7 +78,9 @@ public sealed class HeroAttribute : SubPanel
 
     private void ShowEffect(AtlasBonus sum, AtlasBonus gain)
     {
-        (EffectName.Text, EffectNumber.Text, AddEffectNumber.Text) = (sum.Name, sum.Amount, $"+{gain.Amount}");
+        EffectName.Text = sum.Name;
+        EffectNumber.Text = sum.Amount;
+        AddEffectNumber.Text = $"+{gain.Amount}";
         Celebration.Active = false;
         Celebration.Active = true;
         Audio.Play(HeroSounds.LevelUp);

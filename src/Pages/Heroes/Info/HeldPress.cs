@@ -15,13 +15,19 @@ public sealed class HeldPress
     /// <summary>Lets time pass; true when the next use is due.</summary>
     public bool IsDue(float seconds) => IsHeld && (waited += seconds) > intervals[Math.Min(Uses, intervals.Length - 1)];
 
-    public void CountUse() => (Uses, waited) = (Uses + 1, 0);
+    public void CountUse()
+    {
+        Uses = Uses + 1;
+        waited = 0;
+    }
 
     /// <summary>Ends the press and answers what it has used.</summary>
     public int Release()
     {
         var uses = Uses;
-        (IsHeld, Uses, waited) = (false, 0, 0);
+        IsHeld = false;
+        Uses = 0;
+        waited = 0;
         return uses;
     }
 }

@@ -27,7 +27,8 @@ public sealed class HeroExpBar : Component
     public void Show(LocalHeroData hero, bool atOnce)
     {
         HeroLevel.Text = Wording.Level(hero.HeroLevel);
-        (target, need) = (hero.HeroExp, HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp);
+        target = hero.HeroExp;
+        need = HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp;
         shown = atOnce ? target : shown > target ? 0 : shown;
         ExpProgressBar.Value = atOnce ? TargetShare : ExpProgressBar.Value > TargetShare ? 0 : ExpProgressBar.Value;
         ShowCount();

@@ -110,7 +110,10 @@ public sealed class HeroInfoUI : PopupPage
     protected override void FollowAlways(Following on) => on.Hear(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_UI_DATA, (Const.MainUIGoalGetCityData query) =>
     {
         if (query.index == PaintingQuery)
-            (query.trans, query.panel) = (Portrait.HeroPaintFrame, Portrait.Node.GetInParents<Panel>());
+        {
+            query.trans = Portrait.HeroPaintFrame;
+            query.panel = Portrait.Node.GetInParents<Panel>();
+        }
     });
 
     protected override void _prepare_()

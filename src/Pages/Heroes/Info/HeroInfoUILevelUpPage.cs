@@ -139,7 +139,10 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
         else if (TutorialSystem.Instance.IsCompleteNewGuide() && hero.HeroLevel >= limit.Level)
             limit.Explain(hero);
         else if (TutorialSystem.Instance.IsCompleteNewGuide())
-            (pressed, press.IsHeld) = (item, true);
+        {
+            pressed = item;
+            press.IsHeld = true;
+        }
     }
 
     private void Release()

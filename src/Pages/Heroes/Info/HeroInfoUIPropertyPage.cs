@@ -30,7 +30,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
 
     public void Show(LocalHeroData shown)
     {
-        (hero, index) = (shown, 0);
+        hero = shown;
+        index = 0;
         press.Release();
         Node.Active = true;
     }
@@ -63,7 +64,8 @@ public sealed class HeroInfoUIPropertyPage : SubPanel
         if (press.Uses > 0)
             return;
         UIButtonName.MarkChosen(Btns, index);
-        (level, exp) = (Trait.Level(hero), Trait.Exp(hero));
+        level = Trait.Level(hero);
+        exp = Trait.Exp(hero);
         PropItem.Init(ItemPropTable.Instance.findById(Trait.Item) ?? new ItemPropData());
         ShowProgress();
     }

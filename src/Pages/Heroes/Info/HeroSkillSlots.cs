@@ -62,7 +62,8 @@ public sealed class HeroSkillSlots : PagePart
     private void PlaceOwnSkills(LocalHeroData hero)
     {
         var firstForm = new LocalHeroData { BaseHeroData = hero.FirstForm };
-        var (awakening, unique) = (SkillOfAwakening(firstForm, Awakened), SkillOfAwakening(firstForm, Peerless));
+        var awakening = SkillOfAwakening(firstForm, Awakened);
+        var unique = SkillOfAwakening(firstForm, Peerless);
         foreach (var skill in hero.HeroSkills.Where(static skill => !skill.IsLearnSkill))
             PlaceFor(skill.BaseSkillData.ID, skill.skillPos - 1)?.SetSkillButton(skill, hero, showLevel: true);
         foreach (var coming in hero.GetAllWillUnlockSkill().Where(coming => hero.FindUnlockedSkill(coming.SkillId) == null))

@@ -76,7 +76,8 @@ public sealed class OwnedTab : FilteredTab
 
     protected override void Refresh()
     {
-        (kind, order) = (0, HeroSortType.Formation);
+        kind = 0;
+        order = HeroSortType.Formation;
         SortMenu.Mark((int)order);
         ShowView(HeroInfoType.Formation);
         FindRising();

@@ -66,7 +66,8 @@ public abstract class RosterTab : SubPanel
 
     private void Enter(UIBetterWrapContent.WrapItem item)
     {
-        var (cell, place) = (item.trans, item.trans.LocalPosition);
+        var cell = item.trans;
+        var place = item.trans.LocalPosition;
         Fill(cell, item.actualIndex);
         MenuHelper.AddTweenAlpha(cell, FadeSeconds, 0, 1);
         MenuHelper.AddTweenPostion(cell, FadeSeconds, place + Vector3.UnitY * Drop, place);

@@ -99,7 +99,8 @@ public sealed class HeroSkillUp : SubPanel
         AddSkillRoot.Chosen = book => Use([new SelectedPropDetail { Uid = book.UID, Number = 1 }], book.BasePropData.ExtraID, skillPos);
         SkillBookWrapContent.onUpdateItem = item =>
         {
-            var (box, book) = (item.trans.GetInChildren<PropItemBox>(includeInactive: true)!, bookSkillList[item.actualIndex]);
+            var box = item.trans.GetInChildren<PropItemBox>(includeInactive: true)!;
+            var book = bookSkillList[item.actualIndex];
             box.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID, isOpenGetWay: false);
             Events.Of(box).Click.Set(() =>
             {
@@ -129,7 +130,8 @@ public sealed class HeroSkillUp : SubPanel
             SkillState.UnLock => ("LOC_UI_SKILL_UP_UI_LOCK_TITLE", "LOC_UI_SKILL_BOTTOM_TIP_STAR_UP_DESC"),
             _ => ("LOC_UI_SKILL_UP_UI_LEARN_TITLE", "LOC_UI_SKILL_BOTTOM_TIP_MAX_LEVEL_DESC"),
         };
-        (SkillUpTitle.Text, BottomTip.Text) = (Util._T(title), Util._T(tip));
+        SkillUpTitle.Text = Util._T(title);
+        BottomTip.Text = Util._T(tip);
         BottomTip.Node.Active = true;
         AddSkillRoot.Node.Active = State == SkillState.AddSkill;
         CommonRoot.Active = State != SkillState.AddSkill;
@@ -151,7 +153,11 @@ public sealed class HeroSkillUp : SubPanel
     {
         var isUp = IsRunning && IsFollowing;
         Clear();
-        (State, heroUid, skillId, skillPos, isLearning) = (state, hero, skill, index + 1, false);
+        State = state;
+        heroUid = hero;
+        skillId = skill;
+        skillPos = index + 1;
+        isLearning = false;
         Node.Active = Backdrop.Active = true;
         StartFollowing();
         if (isUp)

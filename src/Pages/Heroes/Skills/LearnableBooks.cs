@@ -35,7 +35,9 @@ public sealed class LearnableBooks : Component
 
     public void Show(LocalHeroData student)
     {
-        (hero, Books, commonTypeSkillBooks) = (student, SkillShelf.ToLearn(student), SkillShelf.KindsTaken(student));
+        hero = student;
+        Books = SkillShelf.ToLearn(student);
+        commonTypeSkillBooks = SkillShelf.KindsTaken(student);
         shownAtTop.Clear();
         EmptyState.Active = Books.Count == 0;
         Select(Books.FirstOrDefault());

@@ -32,7 +32,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     public void InitUI(long uid, SkillProgress skill)
     {
-        (heroUid, progress) = (uid, skill);
+        heroUid = uid;
+        progress = skill;
         Node.Active = true;
     }
 

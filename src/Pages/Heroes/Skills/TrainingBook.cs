@@ -22,7 +22,9 @@ public sealed class TrainingBook : Component
 
     public void Show(LocalPropData book, SkillProgress skill, bool isPicked)
     {
-        var (row, worth, rate) = (book.BasePropData, skill.WorthOf(book.BasePropData), skill.RateOf(book.BasePropData));
+        var row = book.BasePropData;
+        var worth = skill.WorthOf(book.BasePropData);
+        var rate = skill.RateOf(book.BasePropData);
         Item.InitAward(AwardItemType.ITEM, book.Number, row.ID, isOpenGetWay: false);
         BookName.Text = Util._T(SkillShelf.SkillOf(row)?.Name ?? row.Name);
         BookName.Color = Const.GetItemNameColorByStar(row.Star);

@@ -15,7 +15,9 @@ public sealed class GainRow : Component
 
     public void Show(string now, string? next, int? gain)
     {
-        (Now.Text, Next.Text, Added.Text) = (now, next ?? "", gain == null ? "" : $"+{gain}");
+        Now.Text = now;
+        Next.Text = next ?? "";
+        Added.Text = gain == null ? "" : $"+{gain}";
         Arrow.Active = next != null;
     }
 }

@@ -64,7 +64,8 @@ public sealed class StarUpUI : PopupPage
     {
         on.Hear([Player.OnItemsChanged, Player.OnNormalMoneyChanged], UpdateHero);
         on.Hear(Player.OnHeroesChanged, (uids, _) => OnHeroesChanged(uids));
-        (hero, asked) = (Player.GetHeroByUid(hero.UID) ?? hero, null);
+        hero = Player.GetHeroByUid(hero.UID) ?? hero;
+        asked = null;
         Choose(Player.GetStarUpCostHero(hero, removeNotEat: true));
     }
 

@@ -87,7 +87,8 @@ public sealed class BagListUI : PopupPage
             return;
         var row = item.trans.Get<PropListProp>()!;
         row.InitBagPropData(stacks[item.actualIndex]);
-        (row.Index, row.Selected.Active) = (item.actualIndex, item.actualIndex == selectIndex);
+        row.Index = item.actualIndex;
+        row.Selected.Active = item.actualIndex == selectIndex;
         if (Events.Of(row).Click is { IsEmpty: true } click)
             click.Set(OnClickProp);
     }
@@ -110,8 +111,11 @@ public sealed class BagListUI : PopupPage
             return;
         Unseen.RemoveAll(fresh => fresh.UID == stack.UID);
         PropNumber.SetNumber(stack.Number);
-        (PropName.Text, PropDes.Text, PropTexture.Texture) = (Util._T(item.Name), ItemSources.DescriptionOf(item), ItemIcons.Of(item));
-        (PropFrame.SpriteName, PropBg.SpriteName) = (Const.GetItemFrameSpriteNameByStar(item.Star), Const.GetItemBgNameByStar(item.Star));
+        PropName.Text = Util._T(item.Name);
+        PropDes.Text = ItemSources.DescriptionOf(item);
+        PropTexture.Texture = ItemIcons.Of(item);
+        PropFrame.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
+        PropBg.SpriteName = Const.GetItemBgNameByStar(item.Star);
         UseButton.Node.Active = BagUse.IsOffered(item.Type);
         UseButton.Node.Parent!.Get<Grid>()!.Reposition();
     }

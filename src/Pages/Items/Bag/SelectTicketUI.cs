@@ -28,7 +28,8 @@ public sealed class SelectTicketUI : PopupPage
         OkButton.Click.Set(Use);
         ChoiceWrapContent.onUpdateItem = cell =>
         {
-            var (choice, place) = (choices[cell.actualIndex], cell.actualIndex);
+            var choice = choices[cell.actualIndex];
+            var place = cell.actualIndex;
             var box = cell.trans.GetInChildren<PropItemBox>(includeInactive: true)!;
             box.InitAward(choice.Type, choice.Number * Tickets.Number, choice.Id, level: 1, isOpenGetWay: false);
             cell.trans.Find("Chosen")!.Active = place == chosen;
@@ -50,7 +51,8 @@ public sealed class SelectTicketUI : PopupPage
 
     private void Choose(int place)
     {
-        (chosen, OkButton.Disabled) = (place, place == None);
+        chosen = place;
+        OkButton.Disabled = place == None;
         ChoiceWrapContent.UpdateAllItem();
         Hint.Text = choices.ElementAtOrDefault(place) switch
         {

@@ -51,7 +51,8 @@ public sealed class CityBanner : Component
     {
         if (City is not { } city)
             return;
-        (CityForce.Color, ForceName.SpriteName) = (ForceLook.Tint(city.Force), ForceLook.Seal(city.Force));
+        CityForce.Color = ForceLook.Tint(city.Force);
+        ForceName.SpriteName = ForceLook.Seal(city.Force);
         CityForceName.Text = ForceLook.Name(city.Force)
             + (city.BaseCityData is { } row ? $"{Util._T("LOC_POINT")}{Util._T(row.LocName)} {Wording.Level(row.Level)}" : "");
         MapForceTitle.Active = true;

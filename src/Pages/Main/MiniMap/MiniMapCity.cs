@@ -19,7 +19,8 @@ public sealed class MiniMapCity : Component
 
     public void Show(int id, LocalCityData city)
     {
-        (CityIcon.SpriteName, CityName.Text) = (ForceLook.Seal(city.Force), Util.CityName(id));
+        CityIcon.SpriteName = ForceLook.Seal(city.Force);
+        CityName.Text = Util.CityName(id);
         CampCityIcon.Active = id == PlayerData.Instance.CampCityId;
     }
 

@@ -183,7 +183,10 @@ public sealed partial class MiniMapMenu : PagePart
         NetHelper.send(NetRpc.Create(T.CSGetTalentSeekStartTime, null, (NetMessage reply) =>
         {
             if (reply.Error == ErrorCode.NoError)
-                (Player.TalenkSeekStartTime, arePointsStale) = ((int)(reply.GetData<SCGetTalentSeekStartTime>()?.Timestamp ?? 0), true);
+            {
+                Player.TalenkSeekStartTime = (int)(reply.GetData<SCGetTalentSeekStartTime>()?.Timestamp ?? 0);
+                arePointsStale = true;
+            }
         }));
     }
 

@@ -90,7 +90,8 @@ public sealed class MiniMapUIMap : PagePart
         var multiple = Multiple + MultipleStep;
         if (multiple > MostMultiple)
             return;
-        (Multiple, MapTexture.Node.LocalScale) = (multiple, new Vector3(multiple));
+        Multiple = multiple;
+        MapTexture.Node.LocalScale = new Vector3(multiple);
         foreach (var city in cities.Values)
             city.Node.LocalScale = new Vector3(1 / multiple);
         PlaceNames();
@@ -112,7 +113,12 @@ public sealed class MiniMapUIMap : PagePart
             return known;
         var made = CityNameTemplate.Node.Clone(CityNameRoot);
         if (WorldPathManager.PlaceOfCity(id) is { } place)
-            (made.LocalPosition, made.LocalScale, made.Active) = (MapProjection.GetLocalPositionOnMap(place), new Vector3(1 / Multiple), true);
+        {
+            made.LocalPosition = MapProjection.GetLocalPositionOnMap(place);
+            made.LocalScale = new Vector3(1 / Multiple);
+            made.Active = true;
+        }
+
         return cities[id] = made.Get<MiniMapCity>()!;
     }
 

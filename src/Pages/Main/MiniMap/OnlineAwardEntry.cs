@@ -67,7 +67,8 @@ public sealed class OnlineAwardEntry : PagePart
         OnlineTimeData.RemainTime -= (float)passed;
         if (OnlineTimeData.RemainTime <= 0)
         {
-            (OnlineTimeData.NeedUpdateTime, OnlineTimeData.CanTakeAward) = (false, true);
+            OnlineTimeData.NeedUpdateTime = false;
+            OnlineTimeData.CanTakeAward = true;
             Model.UpdateTip(OnlineTimeData);
         }
 

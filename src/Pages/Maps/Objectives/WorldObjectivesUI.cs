@@ -85,7 +85,8 @@ public sealed class WorldObjectivesUI : MenuPanel
         ObjectiveNameSprite.SpriteName = objective.NameSprite;
         ObjectiveNameSprite.Size = ObjectiveNameSprite.NaturalSize * NameScale;
         ObjectiveNameLabel.Text = Util._T(objective.NameText);
-        (ObjectiveDescLabel.Text, ObjectiveTargetLabel.Text) = (Util._T(objective.DescText), Util._T(objective.TargetText));
+        ObjectiveDescLabel.Text = Util._T(objective.DescText);
+        ObjectiveTargetLabel.Text = Util._T(objective.TargetText);
         var hero = HeroHeroClassTable.Instance.findById(objective.HeroClass);
         ObjectiveHero.Active = hero != null;
         if (hero != null)

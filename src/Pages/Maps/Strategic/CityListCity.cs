@@ -30,8 +30,10 @@ public sealed class CityListCity : Component
 
     public void InitCityData(int id, LocalCityData data, bool isMoveToCity)
     {
-        (CityId, city) = (id, data);
-        (CiytIcon.SpriteName, CiytIcon.Color) = (CitySign.SpriteOf(id, city), CitySign.TintOf(city.Force, isMoveToCity));
+        CityId = id;
+        city = data;
+        CiytIcon.SpriteName = CitySign.SpriteOf(id, city);
+        CiytIcon.Color = CitySign.TintOf(city.Force, isMoveToCity);
         Kuang.Active = isMoveToCity && id == PlayerData.Instance.CampCityId;
     }
 
@@ -39,7 +41,8 @@ public sealed class CityListCity : Component
     {
         var color = isShow ? ChosenColor : "";
         CityName.Text = $"{color}{Util.CityName(CityId)} {Wording.Level(city.Level)}";
-        (ForceName.Text, GovernorName.Text) = (color + ForceLook.Name(city.Force), color + HeroName(city.Governor));
+        ForceName.Text = color + ForceLook.Name(city.Force);
+        GovernorName.Text = color + HeroName(city.Governor);
         SelfTag.Active = isShow;
     }
 }

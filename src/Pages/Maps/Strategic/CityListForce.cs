@@ -17,7 +17,10 @@ public sealed class CityListForce : Component
     public void InitForceData(int forceId, int cityNum, bool isMoveToCity)
     {
         var color = forceId == PlayerData.Instance.ForceId ? OwnColor : "";
-        (ForceName.Text, CityNum.Text) = (color + ForceLook.Name(forceId), $"{color}{cityNum}");
-        (ForceIcon.SpriteName, ForceFlag.Color, CityIcon.Color) = (ForceLook.Seal(forceId), ForceLook.Tint(forceId), CitySign.TintOf(forceId, isMoveToCity));
+        ForceName.Text = color + ForceLook.Name(forceId);
+        CityNum.Text = $"{color}{cityNum}";
+        ForceIcon.SpriteName = ForceLook.Seal(forceId);
+        ForceFlag.Color = ForceLook.Tint(forceId);
+        CityIcon.Color = CitySign.TintOf(forceId, isMoveToCity);
     }
 }

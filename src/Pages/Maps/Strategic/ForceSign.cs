@@ -15,6 +15,9 @@ public sealed class ForceSign : Component
         Flag.Color = tint;
         Icon.Node.Active = ForceLook.IsCapital(force, id);
         if (Icon.Node.Active)
-            (Icon.SpriteName, Icon.Gray) = (ForceForceTable.Instance.findById(force)!.IconBig, tint != ForceLook.Tint(force));
+        {
+            Icon.SpriteName = ForceForceTable.Instance.findById(force)!.IconBig;
+            Icon.Gray = tint != ForceLook.Tint(force);
+        }
     }
 }

@@ -39,7 +39,8 @@ public abstract class MapSideList : PagePart
 
     public void Show(bool isMoveToCity)
     {
-        (IsMoveToCity, Sheet.Active) = (isMoveToCity, true);
+        IsMoveToCity = isMoveToCity;
+        Sheet.Active = true;
         Turn(Mark, isOpen: true);
         var home = origPos ??= Sheet.LocalPosition;
         MenuHelper.AddTweenAlpha(Sheet, SlideSeconds, 0, 1);

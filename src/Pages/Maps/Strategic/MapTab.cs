@@ -12,5 +12,9 @@ public sealed class MapTab : Component
 
     public string UnSelectTabSprite { get; set; } = "";
 
-    public void Show(bool isChosen) => (Mark.SpriteName, Effect.Active) = (isChosen ? SelectTabSprite : UnSelectTabSprite, isChosen);
+    public void Show(bool isChosen)
+    {
+        Mark.SpriteName = isChosen ? SelectTabSprite : UnSelectTabSprite;
+        Effect.Active = isChosen;
+    }
 }

@@ -55,7 +55,11 @@ public sealed class RealmSigns : Component
         UpdateCitySpriteSize(zoom);
     }
 
-    public void ShowLayer(MapShowType type) => (CityForceRoot.Active, CityNameRoot.Active) = (type == MapShowType.FORCE, type != MapShowType.FORCE);
+    public void ShowLayer(MapShowType type)
+    {
+        CityForceRoot.Active = type == MapShowType.FORCE;
+        CityNameRoot.Active = type != MapShowType.FORCE;
+    }
 
     /// <summary>Signs grow more slowly than the map.</summary>
     public void UpdateCitySpriteSize(float scale)
@@ -85,9 +89,12 @@ public sealed class RealmSigns : Component
         if (!signs.TryGetValue(id, out var pair))
             signs[id] = pair = (Make(CityNameTemplate, CityNameRoot, id), Make(CityForceTemplate, CityForceRoot, id));
         var (name, force) = pair;
-        var (tint, isCamp) = (CitySign.TintOf(city.Force, IsMoveToCity), id == PlayerData.Instance.CampCityId);
+        var tint = CitySign.TintOf(city.Force, IsMoveToCity);
+        var isCamp = id == PlayerData.Instance.CampCityId;
         name.Show(id, city);
-        (name.Icon.Color, name.Kuang.Active, name.Mark.Active) = (tint, isCamp && IsMoveToCity, Wars.IsBesieged(id));
+        name.Icon.Color = tint;
+        name.Kuang.Active = isCamp && IsMoveToCity;
+        name.Mark.Active = Wars.IsBesieged(id);
         if (isCamp)
             name.Name.Text = CampColor + name.Name.Text;
         force.Node.LocalPosition = place;

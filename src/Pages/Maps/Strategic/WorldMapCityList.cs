@@ -79,7 +79,8 @@ public sealed class WorldMapCityList : MapSideList
                 item.InitCityData(cities[place].Key, cities[place].Value, IsMoveToCity);
         }
 
-        (expanded, NothingFound.Active) = (null, cities.Count == 0);
+        expanded = null;
+        NothingFound.Active = cities.Count == 0;
         Entries.Reposition();
         ScrollView.ResetToStart();
     }

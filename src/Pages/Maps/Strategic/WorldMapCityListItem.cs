@@ -35,7 +35,9 @@ public sealed class WorldMapCityListItem : Component
     {
         Row.ShowOrHide(isShow);
         MapSideList.Turn(Sel, isShow);
-        (DetailPanel.Active, NoHeroPanel.Active, HaveHeroPanel.Active) = (isShow, true, false);
+        DetailPanel.Active = isShow;
+        NoHeroPanel.Active = true;
+        HaveHeroPanel.Active = false;
         Resized?.Invoke();
         if (isShow)
             WorldData.Instance.GetCity(Row.CityId, ShowHeroes, isReq: true);
@@ -47,7 +49,8 @@ public sealed class WorldMapCityListItem : Component
         if (IsDestroyed || !DetailPanel.Active || city.BaseCityData?.ID != Row.CityId)
             return;
         var classes = city.Heroes.FindAll(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true });
-        (NoHeroPanel.Active, HaveHeroPanel.Active) = (classes.Count == 0, classes.Count > 0);
+        NoHeroPanel.Active = classes.Count == 0;
+        HaveHeroPanel.Active = classes.Count > 0;
         (heroes ??= []).ShowCopies(classes.Count, Child, Grid);
         foreach (var (heroClass, row) in classes.Zip(heroes))
             row.Show(heroClass);

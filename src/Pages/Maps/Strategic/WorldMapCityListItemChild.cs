@@ -16,9 +16,11 @@ public sealed class WorldMapCityListItemChild : Component
 
     public void Show(int heroClass)
     {
-        var (wait, isVisitable) = (Util.GetHeroCdTime(heroClass), Util.IsCanVisitByClass(heroClass));
+        var wait = Util.GetHeroCdTime(heroClass);
+        var isVisitable = Util.IsCanVisitByClass(heroClass);
         Name.Color = Time.Color = Type.Color = isVisitable && wait <= 0 ? receiving : away;
-        (Name.Text, Time.Text) = (CityListCity.HeroName(heroClass), "---");
+        Name.Text = CityListCity.HeroName(heroClass);
+        Time.Text = "---";
         Type.Text = Util._T(
             !isVisitable ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT_2"
             : wait > 0 ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT"

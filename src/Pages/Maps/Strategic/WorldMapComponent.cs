@@ -49,8 +49,12 @@ public sealed class WorldMapComponent : Component
             BackgroundTransform.ClampPosition(-target.Node.LocalPosition * BackgroundTransform.Zoom);
     }
 
-    protected override void OnWake() =>
-        (BackgroundTransform.Room, BackgroundTransform.LongestStep, BackgroundTransform.Zoomed) = (static _ => room, room, UpdateCityLabelSize);
+    protected override void OnWake()
+    {
+        BackgroundTransform.Room = static _ => room;
+        BackgroundTransform.LongestStep = room;
+        BackgroundTransform.Zoomed = UpdateCityLabelSize;
+    }
 
     protected override void OnDestroy() => HidePanel();
 
@@ -62,7 +66,8 @@ public sealed class WorldMapComponent : Component
             if (!signs.TryGetValue(id, out var sign))
                 signs[id] = sign = CityNameTemplate.Node.Clone(CityNameRoot).Get<CitySign>()!;
             sign.Show(id, city);
-            (sign.Node.Active, sign.Icon.Color) = (true, city.Force == PlayerData.Instance.ForceId ? ForceLook.Tint(city.Force) : grey);
+            sign.Node.Active = true;
+            sign.Icon.Color = city.Force == PlayerData.Instance.ForceId ? ForceLook.Tint(city.Force) : grey;
             Events.Of(sign).Click.Clear();
         }
 
@@ -81,7 +86,8 @@ public sealed class WorldMapComponent : Component
         foreach (var (stage, marker) in TargetStageIcon.Index())
         {
             var sign = Find(TotalStageCity.ElementAtOrDefault(stage));
-            (marker.Node.Active, TargetStageEff[stage].Active) = (sign != null, sign != null && stage == CurrentStage);
+            marker.Node.Active = sign != null;
+            TargetStageEff[stage].Active = sign != null && stage == CurrentStage;
             Events.Of(marker).Click.Clear();
             if (sign == null)
                 continue;

@@ -83,7 +83,8 @@ public sealed class WorldMapUI : PopupPage
     protected override void _showEnd()
     {
         LayOut();
-        (Controls.Active, MoveHint.Active) = (true, Signs.IsMoveToCity);
+        Controls.Active = true;
+        MoveHint.Active = Signs.IsMoveToCity;
     }
 
     /// <summary>Whoever closes the map, the camera comes down again.</summary>

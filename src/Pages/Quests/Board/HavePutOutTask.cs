@@ -41,7 +41,8 @@ public sealed class HavePutOutTask : Component
             + (left < 0 ? Util._T("LOC_UI_COMMON_NOTHING_TIME") : Util.ConvertSecondToCdTime(left, showHour: false, showSecond: true));
         TargetLabel.Text = Util._T("LOC_UI_HAVEPUTOUTTASK_TARGET") + quest.GetTargetString();
         ProgressLabel.Text = Util._T("LOC_UI_FONT_SANS_PROGRESS_TITLE") + quest.GetProgressString();
-        (FinishButton.Node.Active, ExcuteButton.Node.Active) = (showFinish, !showFinish);
+        FinishButton.Node.Active = showFinish;
+        ExcuteButton.Node.Active = !showFinish;
         FinishButton.Click.Set(OnClickFinishButton);
         ExcuteButton.Click.Set(() => OnClickExcuteButton(quest));
     }

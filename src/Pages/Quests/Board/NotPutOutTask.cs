@@ -28,13 +28,15 @@ public sealed class NotPutOutTask : Component
 
     public void InitTask(LocalQuestData quest)
     {
-        (QuestData, RewardQuestData) = (quest, null);
+        QuestData = quest;
+        RewardQuestData = null;
         Show(quest.Row, quest.GetTargetString(), quest.QuestState, rank: "");
     }
 
     public void InitTask(RewardQuest posted)
     {
-        (QuestData, RewardQuestData) = (null, posted);
+        QuestData = null;
+        RewardQuestData = posted;
         var rank = TitleRankTable.Instance.findByTitle((int)posted.Title);
         Show(PostedQuests.RowOf(posted), PostedQuests.GetTargetString(posted), QuestState.NotAcceptQuest, rank == null ? "" : Util._T(rank.RankName));
     }
@@ -43,7 +45,8 @@ public sealed class NotPutOutTask : Component
     {
         TaskName.Text = row == null ? "" : Util._T(row.Name);
         TaskIcon.Texture = ResourceManager.getQuestIcon(row?.SubType ?? default);
-        (TaskTarget.Text, TaskRank.Text) = (target, rank);
+        TaskTarget.Text = target;
+        TaskRank.Text = rank;
         TaskReceive.Active = state == QuestState.AcceptQuest;
         IsCommit.Active = state == QuestState.FinishQuest;
         IsComplete.Active = state == QuestState.SubmitQuest;

@@ -56,7 +56,8 @@ public sealed class CityCityMaterialsCollection : PopupPage
         on.AtEnd(award.StopWaiting);
         if (Task?.quest is not { } quest)
             return;
-        var (held, wanted) = (quest.GetCurrentNumber(), quest.GetTarget());
+        var held = quest.GetCurrentNumber();
+        var wanted = quest.GetTarget();
         var isShort = held < wanted;
         TaskCityLabel.Text = $"{Heading}{Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_CITY")}[-]{quest.GetCityString()}";
         TaskLimitTimeLabel.Text = $"{Heading}{Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_TIME")}[-]{Util._T("LOC_UI_CITYCITYMATERIALSCOLLECTION_NO_LIMITED_TIME")}";

@@ -67,7 +67,8 @@ public sealed class CityQuestHandInItem : PopupPage
 
     protected override void Leave()
     {
-        var (isRewardTab, isOver) = (Task?.isPutOut == true, face == QuestState.FinishQuest);
+        var isRewardTab = Task?.isPutOut == true;
+        var isOver = face == QuestState.FinishQuest;
         award.Show(() =>
         {
             CityHall.BackToQuests(isRewardTab);
@@ -115,7 +116,8 @@ public sealed class CityQuestHandInItem : PopupPage
     {
         if (item.actualIndex >= held.Count)
             return;
-        var (row, stack) = (item.trans.Get<PropListProp>()!, held[item.actualIndex]);
+        var row = item.trans.Get<PropListProp>()!;
+        var stack = held[item.actualIndex];
         row.InitPropData(stack);
         row.Selected.Active = row.Node.Find("Picked")!.Active = stack.UID == chosenStack;
         Events.Of(row).Click.Set(() =>

@@ -106,7 +106,8 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 
     private void ToggleButton(bool isRewardTab)
     {
-        (Offers.Node.Active, PutOutTaskPanel.Node.Active) = (!isRewardTab, isRewardTab);
+        Offers.Node.Active = !isRewardTab;
+        PutOutTaskPanel.Node.Active = isRewardTab;
         WarTaskButton.SetSelectedState(!isRewardTab);
         PutOutTaskButton.SetSelectedState(isRewardTab);
     }

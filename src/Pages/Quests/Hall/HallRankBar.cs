@@ -28,7 +28,8 @@ public sealed class HallRankBar : PagePart
 
     protected override void Refresh()
     {
-        var (held, next) = (TitleRankTable.Instance.findByLevel(Player.RankId), TitleRankTable.Instance.findByLevel(Player.RankId + 1));
+        var held = TitleRankTable.Instance.findByLevel(Player.RankId);
+        var next = TitleRankTable.Instance.findByLevel(Player.RankId + 1);
         var need = (next ?? held)?.Exp ?? 0;
         var isShort = next != null && Player.Contribution < need;
         RankIcon.SpriteName = held?.RankIcon ?? "";

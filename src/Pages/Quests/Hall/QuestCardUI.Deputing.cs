@@ -27,7 +27,9 @@ public sealed partial class QuestCardUI
     {
         if (QuestQuestTable.Instance.findById((int)posted.Type) is not { } row)
             return;
-        (QuestUid, isPutOutTask, deputed) = (0, true, null);
+        QuestUid = 0;
+        isPutOutTask = true;
+        deputed = null;
         Describe(row, PostedQuests.GetTargetString(posted), posted.Award);
         ShowState(QuestState.NotAcceptQuest, hasOwnPage: false);
         LingObj.Active = false;

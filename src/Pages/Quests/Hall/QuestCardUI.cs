@@ -41,7 +41,10 @@ public sealed partial class QuestCardUI : SubPanel
 
     public void init(LocalQuestData quest, bool varIsPutout)
     {
-        (QuestUid, isPutOutTask, isWaitingForInfo, shownSeconds) = (quest.UID, varIsPutout, false, -1);
+        QuestUid = quest.UID;
+        isPutOutTask = varIsPutout;
+        isWaitingForInfo = false;
+        shownSeconds = -1;
         var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId());
         ShowProgress(quest);

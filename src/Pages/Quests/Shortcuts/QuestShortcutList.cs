@@ -73,7 +73,11 @@ public sealed class QuestShortcutList : PagePart
         {
             var distance = Math.Abs(Node.ToLocal(item.Node.Position).Y);
             if (distance < nearest)
-                (nearest, FocusQuest) = (distance, item);
+            {
+                nearest = distance;
+                FocusQuest = item;
+            }
+
             var place = new Vector3(Math.Min(distance, Reach / 4) * Bend, 0, 0);
             if (item.QuestButton.LocalPosition == place)
                 continue;

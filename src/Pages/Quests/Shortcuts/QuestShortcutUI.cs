@@ -50,7 +50,10 @@ public sealed class QuestShortcutUI : MenuPanel
     protected override void _prepare_()
     {
         Tween.StopAll(PanelObject);
-        (IsShortcutShow, isAnimating, PanelObject.LocalPosition, PanelObject.Active) = (false, false, HidePosition, false);
+        IsShortcutShow = false;
+        isAnimating = false;
+        PanelObject.LocalPosition = HidePosition;
+        PanelObject.Active = false;
         TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject.Node);
         OfferToGuide();
     }
@@ -91,14 +94,17 @@ public sealed class QuestShortcutUI : MenuPanel
 
     private void Slide(bool isIn)
     {
-        (IsShortcutShow, isAnimating, PanelObject.Active) = (isIn, true, true);
+        IsShortcutShow = isIn;
+        isAnimating = true;
+        PanelObject.Active = true;
         Tween.StopAll(PanelObject);
         Tween.Move(PanelObject, isIn ? ShowPosition : HidePosition, SlideSeconds, local: true).Ease(Easing.InOutBack).InRealTime().Then(OnComplete);
     }
 
     private void OnComplete()
     {
-        (isAnimating, PanelObject.Active) = (false, IsShortcutShow);
+        isAnimating = false;
+        PanelObject.Active = IsShortcutShow;
         OfferToGuide();
         OnShow?.Invoke();
     }

@@ -62,7 +62,8 @@ public sealed class CityConstructHeroListUI : PopupPage
     {
         if (item.actualIndex >= heroes.Count)
             return;
-        var (row, hero) = (item.trans.Get<CityConstructHeroForSelect>()!, heroes[item.actualIndex]);
+        var row = item.trans.Get<CityConstructHeroForSelect>()!;
+        var hero = heroes[item.actualIndex];
         row.InitHeroData(hero, IsAdventure);
         row.ConditionLabel.Text = IsAdventure ? Demand.HeroTitle(hero) ?? "" : "";
         row.EffectLabel.Text = Conditions is { } conditions

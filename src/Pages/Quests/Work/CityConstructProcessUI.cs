@@ -37,7 +37,13 @@ public sealed class CityConstructProcessUI : MenuPanel
     /// <summary>The work can't be left half done.</summary>
     public override bool tryBack() => true;
 
-    protected override void _prepare_() => (worked, isBegin, ExcuteProgress.Value, Stage.Active) = (0, false, 0, false);
+    protected override void _prepare_()
+    {
+        worked = 0;
+        isBegin = false;
+        ExcuteProgress.Value = 0;
+        Stage.Active = false;
+    }
 
     protected override void _showEnd() => CallLater(0, () =>
     {

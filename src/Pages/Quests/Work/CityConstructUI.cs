@@ -84,7 +84,8 @@ public sealed class CityConstructUI : PopupPage
         CityLabel.Text = Util.CityName(Player.CurrentCityId);
         if (Workplace.Of(quest) is not { } place)
             return;
-        (QuestGain.Text, SceneLabel.Text) = (Util._T(place.Gain), Util._T(place.Name));
+        QuestGain.Text = Util._T(place.Gain);
+        SceneLabel.Text = Util._T(place.Name);
         SceneTexture.Texture = ResourceManager.getPaintBackground(quest.GetBackgroundPaint());
         Development.Show(place, alreadyAdded: 0, "LOC_UI_CITYCONSTRUCTUI_LEVEL");
     }
@@ -112,7 +113,9 @@ public sealed class CityConstructUI : PopupPage
                 slot.EffectLabel.Text = WorkRules.EffectText(hero);
         }
 
-        var (effect, done, target) = (team.Sum(static hero => (int)WorkRules.EffectOf(hero)), quest.GetProgress(), Math.Max(1, quest.GetTarget()));
+        var effect = team.Sum(static hero => (int)WorkRules.EffectOf(hero));
+        var done = quest.GetProgress();
+        var target = Math.Max(1, quest.GetTarget());
         QuestPrediction.Text = $"{effect}";
         QuestPercent.Text = $"{Math.Min(100, (done + effect) * 100 / target)}%";
         QuestProgressBar.Show(done, effect, target);

@@ -24,7 +24,8 @@ public sealed class QuestResultItem : Component
     {
         if (PlayerData.Instance.GetHeroByUid((long)award.HeroId) is not { } hero)
             return false;
-        (frames, HeroEffect.Node.Active) = (0, false);
+        frames = 0;
+        HeroEffect.Node.Active = false;
         Head.InitHero(hero);
         foreach (var (type, row) in PropertyInfos.Index())
             row.InitProperty(hero, HeroTrait.All[type], (int)award.AwardType.Zip(award.Awardnum).LastOrDefault(line => line.First == type).Second);

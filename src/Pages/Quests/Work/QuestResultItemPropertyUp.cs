@@ -28,8 +28,11 @@ public sealed class QuestResultItemPropertyUp : Component
     /// <summary>Shows the attribute as it was before the gain, which the hero has by now.</summary>
     public void InitProperty(LocalHeroData hero, HeroTrait attribute, int gain)
     {
-        (trait, uncounted, Rise.Node.Active) = (attribute, gain, false);
-        (level, gathered) = (trait.Level(hero), trait.Exp(hero) - gain);
+        trait = attribute;
+        uncounted = gain;
+        Rise.Node.Active = false;
+        level = trait.Level(hero);
+        gathered = trait.Exp(hero) - gain;
         while (gathered < 0 && level > 0)
         {
             level--;
@@ -49,7 +52,9 @@ public sealed class QuestResultItemPropertyUp : Component
         uncounted--;
         if (++gathered == Need)
         {
-            (level, gathered, Rise.Node.Active) = (level + 1, 0, true);
+            level = level + 1;
+            gathered = 0;
+            Rise.Node.Active = true;
             Rise.Restart();
         }
 

@@ -61,7 +61,9 @@ public sealed class QuestResultUI : PopupPage
         if (InitialData is not MenuHelper.QuestResultDataWrapper { Message: { } reply })
             return;
         quest = PlayerData.Instance.GetQuestByUid((long)reply.QuestId) ?? new();
-        (effect, counted, IsCounting) = ((int)reply.Effect, 0, true);
+        effect = (int)reply.Effect;
+        counted = 0;
+        IsCounting = true;
         before = Math.Max(0, quest.GetProgress() - effect);
         Title.Text = string.Format(Util._T("LOC_UI_QUEST_RESULT_TITLE"), quest.Name);
         QuestDoneTitle.Text = string.Format(Util._T("LOC_QUEST_DESC_22"), quest.Name);
@@ -96,7 +98,8 @@ public sealed class QuestResultUI : PopupPage
         }
 
         IsCounting = false;
-        (QuestDonePercent.Node.Active, FinishTag.Active) = (true, IsFinished);
+        QuestDonePercent.Node.Active = true;
+        FinishTag.Active = IsFinished;
         MenuHelper.AddTweenAlpha(QuestDonePercent.Node, FadeSeconds, 0, 1);
         if (IsFinished)
             MenuHelper.AddTweenScale(FinishTag, 2 * FadeSeconds, 2 * Vector3.One, Vector3.One);

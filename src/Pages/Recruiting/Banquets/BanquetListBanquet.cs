@@ -26,7 +26,9 @@ public sealed class BanquetListBanquet : Component
 
     public void Show(LocalBanquetData? banquet)
     {
-        (BanquetObj.Active, AddBanquet.Active, BanquetUid) = (banquet != null, banquet == null, banquet?.Uid ?? 0);
+        BanquetObj.Active = banquet != null;
+        AddBanquet.Active = banquet == null;
+        BanquetUid = banquet?.Uid ?? 0;
         if (banquet == null || BanquetBanquetTable.Instance.findById(banquet.BanquetId) is not { } row)
             return;
         BackGroundTexture.Texture = ResourceManager.getPaintBackground(row.BanquetIcon);

@@ -35,7 +35,9 @@ public sealed class BanquetPrepareGuest : Component
 
     public void InitEmpty(int star)
     {
-        (CurrentType, Star, Uid) = (GuestType.GUEST_EMPTY, star, 0);
+        CurrentType = GuestType.GUEST_EMPTY;
+        Star = star;
+        Uid = 0;
         NameLabel.Text = star > 0 ? Util.Fill("LOC_BANQUET_INVITE", star) : Util._T("LOC_BANQUET_ANY_GUEST");
         EmptySign.SpriteName = star > 0 ? "Envelope" : "Unknown";
         SetShow(false);
@@ -51,14 +53,19 @@ public sealed class BanquetPrepareGuest : Component
         Seat(GuestType.GUEST_INVITATION, hero);
     }
 
-    public void SetShow(bool isTaken) => (Info.Active, Add.Active) = (isTaken, !isTaken);
+    public void SetShow(bool isTaken)
+    {
+        Info.Active = isTaken;
+        Add.Active = !isTaken;
+    }
 
     protected override void OnWake() => Events.Of(DeleteButton).Click.Set(() => InitEmpty(Star));
 
     private void Seat(GuestType type, HeroHeroData hero)
     {
         CurrentType = type;
-        (TitleSprite.Active, DeleteButton.Active) = (type == GuestType.GUEST_HERO, type == GuestType.GUEST_INVITATION);
+        TitleSprite.Active = type == GuestType.GUEST_HERO;
+        DeleteButton.Active = type == GuestType.GUEST_INVITATION;
         GuestIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.PaintID);
         Background.SpriteName = Const.GetItemBgNameByStar(hero.Star);
         SoldierTypeSprite.SpriteName = Const.GetHeroTypeIconByClass(hero.Class);

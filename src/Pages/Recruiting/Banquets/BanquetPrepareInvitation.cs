@@ -29,6 +29,7 @@ public sealed class BanquetPrepareInvitation : Component
             return;
         HeroIcon.Texture = ResourceManager.getHeroIconByPaintId(hero.PaintID);
         Background.SpriteName = Const.GetItemBgNameByStar(hero.Star);
-        (NameLabel.Text, Number.Text) = (Util._T(hero.Name1), $"{item.Number}/1");
+        NameLabel.Text = Util._T(hero.Name1);
+        Number.Text = $"{item.Number}/1";
     }
 }

@@ -79,7 +79,8 @@ public sealed class BanquetUI : PopupPage
         isOver = false;
         isInBanquet = isLeaving = toastSfx.Node.Active = drinkSfx.Node.Active = false;
         var row = BanquetBanquetTable.Instance.findById(Banquet?.BanquetId ?? 0);
-        (speeches, TitleLabel.Text) = (new BanquetSpeeches(row), Util._T(row?.BanquetName ?? ""));
+        speeches = new BanquetSpeeches(row);
+        TitleLabel.Text = Util._T(row?.BanquetName ?? "");
         AudioManager.Instance.EnterAudioBus(AudioBus.BANQUET);
         InitBanquet();
 

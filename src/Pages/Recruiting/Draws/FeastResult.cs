@@ -74,7 +74,9 @@ public sealed class FeastResult : MenuPanel
     protected override void _prepare_()
     {
         result = (FeastResultData)InitialData!;
-        (CardModel.Active, SkipHint.Active, Ending.Active) = (IsSingle, true, false);
+        CardModel.Active = IsSingle;
+        SkipHint.Active = true;
+        Ending.Active = false;
         Feast1Card.InitHeroData(result.Heroes[0]);
         foreach (var card in Feast10Cards)
             card.Node.Active = false;
@@ -177,7 +179,8 @@ public sealed class FeastResult : MenuPanel
         SkipHint.Active = false;
         yield return Wait.RealSeconds(delay);
         var mayContinue = result.IsShowContinue && TutorialSystem.Instance.IsCompleteNewGuide();
-        (OpenButtonContinueOne.Active, OpenButtonContinue.Active) = (mayContinue && IsSingle, mayContinue && !IsSingle);
+        OpenButtonContinueOne.Active = mayContinue && IsSingle;
+        OpenButtonContinue.Active = mayContinue && !IsSingle;
         var pool = FeastPoolTable.Instance.findById(result.PoolId);
         OnePrice.Node.Active = TenPrice.Node.Active = pool != null;
         if (pool != null)
@@ -196,7 +199,10 @@ public sealed class FeastResult : MenuPanel
         var award = Util.GetCommonAwardData(awardId)?.FirstOrDefault();
         AwardObj.Active = award != null;
         if (award != null)
-            (AwardIcon.Texture, AwardNum.Text) = (IconOf(award), $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}");
+        {
+            AwardIcon.Texture = IconOf(award);
+            AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
+        }
     }
 
     /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>

@@ -91,7 +91,8 @@ public sealed class SoulShop : PopupPage
     private void OnClickGoods(SoulShopItem entry)
     {
         lastItem?.Select.Active = false;
-        (lastItem, entry.Select.Active) = (entry, true);
+        lastItem = entry;
+        entry.Select.Active = true;
         InfoPanel.UpdateDetail(entry);
     }
 

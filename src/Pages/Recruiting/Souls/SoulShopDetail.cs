@@ -25,7 +25,8 @@ public sealed class SoulShopDetail : Component
 
     public void UpdateDetail(SoulShopItem entry)
     {
-        var (goods, player) = (entry.GoodData, PlayerData.Instance);
+        var goods = entry.GoodData;
+        var player = PlayerData.Instance;
         Goods.InitItem(goods, entry.Index);
         DescLabel.Text = entry.Desc;
         InfoTotalStone.Text = Util.Fill("LOC_UI_SOULSHOP_HAVE", goods.ItemType switch
@@ -34,7 +35,9 @@ public sealed class SoulShopDetail : Component
             AwardItemType.HERO => player.Heroes.Count(hero => hero.BaseHeroData.Class == entry.Hero?.Class),
             _ => player.GetPropByid(goods.ItemId)?.Number ?? 0,
         });
-        (SellOut.Active, BuyBtn.Active, HeroDetialBtn.Active) = (entry.IsSoldOut, !entry.IsSoldOut, entry.Hero != null);
+        SellOut.Active = entry.IsSoldOut;
+        BuyBtn.Active = !entry.IsSoldOut;
+        HeroDetialBtn.Active = entry.Hero != null;
         Node.Active = true;
     }
 

@@ -40,7 +40,8 @@ public sealed class SoulShopItem : Component
 
     public void InitItem(LocalGoodsData goods, int index)
     {
-        (GoodData, Index) = (goods, index);
+        GoodData = goods;
+        Index = index;
         Hero = goods.ItemType switch
         {
             AwardItemType.HERO => HeroHeroTable.Instance.findById(goods.ItemId),
@@ -57,11 +58,14 @@ public sealed class SoulShopItem : Component
         IconTexture.Texture = Hero != null ? ResourceManager.getHeroIconByClass(Hero.Class) : ResourceManager.getItemIcon((uint)goods.ItemId);
         NameLabel.Color = Hero != null ? heroName : itemName;
         InTeam.Active = Hero != null && PlayerData.Instance.GetClassInTeam(Hero.Class);
-        (OutStanding.Active, Discount.Active) = (goods.IsOutstanding, goods.IsDiscount);
-        (SfxObj.Active, SfxDiscount.Active) = (isHero, isHero && goods.IsDiscount);
+        OutStanding.Active = goods.IsOutstanding;
+        Discount.Active = goods.IsDiscount;
+        SfxObj.Active = isHero;
+        SfxDiscount.Active = isHero && goods.IsDiscount;
         IconTexture.Gray = FramSprite.Gray = Bg.Gray = SellOutSprite.Active = IsSoldOut;
         PriceTypeSprite.SpriteName = Const.GetShopCurrencySpriteName(goods.CurrencyType, goods.CurrencyID);
-        (NumberLabel.Text, PriceLabel.Text) = ($"{goods.Number}", $"{goods.DiscountPrice}");
+        NumberLabel.Text = $"{goods.Number}";
+        PriceLabel.Text = $"{goods.DiscountPrice}";
         Select.Active = false;
     }
 
@@ -72,6 +76,11 @@ public sealed class SoulShopItem : Component
         Show(Util.Fill("LOC_UI_SOULSHOPITEM_GENERAL_SOUL", name), desc, person.BaseStar - 1, Const.GetGeneralSoulFrameByStar(person.BaseStar));
     }
 
-    private void Show(string name, string desc, int groundStar, string frame) =>
-        (NameLabel.Text, Desc, Bg.SpriteName, FramSprite.SpriteName) = (name, desc, Const.GetItemBgNameByStar(groundStar), frame);
+    private void Show(string name, string desc, int groundStar, string frame)
+    {
+        NameLabel.Text = name;
+        Desc = desc;
+        Bg.SpriteName = Const.GetItemBgNameByStar(groundStar);
+        FramSprite.SpriteName = frame;
+    }
 }

@@ -59,8 +59,14 @@ public sealed class SoulShopRefresh : PagePart
             Show(isMoney: true, $"{Util.GetNumber((long)Player.SpecialMoney + Player.BindSpecialMoney)}/{price}", isPossible: true);
     }
 
-    private void Show(bool isMoney, string amount, bool isPossible) =>
-        (RefreshMoney.Active, RefreshIcon.Active, RefreshNumber.Text, RefreshBtn.Disabled, Glow.Active) = (isMoney, !isMoney, amount, !isPossible, isPossible);
+    private void Show(bool isMoney, string amount, bool isPossible)
+    {
+        RefreshMoney.Active = isMoney;
+        RefreshIcon.Active = !isMoney;
+        RefreshNumber.Text = amount;
+        RefreshBtn.Disabled = !isPossible;
+        Glow.Active = isPossible;
+    }
 
     private void OnClickRefreshBtn()
     {

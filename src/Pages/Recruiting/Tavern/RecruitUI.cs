@@ -127,7 +127,9 @@ public sealed class RecruitUI : PopupPage
     private void ShowOffers()
     {
         offers = TavernOffer.Here();
-        (HeroInfo.Node.Active, Nobody.Active, Blocker.Active) = (offers.Count > 0, offers.Count == 0, false);
+        HeroInfo.Node.Active = offers.Count > 0;
+        Nobody.Active = offers.Count == 0;
+        Blocker.Active = false;
         OnAniChangeNextList();
         if (offers is [var first, ..])
             HeroInfo.InitData(first, includeNameAndPaint: true);

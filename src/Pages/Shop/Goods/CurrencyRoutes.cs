@@ -75,7 +75,8 @@ internal static class CurrencyRoutes
     /// <summary>To the donations of the player's guild, or to the list of guilds. The answer comes when the shop has closed.</summary>
     private static void GoToGuild()
     {
-        var (player, pages) = (PlayerData.Instance, MenuManager.Instance);
+        var player = PlayerData.Instance;
+        var pages = MenuManager.Instance;
         if (player.GuildId == 0)
         {
             Util.AskWhileWaiting(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>

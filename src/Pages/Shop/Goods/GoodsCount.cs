@@ -31,7 +31,8 @@ public sealed class GoodsCount : Component
 
     public void Show(LocalGoodsData chosen, ShopKind of, int count)
     {
-        (goods, shop) = (chosen, of);
+        goods = chosen;
+        shop = of;
         ItemPriceIcon.SpriteName = ItemTotalPriceIcon.SpriteName = Const.GetShopCurrencySpriteName(goods.CurrencyType, goods.CurrencyID);
         ItemNumberInput.Enabled = shop.Left(goods) > (shop.Id == Const.Shops.SHOP_FIXED ? 0 : 1);
         UpdateItemNumber(ItemNumberInput.IsFocused && TryRead(out var typed) ? typed : count);

@@ -29,12 +29,14 @@ public sealed class GoodsDetail : Component
         GoodsLook.Of(goods).Show(PropName, PropFrame, PropBg, PropTexture, ItemSellOut.Active);
         if (goods.ItemType == AwardItemType.GENERALSOUL && HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero)
             PropName.Text = Util.Fill("LOC_UI_PROPSHOPUI_GENERAL_SOUL", Util._T(hero.Name1));
-        (DiscountNode.Active, Discount.Text) = (shop.IsReduced(goods), GoodsLook.DiscountOf(goods));
+        DiscountNode.Active = shop.IsReduced(goods);
+        Discount.Text = GoodsLook.DiscountOf(goods);
         PropNumber.Node.Active = shop.Id == Const.Shops.SHOP_TIMELIMIT;
         PropNumber.Text = Util.Fill("LOC_UI_PROPSHOPUI_TODAY_PURCHASE", goods.BuyTimes, shop.Limit(goods));
         var (kind, description, owned) = Describe(goods);
         ItemTypeName.Text = kind.Length > 0 ? Util.Fill("LOC_UI_PROPSHOPUI_TYPE", Util._T(kind).Trim()) : "";
-        (PropDes.Text, Owned.Text) = (description, Util.Fill("LOC_UI_PROPSHOPUI_HAVE", owned));
+        PropDes.Text = description;
+        Owned.Text = Util.Fill("LOC_UI_PROPSHOPUI_HAVE", owned);
     }
 
     private static (string Kind, string Description, int Owned) Describe(LocalGoodsData goods) => goods.ItemType switch

@@ -15,6 +15,7 @@ public sealed class GoodsListLimit : GoodsListNormal
     {
         base.Show(goods, shop);
         GoodsCostDiscount.Text = Util.GetNumber(goods.DiscountPrice);
-        (DiscountNode.Active, Discount.Text) = (shop.IsSale, GoodsLook.DiscountOf(goods));
+        DiscountNode.Active = shop.IsSale;
+        Discount.Text = GoodsLook.DiscountOf(goods);
     }
 }

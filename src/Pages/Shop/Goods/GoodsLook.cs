@@ -35,9 +35,13 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
 
     public void Show(Label name, Sprite frame, Sprite ground, Image icon, bool isSoldOut)
     {
-        (name.Text, name.Color) = (Name, IsHead ? Color.White : itemName);
-        (frame.SpriteName, ground.SpriteName) = (Frame, Const.GetItemBgNameByStar(GroundStar));
-        (icon.Texture, icon.Size, icon.Node.Active) = (Icon, new Vector2(frame.Width * (IsHead ? HeadShare : ItemShare)), Icon != null);
+        name.Text = Name;
+        name.Color = IsHead ? Color.White : itemName;
+        frame.SpriteName = Frame;
+        ground.SpriteName = Const.GetItemBgNameByStar(GroundStar);
+        icon.Texture = Icon;
+        icon.Size = new Vector2(frame.Width * (IsHead ? HeadShare : ItemShare));
+        icon.Node.Active = Icon != null;
         frame.Gray = ground.Gray = icon.Gray = isSoldOut;
     }
 }

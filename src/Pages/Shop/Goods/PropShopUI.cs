@@ -102,7 +102,8 @@ public sealed class PropShopUI : PopupPage
             return;
         var row = item.trans.Get<GoodsListGoods>()!;
         row.InitGoodsData(Goods[item.actualIndex], Shop);
-        (row.Index, row.Selected.Active) = (item.actualIndex, item.actualIndex == selectIndex);
+        row.Index = item.actualIndex;
+        row.Selected.Active = item.actualIndex == selectIndex;
         Events.Of(row).Click.Set(OnClickGoods);
     }
 
@@ -135,7 +136,9 @@ public sealed class PropShopUI : PopupPage
             return;
         }
 
-        var (count, name, currency) = (Amount.Count, PropInfo.PropName.Text, Wording.Within(Shop.ResolveCurrencyName(goods)));
+        var count = Amount.Count;
+        var name = PropInfo.PropName.Text;
+        var currency = Wording.Within(Shop.ResolveCurrencyName(goods));
         if (currency.Length == 0)
             Answered(isYes: true);
         else
@@ -154,8 +157,12 @@ public sealed class PropShopUI : PopupPage
     private void BuyItem(LocalGoodsData goods, int count, string name)
     {
         var record = Player.MallDataSDK;
-        (record.ShopType, record.MoneyType, record.ItemID) = (Text(Shop.Id), goods.CurrencyType.ToString(), Text(goods.ItemId));
-        (record.ItemNumBef, record.BuyNum, record.CostNum) = (Text(Player.GetPropByid(goods.ItemId)?.Number ?? 0), Text(count), Text(goods.Price * count));
+        record.ShopType = Text(Shop.Id);
+        record.MoneyType = goods.CurrencyType.ToString();
+        record.ItemID = Text(goods.ItemId);
+        record.ItemNumBef = Text(Player.GetPropByid(goods.ItemId)?.Number ?? 0);
+        record.BuyNum = Text(count);
+        record.CostNum = Text(goods.Price * count);
         this.Ask(done => NetHelper.reqBuyShop(Shop.Id, selectIndex, count, done), () =>
         {
             Player.UpdateMallData();

@@ -33,7 +33,8 @@ public sealed class ActivityCards : PagePart
             join user in Player.NewActivityUserDatas on activity.Id equals user.Id
             select (Activity: activity, IsOpen: user.Starttime <= now && now <= user.Endatime)).ToList();
         var isOpen = cards.Exists(static card => card.IsOpen) && !PlatformUtils.IsHmt() && !PlatformUtils.IsKorea();
-        (OldCardRoot.Active, NewCardRoot.Node.Active) = (!isOpen, isOpen);
+        OldCardRoot.Active = !isOpen;
+        NewCardRoot.Node.Active = isOpen;
         if (!isOpen)
             return;
         NWeekCard.Node.Active = NMonthCard.Node.Active = NLeftTimeCard.Node.Active = false;

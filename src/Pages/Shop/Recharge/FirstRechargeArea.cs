@@ -32,13 +32,15 @@ public sealed class FirstRechargeArea : PagePart
         RechargeHeroName.Node.Active = Promise.Node.Active = FirstRechargeOffer.OfPlayer != null;
         if (FirstRechargeOffer.OfPlayer is not { } offer)
             return;
-        (RechargeBackground.Texture, RechargeHeroName.SpriteName) = (ResourceManager.getTexture(offer.Picture), offer.NameSprite);
+        RechargeBackground.Texture = ResourceManager.getTexture(offer.Picture);
+        RechargeHeroName.SpriteName = offer.NameSprite;
         Promise.Text = Util.Fill("LOC_SHOP_FIRST_PROMISE", Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
     }
 
     protected override void Refresh()
     {
-        var (isActivity, activityWaits) = (Player.CheckOneNewActivityInOpenTime(NewActivityType.FirstRecharge), Player.IsOpenMSXTActivity());
+        var isActivity = Player.CheckOneNewActivityInOpenTime(NewActivityType.FirstRecharge);
+        var activityWaits = Player.IsOpenMSXTActivity();
         RechargeHeroButton.Node.Active = RechargeSfx.Active = !isActivity && FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
         HaveReceiveObj.Active = isActivity ? !activityWaits : FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         FirstRechargeBtnMSXT.Node.Active = isActivity && activityWaits;

@@ -31,7 +31,8 @@ public sealed class LocalPaymentUI : PopupPage
     protected override void _prepare_()
     {
         Later.Active = RemoteConfig.Instance.EnableGm;
-        (Goods.Text, Price.Text) = (Bill.Description, "");
+        Goods.Text = Bill.Description;
+        Price.Text = "";
         PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
     }
 

@@ -23,7 +23,9 @@ public sealed class RechargeCard : Component
         var isTaken = runs && Util.IsTodayFiveAfter(Util.ConvertDateTime(lastClaim));
         Button.Text = Util._T(!runs ? "LOC_UI_RECHARGE_BUY" : isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE" : "LOC_UI_RECHARGE_RECEIVE");
         Button.Click.Set(runs ? claim : () => buy(rechargeId));
-        (Button.Disabled, Tip.Active, Price.Node.Active) = (isTaken, runs && !isTaken, !runs && !PlatformUtils.IsVietnam());
+        Button.Disabled = isTaken;
+        Tip.Active = runs && !isTaken;
+        Price.Node.Active = !runs && !PlatformUtils.IsVietnam();
         if (Price.Node.Active)
             PaymentManager.Instance.getItemPriceText((int)rechargeId, price => Price.Text = price);
         return runs;

@@ -21,13 +21,15 @@ public sealed class RechargeItemInfo : Component
 
     public void Show(PaymentShopItem offer, int place, bool showsBonus)
     {
-        (Id, Node.Name) = (offer.Id, $"{offer.Id}");
+        Id = offer.Id;
+        Node.Name = $"{offer.Id}";
         Heap.Texture = ResourceManager.getTexture($"{Const.ResourcePath.PROP}gold_pack{Math.Min(place + 1, Heaps)}");
         GoalNumberLabel.Text = Util.Fill("LOC_UI_RECHARGE_GETGOAL", offer.GoalNumber);
         RechargeTipObj.Active = !offer.HasBought;
         GiftObj.Active = showsBonus && (offer.AlwaysFirst != 0 || (!offer.HasBought && offer.HasFirstBuyBonus) || offer.GiftGoalNumberAfterFirst > 0);
         GiftNumberLabel.SetNumber(offer.HasBought ? offer.GiftGoalNumberAfterFirst : offer.GiftGoalNumber);
-        (PriceValueLabel.Text, PriceValueLabel.Node.Active) = ("", !PlatformUtils.IsVietnam());
+        PriceValueLabel.Text = "";
+        PriceValueLabel.Node.Active = !PlatformUtils.IsVietnam();
         PaymentManager.Instance.getItemPriceText((int)offer.Id, price =>
         {
             if (!IsDestroyed && Id == offer.Id)

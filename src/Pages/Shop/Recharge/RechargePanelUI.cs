@@ -39,10 +39,15 @@ public sealed class RechargePanelUI : PopupPage
 
     protected override void _prepare_()
     {
-        var (hasActivities, isKorea) = (RemoteConfig.Instance.EnableActivity, PlatformUtils.IsKorea());
+        var hasActivities = RemoteConfig.Instance.EnableActivity;
+        var isKorea = PlatformUtils.IsKorea();
         var hasCards = hasActivities && !PlatformUtils.IsAuditColseFunction();
-        (Cards.WeekCard.Node.Active, Cards.MonthCard.Node.Active, LeftTexture.Node.Active) = (hasCards, hasCards && !isKorea, !hasCards);
-        (RechargeObj.Node.Active, KRCheckBtn.Node.Active, RefundDesc.Active) = (hasActivities, hasActivities && isKorea, isKorea);
+        Cards.WeekCard.Node.Active = hasCards;
+        Cards.MonthCard.Node.Active = hasCards && !isKorea;
+        LeftTexture.Node.Active = !hasCards;
+        RechargeObj.Node.Active = hasActivities;
+        KRCheckBtn.Node.Active = hasActivities && isKorea;
+        RefundDesc.Active = isKorea;
         NoMoney.Active = !isKorea;
         Cards.Show(InitialData as SCQueryDiscountCardInfoAck);
     }
@@ -55,5 +60,9 @@ public sealed class RechargePanelUI : PopupPage
 
     protected override void Leave() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOP_PANEL_CLOSE);
 
-    private void SetMoneyNumber() => (SpeciallyMoney.Text, BindSpeciallyMoney.Text) = (Util.GetNumber(Player.SpecialMoney), Util.GetNumber(Player.BindSpecialMoney));
+    private void SetMoneyNumber()
+    {
+        SpeciallyMoney.Text = Util.GetNumber(Player.SpecialMoney);
+        BindSpeciallyMoney.Text = Util.GetNumber(Player.BindSpecialMoney);
+    }
 }

@@ -20,7 +20,8 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
         var present = (state.BuildingType, state.Occupied, state.CurrentHealth, state.CurrentStorage);
         if (present == shown)
             return;
-        (shown, mBlockId) = (present, state.BlockId);
+        shown = present;
+        mBlockId = state.BlockId;
         Node.Active = WorldWarSceneHealthBarUI.IsShowHealthBar(state.BuildingType) && (state.IsStore || state.CurrentHealth > 0);
         NameLabel.Text = Util.GetBuildingName(state.BuildingType);
         NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody : IsFriend(state.Occupied) ? own : enemy;

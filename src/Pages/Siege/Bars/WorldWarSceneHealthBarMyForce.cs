@@ -30,8 +30,12 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
         NameLabel.Node.Active = !isCrowded;
     }
 
-    public void InitUI(WorldWarSceneMyForce state) =>
-        (force, mLoadTime, SoldierType.SpriteName) = (state, state.Rule?.LoadTime ?? 0, Const.GetSoldierTypeName(state.AgentSoldierType));
+    public void InitUI(WorldWarSceneMyForce state)
+    {
+        force = state;
+        mLoadTime = state.Rule?.LoadTime ?? 0;
+        SoldierType.SpriteName = Const.GetSoldierTypeName(state.AgentSoldierType);
+    }
 
     protected override void OnLateUpdate()
     {
@@ -39,7 +43,8 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
         var isNeeded = !isCrowded || force.CartWaitTime > 0;
         if (!(Background.Active = isNeeded && figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
             return;
-        (NameLabel.Text, HealthBar.Value) = (force.IsCart ? figures!.ForceCartName : figures!.ForceName, force.Strength);
+        NameLabel.Text = force.IsCart ? figures!.ForceCartName : figures!.ForceName;
+        HealthBar.Value = force.Strength;
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);
         if (CartBar.Node.Active = !figures.IsMoving && force.CartWaitTime > 0)
             CartBar.Value = Share(force.CartWaitTimeDigital, mLoadTime);

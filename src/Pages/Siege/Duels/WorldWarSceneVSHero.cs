@@ -20,11 +20,16 @@ public sealed class WorldWarSceneVSHero : Component
     /// <param name="hasWon">Null while the duel is open.</param>
     public void Init(VSBattlePlayer player, bool? hasWon)
     {
-        (WinSign.Active, LoseSign.Active, HeroPaint.Gray) = (hasWon == true, hasWon == false, hasWon == false);
-        (OwnMark.Active, HeroStrength.Text, PlayerName.Text) = (player.UserId == PlayerData.Instance.PlayerId, $"{player.Strength}", LordOf(player));
+        WinSign.Active = hasWon == true;
+        LoseSign.Active = hasWon == false;
+        HeroPaint.Gray = hasWon == false;
+        OwnMark.Active = player.UserId == PlayerData.Instance.PlayerId;
+        HeroStrength.Text = $"{player.Strength}";
+        PlayerName.Text = LordOf(player);
         if (RowOf(player) is not { } hero)
             return;
-        (HeroName.Text, HeroPaint.Texture) = (Util._T(hero.Name), ResourceManager.getHeroPaintByPaintId(hero.Paint));
+        HeroName.Text = Util._T(hero.Name);
+        HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(hero.Paint);
         foreach (var (place, star) in Star.Index())
             star.Active = place < hero.Stars;
     }

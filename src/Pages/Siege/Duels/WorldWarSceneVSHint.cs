@@ -30,7 +30,8 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     protected override void _prepare_()
     {
-        (awaited, shown) = (0, null);
+        awaited = 0;
+        shown = null;
         UpdateUI();
     }
 

@@ -16,6 +16,7 @@ public sealed class WorldWarSceneVSRow : Component
     {
         Force1Hero.Init(duel.Players[0], isFinished ? HasFirstWon(duel) : null);
         Force2Hero.Init(duel.Players[1], isFinished ? !HasFirstWon(duel) : null);
-        (ReplayButton.Node.Active, LiveButton.Node.Active) = (isFinished && duel.BattleId != 0, isCurrent);
+        ReplayButton.Node.Active = isFinished && duel.BattleId != 0;
+        LiveButton.Node.Active = isCurrent;
     }
 }

@@ -71,8 +71,10 @@ public sealed class WorldWarSceneVSUI : PopupPage
         var status = Duels;
         if (status.Battles is [{ Players: [var attacker, var defender] }, ..])
         {
-            (Force1Name.Text, Force1Seal.SpriteName) = (Game.World.ForceLook.Name((int)attacker.Force), Game.World.ForceLook.Seal((int)attacker.Force));
-            (Force2Name.Text, Force2Seal.SpriteName) = (Game.World.ForceLook.Name((int)defender.Force), Game.World.ForceLook.Seal((int)defender.Force));
+            Force1Name.Text = Game.World.ForceLook.Name((int)attacker.Force);
+            Force1Seal.SpriteName = Game.World.ForceLook.Seal((int)attacker.Force);
+            Force2Name.Text = Game.World.ForceLook.Name((int)defender.Force);
+            Force2Seal.SpriteName = Game.World.ForceLook.Seal((int)defender.Force);
         }
 
         OverTip.Active = status.IsEnd;

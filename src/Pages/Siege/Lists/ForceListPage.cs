@@ -38,7 +38,9 @@ public abstract class ForceListPage : PopupPage
 
     protected void Refresh(int count, Action<WorldWarSceneBlockInfoInfo, int> fill)
     {
-        (mIsInAnimationEnd, EmptyTip.Active, AgentWrapContent.MaxSize) = (false, count == 0, 0);
+        mIsInAnimationEnd = false;
+        EmptyTip.Active = count == 0;
+        AgentWrapContent.MaxSize = 0;
         AgentNumbers.SetNumber(count);
         AgentWrapContent.onUpdateItem = cell =>
         {

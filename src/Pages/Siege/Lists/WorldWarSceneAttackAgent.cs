@@ -18,8 +18,11 @@ public sealed class WorldWarSceneAttackAgent : Component
     public void Init(WorldWarSceneMyForce force)
     {
         force.ShowLeader(TeamIcon);
-        (AgentId, TeamIndex.Text, TeamSoldierType.SpriteName) = (force.UID, force.TeamName, Const.GetSoldierTypeName(force.AgentSoldierType));
-        (SoldiersPro.Value, ProvisionsPro.Value) = (Share(force.Health, force.HealthMax), Share(force.Food, force.FoodMax));
+        AgentId = force.UID;
+        TeamIndex.Text = force.TeamName;
+        TeamSoldierType.SpriteName = Const.GetSoldierTypeName(force.AgentSoldierType);
+        SoldiersPro.Value = Share(force.Health, force.HealthMax);
+        ProvisionsPro.Value = Share(force.Food, force.FoodMax);
         AttackLabel.SetNumber(force.Attack);
         MoraleLabel.SetNumber(force.Morale);
         SoldiersLabel.SetPair(force.Health, force.HealthMax);

@@ -29,16 +29,21 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
 
     public void Init(Told agent, WorldWarSceneForceType side)
     {
-        var (isOurs, name) = (side == MySide, Util.GetNickName(agent.UserName));
+        var isOurs = side == MySide;
+        var name = Util.GetNickName(agent.UserName);
         if (!agent.IsCluster && (name.Length == 0 || (IsMiniWar && !isOurs)) && EnemyEnemyTable.Instance.findById((int)agent.HeroId) is { } enemy)
             name = Util._T(enemy.Name1);
-        (AgentId, AttackBtn.Node.Active, LoadBar.Node.Active, HeroPaint.Texture) = (agent.AgentId, !isOurs, false, HeadOf((int)agent.HeroId));
+        AgentId = agent.AgentId;
+        AttackBtn.Node.Active = !isOurs;
+        LoadBar.Node.Active = false;
+        HeroPaint.Texture = HeadOf((int)agent.HeroId);
         AgentName.Text = Util.Fill(agent.IsCluster ? "LOC_UI_WORLDWARSCENEBLOCKINFOINFO_GUILD" : "LOC_UI_WORLDWARSCENEBLOCKINFOINFO_TROOP", name);
         GuildNameLabel.Text = agent.GuildName.Length > 0 ? agent.GuildName : Util._T("LOC_UI_PLAYERINFOPROPERTYSUCCINT_NOT_JOIN") + Util._T("LOC_UI_FONT_SERIF_LEGION");
         var color = agent.MultiKill switch { >= GreatStreak => "[e44c44]", >= LongStreak => "[ffd141]", _ => "[ffffff]" };
         MultiKillLabel.Text = $"{color}{Util._T("LOC_UI_WORLD_WAR_SCENE_MULTI_KILL_TIP")}{agent.MultiKill}";
         TitleLabel.Text = TitleTitleTable.Instance.findById((int)agent.UserTitle) is { } title ? Util._T(title.TitleName) : "";
-        (LevelLabel.Text, AgentSoldierTypeSprite.SpriteName) = (Wording.Level((int)agent.UserLevel), Const.GetSoldierTypeName((SoldierType)agent.SoldierType));
+        LevelLabel.Text = Wording.Level((int)agent.UserLevel);
+        AgentSoldierTypeSprite.SpriteName = Const.GetSoldierTypeName((SoldierType)agent.SoldierType);
         AgentSoldiersProgressBar.Foreground!.SpriteName = BarOf(side);
         (AgentSoldiersProgressBar.Value, AgentSoldiers.Text) =
             isOurs || IsMiniWar ? (Share(agent.CurrentHealth, agent.TotalHealth), $"{agent.CurrentHealth}/{agent.TotalHealth}") : (1, "? ? ? ? ?");
@@ -61,8 +66,10 @@ public sealed class WorldWarSceneBlockInfoInfo : Component
                 HeroId = cart.HeroId,
             },
             MySide);
-        (GuildNameLabel.Text, MultiKillLabel.Text) = ("", "");
-        (LoadBar.Node.Active, LoadBar.Value) = (true, Share(cart.CurrentCartProvisions, cart.TotalCartProvisions));
+        GuildNameLabel.Text = "";
+        MultiKillLabel.Text = "";
+        LoadBar.Node.Active = true;
+        LoadBar.Value = Share(cart.CurrentCartProvisions, cart.TotalCartProvisions);
         LoadLabel.SetPair((int)cart.CurrentCartProvisions, (int)cart.TotalCartProvisions);
     }
 }

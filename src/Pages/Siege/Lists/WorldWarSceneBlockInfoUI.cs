@@ -56,7 +56,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         Gestures.All.TouchUp += On_TouchUp;
         on.AtEnd(() => Gestures.All.TouchUp -= On_TouchUp);
 
-        (mBlockData, opened) = ((MenuHelper.WorldWarAttackBlockDataWrapper)InitialData!, Time.RealNow);
+        mBlockData = (MenuHelper.WorldWarAttackBlockDataWrapper)InitialData!;
+        opened = Time.RealNow;
         if (mBlockData.BlockId != 0)
             InitTeamInfoPanel();
         else
@@ -89,8 +90,11 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 
     private void Open(Node panel, List<int> marks)
     {
-        (BlockSelectNode.Active, TeamInfoNode.Active, TeamSelectNode.Active) = (panel == BlockSelectNode, panel == TeamInfoNode, panel == TeamSelectNode);
-        (ColliderObject.Active, marked) = (panel != BlockSelectNode, marks);
+        BlockSelectNode.Active = panel == BlockSelectNode;
+        TeamInfoNode.Active = panel == TeamInfoNode;
+        TeamSelectNode.Active = panel == TeamSelectNode;
+        ColliderObject.Active = panel != BlockSelectNode;
+        marked = marks;
     }
 
     private void InitTeamInfoPanel()
@@ -130,7 +134,8 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private void UpdateUI()
     {
         var seconds = SecondsToFreeAttack;
-        (AttackFreeNum.Text, AttackTime.Node.Active) = (seconds > 0 ? "[e44c44]0/1" : "1/1", seconds > 0);
+        AttackFreeNum.Text = seconds > 0 ? "[e44c44]0/1" : "1/1";
+        AttackTime.Node.Active = seconds > 0;
         AttackTime.SetClock(seconds);
         AttackItemNumber.SetNumber(AttackItems);
     }

@@ -57,7 +57,8 @@ public sealed class AdviserStrip : PagePart
 
     private void Show(bool isLed)
     {
-        (HaveFieldSp.Active, AddFieldSp.Active) = (isLed || HasSeat, !isLed && !HasSeat);
+        HaveFieldSp.Active = isLed || HasSeat;
+        AddFieldSp.Active = !isLed && !HasSeat;
         IsAgentUILabel.Text = Util._T(
             isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING" : HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT" : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR");
     }

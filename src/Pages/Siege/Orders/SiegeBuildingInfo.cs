@@ -27,8 +27,11 @@ public sealed class SiegeBuildingInfo : Component
 
         var side = building?.Occupied ?? block!.Occupied;
         var saved = building == null ? BarRoom : 0;
-        (InfoTitleBg.SpriteName, HpPro.Node.Active, TeamNum.Node.Active) = (BarOf(side), building != null, block is { TeamNumber: > 0 });
-        (Ground.Height, Forces.LocalPosition) = (FullHeight - saved, new Vector3(0, saved, 0));
+        InfoTitleBg.SpriteName = BarOf(side);
+        HpPro.Node.Active = building != null;
+        TeamNum.Node.Active = block is { TeamNumber: > 0 };
+        Ground.Height = FullHeight - saved;
+        Forces.LocalPosition = new Vector3(0, saved, 0);
         TeamNum.SetNumber(block?.TeamNumber ?? 0);
         if (building == null)
         {

@@ -27,8 +27,10 @@ public sealed class SiegeTeamCard : Component
         }
 
         var figures = Field.GetMyForceByUid(force.UID);
-        (Force, HeroIcon.Gray) = (force, isSpent || force.IsBeaten);
-        (SoldierPro.Value, ProvisionPro.Value) = (force.Strength, Share(force.Food, force.FoodMax));
+        Force = force;
+        HeroIcon.Gray = isSpent || force.IsBeaten;
+        SoldierPro.Value = force.Strength;
+        ProvisionPro.Value = Share(force.Food, force.FoodMax);
         StateIcon.SpriteName = force.IsBeaten ? (force.Regrouped > 0 ? "WorldWarSceneAgentRebirth" : "WorldWarSceneAgentDefeated")
             : isInBattle || figures is { IsAttacking: true } ? "WorldWarSceneAgentBattle"
             : force.IsCart ? "WorldWarSceneAgentCart"
@@ -40,6 +42,8 @@ public sealed class SiegeTeamCard : Component
     public void Mark(bool isSelected)
     {
         const float Enlarged = 1.25f;
-        (SelectTip.Active, Mask.Active, Node.LocalScale) = (isSelected, !isSelected, new Vector3(isSelected ? Enlarged : 1));
+        SelectTip.Active = isSelected;
+        Mask.Active = !isSelected;
+        Node.LocalScale = new Vector3(isSelected ? Enlarged : 1);
     }
 }

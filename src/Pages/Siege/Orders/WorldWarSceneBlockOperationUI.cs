@@ -137,7 +137,9 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void TurnTo(int block)
     {
-        (mBlockId, ConveePanel.Active, ConveeColliderObject.Active) = (block, false, false);
+        mBlockId = block;
+        ConveePanel.Active = false;
+        ConveeColliderObject.Active = false;
         UpdateUI();
         TeamAgentUI.CheckTeamAgentUI();
     }
@@ -145,7 +147,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>In the tutorial's siege nobody could answer a request, so its force only marches.</summary>
     private void InitBtnInfo()
     {
-        var (here, hasServer) = (Here, !WorldData.Instance.FakeWorldWar);
+        var here = Here;
+        var hasServer = !WorldData.Instance.FakeWorldWar;
         offered.Clear();
         Offer(ProvisionsBtn, here != null && !IsMiniWar && hasServer);
         Offer(SoldiersBtn, here != null && !IsMiniWar && hasServer);
@@ -156,8 +159,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Offer(AttackBtn, (here != null || HasEnemies(mBlockId)) && hasServer);
         for (var place = 0; place < offered.Count; place++)
             LineUp(offered[place].Node, place, offered.Count, ButtonStep);
-        (BtnRoot.Enabled, BtnRoot.Width) = (offered.Count > 0, ButtonStep * (offered.Count + 0.5f));
-        (TeamBtn.Node.Active, DrawTip.Active) = (hasServer, here is { IsBeaten: false });
+        BtnRoot.Enabled = offered.Count > 0;
+        BtnRoot.Width = ButtonStep * (offered.Count + 0.5f);
+        TeamBtn.Node.Active = hasServer;
+        DrawTip.Active = here is { IsBeaten: false };
         CartBtn.Text = Util._T(here is { IsCart: true } ? "LOC_UI_SIEGE_CART_UNLOAD" : "LOC_UI_SIEGE_CART_LOAD");
         SetButtonState(CartBtn, here is { CartWaitTime: 0 });
         SetButtonState(ConveneBtn, IsAnyElsewhere);

@@ -45,8 +45,14 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     {
         isSoldiers = ((MenuHelper.IntArgs)InitialData!).Value == (int)WorldWarSceneRecoverType.RECOVER_SOLDIERS;
         if (WorldData.Instance.GetWorldWar(War.WorldWarId)?.BaseWorldWarData is { } rule)
-            (mProvisionsRecoverGold, mSoldierRecoverGold) = (rule.ProvisionsRecover, rule.SoldierRecover);
-        (SoldierRoot.Active, ProvisionsRoot.Active, RecoverIcon.SpriteName) = (isSoldiers, !isSoldiers, isSoldiers ? "soldiers" : "provisions");
+        {
+            mProvisionsRecoverGold = rule.ProvisionsRecover;
+            mSoldierRecoverGold = rule.SoldierRecover;
+        }
+
+        SoldierRoot.Active = isSoldiers;
+        ProvisionsRoot.Active = !isSoldiers;
+        RecoverIcon.SpriteName = isSoldiers ? "soldiers" : "provisions";
         TitleLabel.Text = Util._T(isSoldiers ? "LOC_UI_WORLDWARSCENERECOVERUI_ADD_SOLIDER_OP" : "LOC_UI_WORLDWARSCENERECOVERUI_ADD_PROVISIONS_OP");
         ShowNumbers();
     }
@@ -64,7 +70,8 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     {
         if (!IsShowed)
             return;
-        var (line, seconds) = (SoldierCards[Gold].CdTime, SelectedForce?.RecoverTime ?? 0);
+        var line = SoldierCards[Gold].CdTime;
+        var seconds = SelectedForce?.RecoverTime ?? 0;
         if (line.Node.Active = seconds > 0)
             line.SetClock(seconds);
     }
@@ -73,7 +80,8 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     {
         var cards = isSoldiers ? SoldierCards : ProvisionsCards;
         var (soldiers, provisions) = War.IsAttackForce ? (War.Force1Soldiers, War.Force1Provisions) : (War.Force2Soldiers, War.Force2Provisions);
-        (RecoverNumber.Text, SpecialMoneyNumber.Text) = (Util.GetNumber(OwnReserve), Util.GetNumber(War.MyGold));
+        RecoverNumber.Text = Util.GetNumber(OwnReserve);
+        SpecialMoneyNumber.Text = Util.GetNumber(War.MyGold);
         cards[Country].RemainNum.SetNumber(isSoldiers ? soldiers : provisions);
         cards[Reserve].RemainNum.SetNumber(OwnReserve);
         cards[Gold].RemainNum.SetNumber(Cost);
@@ -102,7 +110,8 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
     {
         if (SelectedForce is not { } force || Tip.Refuses(Obstacle(force, useGold)))
             return;
-        var (war, agent) = (War.WorldWarId, (uint)force.UID);
+        var war = War.WorldWarId;
+        var agent = (uint)force.UID;
         this.Ask(
             isSoldiers
                 ? ToBattle(MessageId.ReqWorldWarSceneRecoverSoldiers, new NetMsg.ReqWorldWarSceneRecoverSoldiers { WorldWarId = war, AgentId = agent, UseGold = useGold })

@@ -22,7 +22,10 @@ public sealed class SiegeSideInfo : Component
 
     public void Init(bool attacks)
     {
-        (isAttacker, hasLeader, HeroPaint.Enabled, InfoRoot.Active) = (attacks, false, false, !IsMiniWar);
+        isAttacker = attacks;
+        hasLeader = false;
+        HeroPaint.Enabled = false;
+        InfoRoot.Active = !IsMiniWar;
         BattleTag.SpriteName = attacks ? "WorlWarStartUI_AttackTag" : "WorlWarStartUI_DefenseTag";
     }
 
@@ -40,20 +43,32 @@ public sealed class SiegeSideInfo : Component
     /// <summary>A free city has no leader, and shows its seal. The enemy of a mini war is led by the lord of its level.</summary>
     private void ShowLeader(int force, int city)
     {
-        (hasLeader, CityName.Text, LeaderName.Text) = (true, Util.CityName(city), Game.World.ForceLook.Name(force));
+        hasLeader = true;
+        CityName.Text = Util.CityName(city);
+        LeaderName.Text = Game.World.ForceLook.Name(force);
         var level = IsMiniWar && !isAttacker ? RaidPeripheryLevelTable.Instance.findByCopyId(War.CopyId) : null;
         if ((level?.HeroClassID ?? ForceForceTable.Instance.findById(force)?.Leader) is { } lord && HeroHeroClassTable.Instance.findById(lord) is { } leader)
-            (HeroPaint.Texture, LeaderName.Text) = (ResourceManager.getHeroIconByPaintId(leader.PaintID), Util._T(leader.Name1));
-        (HeroPaint.Enabled, Seal.SpriteName) = (HeroPaint.Texture != null, Game.World.ForceLook.Seal(force));
+        {
+            HeroPaint.Texture = ResourceManager.getHeroIconByPaintId(leader.PaintID);
+            LeaderName.Text = Util._T(leader.Name1);
+        }
+
+        HeroPaint.Enabled = HeroPaint.Texture != null;
+        Seal.SpriteName = Game.World.ForceLook.Seal(force);
     }
 
     private void ShowStores(WorldWarSceneBuildingType kind, Label number, Label storage)
     {
-        var (side, count, stock) = (isAttacker ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2, 0, 0);
+        var side = isAttacker ? WorldWarSceneForceType.FORCE_1 : WorldWarSceneForceType.FORCE_2;
+        var count = 0;
+        var stock = 0;
         foreach (var building in War.BuildingStates.Values)
         {
             if (building.Occupied == side && building.BuildingType == kind)
-                (count, stock) = (count + 1, stock + building.CurrentStorage);
+            {
+                count = count + 1;
+                stock = stock + building.CurrentStorage;
+            }
         }
 
         Span<char> text = stackalloc char["x2147483647".Length];

@@ -19,12 +19,21 @@ public sealed class WorldWarBattleReportHero : Component
     public void InitHero(string name, int hero, int streak, bool isMine)
     {
         var row = PlayerWorldWarKillReportTable.Instance.getReportKillEffectData(streak);
-        (KillNum.Node.Active, KillNum.Text, EndTag.Active) = (row != null, $"{streak}", false);
+        KillNum.Node.Active = row != null;
+        KillNum.Text = $"{streak}";
+        EndTag.Active = false;
         if (row != null)
-            (KillNum.Color, KillNum.OutlineColor, KillIcon.SpriteName) = (Marked(row.NumColor), Marked(row.NumEffectColor), row.TextIcon);
+        {
+            KillNum.Color = Marked(row.NumColor);
+            KillNum.OutlineColor = Marked(row.NumEffectColor);
+            KillIcon.SpriteName = row.TextIcon;
+        }
+
         KillNum.Alpha = 0;
         Name.Text = IsMiniWar && !isMine && EnemyEnemyTable.Instance.findById(hero) is { } enemy ? Util._T(enemy.Name1) : name;
-        (Icon.Texture, Icon.Gray, Frame.SpriteName) = (HeadOf(hero), false, isMine ? "WorldWar_HeroFrameMyForce" : "WorldWar_HeroFrameEnemy");
+        Icon.Texture = HeadOf(hero);
+        Icon.Gray = false;
+        Frame.SpriteName = isMine ? "WorldWar_HeroFrameMyForce" : "WorldWar_HeroFrameEnemy";
     }
 
     public void Enter(Vector3 from, float seconds)
@@ -46,7 +55,8 @@ public sealed class WorldWarBattleReportHero : Component
         Icon.Gray = true;
         if (!KillNum.Node.Active)
             return;
-        (KillNum.Text, EndTag.Active) = ("", true);
+        KillNum.Text = "";
+        EndTag.Active = true;
         MenuHelper.AddTweenAlpha(EndTag, seconds, 0, 1);
         MenuHelper.AddTweenAlpha(KillNum.Node, seconds, 1, 0);
     }

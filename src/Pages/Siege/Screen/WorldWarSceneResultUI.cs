@@ -38,7 +38,9 @@ public sealed class WorldWarSceneResultUI : PopupPage
             _ => ("BattleLose", Lose, Const.SoundEffect.WORLD_WAR_LOSE),
         };
         Result.Texture = ResourceManager.getTexture($"s_UI_BackgroundTexture/{picture}");
-        (Win.Active, Lose.Active, Tie.Active) = (shown == Win, shown == Lose, shown == Tie);
+        Win.Active = shown == Win;
+        Lose.Active = shown == Lose;
+        Tie.Active = shown == Tie;
         HintNode.Active = false;
         Award.Active = false;
         Fate.Text = FateOf(end);

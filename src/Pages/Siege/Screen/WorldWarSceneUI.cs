@@ -158,7 +158,8 @@ public sealed class WorldWarSceneUI : MenuPanel
         TimeLabel.SetClock(War.LeftTime);
 
         var toDuel = WorldData.Instance.WorldWarSceneVS.CdTime;
-        (CountDownObject.Active, TimeLabel.Node.Active) = (toDuel > 0, toDuel <= 0);
+        CountDownObject.Active = toDuel > 0;
+        TimeLabel.Node.Active = toDuel <= 0;
         if (toDuel > 0)
             CountDownLabel.Text = $"{Util._T("LOC_UI_FONT_10777")} {Util.ConvertToBigTime(toDuel)}";
     }

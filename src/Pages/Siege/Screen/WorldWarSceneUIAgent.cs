@@ -67,9 +67,11 @@ public sealed class WorldWarSceneUIAgent : PagePart
     {
         if (mIsInBattle)
             EndBattle();
-        (force, foodMax) = (shown, shown.FoodMax);
+        force = shown;
+        foodMax = shown.FoodMax;
         shown.ShowLeader(TeamIcon);
-        (TeamIndex.Text, TeamSoldierType.SpriteName) = (shown.TeamName, Const.GetSoldierTypeName(shown.AgentSoldierType));
+        TeamIndex.Text = shown.TeamName;
+        TeamSoldierType.SpriteName = Const.GetSoldierTypeName(shown.AgentSoldierType);
         SoldiersPro.Value = SoldiersProShow.Value = shown.Strength;
         UpdateUI();
     }
@@ -96,7 +98,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
             return;
         var isBeaten = force.IsBeaten;
         var mayRefill = !IsMiniWar && !isBeaten && !WorldData.Instance.FakeWorldWar;
-        (Selected.Active, BuffPanel.Active, TeamIcon.Gray) = (SelectedForce == force, figures.IsBuff, isBeaten);
+        Selected.Active = SelectedForce == force;
+        BuffPanel.Active = figures.IsBuff;
+        TeamIcon.Gray = isBeaten;
         ProvisionsBtn.Node.Active = mayRefill && force.Food < Low * foodMax;
         SoldiersBtn.Node.Active = mayRefill && force.Health < Low * force.HealthMax;
         BirthTimeLabel.Node.Active = isBeaten && !mIsInBattle;
@@ -138,7 +142,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         if (state == mShowEffect)
             return;
         mShowEffect?.Active = false;
-        (mShowEffect, state.Active) = (state, true);
+        mShowEffect = state;
+        state.Active = true;
     }
 
     private void ShowBirthTime(int seconds)
@@ -152,7 +157,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
     {
         if (isOut == mIsDetailShow)
             return;
-        (mIsDetailShow, DetailInfo.Active) = (isOut, true);
+        mIsDetailShow = isOut;
+        DetailInfo.Active = true;
         var (from, to) = isOut ? (0f, 1f) : (1f, 0f);
         MenuHelper.AddTweenAlpha(DetailInfo, SecondsOfSlide, from, to);
         MenuHelper.AddTweenPostion(DetailInfo, SecondsOfSlide, detailPos - drawerWay * to, detailPos - drawerWay * from);
@@ -181,7 +187,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private void SetInBattle(bool isInBattle)
     {
         StopTasks();
-        (mIsInBattle, WinSfx.Active, DefeatSfx.Active) = (isInBattle, false, false);
+        mIsInBattle = isInBattle;
+        WinSfx.Active = false;
+        DefeatSfx.Active = false;
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_BATTLE_STATE_CHANGE, new Const.WorldWarSceneAgentData(Uid, isInBattle));
     }
 
@@ -193,7 +201,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     private void OnClickReviveBtn()
     {
-        var (uid, price) = (Uid, Math.Min(MAX_REVIVE_COST, force!.TotalDead * REVIVE_COST));
+        var uid = Uid;
+        var price = Math.Min(MAX_REVIVE_COST, force!.TotalDead * REVIVE_COST);
         if (War.MyGold < price)
         {
             Tip.Say("LOC_UI_WORLDWARSCENERECOVERPAGE_GOLD_NOT_ENOUGH");
@@ -204,7 +213,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
         }
         else
         {
-            var (title, question) = (Util._T("LOC_UI_WORLDWARUIAGENT_TIP_3"), Util.Fill("LOC_UI_WORLDWARUIAGENT_TIP_2", price, War.MyGold));
+            var title = Util._T("LOC_UI_WORLDWARUIAGENT_TIP_3");
+            var question = Util.Fill("LOC_UI_WORLDWARUIAGENT_TIP_2", price, War.MyGold);
             Menus.showPage("PageSelectConfirmBox", new MenuHelper.SelectConfirmBoxDataWrapper(title, question, Const.Menu.PAGE_WORLD_WAR_SCENE, Buy));
         }
 

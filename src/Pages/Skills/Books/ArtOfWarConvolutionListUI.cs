@@ -27,7 +27,8 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
             Events.Of(tab).Click.Set(() => Show(tab.Type));
         BookWrapContent.onUpdateItem = item =>
         {
-            var (row, book) = (item.trans.Get<ConvolutionEntry>()!, Books[item.actualIndex]);
+            var row = item.trans.Get<ConvolutionEntry>()!;
+            var book = Books[item.actualIndex];
             row.Show(book);
             row.CompoundBtn.Click.Set(() => Compose(book));
         };

@@ -65,7 +65,8 @@ public abstract class SkillBookPage : PopupPage
         IsDrawerMoving = true;
         playAnimationTransition(isOut ? SHOW_BOOK_ANIM_NAME : '@' + SHOW_BOOK_ANIM_NAME, () =>
         {
-            (IsDrawerMoving, IsDrawerOut) = (false, isOut);
+            IsDrawerMoving = false;
+            IsDrawerOut = isOut;
             then?.Invoke();
         });
     }

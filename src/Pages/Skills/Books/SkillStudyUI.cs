@@ -23,7 +23,8 @@ public sealed class SkillStudyUI : SkillBookPage
         StudyButton.Click.Set(Learn);
         BookSkillWrapContent.onUpdateItem = item =>
         {
-            var (row, book) = (item.trans.Get<UIButtonName>()!, books[item.actualIndex]);
+            var row = item.trans.Get<UIButtonName>()!;
+            var book = books[item.actualIndex];
             item.trans.GetInChildren<PropItemBox>(includeInactive: true)!.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID);
             row.InitName(Util._T(book.BasePropData.Name));
             row.SetSelectedState(book == SkillBook.CurrentBookSkill);

@@ -23,8 +23,15 @@ public sealed class SkillUpBookList : Component
     {
         if (isMoving)
             return;
-        (Node.Active, SelectedFrame.Active, selected) = (true, false, null);
-        Slots.Show(skillId, slot => (selected, SelectedFrame.Active, SelectedFrame.Position) = (slot, true, slot.Node.Position));
+        Node.Active = true;
+        SelectedFrame.Active = false;
+        selected = null;
+        Slots.Show(skillId, slot =>
+        {
+            selected = slot;
+            SelectedFrame.Active = true;
+            SelectedFrame.Position = slot.Node.Position;
+        });
         ConfirmButton.Node.Active = !Slots.EmptyHint.Active;
         Move(isIn: true);
     }
@@ -48,5 +55,9 @@ public sealed class SkillUpBookList : Component
 
     protected override void OnDisable() => isMoving = false;
 
-    private void Move(bool isIn) => isMoving = UIAnimationController.Get(Node).play(Clip, () => (isMoving, Node.Active) = (false, isIn), isReverse: !isIn);
+    private void Move(bool isIn) => isMoving = UIAnimationController.Get(Node).play(Clip, () =>
+    {
+        isMoving = false;
+        Node.Active = isIn;
+    }, isReverse: !isIn);
 }

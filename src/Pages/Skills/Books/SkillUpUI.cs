@@ -47,7 +47,8 @@ public sealed class SkillUpUI : SkillBookPage
             return;
         }
 
-        (HeroUid, shown) = (data.HeroUID, SkillProgress.Of(data.SkillData));
+        HeroUid = data.HeroUID;
+        shown = SkillProgress.Of(data.SkillData);
         SkillBook.Init(null);
         UpdateSkill();
     }

@@ -14,10 +14,12 @@ public static class WritingOdds
     public static Dictionary<int, bool> ByStar(IReadOnlyCollection<int> skillStars, IReadOnlyCollection<int> blankGrades)
     {
         var verdicts = new Dictionary<int, bool>();
-        var (carry, spare) = (0, 0);
+        var carry = 0;
+        var spare = 0;
         for (var grade = TopGrade; grade >= 0; grade--)
         {
-            var (skills, blanks) = (skillStars.Count(star => star == grade), blankGrades.Count(blank => blank == grade));
+            var skills = skillStars.Count(star => star == grade);
+            var blanks = blankGrades.Count(blank => blank == grade);
             var need = BlanksToBeSure * (skills - carry);
             if (skills > 0 && (blanks >= need || spare + blanks > 0))
                 verdicts[grade] = blanks >= need;

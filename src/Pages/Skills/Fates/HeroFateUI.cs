@@ -84,7 +84,8 @@ public sealed class HeroFateUI : PopupPage
 
     private void Introduce(LocalHeroData hero, bool isPresented)
     {
-        (Hero, isSpecially) = (hero, isPresented);
+        Hero = hero;
+        isSpecially = isPresented;
         HeroPaint.Show(HeroClass);
         HeroName.Text = HeroTexts.Name(hero);
         NoTeam.Text = NoTeamText;

@@ -36,14 +36,20 @@ public sealed class BioCountryItemUI : Component
 
     public void init(BiographyHeroChapterData data, bool isDone, bool isLock, bool isLast)
     {
-        (heroClass, StepID) = (data.HeroID, data.ChapterID);
+        heroClass = data.HeroID;
+        StepID = data.ChapterID;
         BG.Texture = ResourceManager.getPaintBackground(data.Paint);
         Name.Text = Util._T(data.Name);
         StepCondition.Text = stepConditionInfo(data);
         DoneObj.Active = isDone;
         foreach (var line in Lines)
-            (line.Node.Active, line.SpriteName) = (!isLast, isDone ? "HeroList_SliderEnd" : "HeroList_SliderBottom");
-        (Lock.Active, BG.Gray) = (isLock, isLock);
+        {
+            line.Node.Active = !isLast;
+            line.SpriteName = isDone ? "HeroList_SliderEnd" : "HeroList_SliderBottom";
+        }
+
+        Lock.Active = isLock;
+        BG.Gray = isLock;
         ShowNews();
     }
 

@@ -34,8 +34,11 @@ public sealed class BioHeroItemUI : Component
         Util.SetHeroTexture(Paint, HeroClass);
         Name.Text = Util.sGetHeroNameByClass(HeroClass);
         var status = hero.BioHeroStatus;
-        (UnavailableRoot.Active, LockRoot.Active, ProgressText.Node.Active) = (status == Status.Unavailable, status == Status.Lock, status != Status.Unavailable);
-        (Paint.Gray, Paint.Color) = (status == Status.Unavailable, status == Status.Unlock ? Color.White : dark);
+        UnavailableRoot.Active = status == Status.Unavailable;
+        LockRoot.Active = status == Status.Lock;
+        ProgressText.Node.Active = status != Status.Unavailable;
+        Paint.Gray = status == Status.Unavailable;
+        Paint.Color = status == Status.Unlock ? Color.White : dark;
         ProgressText.Text = status == Status.Lock ? Util._T("LOC_UI_BIOHEROITEMUI_GOOD_FEEL_LEVEL1_OPEN") : Progress(hero.BioHeroProgress);
         RedPoint.Active = false;
         if (status == Status.Unlock)

@@ -41,7 +41,8 @@ public sealed class BiographyCountryChapter : Component
         ChapterId = data.ChapterID;
         var chapters = PlayerData.Instance.BiographyData.CountryData.GetValueOrDefault(data.CountryID)?.ChapterData;
         var isOpen = data.UnlockConditionChapter == 0 || Find(data.UnlockConditionChapter) is { IsComplete: true };
-        (Lock.Active, EnterObj.Active) = (!isOpen, isOpen);
+        Lock.Active = !isOpen;
+        EnterObj.Active = isOpen;
         Events.Of(this).Node.Get<HitArea>()!.Enabled = isOpen;
         Picture.Texture = ChapterPictures.Of(data.CountryID, ChapterId);
         Picture.Gray = !isOpen;

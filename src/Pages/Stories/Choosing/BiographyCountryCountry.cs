@@ -46,7 +46,8 @@ public sealed class BiographyCountryCountry : Component
             : IsLock ? Util._T("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_1")
             : "";
         BG.Gray = LockMaskBg.Active = IsLock;
-        var (done, total) = (CountFinished(CountryId), BiographyCountryChapterTable.Instance.findByCountryId(CountryId).Count);
+        var done = CountFinished(CountryId);
+        var total = BiographyCountryChapterTable.Instance.findByCountryId(CountryId).Count;
         SetProgressLabelColor(done, total);
         ShowNews(isNew: done == 0);
     }

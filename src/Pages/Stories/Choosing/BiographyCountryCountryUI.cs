@@ -136,7 +136,8 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private void ShowChapters(int shownPage)
     {
         page = shownPage;
-        var (rows, isEnd) = (Rows, false);
+        var rows = Rows;
+        var isEnd = false;
         for (var i = 0; i < Chapters.Length; i++)
         {
             var place = page * ChaptersOfPage + i;

@@ -57,7 +57,9 @@ public sealed class BiographyHeroUI : BiographyPage
 
     protected override void _prepare_()
     {
-        (Story, Chapter, mTimer) = (Nobody, Nobody, ArrowSeconds);
+        Story = Nobody;
+        Chapter = Nobody;
+        mTimer = ArrowSeconds;
         base._prepare_();
         heroes = PlayerData.Instance.BioHeros;
         if (Story == Nobody && heroes is [{ BioHeroStatus: HeroStatus.Unlock } first, ..])
@@ -138,7 +140,8 @@ public sealed class BiographyHeroUI : BiographyPage
     {
         if (item.actualIndex >= heroes.Count)
             return;
-        var (card, hero) = (item.trans.Get<BioHeroItemUI>()!, heroes[item.actualIndex]);
+        var card = item.trans.Get<BioHeroItemUI>()!;
+        var hero = heroes[item.actualIndex];
         card.init(hero);
         card.SelectedFrame.Active = hero.HeroClass == Story;
         Events.Of(card.Paint).Click.Set(() => TapHero(hero));
@@ -174,7 +177,8 @@ public sealed class BiographyHeroUI : BiographyPage
     {
         var row = HeroHeroClassTable.Instance.findById(Story);
         HeroPaint.Node.Active = row != null;
-        (HeroName.Text, HeroNameSex.Text) = (Util._T(row?.Name1 ?? ""), Util._T(row?.Name2 ?? ""));
+        HeroName.Text = Util._T(row?.Name1 ?? "");
+        HeroNameSex.Text = Util._T(row?.Name2 ?? "");
         if (row != null)
             HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(row.PaintID);
         Hero?.unlockSteps();
@@ -185,7 +189,8 @@ public sealed class BiographyHeroUI : BiographyPage
     /// <summary>The last chapter that the player has come to is chosen beforehand, unless he has come to all.</summary>
     private void prepareSteps(IReadOnlyList<BioHeroStepData> chapters)
     {
-        var (wasDone, latest) = (true, Nobody);
+        var wasDone = true;
+        var latest = Nobody;
         for (var i = 0; i < BioHeroChapter.Length; i++)
         {
             var card = BioHeroChapter[i];

@@ -56,7 +56,8 @@ public sealed class BiographyInfoUI : PopupPage
 
     private void Fill(string name, string desc, int[] awards)
     {
-        (BioName.Text, BioDesc.Text) = (Util._T(name), Util._T(desc));
+        BioName.Text = Util._T(name);
+        BioDesc.Text = Util._T(desc);
         var things = awards is [var first, ..] ? Things(first) : [];
         foreach (var (i, slot) in Awards.Index())
         {

@@ -43,7 +43,10 @@ public abstract class BiographyPage : PopupPage
     {
         AudioManager.Instance.EnterAudioBus(Bus);
         if (InitialData is BiographyInputData input)
-            (Story, Chapter) = (input.HeroClass, input.CurrentStep);
+        {
+            Story = input.HeroClass;
+            Chapter = input.CurrentStep;
+        }
     }
 
     protected override void _submit_() => AudioManager.Instance.LeaveAudioBus(Bus);
@@ -85,7 +88,8 @@ public abstract class BiographyPage : PopupPage
     {
         if (!PlayerData.Instance.IsBioHeroBattle)
             return;
-        (Story, Chapter) = (fought.HeroClass, fought.CurrentStep);
+        Story = fought.HeroClass;
+        Chapter = fought.CurrentStep;
         Tell(PlayerData.Instance.BattleBioHeroStepNextAction);
     }
 
@@ -98,7 +102,8 @@ public abstract class BiographyPage : PopupPage
 
     private void Tell(int step)
     {
-        (toldChapter, isAtEnd) = (Chapter, false);
+        toldChapter = Chapter;
+        isAtEnd = false;
         BioHeroStoryUI.Show(IsHero, Story, Chapter, onStoryDone, step);
     }
 

@@ -62,7 +62,11 @@ public sealed class BiographyUI : PopupPage
         Answer(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_BIO_MINWAR_BTN, MiniWorldWarBtn);
 
         void Answer(string question, Button button) =>
-            on.Hear<Const.MainUIGoalGetButton>(question, asked => (asked.Button, asked.Panel) = (button.Node, Node.Get<Panel>()));
+            on.Hear<Const.MainUIGoalGetButton>(question, asked =>
+            {
+                asked.Button = button.Node;
+                asked.Panel = Node.Get<Panel>();
+            });
     }
 
     protected override void _showEnd()

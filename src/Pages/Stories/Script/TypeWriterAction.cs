@@ -17,7 +17,8 @@ public sealed class TypeWriterAction(float inv, Label target, string loc, Node? 
     {
         Log.Info("Typewrite action start");
         target.Alpha = 1;
-        (target.Text, target.VisibleLetters) = (mContent, 0);
+        target.Text = mContent;
+        target.VisibleLetters = 0;
         if (target.LetterCount == 0)
             done();
         else if (collider != null)

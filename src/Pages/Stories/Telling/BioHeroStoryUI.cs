@@ -78,8 +78,10 @@ public sealed class BioHeroStoryUI : MenuPanel
     public void startBioHeroBattle()
     {
         var player = PlayerData.Instance;
-        (player.IsBioHeroBattle, player.IsBioHero) = (true, IsHero);
-        (player.BattleBioHeroClass, player.BattleBioHeroStep) = (HeroClassOrCountryId, StepID);
+        player.IsBioHeroBattle = true;
+        player.IsBioHero = IsHero;
+        player.BattleBioHeroClass = HeroClassOrCountryId;
+        player.BattleBioHeroStep = StepID;
         player.BattleBioHeroStepNextAction = CurrentStepActionData?.Step ?? 1;
     }
 
@@ -150,8 +152,10 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     private void OnGetCurBioData(Const.GetCurBioData position)
     {
-        (position.IsHero, position.BioId) = (IsHero, HeroClassOrCountryId);
-        (position.ChapterId, position.StepId) = (StepID, CurrentStepActionData?.Step ?? 1);
+        position.IsHero = IsHero;
+        position.BioId = HeroClassOrCountryId;
+        position.ChapterId = StepID;
+        position.StepId = CurrentStepActionData?.Step ?? 1;
     }
 
     private void stepActionStart(int id)

@@ -58,7 +58,8 @@ public sealed class BorderXunchaUI : PopupPage
         teams = [.. Enumerable.Range(0, PlayerData.TeamNumber).Where(team => HasArrived(team) || IsOnTheWay(team))];
         if (WorldCityCityTable.Instance.findById(City) is { } city)
             TitleLabel.Text = Util._T(city.LocName) + Util._T("LOC_UI_BORDERXUNCHAUI_PATROL");
-        var (rule, held) = (Rule, Util.GetNumber(Player.Provisions));
+        var rule = Rule;
+        var held = Util.GetNumber(Player.Provisions);
         var canPay = Player.Provisions >= rule?.Cost;
         PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{(canPay ? held : $"[FF0000]{held}[-]")}";
         XunchaSprite.LooksDisabled = !canPay || !teams.Exists(HasArrived);
@@ -110,7 +111,8 @@ public sealed class BorderXunchaUI : PopupPage
 
     private static void MeetEnemy(SCBorderTroopOperation patrol)
     {
-        (Player.BattleTeamId, Player.BattleName) = ((int)patrol.EnemyUserId, patrol.EnemyName);
+        Player.BattleTeamId = (int)patrol.EnemyUserId;
+        Player.BattleName = patrol.EnemyName;
         Player.BattleEnemies.Clear();
         Player.BattleEnemies.AddRange(patrol.Enemies);
         MenuHelper.ShowBattleInfo(patrol.TeamPos, EnterBattleType.BorderXuncha);

@@ -48,7 +48,8 @@ public sealed class PlayerResourceChooseTeam : Component
 
     public void RefreshInfo()
     {
-        var (current, total) = (TeamInfo?.GetCurrentSoldier() ?? 0, TeamInfo?.GetTotalSoldier() ?? 0);
+        var current = TeamInfo?.GetCurrentSoldier() ?? 0;
+        var total = TeamInfo?.GetTotalSoldier() ?? 0;
         Soldiers.Text = total < 1 ? "" : $"{current}/{total}";
         updateCarraySpeedUI(total < 1 ? 0 : (int)ResourcePlayerGenerateTable.Instance.random().Max(new ResourceNumberExpressionData { Soldier = current }));
         UpdateInfo();

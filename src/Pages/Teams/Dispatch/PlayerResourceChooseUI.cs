@@ -51,7 +51,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
     protected override void _prepare_()
     {
         data = (MenuHelper.PlayerResourceChooseDataWrapper)InitialData!;
-        (target, errand, hasToldGuide) = (DispatchTarget.Of(data.PageName, data.Id), AgentErrand.For(data), false);
+        target = DispatchTarget.Of(data.PageName, data.Id);
+        errand = AgentErrand.For(data);
+        hasToldGuide = false;
         selected.Clear();
         HelpButton.Active = IsForMiniWar;
         AgentButton.Node.Active = errand != null && Door.Exists(errand.Page);
@@ -204,7 +206,8 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private (List<int> Sent, List<string> Refusals) SendSelected()
     {
-        var (sent, refusals) = (new List<int>(), new List<string>());
+        var sent = new List<int>();
+        var refusals = new List<string>();
         var most = data.PageName == Const.Menu.PAGE_RESOURCE_MONSTERINFO ? Player.GetPropByid(DispatchTarget.Warrant)?.Number ?? 0 : int.MaxValue;
         foreach (var team in selected.ToList())
         {

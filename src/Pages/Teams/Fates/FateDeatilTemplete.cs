@@ -22,7 +22,9 @@ public sealed class FateDeatilTemplete : Component
     public void Show(EffectFateData fate, int heroClass, FateDetailInitData team, Action<LocalHeroData> bringIn)
     {
         Active.Active = fate.IsCompleteIn(team.Type, team.mTeamIndex);
-        var (name, caption, effects) = (Util._T(fate.Name), Util._T("LOC_UI_FATEDEATILLINFOUI_EFFECT"), Util.Listed(fate.EffectTexts()));
+        var name = Util._T(fate.Name);
+        var caption = Util._T("LOC_UI_FATEDEATILLINFOUI_EFFECT");
+        var effects = Util.Listed(fate.EffectTexts());
         FateName.Text = Active.Active ? $"[FDDD74]{name}[-]" : $"[7A706C]{name}[-]";
         FateEffect.Text = Active.Active ? $"[FEA03C]{caption}[-][FFFFFF]{effects}[-]" : $"[7A706C]{caption}{effects}[-]";
         FateName.Alpha = FateEffect.Alpha = Active.Active ? 1 : InactiveAlpha;

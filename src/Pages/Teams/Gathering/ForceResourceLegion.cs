@@ -19,6 +19,7 @@ public class ForceResourceLegion : Component
             Members[i].Active = legion.Member.ElementAtOrDefault(i) != 0;
         CreaterName.Text = Util.Fill("LOC_UI_COMMON_SBS_LEGION", Util.GetNickName(legion.CreaterName));
         Soldiers.Text = $"{legion.CurrentSoldiers}";
-        (Position.Text, Status.Text) = (position, status);
+        Position.Text = position;
+        Status.Text = status;
     }
 }

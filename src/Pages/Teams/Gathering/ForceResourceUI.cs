@@ -102,7 +102,8 @@ public sealed class ForceResourceUI : PopupPage
         ResourceIcon.SpriteName = Util.GetResourceIconByType((ResourceType)info.Type);
         ResourceName.Text = Util.GetResourceNameByType((int)info.Type);
         ResourcePosition.Text = Place is { } place ? Util.GetForceResourcePosition(place.Path) : Util._T("LOC_UI_FORCERESOURCEUI_NOT_KONOWN");
-        (BtnRoot.Active, RestingTip.Active) = (!isExhausted, isExhausted);
+        BtnRoot.Active = !isExhausted;
+        RestingTip.Active = isExhausted;
         if (isExhausted)
         {
             ResourceTeamNumTitle.Text = Util._T("LOC_UI_FORCERESOURCEUI_STATE");

@@ -33,7 +33,10 @@ public sealed class PlayerResourceInfoTeam : Component
     /// <param name="carryTime">Seconds until it is full.</param>
     public void Init(int index, float carrySpeed, int carryMax, int carry, int carryTime)
     {
-        (Index, work, filledAt, shown) = (index, (carrySpeed, carryMax, carry, carryTime), Time.RealNow, (-1, -1));
+        Index = index;
+        work = (carrySpeed, carryMax, carry, carryTime);
+        filledAt = Time.RealNow;
+        shown = (-1, -1);
         var team = PlayerData.Instance.GetTeamInfoById(index);
         TeamHeros.ShowHeroes(team);
         SoldierType.SetSprite(team == null ? "" : TeamLook.TypeIcon(team.TeamSoldierType));

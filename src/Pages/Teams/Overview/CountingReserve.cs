@@ -43,7 +43,9 @@ public sealed class CountingReserve : SoldierReserve
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, OnGiveAward);
         on.AtEnd(() =>
         {
-            (held, counted, isInUse) = (null, 0, false);
+            held = null;
+            counted = 0;
+            isInUse = false;
             HideSolidersSfx();
         });
     }
@@ -75,7 +77,9 @@ public sealed class CountingReserve : SoldierReserve
             return;
         }
 
-        (counted, heldSeconds, countedUp) = (counted + 1, 0, 0);
+        counted = counted + 1;
+        heldSeconds = 0;
+        countedUp = 0;
         Events.Of(token).IsHold = wasHold = true;
         token.ShowCount(token.Item.Number - counted);
         SetSoldTween(token.Worth);
@@ -84,7 +88,12 @@ public sealed class CountingReserve : SoldierReserve
     private void OnPressUseSoldier(SoldierToken token, bool isDown)
     {
         if (isDown)
-            (held, heldSeconds, counted, wasHold) = (token, 0, 0, false);
+        {
+            held = token;
+            heldSeconds = 0;
+            counted = 0;
+            wasHold = false;
+        }
         else
             LetGo();
     }
@@ -93,7 +102,8 @@ public sealed class CountingReserve : SoldierReserve
     {
         if (held != null && counted > 0)
             ReqUseSoldierItem(held.Item, counted);
-        (held, counted) = (null, 0);
+        held = null;
+        counted = 0;
     }
 
     private void CountUp(int worth)

@@ -73,7 +73,8 @@ public sealed class TeamOperationUI : PopupPage
     private void InitBtnState()
     {
         DetailBtn.Active = BattleBtn.Active = RetreatBtn.Active = StopAgentBtn.Active = AgentDetailBtn.Active = false;
-        (battleId, isMarching) = (0, false);
+        battleId = 0;
+        isMarching = false;
         if (Player.GetTeamInfoById(team) == null || Player.getTeamMoveData(team) is not { } march)
             return;
         if (march.CurrentCityId > 0)
@@ -92,7 +93,8 @@ public sealed class TeamOperationUI : PopupPage
         if (march.PathData.Path is not { RunTarget: RunTargetType.RunToResourcesSoldier }
             || Player.GetResourceMonsterData(march.TargetResourceMonsterId) is not { ReachTeam: [var first, ..] } guard || first != team)
             return;
-        (battleId, secondsLeft) = (guard.ResourceSoldier.Enemybattleid, BattleWindow - guard.BattleTime);
+        battleId = guard.ResourceSoldier.Enemybattleid;
+        secondsLeft = BattleWindow - guard.BattleTime;
         BattleBtn.Active = true;
         Buttons.Reposition();
         ShowSecondsLeft();

@@ -30,7 +30,8 @@ public sealed class TeamShortcutItem : Component
     /// <param name="teamIndex">None for the legion.</param>
     public void Init(int? teamIndex = null)
     {
-        (team, isFilled) = (teamIndex, true);
+        team = teamIndex;
+        isFilled = true;
         LegionTexture.Active = team == null;
         TeamIndex.Node.Active = team != null;
         Flag.SpriteName = team == null ? "PlayerResourceLegionIdle" : "PlayerResourceTeamIdle";
@@ -56,14 +57,17 @@ public sealed class TeamShortcutItem : Component
         if (team is { } index && Player.GetTeamInfoById(index) is { } own)
         {
             TeamLook.ShowSoldiers(own.GetCurrentSoldier(), own.GetTotalSoldier(), Soldiers, SoldiersPercent);
-            (Status.Text, Position.Text) = (Util.GetTeamStatus(index, null), Util.GetTeamPosition(index));
+            Status.Text = Util.GetTeamStatus(index, null);
+            Position.Text = Util.GetTeamPosition(index);
         }
         else if (team == null && Player.LegionData.MyLegionInfo is { } legion)
         {
             var heroes = legion.Members.SelectMany(static member => member.Heros).ToList();
-            var (current, total) = (heroes.Sum(static hero => hero.CurrentSoldiers), heroes.Sum(static hero => hero.TotalSoldiers));
+            var current = heroes.Sum(static hero => hero.CurrentSoldiers);
+            var total = heroes.Sum(static hero => hero.TotalSoldiers);
             TeamLook.ShowSoldiers(current, total, Soldiers, SoldiersPercent);
-            (Status.Text, Position.Text) = (Util.GetLegionStatus(), Util.GetLegionPosition());
+            Status.Text = Util.GetLegionStatus();
+            Position.Text = Util.GetLegionPosition();
         }
     }
 

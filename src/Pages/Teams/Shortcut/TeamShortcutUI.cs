@@ -48,7 +48,8 @@ public sealed class TeamShortcutUI : MenuPanel
 
     private void RefreshUI()
     {
-        var (teams, used) = (Teams, 0);
+        var teams = Teams;
+        var used = 0;
         listed = (HasLegion, teams.Count);
         if (HasLegion)
             Items[used++].Init();

@@ -44,7 +44,9 @@ public sealed class FateTip : Component
     {
         waiting.Clear();
         EffectTip.Active = false;
-        (shownUntil, shown, target) = (0, 0, 0);
+        shownUntil = 0;
+        shown = 0;
+        target = 0;
     }
 
     protected override void OnUpdate()
@@ -58,13 +60,16 @@ public sealed class FateTip : Component
 
         if (shown >= target || (sinceStep += Time.RealDelta) < POWER_UPDATE_TIME)
             return;
-        (sinceStep, shown) = (0, Math.Min(shown + StepFor(target), target));
+        sinceStep = 0;
+        shown = Math.Min(shown + StepFor(target), target);
         CurPowerNumber.Text = $"{shown}";
     }
 
     private void TipFateAction(EffectFateData fate, int power, int gain)
     {
-        (shownUntil, shown, target) = (Time.RealNow + TipSeconds, power, power + gain);
+        shownUntil = Time.RealNow + TipSeconds;
+        shown = power;
+        target = power + gain;
         FateNameLabel.Text = Util._T(fate.Name);
         CurPowerNumber.Text = $"{power}";
         NextPowerNumber.Text = $"+{gain}";

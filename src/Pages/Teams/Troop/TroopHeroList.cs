@@ -41,13 +41,16 @@ public sealed class TroopHeroList : PagePart
     /// <summary>Puts the switches as they are when the page opens.</summary>
     public void ResetSwitches()
     {
-        (order, view) = (TroopOrder.Star, HeroInfoType.None);
+        order = TroopOrder.Star;
+        view = HeroInfoType.None;
         ShowFateBtn.Selected = true;
     }
 
     internal void Show(LineUps shownLineUps, int shownRow, RowFates rowFates, bool fromStart)
     {
-        (lineUps, row, fates) = (shownLineUps, shownRow, rowFates);
+        lineUps = shownLineUps;
+        row = shownRow;
+        fates = rowFates;
         isToReset |= fromStart;
         RefreshHeroList();
     }
@@ -90,7 +93,8 @@ public sealed class TroopHeroList : PagePart
 
     private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)
     {
-        var (index, card) = (item.actualIndex, item.trans.Get<TroopHeroEntry>()!);
+        var index = item.actualIndex;
+        var card = item.trans.Get<TroopHeroEntry>()!;
         var hero = heroes[index];
         var team = lineUps.GetTeamIndex(hero, row);
         card.InitData(hero, lineUps.Kind, team, view);

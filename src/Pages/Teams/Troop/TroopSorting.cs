@@ -35,7 +35,8 @@ internal static class TroopSorting
             return sorted;
         if (Player.TutorialType is not (1 or 2 or 4))
             return [.. Player.Heroes];
-        var (first, visitedClass) = (Player.FormationSetting[0, 0], Util.GetTutorialVisitHero());
+        var first = Player.FormationSetting[0, 0];
+        var visitedClass = Util.GetTutorialVisitHero();
         var visited = Player.Heroes.FirstOrDefault(hero =>
             hero != first && hero.BaseHeroData.Class == visitedClass && (Player.TutorialType == 1 ? hero.HeroLevel == 1 : hero.HeroLevel > 2));
         return [.. new[] { first, visited }.OfType<LocalHeroData>().Union(sorted)];

@@ -49,7 +49,9 @@ public abstract class BornCityMapStep : BornCityStep
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
-        (MapObject.Active, MapCollider.Active, CityObject.Active) = (false, false, false);
+        MapObject.Active = false;
+        MapCollider.Active = false;
+        CityObject.Active = false;
         foreach (var region in States)
             LayOut(region);
         NetHelper.send(NetRpc.Create(T.CSGetForceActive, null, (NetMessage reply) =>
@@ -57,7 +59,11 @@ public abstract class BornCityMapStep : BornCityStep
             if (IsDestroyed)
                 return;
             if (Util.CheckError(reply) == ErrorCode.NoError && reply.GetData<SCGetForceActive>() is { } favoured)
-                (AwardForce, AwardNumber) = ((int)favoured.Force, (int)favoured.Award);
+            {
+                AwardForce = (int)favoured.Force;
+                AwardNumber = (int)favoured.Award;
+            }
+
             foreach (var region in States)
                 region.ShowAward(region.ForceId == AwardForce ? AwardNumber : null);
             IsAwardKnown = true;
@@ -89,7 +95,9 @@ public abstract class BornCityMapStep : BornCityStep
     /// <summary>Lets the player tap the regions, and points at the one that a stranger would be sent to.</summary>
     protected void LetChoose(bool isOn)
     {
-        (isChoosing, MapCollider.Active, IsPatient) = (isOn, isOn, isOn);
+        isChoosing = isOn;
+        MapCollider.Active = isOn;
+        IsPatient = isOn;
         Controller.FingerObject.Active = false;
         if (isOn && Chosen == null)
             Controller.PointAt((States.FirstOrDefault(region => region.ForceId == AwardForce) ?? States[0]).Name);
@@ -102,7 +110,8 @@ public abstract class BornCityMapStep : BornCityStep
         if (Chosen is { } former)
         {
             Tween.StopAll(former.Node);
-            (former.Background.Depth, former.Node.LocalScale) = (former.Depth, Vector3.One);
+            former.Background.Depth = former.Depth;
+            former.Node.LocalScale = Vector3.One;
             former.Mark(isChosen: false);
         }
 
@@ -139,7 +148,8 @@ public abstract class BornCityMapStep : BornCityStep
             return;
         region.Background.Texture = TextureOf(row.Block);
         region.Background.Size = region.Background.NaturalSize;
-        (region.Light.SpriteName, region.Name.SpriteName) = (row.HighLight, row.Name);
+        region.Light.SpriteName = row.HighLight;
+        region.Name.SpriteName = row.Name;
         region.Node.LocalPosition = new Vector3(row.Position);
         if (ForceForceTable.Instance.findById(region.ForceId) is { } force && HeroHeroClassTable.Instance.findById(force.Leader) is { } lord)
             region.Lord.Text = Util.Fill("LOC_GUIDE_BORN_LORD", Util._T(lord.Name1), Util._T(force.ShortName));

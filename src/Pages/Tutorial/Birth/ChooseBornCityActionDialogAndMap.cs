@@ -89,7 +89,8 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         do
         {
-            (wish, var canChoose) = (0, false);
+            wish = 0;
+            var canChoose = false;
             LetChoose(true);
             yield return Wait.Until(() => wish != 0);
             yield return Wait.For(Examine(wish, found => canChoose = found));

@@ -29,7 +29,8 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
     {
         while (Player.ForceId == 0)
         {
-            (isConfirmed, var canChoose) = (false, false);
+            isConfirmed = false;
+            var canChoose = false;
             LetChoose(true);
             yield return Wait.Until(() => IsAwardKnown);
             if (Chosen == null && Array.Find(States, region => region.ForceId == AwardForce) is { } favoured)

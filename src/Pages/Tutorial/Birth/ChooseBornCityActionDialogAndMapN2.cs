@@ -50,7 +50,8 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
         IsPatient = true;
         while (Player.ForceId == 0)
         {
-            (wish, var canChoose) = (0, false);
+            wish = 0;
+            var canChoose = false;
             yield return Wait.Until(() => wish != 0);
             yield return Wait.For(Examine(wish, found => canChoose = found));
             if (canChoose)

@@ -37,16 +37,26 @@ public sealed class ChooseBornCityMapForce : Component
     /// <summary>Its place among the others while it isn't chosen.</summary>
     public int Depth { get; private set; }
 
-    public void Mark(bool isChosen) => (Light.Node.Active, Locate.Active) = (isChosen, isChosen);
+    public void Mark(bool isChosen)
+    {
+        Light.Node.Active = isChosen;
+        Locate.Active = isChosen;
+    }
 
     /// <param name="number">Null when it pays nothing.</param>
     public void ShowAward(int? number)
     {
-        (Award.Active, Part1.Active, Part2.Active) = (number != null, true, false);
+        Award.Active = number != null;
+        Part1.Active = true;
+        Part2.Active = false;
         AwardNum.Text = $"+{number}";
     }
 
-    public void PlayAward() => (Part1.Active, Part2.Active) = (false, true);
+    public void PlayAward()
+    {
+        Part1.Active = false;
+        Part2.Active = true;
+    }
 
     protected override void OnWake()
     {

@@ -37,7 +37,8 @@ public abstract class ChapterActionBase(
 
     public override void Show()
     {
-        (Done, IsBroken) = (IsPassed, false);
+        Done = IsPassed;
+        IsBroken = false;
         if (Done)
             return;
         Events.Of(Controller.ColliderObject).Click.Add(OnBreak);

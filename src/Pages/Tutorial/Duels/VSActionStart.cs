@@ -45,7 +45,8 @@ public class VSActionStart : GuideStep
 
     private IEnumerator<Wait> Fight()
     {
-        var (hasBegun, isOver) = (false, false);
+        var hasBegun = false;
+        var isOver = false;
         IsPatient = true;
         while (!hasBegun)
         {

@@ -65,7 +65,8 @@ public class ChooseFirstHeroActionChoose : WayStep
     {
         if (Player.Heroes.Count == 0)
         {
-            (IsPatient, ChooseNode.Active) = (true, true);
+            IsPatient = true;
+            ChooseNode.Active = true;
             yield return Wait.For(Present());
             do
             {
@@ -151,7 +152,8 @@ public class ChooseFirstHeroActionChoose : WayStep
         BackButton.Node.Active = ChooseButton.Node.Active = Info.RadarChart.Node.Active = false;
         InfoNode.Active = true;
         card.Node.SetParent(InfoHeroNode, keepWorld: true);
-        (card.Node.LocalPosition, card.Node.LocalScale) = (default, new Vector3(Large));
+        card.Node.LocalPosition = default;
+        card.Node.LocalScale = new Vector3(Large);
         Play(CardInSfx, card.Node.Position);
         Info.Node.LocalPosition = home - new Vector3(900, 0, 0);
         Tween.Move(Info.Node, home, 0.2f, local: true);
@@ -211,7 +213,8 @@ public class ChooseFirstHeroActionChoose : WayStep
     private static void Play(Node effect, Vector3 place)
     {
         effect.Active = false;
-        (effect.Position, effect.Active) = (place, true);
+        effect.Position = place;
+        effect.Active = true;
     }
 
     private void HideEffects() => CardOutSfx.Active = CardInSfx.Active = RelationSfx.Active = false;

@@ -43,11 +43,13 @@ public sealed class TutorialActionGetHeroAction : WayStep
         }
 
         var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
-        (HeroInfo.Active, IsPatient) = (true, true);
+        HeroInfo.Active = true;
+        IsPatient = true;
         Point(GetHeroBtn);
         yield return Wait.Until(() => isWon);
         LetGo();
-        (HeroInfo.Active, IsPatient) = (false, false);
+        HeroInfo.Active = false;
+        IsPatient = false;
         Controller.DialogObject.ShowOrHide(false);
         yield return met;
     }

@@ -133,10 +133,13 @@ public sealed class TutorialStartAnimation : TutorialActionBase
         foreach (var (place, key) in Dialogs.Index())
         {
             ShowSpeaker(Paints.ElementAtOrDefault(place) ?? "");
-            (sentence, typed, timer) = (ReplaceWithSpecifiedName(Util._T(key)), 0, 0);
+            sentence = ReplaceWithSpecifiedName(Util._T(key));
+            typed = 0;
+            timer = 0;
             yield return Wait.Seconds(SecondsFor(sentence));
             SetBackPage(true);
-            (sentence, typed) = ("", 0);
+            sentence = "";
+            typed = 0;
             SetDialogContent("");
             yield return Wait.Seconds(TWEEN_TIME);
             SetBackPage(false);

@@ -28,7 +28,8 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
             yield break;
         }
 
-        var (counted, over) = (When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_ANIMATION_END), TakeOver(PAGE_QUEST_RESULT, EVENT_FORMATION_END));
+        var counted = When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_ANIMATION_END);
+        var over = TakeOver(PAGE_QUEST_RESULT, EVENT_FORMATION_END);
         yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
         yield return Report();
         yield return counted;

@@ -19,7 +19,9 @@ public sealed class WorldWarActionEnterScene : WarPageStep
     {
         YesButton.Click.Set(() => answer = true);
         NoButton.Click.Set(() => answer = false);
-        (answer, Choice.Active, IsPatient) = (null, true, true);
+        answer = null;
+        Choice.Active = true;
+        IsPatient = true;
         yield return Wait.Until(() => answer != null);
         Choice.Active = false;
         yield return Clouds(areClosed: true);

@@ -64,7 +64,8 @@ public abstract class WayStep : GuideStep
     /// <summary>Out of whatever building the player is in, so that the signs of the town can be tapped.</summary>
     protected IEnumerator<Wait> LeaveBuildings()
     {
-        var (wasInside, wasBusy) = (false, false);
+        var wasInside = false;
+        var wasBusy = false;
         var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
         Util.CheckCityUIAndCloseUI(ref wasInside);
         Util.CheckPanelUIAndCloseUI(ref wasBusy);

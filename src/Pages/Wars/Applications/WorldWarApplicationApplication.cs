@@ -18,8 +18,12 @@ public sealed class WorldWarApplicationApplication : Component
 
     public void Show(ReqAddWorldWarApplication plan)
     {
-        (Force1Label.Text, Force2Label.Text) = (ForceLook.Name((int)plan.Force1), ForceLook.Name((int)plan.Force2));
-        (City1Label.Text, City2Label.Text) = (WarNames.City((int)plan.City1), WarNames.City((int)plan.City2));
-        (TypeLabel.Text, PathLabel.Text, PercentLabel.Text) = ($"{plan.Type}", $"{plan.Path}", plan.Percent.ToString("0.00", CultureInfo.InvariantCulture));
+        Force1Label.Text = ForceLook.Name((int)plan.Force1);
+        Force2Label.Text = ForceLook.Name((int)plan.Force2);
+        City1Label.Text = WarNames.City((int)plan.City1);
+        City2Label.Text = WarNames.City((int)plan.City2);
+        TypeLabel.Text = $"{plan.Type}";
+        PathLabel.Text = $"{plan.Path}";
+        PercentLabel.Text = plan.Percent.ToString("0.00", CultureInfo.InvariantCulture);
     }
 }

@@ -34,7 +34,11 @@ public sealed class WorldWarApplicationUI : PopupPage
         NetHelper.reqWorldWarApplication();
     }
 
-    private void Open(Component? form) => (AddPage.Node.Active, RemovePage.Node.Active) = (form == AddPage, form == RemovePage);
+    private void Open(Component? form)
+    {
+        AddPage.Node.Active = form == AddPage;
+        RemovePage.Node.Active = form == RemovePage;
+    }
 
     private void ShowList(NetMessage message)
     {

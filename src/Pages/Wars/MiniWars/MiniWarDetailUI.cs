@@ -33,7 +33,8 @@ public sealed class MiniWarDetailUI : PopupPage
     {
         var (row, record, _) = Level;
         Card.Show(Level);
-        (Cry.Text, Story.Text) = (Util._T(row.HeroText), Util._T(row.Content));
+        Cry.Text = Util._T(row.HeroText);
+        Story.Text = Util._T(row.Content);
         Conditions.Show(row, record.Star);
         PrizeTitle.Text = Util._T(record.Finishnum == 0 ? "LOC_MINI_WAR_FIRST_PRIZE" : "LOC_MINI_WAR_PRIZE");
         Prizes.Show((record.Finishnum == 0 ? row.FirstAwards : row.Awards).FirstOrDefault());

@@ -54,8 +54,10 @@ public sealed class MiniWarListUI : PopupPage
     {
         var row = Chapters[chapter = place];
         var own = levels.FindAll(level => level.Row.ChapterId == row.ID);
-        (ChapterName.Text, ChapterText.Text) = (Util._T(row.Title), Util._T(row.Context));
-        (PreviousButton.Node.Active, NextButton.Node.Active) = (place > 0, place < Chapters.Count - 1);
+        ChapterName.Text = Util._T(row.Title);
+        ChapterText.Text = Util._T(row.Context);
+        PreviousButton.Node.Active = place > 0;
+        NextButton.Node.Active = place < Chapters.Count - 1;
         foreach (var (index, card) in Levels.Index())
         {
             card.Node.Active = index < own.Count;
@@ -71,7 +73,8 @@ public sealed class MiniWarListUI : PopupPage
     /// <summary>Each target reads "stars;award".</summary>
     private void ShowChests(RaidPeripheryChapterData row, int stars, int most)
     {
-        (StarBar.Value, StarNumber.Text) = ((float)stars / most, $"{stars}/{most}");
+        StarBar.Value = (float)stars / most;
+        StarNumber.Text = $"{stars}/{most}";
         var taken = PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
         foreach (var (index, chest) in Chests.Index())
         {
@@ -79,7 +82,8 @@ public sealed class MiniWarListUI : PopupPage
             if (index >= row.TargetAward.Length)
                 continue;
             var target = Array.ConvertAll(row.TargetAward[index].Split(';'), static number => int.Parse(number, CultureInfo.InvariantCulture));
-            var (isEarned, isTaken) = (stars >= target[0], (taken >> index & 1) == 1);
+            var isEarned = stars >= target[0];
+            var isTaken = (taken >> index & 1) == 1;
             chest.Show(target[0], isEarned, isTaken);
             Events.Of(chest).Click.Set(() =>
             {

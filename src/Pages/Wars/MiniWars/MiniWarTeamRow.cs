@@ -26,7 +26,8 @@ public sealed class MiniWarTeamRow : Component
                 head.Init(members[place], soldierShare: 1);
         }
 
-        (Number.Text, Soldiers.Text) = ($"{position + 1}", Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier()));
+        Number.Text = $"{position + 1}";
+        Soldiers.Text = Util.Fill("LOC_WAR_TEAM_SOLDIERS", team.GetTotalSoldier());
         Power.Text = Util.Fill("LOC_WAR_TEAM_POWER", team.GetTeamPower(FateTeamType.TEAM, position, isEnemy: false));
     }
 }

@@ -11,7 +11,8 @@ public sealed class StarChest : Component
 
     public void Show(int needed, bool isEarned, bool isTaken)
     {
-        (Number.Text, Light.Active) = ($"{needed}", isEarned && !isTaken);
+        Number.Text = $"{needed}";
+        Light.Active = isEarned && !isTaken;
         Box.SpriteName = isTaken ? "Active_BoxOpen" : isEarned ? "Active_BoxAward" : "Active_BoxClose";
     }
 }

@@ -21,7 +21,8 @@ public sealed class StarConditions : Component
         {
             var star = int.TryParse(ids.ElementAtOrDefault(place), CultureInfo.InvariantCulture, out var id) ? MiniWorldWarStarTable.Instance.findById(id) : null;
             words.Node.Active = Marks[place].Node.Active = star != null;
-            (words.Text, Marks[place].SpriteName) = (star == null ? "" : Util.Fill(star.Docs, star.Param), Star(earned, place));
+            words.Text = star == null ? "" : Util.Fill(star.Docs, star.Param);
+            Marks[place].SpriteName = Star(earned, place);
         }
     }
 }

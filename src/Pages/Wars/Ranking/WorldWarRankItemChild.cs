@@ -25,9 +25,14 @@ public sealed class WorldWarRankItemChild : Component
         ClickButton.Node.Active = fighter != null;
         if (fighter == null)
             return;
-        (Name.Text, Lable1.Text, Lable2.Text, Lable3.Text) = (Util.GetNickName(fighter.Name), $"{fighter.Score}", $"{fighter.Kill}", $"{fighter.Death}");
+        Name.Text = Util.GetNickName(fighter.Name);
+        Lable1.Text = $"{fighter.Score}";
+        Lable2.Text = $"{fighter.Kill}";
+        Lable3.Text = $"{fighter.Death}";
         Myself.Active = fighter.UserId == PlayerData.Instance.PlayerId;
-        (RankIndexSprite.Node.Active, RankIndex.Node.Active, RankIndex.Text) = (place < Medals, place >= Medals, $"{place + 1}");
+        RankIndexSprite.Node.Active = place < Medals;
+        RankIndex.Node.Active = place >= Medals;
+        RankIndex.Text = $"{place + 1}";
         if (place < Medals)
             RankIndexSprite.SpriteName = WarNames.Medal(place);
         ClickButton.Click.Set(() =>

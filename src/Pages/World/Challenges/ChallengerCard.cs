@@ -28,7 +28,8 @@ public sealed class ChallengerCard : Component
 
     public void Show(LocalHeroChallengeData.EventData challenge)
     {
-        var (kind, awards) = ((ChallengeKind)challenge.Type, HeroChallengeAwardTable.Instance.find(row => row.HeroClass == challenge.HeroClass));
+        var kind = (ChallengeKind)challenge.Type;
+        var awards = HeroChallengeAwardTable.Instance.find(row => row.HeroClass == challenge.HeroClass);
         var (name, prize) = kind switch
         {
             ChallengeKind.Duel => ("LOC_WORLD_CHALLENGE_DUEL", awards?.OVOAwardWin),
@@ -37,7 +38,8 @@ public sealed class ChallengerCard : Component
         };
         Painting.Texture = ResourceManager.getHeroPaintByClass(challenge.HeroClass);
         Name.Text = $"{CityFacts.HeroName(challenge.HeroClass)}  {Wording.Level(challenge.Level)}";
-        (KindIcon.SpriteName, Kind.Text) = (HeroChallengeLabel.SetType(challenge.Type), Util._T(name));
+        KindIcon.SpriteName = HeroChallengeLabel.SetType(challenge.Type);
+        Kind.Text = Util._T(name);
         Words.Text = Util._T(WordsOf(challenge));
         Leaving.StartUntil(challenge.OverTime);
         Awards.Show((challenge.Result > Won ? awards?.AnswerAwardLose : prize) ?? []);

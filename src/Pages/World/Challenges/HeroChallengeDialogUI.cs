@@ -58,7 +58,8 @@ public sealed class HeroChallengeDialogUI : PopupPage
         Card.Show(challenge);
         var (page, begin) = WayInto(challenge);
         Door.To(AcceptButton, page, begin);
-        (AcceptButton.Node.Active, CollectButton.Node.Active) = (challenge.Result == 0, challenge.Result != 0);
+        AcceptButton.Node.Active = challenge.Result == 0;
+        CollectButton.Node.Active = challenge.Result != 0;
     }
 
     private (string Page, Action Begin) WayInto(LocalHeroChallengeData.EventData challenge) => (ChallengeKind)challenge.Type switch

@@ -66,7 +66,8 @@ public sealed class CityOperationUI : PopupPage
         if (highlight == null)
             return;
         highlight.SetParent(target);
-        (highlight.LocalPosition, highlight.Active) = (default, isShow);
+        highlight.LocalPosition = default;
+        highlight.Active = isShow;
     }
 
     public void UpdateUI()
@@ -76,13 +77,17 @@ public sealed class CityOperationUI : PopupPage
             return;
         if (CityFacts.Place(row) is { } place && Camera.Main is { } camera)
         {
-            var (at, room) = (camera.ToInterface(place), new Vector2(960, 540) - reach);
+            var at = camera.ToInterface(place);
+            var room = new Vector2(960, 540) - reach;
             InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(at.X, at.Y), -room, room), 0);
         }
 
         var isOwn = city.Force == Player.ForceId;
-        (CityNameLabel.Text, CityLevelLabel.Text) = (Util._T(row.LocName), CityFacts.Rank(city));
-        (GovernorLabel.Text, GuildLabel.Text, ForceLabel.Text) = (CityFacts.Governor(city), CityFacts.Guild(city), CityFacts.Lord(city));
+        CityNameLabel.Text = Util._T(row.LocName);
+        CityLevelLabel.Text = CityFacts.Rank(city);
+        GovernorLabel.Text = CityFacts.Governor(city);
+        GuildLabel.Text = CityFacts.Guild(city);
+        ForceLabel.Text = CityFacts.Lord(city);
         ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
         (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
         EnterButton.Node.Active = Player.CurrentCityId == cityId;

@@ -24,7 +24,8 @@ public sealed class ResourceListResource : Component
 
     internal void InitResource(ListedResource point, Action go)
     {
-        (Uid, IsWorldResource) = (point.Uid, !point.IsOwn);
+        Uid = point.Uid;
+        IsWorldResource = !point.IsOwn;
         Icon.SpriteName = ResourceIcons.Of((ResourceType)point.Kind);
         ResourceLevel.Text = HeroTexts.Number(point.Star);
         ResourceTypeLabel.Text = Util.GetResourceNameByType(point.Kind) + (point.IsOwn ? Util._T("LOC_UI_RESOURCELISTRESOURCE_PERSONAL") : "");

@@ -47,12 +47,16 @@ public sealed class BarbariansInfoUI : PopupPage
         }
 
         var camp = legion.PointInfos.GetValueOrDefault(Point) ?? new SCGetLegionInvasion();
-        var (left, all) = (camp.NpcLegion.Sum(static band => band.CurrentSoldier), camp.NpcLegion.Sum(static band => band.TotalSoldier));
+        var left = camp.NpcLegion.Sum(static band => band.CurrentSoldier);
+        var all = camp.NpcLegion.Sum(static band => band.TotalSoldier);
         Title.Text = legion.Title;
         Threat.Text = string.Format(Util._T("LOC_WORLD_INVASION_THREAT"), Util.CityName((int)legion.LegionInfo.AttackCityId));
         UntilAttack.Start(legion.AttackCityCdTime);
-        (Bands.Text, Power.Text, Score.Text) = ($"{camp.NpcTeamNum}", Util.GetNumber(camp.NpcFightValue), $"{legion.LegionInfo.Score}");
-        (Soldiers.Value, SoldiersLabel.Text) = ((float)left / Math.Max(1, all), $"{left}/{all}");
+        Bands.Text = $"{camp.NpcTeamNum}";
+        Power.Text = Util.GetNumber(camp.NpcFightValue);
+        Score.Text = $"{legion.LegionInfo.Score}";
+        Soldiers.Value = (float)left / Math.Max(1, all);
+        SoldiersLabel.Text = $"{left}/{all}";
         Awards.Show(legion.Award);
     }
 }

@@ -53,7 +53,8 @@ public sealed class ResourceMonsterInfo : PopupPage
         ShowWarrants();
         if (Monster is not { ResourceSoldier: var band } monster)
             return;
-        (Name.Text, MonsterLevel.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), $"{band.Enemylevel}");
+        Name.Text = Util.GetResourceEnemyType((int)band.Enemytype);
+        MonsterLevel.Text = $"{band.Enemylevel}";
         Awards.Show(ResourcesSoldierAwardTable.Instance.find(row => row.Level == band.Enemylevel)?.AwardID.ElementAtOrDefault((int)band.Enemytype) ?? 0);
         ShowEnemies(monster);
     }
@@ -81,7 +82,8 @@ public sealed class ResourceMonsterInfo : PopupPage
     private void ShowEnemies(ResourceMonsterData monster)
     {
         IList<BattleEnemy> enemies = monster.ResourceBattleData?.Enemys ?? [];
-        var (soldiers, power) = (0, 0L);
+        var soldiers = 0;
+        var power = 0L;
         foreach (var (place, icon) in Enemies.Index())
         {
             icon.Node.Active = place < enemies.Count;
@@ -95,7 +97,8 @@ public sealed class ResourceMonsterInfo : PopupPage
             power += hero.GetCurrentPower();
         }
 
-        (SoldierLabel.Text, PowerLabel.Text) = ($"{soldiers / ResourceMonsterItem.SoldiersPerMan}", $"{power}");
+        SoldierLabel.Text = $"{soldiers / ResourceMonsterItem.SoldiersPerMan}";
+        PowerLabel.Text = $"{power}";
         if (enemies is [var leader, ..])
             Painting.Texture = ResourceManager.getTexture(ResourceManager.getEnemyPaintAssetPath((int)leader.Id));
     }

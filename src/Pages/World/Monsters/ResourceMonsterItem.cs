@@ -33,19 +33,23 @@ public sealed class ResourceMonsterItem : Component
     public void InitData(ResourceMonsterData monster)
     {
         var band = monster.ResourceSoldier;
-        var (left, all) = (Util.GetResourceSoldierNum(monster, isMax: false) / SoldiersPerMan, Util.GetResourceSoldierNum(monster, isMax: true) / SoldiersPerMan);
-        (Name.Text, Level.Text) = (Util.GetResourceEnemyType((int)band.Enemytype), Wording.Level((int)band.Enemylevel));
+        var left = Util.GetResourceSoldierNum(monster, isMax: false) / SoldiersPerMan;
+        var all = Util.GetResourceSoldierNum(monster, isMax: true) / SoldiersPerMan;
+        Name.Text = Util.GetResourceEnemyType((int)band.Enemytype);
+        Level.Text = Wording.Level((int)band.Enemylevel);
         Kind.SpriteName = Util.GetResSprNameByType((int)band.Enemytype);
         Icon.Texture = monster.ResourceBattleData?.Enemys is [var leader, ..] ? ResourceManager.getEnemyIcon((int)leader.Id) : null;
         Icon.Node.Active = Icon.Texture != null;
-        (Soldiers.Value, SoldiersLabel.Text) = (all == 0 ? 0 : (float)left / all, $"{left}/{all}");
+        Soldiers.Value = all == 0 ? 0 : (float)left / all;
+        SoldiersLabel.Text = $"{left}/{all}";
         var (reach, color) = monster.Distance switch
         {
             < Near => ("LOC_UI_RESOURCEMONSTERITEM_VERY_NEAR", "55DA3B"),
             < Far => ("LOC_UI_RESOURCEMONSTERITEM_NEAR", "DDE634"),
             _ => ("LOC_UI_RESOURCEMONSTERITEM_FAR", "EE7927"),
         };
-        (Distance.Text, Distance.Color) = (Util._T(reach), Color.Parse(color));
+        Distance.Text = Util._T(reach);
+        Distance.Color = Color.Parse(color);
         Leaving.Write = static seconds => string.Format(Util._T("LOC_UI_RESOURCEMONSTERITEM_LEAVE"), Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true));
         Leaving.StartUntil((int)band.Enemyovertime);
         PositionButton.Click.Set(() => FlyTo(monster, null));

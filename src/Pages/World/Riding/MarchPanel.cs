@@ -24,7 +24,11 @@ public sealed class MarchPanel : Component
         PauseButton.Node.Active = MoveInfo.Node.Active = Ellipsis.Node.Active = isMoving;
         ResumeButton.Node.Active = PauseInfo.Node.Active = !isMoving;
         if (isMoving)
-            (Ellipsis.Text, shownDots, sinceDot) = ("", 0, 0);
+        {
+            Ellipsis.Text = "";
+            shownDots = 0;
+            sinceDot = 0;
+        }
     }
 
     protected override void OnUpdate()
@@ -32,7 +36,8 @@ public sealed class MarchPanel : Component
         sinceDot += Time.Delta;
         if (sinceDot <= DotSeconds)
             return;
-        (sinceDot, shownDots) = (0, (shownDots + 1) % dots.Length);
+        sinceDot = 0;
+        shownDots = (shownDots + 1) % dots.Length;
         Ellipsis.Text = dots[shownDots];
     }
 }

@@ -24,7 +24,8 @@ public sealed class MarchingTeamUI : PopupPage
     protected override void _prepare_()
     {
         var team = (OnlineWorldTeamData)InitialData!;
-        (Title.Text, Seal.SpriteName) = (Util.GetNickName(team.UserInfo.Name), ForceLook.Seal((int)team.UserInfo.Force));
+        Title.Text = Util.GetNickName(team.UserInfo.Name);
+        Seal.SpriteName = ForceLook.Seal((int)team.UserInfo.Force);
         Goal.Text = Util.GetWorldTeamStatusByPathData(team.PathData) is { Length: > 0 } goal ? goal : Util._T("LOC_UI_TEAM_INFO_STATUS_RUN");
         foreach (var (place, icon) in Heroes.Index())
         {
@@ -35,7 +36,8 @@ public sealed class MarchingTeamUI : PopupPage
             icon.LevelLabel.Text = "";
         }
 
-        (Soldiers.Value, SoldiersLabel.Text) = ((float)team.CurrentSoldiers / Math.Max(1, team.TotalSoldiers), $"{team.CurrentSoldiers}/{team.TotalSoldiers}");
+        Soldiers.Value = (float)team.CurrentSoldiers / Math.Max(1, team.TotalSoldiers);
+        SoldiersLabel.Text = $"{team.CurrentSoldiers}/{team.TotalSoldiers}";
         Power.Text = Util.GetNumber(team.Power);
     }
 }

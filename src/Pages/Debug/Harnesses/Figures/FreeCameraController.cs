@@ -40,7 +40,8 @@ public sealed class FreeCameraController : Component
 
     private void OnSwipe(Gesture swipe)
     {
-        var (side, up) = (float.DegreesToRadians(swipe.DeltaPosition.X), float.DegreesToRadians(-swipe.DeltaPosition.Y));
+        var side = float.DegreesToRadians(swipe.DeltaPosition.X);
+        var up = float.DegreesToRadians(-swipe.DeltaPosition.Y);
         Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, side);
         Node.Rotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitX, up);
     }

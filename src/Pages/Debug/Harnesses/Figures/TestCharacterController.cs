@@ -34,7 +34,11 @@ public sealed class TestCharacterController : Component
         if (figure.isPlaying(clip))
             return;
         if (figure.AnimName == Strike && isAttacking)
-            (isAttacking, clip) = (false, speed > 0 ? Run : Idle);
+        {
+            isAttacking = false;
+            clip = speed > 0 ? Run : Idle;
+        }
+
         figure.play(clip, isLoop: !isAttacking);
     }
 

@@ -42,7 +42,8 @@ public sealed class VertexAnimPreview : WindowHarness
 
     protected override void OnUpdate()
     {
-        var (turn, height) = (float.DegreesToRadians(_cameraRotateAngle), float.DegreesToRadians(_cameraHeightAngle));
+        var turn = float.DegreesToRadians(_cameraRotateAngle);
+        var height = float.DegreesToRadians(_cameraHeightAngle);
         var way = new Vector3(MathF.Cos(turn), 0, MathF.Sin(turn)) * MathF.Cos(height) + Vector3.UnitY * MathF.Sin(height);
         camera.Node.Position = Target.Position + way * _cameraDistance;
         camera.Node.Rotation = Turns.Towards(-way);

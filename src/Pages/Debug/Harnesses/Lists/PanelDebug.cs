@@ -23,7 +23,8 @@ public sealed class PanelDebug : Component
         for (var i = 0; i < pages.Length; i++)
         {
             var page = pages[i];
-            (ButtonShow[i].Label!.Text, ButtonHide[i].Label!.Text) = ($"Show {page}", $"Hide {page}");
+            ButtonShow[i].Label!.Text = $"Show {page}";
+            ButtonHide[i].Label!.Text = $"Hide {page}";
             ButtonShow[i].Click.Set(() => MenuManager.Instance.showPage(page));
             ButtonHide[i].Click.Set(() => MenuManager.Instance.hidePage(page));
         }

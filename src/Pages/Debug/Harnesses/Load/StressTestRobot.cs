@@ -19,13 +19,16 @@ public sealed class StressTestRobot(int id, string username)
     public void startAction(MessageType.Type type)
     {
         Log.Info($"{id} start action {type}");
-        (IsActionStart, ActionType, ActionError) = (true, type, ErrorCode.NoError);
+        IsActionStart = true;
+        ActionType = type;
+        ActionError = ErrorCode.NoError;
     }
 
     public void endAction(ErrorCode code)
     {
         Log.Info($"{id} end action, {code}");
-        (IsActionStart, ActionError) = (false, code);
+        IsActionStart = false;
+        ActionError = code;
     }
 
     public void register()

@@ -62,7 +62,9 @@ public sealed class DisplayUV : Component
 
         for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
         {
-            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            var a = mesh.Indices[i];
+            var b = mesh.Indices[i + 1];
+            var c = mesh.Indices[i + 2];
             foreach (var (from, to) in ((int, int)[])[(a, b), (b, c), (a, c)])
             {
                 if (mEdgePoints.Contains(from) && mEdgePoints.Contains(to))

@@ -40,7 +40,8 @@ public sealed class TestMeshes : WindowHarness
             Uvs = uvs,
             Positions = Array.ConvertAll(uvs, uv =>
             {
-                var ((sin, cos), (width, height)) = (MathF.SinCos(uv.X * MathF.Tau), MathF.SinCos(uv.Y * MathF.PI));
+                var (sin, cos) = MathF.SinCos(uv.X * MathF.Tau);
+                var (width, height) = MathF.SinCos(uv.Y * MathF.PI);
                 return middle + new Vector3(cos * width, -height, sin * width) * radius;
             }),
             Indices = [.. Enumerable.Range(0, Rings * Columns).SelectMany(static field =>

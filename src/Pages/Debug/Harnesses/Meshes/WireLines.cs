@@ -14,7 +14,8 @@ internal sealed class WireLines : Component
     {
         renderer ??= Node.Add(new MeshRenderer { Material = new Material("Custom/Unlit"), CastsShadow = false });
         var thickness = Math.Max(0.001f, ShareOfSize * lines.Select(static line => Math.Max(line.From.Length(), line.To.Length())).DefaultIfEmpty().Max());
-        var (positions, indices) = (new List<Vector3>(), new List<int>());
+        var positions = new List<Vector3>();
+        var indices = new List<int>();
         foreach (var (from, to) in lines)
         {
             var way = Vector3.Normalize(to - from + new Vector3(1e-9f));
@@ -42,7 +43,9 @@ internal sealed class WireLines : Component
         var edges = new HashSet<(int, int)>();
         for (var i = 0; i + 2 < mesh.Indices.Length; i += 3)
         {
-            var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
+            var a = mesh.Indices[i];
+            var b = mesh.Indices[i + 1];
+            var c = mesh.Indices[i + 2];
             foreach (var (from, to) in ((int, int)[])[(a, b), (b, c), (a, c)])
                 edges.Add((Math.Min(from, to), Math.Max(from, to)));
         }

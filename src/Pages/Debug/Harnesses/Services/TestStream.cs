@@ -9,7 +9,8 @@ public sealed class TestStream : Component
     protected override void OnStart()
     {
         using var stream = new MemoryStream(new byte[1024]);
-        var (writer, reader) = (new BinaryWriter(stream), new BinaryReader(stream));
+        var writer = new BinaryWriter(stream);
+        var reader = new BinaryReader(stream);
         Tell();
         writer.Write(123);
         Tell();
