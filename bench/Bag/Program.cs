@@ -7,6 +7,7 @@ using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
+using static Hufu.Game.Core.Const.Menu;
 
 // Holds the speeds of a full bag; ends with 1 when one of them is missed.
 const int Stacks = 1000;
@@ -17,7 +18,7 @@ Enter();
 var pages = MenuManager.Instance;
 var first = Bench.Best(Open, tries: 1).Milliseconds;
 var building = Bench.Best(Open, tries: 10, between: Destroy).Milliseconds;
-var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage("PageBagPanel", isTransition: false)).Milliseconds;
+var opening = Bench.Best(Open, tries: 20, between: () => pages.hidePage(PAGE_BAGPANEL, isTransition: false)).Milliseconds;
 var bag = pages.ShowPanels.OfType<BagListUI>().Single();
 
 // The first way down loads the icons.
@@ -30,10 +31,10 @@ return Bench.End(bag.Stacks.Count == Stacks && Bench.IsInTime(building, 100) && 
 
 void Open()
 {
-    pages.showPage("PageBagPanel");
+    pages.showPage(PAGE_BAGPANEL);
     do
         Frame.Step(FrameSeconds);
-    while (!pages.isPageShowed("PageBagList"));
+    while (!pages.isPageShowed(PAGE_BAGLIST));
 }
 
 void Destroy()

@@ -7,6 +7,7 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Battle;
 using Hufu.Tests.Shared;
+using static Hufu.Game.Core.Const.Menu;
 
 // Plays a battle of five legions against five in the whole game, drawn without a graphics card. It times the way from the start
 // button to the opening flight, and frames in the thick of the fight with all pages up. Ends with 1 when either takes too long, or
@@ -21,8 +22,8 @@ using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
 Quality.HasNoCard = true;
 using var game = new PlayedRuler();
 MenuHelper.ShowBattleUI((long)game.World.Look(SampleNames.Ruler, static player => player.Get<Battles>().Open(BattleSource.Biography, 0, champions).Id));
-PlayedGame.Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton.Node);
-var team = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
+PlayedGame.Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton.Node);
+var team = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
 
 // The player waits for the work of the main thread, and for the motion of the loading screen, which the played game runs through at once.
 var clock = Stopwatch.StartNew();

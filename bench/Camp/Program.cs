@@ -6,6 +6,7 @@ using Hufu.Pages.Camp;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
+using static Hufu.Game.Core.Const.Menu;
 
 // Times the camp as a machine without a graphics card draws it while nobody touches it: stores fill, builders work, recruits drill
 // and sentries walk. Counted is the time of all processors together. Ends with 1 when a frame takes more, or allocates memory.
@@ -25,7 +26,7 @@ AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();
 Enter();
-var layout = LayoutParser.Parse("PageCamp.ui", AssetBundleManager.LoadAsset<string>("page_pagecamp", "PageCamp")!);
+var layout = LayoutParser.Parse("PageCamp.ui", AssetBundleManager.LoadAsset<string>("page_pagecamp", PAGE_CAMP)!);
 var page = LayoutBuilder.Build(layout, new Node("Screen")).Get<CampUI>()!;
 page.init();
 page.show(null, useTransition: false, null);

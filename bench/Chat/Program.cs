@@ -9,6 +9,7 @@ using Hufu.Pages.Voice;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
+using static Hufu.Game.Core.Const.Menu;
 
 // Everybody talks at once: a hundred lines a second for a minute, while the chat is open beside its preview. Ends with 1 when a frame
 // takes longer than a sixtieth of a second, or when memory grows.
@@ -26,7 +27,7 @@ ComponentTypes.Register(typeof(NationMessagePanelUI).Assembly);
 PlatformSDK.Initialize();
 PlayerModel.Initialize(true);
 PlayerModel.Instance.setData(new sc_enter_srv());
-foreach (var page in (string[])["PageChatWorld", "PageChat"])
+foreach (var page in (string[])[PAGE_CHAT_WORLD, PAGE_CHAT])
 {
     MenuManager.Instance.showPage(page);
     while (MenuManager.Instance.getPageState(page) != MenuPanel.Status.SHOW)

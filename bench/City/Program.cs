@@ -5,6 +5,7 @@ using Hufu.Game.Core;
 using Hufu.Pages.Main;
 using Hufu.Tables;
 using Hufu.Tests.Shared;
+using static Hufu.Game.Core.Const.Menu;
 
 // Visits the capital, the largest town, in the whole game and drawn without a graphics card. It times the way from the tap to the opening
 // flight, frames in flight and at rest, and weighs the memory over twenty visits. Frames count the time of all processors together.
@@ -23,7 +24,7 @@ const int settlingFrames = 900;
 using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
 Quality.HasNoCard = true;
 using var game = new PlayedRuler();
-var places = PlayedGame.Find<PlaceButtons>("PageMain");
+var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 PlayedGame.Step(settlingFrames);
 screen.Draw();
 

@@ -8,11 +8,12 @@ using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
+using static Hufu.Game.Core.Const.Menu;
 
 // Holds the speeds of the list of heroes; ends with 1 when one of them is missed.
 const int Heroes = 300;
 const double FrameSeconds = 1 / 30.0;
-const string Page = "PageHeroList";
+const string Page = PAGE_HERO_LIST;
 
 Enter();
 var pages = MenuManager.Instance;

@@ -1,5 +1,6 @@
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.SiegeField;
 
@@ -12,7 +13,7 @@ internal sealed class NpcTalks
     /// <summary>The first mini war, through which a guide leads.</summary>
     private const int GuidedCopy = 1001;
 
-    private const string DialogPage = "PageDialog";
+    private const string DialogPage = PAGE_DIALOG;
 
     private bool isOnDialog;
     private bool isTaught;
@@ -25,7 +26,7 @@ internal sealed class NpcTalks
         var talk = War.NpcDialogs[0];
         War.NpcDialogs.RemoveAt(0);
         isOnDialog = true;
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
         field.UnSelectMyForce();
         if (Map.GetBlockById(talk.BlockId) == null)
         {

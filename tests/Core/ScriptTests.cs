@@ -68,13 +68,13 @@ public sealed class ScriptTests : IDisposable
             """);
         LuaSystem.LoadMainScript();
         var page = new Node("page") { Active = false }.Add<LuaPage>();
-        page.PageName = "PageTest";
+        page.PageName = "TestPage";
         page.LuaType = "Test";
         page.Node.Active = true;
         page.init();
         page.show(null, useTransition: false, data: 7);
         Frame.Step(0.01);
-        Assert.Equal(("init PageTest show 7", 1), (LuaSystem.Env.Globals["log"], LuaSystem.Env.Globals.Get<int>("updates")));
+        Assert.Equal(("init TestPage show 7", 1), (LuaSystem.Env.Globals["log"], LuaSystem.Env.Globals.Get<int>("updates")));
         Assert.True(page.tryBack());
         var restored = ActionResultType.FAIL;
         page.restore(result => restored = result);

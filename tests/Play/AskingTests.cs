@@ -4,13 +4,14 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>What every page gets by asking the server in the one way.</summary>
 public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
-    private const string Page = "PageSettings";
+    private const string Page = PAGE_SETTINGS;
 
     private readonly List<string> heard = [];
 
@@ -72,7 +73,7 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     private void Close()
     {
         game.Settle();
-        Assert.False(MenuManager.Instance.isPageShowed("PageWaiting"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_WAITING));
         MenuManager.Instance.hidePage(Page, isTransition: false);
     }
 }

@@ -10,6 +10,7 @@ using Hufu.Pages.World;
 using Hufu.Play.Tests.Quests;
 using Hufu.Tables;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -35,7 +36,7 @@ public sealed class BetweenScreensTests : QuestJourney
                 InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, place));
             }
 
-            return IsUp("PageCityCityHall");
+            return IsUp(PAGE_CITY_CITY_HALL);
         });
         game.Until(static () => CityController.Instance is { IsMoving: false });
         Arrive<MenuPanel>(HallEntry);
@@ -51,7 +52,7 @@ public sealed class BetweenScreensTests : QuestJourney
         var quest = Deal(QuestType.BattleTeam);
         OpenQuests();
         Tap(Accept(quest).ExecuteButton);
-        var home = PlayedGame.Find<PlaceButtons>("PageMain").CampButton.Node;
+        var home = PlayedGame.Find<PlaceButtons>(PAGE_MAIN).CampButton.Node;
         for (var taps = 0; taps < 30; taps++)
         {
             PlayedGame.Tap(home);
@@ -60,7 +61,7 @@ public sealed class BetweenScreensTests : QuestJourney
         }
 
         // He was called back, or goes on with his quest.
-        game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp("PageDialog"));
+        game.Until(() => Player.CurrentCityId == Player.CampCityId || IsUp(PAGE_DIALOG));
     }
 
     /// <summary>Behind the clouds, and while the camera flies in.</summary>
@@ -69,11 +70,11 @@ public sealed class BetweenScreensTests : QuestJourney
     [InlineData(50)]
     public void Whoever_sets_out_on_the_way_into_a_town_is_not_kept_there(int frames)
     {
-        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>("PageMain").CampButton.Node);
+        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).CampButton.Node);
         PlayedGame.Step(frames);
         Avatar.GotoCity(Player.CurrentCityId, RiverTown);
         game.Settle();
-        Assert.Equal((false, false), (IsUp(Town), IsUp(Const.Menu.PAGE_MESSAGEBOX)));
+        Assert.Equal((false, false), (IsUp(Town), IsUp(PAGE_MESSAGEBOX)));
     }
 
     [Fact]
@@ -98,8 +99,8 @@ public sealed class BetweenScreensTests : QuestJourney
         game.Until(() =>
         {
             PlayedGame.Escape();
-            Assert.False(MenuManager.Instance.IsTaken(Const.Menu.PAGE_QUIT));
-            return IsUp("PageCityFarmland");
+            Assert.False(MenuManager.Instance.IsTaken(PAGE_QUIT));
+            return IsUp(PAGE_CITY_FARMLAND);
         });
     }
 }

@@ -11,6 +11,7 @@ using Hufu.Pages.Weapons;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -28,9 +29,9 @@ public sealed class LeftPageTests : TeamJourney
         game.CloseAll();
         (string Shown, string Left, Func<Button> Way)[] deeds =
         [
-            ("PageWeaponForgeSuccess", "PageWeaponForgeMain", OpenForge),
-            ("PageBagUseItem", Const.Menu.PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI, OpenBook),
-            ("PageBagUseItem", "PageCampLevelUp", OpenBuilding),
+            (PAGE_WEAPON_FORGE_SUCCESS, PAGE_WEAPON_FORGE_MAIN, OpenForge),
+            (PAGE_BAG_USE_ITEM, PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI, OpenBook),
+            (PAGE_BAG_USE_ITEM, PAGE_CAMP_LEVEL_UP, OpenBuilding),
         ];
         foreach (var (shown, left, way) in deeds)
         {
@@ -46,29 +47,29 @@ public sealed class LeftPageTests : TeamJourney
 
     private Button OpenForge()
     {
-        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[3]);
-        Tap(game.Await<WeaponEntranceUI>("PageWeaponEntrance").CreateButton);
-        return game.Await<WeaponForgeMainUI>("PageWeaponForgeMain").ForgeButton;
+        Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[3]);
+        Tap(game.Await<WeaponEntranceUI>(PAGE_WEAPON_ENTRANCE).CreateButton);
+        return game.Await<WeaponForgeMainUI>(PAGE_WEAPON_FORGE_MAIN).ForgeButton;
     }
 
     private Button OpenBook()
     {
-        Tap(PlayedGame.Find<MainUI>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageHeroList"));
-        game.Await("PageHeroList");
-        Tap(Rows<HeroCard>(PlayedGame.Find<OwnedTab>("PageHeroList").CardWrapContent)[0]);
-        Tap(game.Await<HeroInfoUI>("PageHeroInfo").SkillCompoundBtn);
-        var page = game.Await<ArtOfWarConvolutionListUI>(Const.Menu.PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI);
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).Node.AllBelow<Door>().Single(static door => door.Page == PAGE_HERO_LIST));
+        game.Await(PAGE_HERO_LIST);
+        Tap(Rows<HeroCard>(PlayedGame.Find<OwnedTab>(PAGE_HERO_LIST).CardWrapContent)[0]);
+        Tap(game.Await<HeroInfoUI>(PAGE_HERO_INFO).SkillCompoundBtn);
+        var page = game.Await<ArtOfWarConvolutionListUI>(PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI);
         Tap(page.Tabs[1]);
         return Rows<ConvolutionEntry>(page.BookWrapContent)[page.Books.FindIndex(static book => book.ExtraID == Frost)].CompoundBtn;
     }
 
     private Button OpenBuilding()
     {
-        var camp = PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn;
+        var camp = PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn;
         Tap(camp);
         game.Until(() => camp.Disabled);
         game.Settle();
-        Tap(PlayedGame.Find<CampUI>("PageCamp").BuildingOf(CampType.MarketCamp).Plate.Hint);
-        return game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton;
+        Tap(PlayedGame.Find<CampUI>(PAGE_CAMP).BuildingOf(CampType.MarketCamp).Plate.Hint);
+        return game.Await<CampLevelUpUI>(PAGE_CAMP_LEVEL_UP).LevelUpButton;
     }
 }

@@ -8,6 +8,7 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.Protocol;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -198,14 +199,14 @@ public sealed class LoginTests : IDisposable
         game.Start(account);
         game.Tap(button);
         game.See("Play as a guest");
-        Assert.Empty(Login.ServerInfos.Where(static server => server.RoleId > 0));
+        Assert.DoesNotContain(Login.ServerInfos, static server => server.RoleId > 0);
     }
 
     [Fact]
     public void Who_wanted_to_go_must_answer_whether_he_stays_and_is_asked_once()
     {
         game.Start(SampleNames.Leaving);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         PlayedGame.Escape();
         game.Settle();
         game.Tap("YesButton");
@@ -222,7 +223,7 @@ public sealed class LoginTests : IDisposable
         var servers = game.World.Interference;
         servers.Refuse(MessageType.Type.ReqServerList, ErrorCode.DataError);
         game.Start(SampleNames.Ruler);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         servers.IsMaintenance = true;
         servers.Notification = "Back at noon";
         game.Tap("YesButton");

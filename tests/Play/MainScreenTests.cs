@@ -7,13 +7,14 @@ using Hufu.Pages.Main;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>The main screen as the ruler sees it.</summary>
 public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
-    private const string Main = "PageMain";
+    private const string Main = PAGE_MAIN;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -33,7 +34,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     public void What_the_server_tells_is_seen_at_once()
     {
         NetHelper.reqChat(ChatType.WorldChat, MsgType.Char, "The bridge is down!", 0);
-        var iron = PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!;
+        var iron = PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).IronLabel!;
         var before = iron.Text;
         game.Until(() =>
         {
@@ -43,7 +44,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             return iron.Text != before;
         });
 
-        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>("PageChatWorld").Lines[^1].Text.Text, StringComparison.Ordinal);
+        Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Lines[^1].Text.Text, StringComparison.Ordinal);
     }
 
     /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
@@ -135,7 +136,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.False(arena.Node.ActiveInTree);
         PlayedGame.Tap(group.Opener.Node);
         PlayedGame.Tap(arena.Label!.Node);
-        game.Await("PagePVP");
+        game.Await(PAGE_PVP);
         Assert.False(arena.Node.ActiveInTree);
         game.CloseAll();
     }
@@ -144,7 +145,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     public void A_troop_s_row_leads_to_the_troop_and_its_leader_to_the_line_up()
     {
         var row = PlayedGame.Find<TeamRows>(Main).Items[0];
-        foreach (var (place, page) in ((Node, string)[])[(row.Node, "PageTeamOperation"), (row.LeaderIcon.Node, "PageTroopSetting")])
+        foreach (var (place, page) in ((Node, string)[])[(row.Node, PAGE_TEAM_OPERATION), (row.LeaderIcon.Node, PAGE_TROOP_SETTING_UI)])
         {
             PlayedGame.Tap(place);
             game.Await(page);

@@ -6,6 +6,7 @@ using Hufu.LocalServer;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -54,9 +55,9 @@ public sealed class NewcomerTests : IDisposable
     {
         PlayedGame.Tap(step.ConfirmButton);
         MenuPanel? box = null;
-        game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == "PageMessageBox")) != null);
+        game.Until(() => (box = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == PAGE_MESSAGEBOX)) != null);
         Assert.Equal(Util._T(key), (box!.InitialData as MenuHelper.MessageBoxDataWrapper)?.Message);
         Pages.hidePage(box.PageName);
-        game.Until(static () => !Pages.isPageShowed("PageMessageBox"));
+        game.Until(static () => !Pages.isPageShowed(PAGE_MESSAGEBOX));
     }
 }

@@ -9,6 +9,7 @@ using Hufu.Play.Tests.Duel;
 using Hufu.Play.Tests.Sieges;
 using Hufu.SiegeField;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -57,16 +58,16 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
 
     private void VisitCampAndCity()
     {
-        var places = PlayedGame.Find<PlaceButtons>(Const.Menu.PAGE_MAIN);
+        var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         game.Until(() =>
         {
             // The news of the siege come first.
-            if (IsUp("PageBagUseItem") || IsUp("PageMessageBox"))
+            if (IsUp(PAGE_BAG_USE_ITEM) || IsUp(PAGE_MESSAGEBOX))
                 PlayedGame.Escape();
             else
                 Tap(places.NewCampBtn);
             game.Settle();
-            return IsUp(Const.Menu.PAGE_CAMP);
+            return IsUp(PAGE_CAMP);
         });
         Keep("round-camp");
         Tap(places.CampButton);
@@ -81,10 +82,10 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
     private void Fight()
     {
         MenuHelper.ShowBattleUI((long)Look(static ruler => ruler.Get<Battles>().Open(BattleSource.Biography, 0, Rabble).Id));
-        Tap(game.Await<Pages.Battle.BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<Pages.Battle.PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Tap(game.Await<Pages.Battle.BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        Tap(game.Await<Pages.Battle.PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).StartButton);
         Charge();
-        game.Await("PageBattleWinUI");
+        game.Await(PAGE_BATTLE_WIN_UI);
         Keep("round-battle");
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();

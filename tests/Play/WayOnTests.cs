@@ -7,6 +7,7 @@ using Hufu.Game.Startup;
 using Hufu.LocalServer;
 using Hufu.Protocol;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -132,7 +133,7 @@ public sealed class WayOnTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
         LoginUI.Instance!.AutoShowServerInfo();
-        game.Await("PageServerLoginListUI");
+        game.Await(PAGE_SERVERLIST);
         var merged = LoginData.Instance.ServerInfos.First(static server => server != LoginData.Instance.CurrentServer && server.Status != LoginData.ServerStatus.Maintenance);
         merged.RedirectId = LoginData.Instance.CurrentServer!.Id;
         merged.RoleId = role;

@@ -4,13 +4,14 @@ using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Main;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>What the ruler hears in the world, and the ways out of it and back.</summary>
 public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
-    private const string Main = "PageMain";
+    private const string Main = PAGE_MAIN;
 
     [Fact]
     public void The_world_sounds_and_the_player_can_silence_it()
@@ -54,7 +55,7 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         var places = PlayedGame.Find<PlaceButtons>(Main);
         PlayedGame.Tap(places.NewCampBtn.Node);
         game.Until(() => places.NewCampBtn.Disabled);
-        Assert.True(MenuManager.Instance.isPageShowed("PageCamp"));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_CAMP));
 
         var arrivals = new List<string>();
         PlayerData.Instance.CurrentCityId = PlayerData.Instance.CampCityId;
@@ -62,22 +63,22 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Util.EnterWorld(() => arrivals.Add("world"));
         game.Until(() => arrivals.Count == 2);
         Assert.Equal(["city", "world"], arrivals);
-        Assert.False(MenuManager.Instance.isPageShowed("PageCamp") || MenuManager.Instance.isPageShowed("PageCity"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_CAMP) || MenuManager.Instance.isPageShowed(PAGE_CITY));
         Assert.True(places.NewWorldBtn.Disabled);
     }
 
     [Fact]
     public void What_was_open_before_a_battle_opens_again()
     {
-        WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo("PageSettings"), isClear: true);
+        WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(PAGE_SETTINGS), isClear: true);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
-        game.Until(static () => MenuManager.Instance.getPageState("PageSettings") == MenuPanel.Status.SHOW);
+        game.Until(static () => MenuManager.Instance.getPageState(PAGE_SETTINGS) == MenuPanel.Status.SHOW);
         var wasOpen = false;
-        Util.CheckPanelUI("PageSettings", ref wasOpen);
+        Util.CheckPanelUI(PAGE_SETTINGS, ref wasOpen);
         Assert.True(wasOpen);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
         PlayedGame.Step(30);
-        Assert.False(MenuManager.Instance.isPageShowed("PageSettings"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_SETTINGS));
     }
 
     /// <summary>The loudest sample of the next tenth of a second.</summary>

@@ -11,6 +11,7 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tests.Shared;
 
@@ -244,7 +245,7 @@ public class PlayedGame : IDisposable
 
     public void UntilMainScreen()
     {
-        Until(static () => MenuManager.Instance.isPageShowed("PageMiniMap") && !LevelLoader.IsLoadingLevel);
+        Until(static () => MenuManager.Instance.isPageShowed(PAGE_MINI_MAP) && !LevelLoader.IsLoadingLevel);
         Settle();
     }
 
@@ -286,7 +287,7 @@ public class PlayedGame : IDisposable
             Keep(page);
 
         // The notice of a lost link lies above it, and leads on.
-        static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed("PageWaiting") && !pages.isPageShowed(Const.Menu.PAGE_NET_NOTIFY);
+        static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(Const.Menu.PAGE_NET_NOTIFY);
     }
 
     /// <summary>Plays on until something is so. What goes by the clock on the wall may need longer than the frames take.</summary>
@@ -329,7 +330,7 @@ public class PlayedGame : IDisposable
     public void CloseAll() => Until(() =>
     {
         Settle();
-        var isFree = !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not ("PageHint" or "PageChatIndicator"));
+        var isFree = !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > 1 && page.PageName is not (PAGE_HINT or PAGE_CHAT_INDICATOR));
         if (!isFree)
             Escape();
         return isFree;

@@ -9,6 +9,7 @@ using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.State.Tests;
 
@@ -52,7 +53,7 @@ public sealed class PlayTests : HeroTest
     public void AFailedQuestionAboutAPlayerTakesNoLaterAnswer()
     {
         Enter(entry);
-        var page = new Node("PagePlayerInfo") { Active = false }.Add<MenuPanel>();
+        var page = new Node(PAGE_PLAYER_INFO_UI) { Active = false }.Add<MenuPanel>();
         page.PageName = page.Node.Name;
         page.RegisterToMenuManager = true;
         page.Node.Active = true;

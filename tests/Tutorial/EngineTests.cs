@@ -4,6 +4,7 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tutorial.Tests;
 
@@ -37,7 +38,7 @@ public class EngineTests : TutorialTest
         Tutorial.SendEvent("on_gift");
         Assert.Equal(1, Tutorial.CurrentId);
 
-        Tutorial.SendEvent("PageMain", TutorialSystem.TutorialDoneEventName, null);
+        Tutorial.SendEvent(PAGE_MAIN, TutorialSystem.TutorialDoneEventName, null);
         Assert.Equal(1, Tutorial.CurrentId);
         Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
         Assert.Equal((1, 2), (Tutorial.LastId, Tutorial.CurrentId));

@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using Hufu.Tests.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tutorial.Tests;
 
@@ -26,7 +27,7 @@ public abstract class TutorialTest : IDisposable
         PlayerData.Initialize(force: true);
         WorldData.Initialize(force: true);
         Make<MenuPanel>("TutorialMask", "  hit full");
-        Make<MenuPanel>("PageWaiting", "");
+        Make<MenuPanel>(PAGE_WAITING, "");
     }
 
     protected static TutorialSystem Tutorial => TutorialSystem.Instance;

@@ -5,6 +5,7 @@ using Hufu.Game.Scripts;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tests.Ui;
 
@@ -36,13 +37,13 @@ public sealed class CommonPageTests : IDisposable
         foreach (var close in (ReadOnlySpan<Action>)[() => Tap(0, -140), () => Tap(434, 224), () => Tap(-900, 500), Back])
         {
             MenuHelper.ShowMessageBoxPage("The bridge has burned down.", () => answers.Add("closed"));
-            Await("PageMessageBox");
+            Await(PAGE_MESSAGEBOX);
             Tap(0, 60);
-            Assert.True(Manager.isPageShowed("PageMessageBox"));
+            Assert.True(Manager.isPageShowed(PAGE_MESSAGEBOX));
             close();
             close();
             Run(0.5);
-            Assert.False(Manager.isPageShowed("PageMessageBox"));
+            Assert.False(Manager.isPageShowed(PAGE_MESSAGEBOX));
         }
 
         Assert.Equal(4, answers.Count);
@@ -58,7 +59,7 @@ public sealed class CommonPageTests : IDisposable
         }
 
         MenuHelper.ShowMessageBoxPage("Nobody waits for this one.");
-        foreach (var (page, button) in new[] { ("PageMessageBoxConfirm", 170), ("PageMessageBoxConfirm", -170), ("PageMessageBox", 0), ("PageMessageBox", 0) })
+        foreach (var (page, button) in new[] { (PAGE_MESSAGEBOX_CONFIRM, 170), (PAGE_MESSAGEBOX_CONFIRM, -170), (PAGE_MESSAGEBOX, 0), (PAGE_MESSAGEBOX, 0) })
         {
             Await(page);
             Run(0.3);
@@ -67,25 +68,25 @@ public sealed class CommonPageTests : IDisposable
         }
 
         Assert.Equal("Ye True, Wan False, Ye, Wan", string.Join(", ", answers));
-        Assert.False(Manager.IsTaken("PageMessageBox"));
+        Assert.False(Manager.IsTaken(PAGE_MESSAGEBOX));
     }
 
     [Fact]
     public void A_question_hears_the_first_answer()
     {
         MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"), canCancel: false);
-        Await("PageMessageBoxConfirm");
+        Await(PAGE_MESSAGEBOX_CONFIRM);
         Back();
         Tap(-900, 500);
         Tap(170, -140);
         Tap(-170, -140);
         Run(0.5);
         MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"));
-        Await("PageMessageBoxConfirm");
+        Await(PAGE_MESSAGEBOX_CONFIRM);
         Back();
         Run(0.5);
         MenuHelper.ShowMessageBoxConfirmPage("Move the camp?", isYes => answers.Add($"{isYes}"));
-        Await("PageMessageBoxConfirm");
+        Await(PAGE_MESSAGEBOX_CONFIRM);
         Tap(-170, -140);
         Assert.Equal("True False", string.Join(' ', answers));
     }
@@ -94,51 +95,51 @@ public sealed class CommonPageTests : IDisposable
     public void A_question_can_be_switched_off_for_the_page_that_asks()
     {
         LuaSystem.LoadMainScript();
-        MenuHelper.ShowMessageBoxToggleConfirmPage("Refresh?", isYes => answers.Add($"{isYes}"), pageName: "PageShopProp");
-        Await("PageMessageBoxToggleConfirm");
-        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow("PageShopProp"));
+        MenuHelper.ShowMessageBoxToggleConfirmPage("Refresh?", isYes => answers.Add($"{isYes}"), pageName: PAGE_SHOP_PROP);
+        Await(PAGE_MESSAGEBOX_TOGGLE_CONFIRM);
+        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow(PAGE_SHOP_PROP));
         Tap(-336, -60);
         Tap(170, -160);
         Assert.Equal("True", string.Join(' ', answers));
-        Assert.False(MessageBoxToggleConfirmHelper.IsNeedShow("PageShopProp"));
-        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow("PageCityCityHallQuest"));
+        Assert.False(MessageBoxToggleConfirmHelper.IsNeedShow(PAGE_SHOP_PROP));
+        Assert.True(MessageBoxToggleConfirmHelper.IsNeedShow(PAGE_CITY_CITY_HALL_QUEST));
     }
 
     [Fact]
     public void Waiting_shows_itself_late_and_ends_by_itself()
     {
         MenuHelper.ShowWaiting();
-        Await("PageWaiting");
-        var circle = Find("PageWaiting").Find("_Content/Circle")!;
+        Await(PAGE_WAITING);
+        var circle = Find(PAGE_WAITING).Find("_Content/Circle")!;
         Run(0.3);
         Assert.False(circle.Active);
         Run(0.4);
         Assert.True(circle.Active);
         Run(8);
-        Assert.True(Manager.isPageShowed("PageWaiting"));
+        Assert.True(Manager.isPageShowed(PAGE_WAITING));
         Run(2);
-        Assert.False(Manager.isPageShowed("PageWaiting"));
+        Assert.False(Manager.isPageShowed(PAGE_WAITING));
 
         MenuHelper.ShowWaiting(autoClose: false);
         Run(12);
         MenuHelper.HideWaiting();
-        Assert.False(Manager.isPageShowed("PageWaiting"));
+        Assert.False(Manager.isPageShowed(PAGE_WAITING));
     }
 
     [Fact]
     public void The_latest_five_hints_stay_for_ten_seconds()
     {
         MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, "1");
-        Await("PageHint");
+        Await(PAGE_HINT);
         for (var i = 2; i <= 7; i++)
             MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, $"{i}");
         var labels = new List<Label>();
-        Find("PageHint").CollectInChildren(labels);
+        Find(PAGE_HINT).CollectInChildren(labels);
         Assert.Equal("3 4 5 6 7", string.Join(' ', labels.Select(label => label.Text).Order(StringComparer.Ordinal)));
         Run(9);
-        Assert.True(Manager.isPageShowed("PageHint"));
+        Assert.True(Manager.isPageShowed(PAGE_HINT));
         Run(1.5);
-        Assert.False(Manager.isPageShowed("PageHint"));
+        Assert.False(Manager.isPageShowed(PAGE_HINT));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using static Hufu.Game.Ui.ActionResultType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Tests.Ui;
 
@@ -211,15 +212,15 @@ public sealed class PageManagerTests : IDisposable
     [Fact]
     public void One_curtain_serves_all_pages_that_want_it()
     {
-        Page("PageWorldBackground", 1);
+        Page(PAGE_WORLD_BACKGROUND, 1);
         var slow = Page("A", 2, isSlow: true, curtain: true);
         Page("B", 2, curtain: true);
         Manager.showPage("A");
-        Assert.False(Manager.isPageShowed("PageWorldBackground"));
+        Assert.False(Manager.isPageShowed(PAGE_WORLD_BACKGROUND));
         slow.End!();
         Manager.showPage("B");
         Manager.hidePage("A");
-        Assert.True(Manager.isPageShowed("PageWorldBackground"));
+        Assert.True(Manager.isPageShowed(PAGE_WORLD_BACKGROUND));
         TestPage.Calls.Clear();
         Manager.hidePage("B");
         Assert.Equal("PageWorldBackground.submit B.submit", TestPage.TakeCalls());
@@ -246,14 +247,14 @@ public sealed class PageManagerTests : IDisposable
         var place = root.Add<MenuRoot>();
         place.FitHeightRoot = new Node("FitHeight", root);
         root.Active = true;
-        Manager.showPage("PageMessageBox", "late", results.Add);
-        Manager.showPage("PageMessageBox", "twice", results.Add);
-        Manager.hidePage("PageMessageBox", results.Add);
+        Manager.showPage(PAGE_MESSAGEBOX, "late", results.Add);
+        Manager.showPage(PAGE_MESSAGEBOX, "twice", results.Add);
+        Manager.hidePage(PAGE_MESSAGEBOX, results.Add);
         StepUntil(() => results.Count == 3);
         Assert.Equal([FAIL, SUCCESS, FAIL], results);
-        Assert.Equal(MenuPanel.Status.READY, Manager.getPageState("PageMessageBox"));
+        Assert.Equal(MenuPanel.Status.READY, Manager.getPageState(PAGE_MESSAGEBOX));
 
-        Manager.showPage("PageMessageBox", "The bridge has burned down.", results.Add);
+        Manager.showPage(PAGE_MESSAGEBOX, "The bridge has burned down.", results.Add);
         StepUntil(() => results.Count == 4);
         var text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
         var labels = new List<Label>();
@@ -263,10 +264,10 @@ public sealed class PageManagerTests : IDisposable
 
         // Made ready, asked for meanwhile, hidden, and asked for again.
         text.Node.DestroyNow();
-        Manager.preloadPage("PageMessageBox", results.Add);
-        Manager.showPage("PageMessageBox", "The bridge burns.", results.Add);
-        Manager.hidePage("PageMessageBox");
-        Manager.showPage("PageMessageBox", "The bridge has fallen.", results.Add);
+        Manager.preloadPage(PAGE_MESSAGEBOX, results.Add);
+        Manager.showPage(PAGE_MESSAGEBOX, "The bridge burns.", results.Add);
+        Manager.hidePage(PAGE_MESSAGEBOX);
+        Manager.showPage(PAGE_MESSAGEBOX, "The bridge has fallen.", results.Add);
         StepUntil(() => results.Count == 7);
         Assert.Equal([SUCCESS, FAIL, SUCCESS], results[4..]);
         text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
@@ -274,22 +275,22 @@ public sealed class PageManagerTests : IDisposable
 
         // A scene that is left meanwhile doesn't take the file of a coming page along.
         text.Node.DestroyNow();
-        Manager.showPage("PageMessageBox", "The bridge stands again.", results.Add);
+        Manager.showPage(PAGE_MESSAGEBOX, "The bridge stands again.", results.Add);
         Manager.release();
         Manager.init();
         StepUntil(() => results.Count == 8);
         Assert.Equal(SUCCESS, results[7]);
 
         // Nobody has entered the realm yet, so this one can't begin. It isn't waited for.
-        Manager.showPage("PageMain", results.Add);
+        Manager.showPage(PAGE_MAIN, results.Add);
         StepUntil(() => results.Count == 9);
-        Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState("PageMain")));
+        Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState(PAGE_MAIN)));
 
         // A damaged picture takes its page along, but not the game.
         var pictures = LayoutBuilder.Picture;
         LayoutBuilder.Picture = static path => throw new InvalidDataException(path);
-        Manager.showPage("PageLocalPayment", results.Add);
-        StepUntil(() => !Manager.IsTaken("PageLocalPayment"));
+        Manager.showPage(PAGE_LOCAL_PAYMENT, results.Add);
+        StepUntil(() => !Manager.IsTaken(PAGE_LOCAL_PAYMENT));
         LayoutBuilder.Picture = pictures;
         Assert.Equal(FAIL, results[9]);
         root.DestroyNow();

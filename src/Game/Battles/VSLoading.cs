@@ -14,7 +14,7 @@ namespace Hufu.Game.Battles;
 /// </summary>
 public sealed class VSLoading : Component
 {
-    public const string Scene = "BattleVS";
+    public const string Scene = Const.TutorialGuide.TYPE_BATTLE_VS;
     public const string ScreenScene = "BattleVSUI";
 
     private const string Resource = "UI/VSLoading";

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Debugging;
 
@@ -67,10 +68,10 @@ public sealed class DebugPanel : Component
         if (window.Button("断线重连", ButtonHeight))
             NetManager.Instance.testBreak();
         if (window.Button("控制台", ButtonHeight))
-            Show("PageDebugGM");
+            Show(PAGE_DEBUG_GM);
         if (window.Button("国战", ButtonHeight))
-            Show("PageWorldWarApplication");
+            Show(PAGE_WORLD_WAR_APPLICATION);
         if (window.Button("单挑", ButtonHeight))
-            Show("PageCampVS");
+            Show(PAGE_CAMP_VS);
     }
 }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Heroes;
 
@@ -98,6 +99,6 @@ public sealed class HeroInfoSkillButton : Component
         if (OnClick != null)
             OnClick(this);
         else if (!IsEmpty)
-            MenuManager.Instance.showPage("PageSkillInfo", new MenuHelper.DataWrapper<int, int>(SkillId, SkillLevel));
+            MenuManager.Instance.showPage(PAGE_SKILL_INFO, new MenuHelper.DataWrapper<int, int>(SkillId, SkillLevel));
     }
 }

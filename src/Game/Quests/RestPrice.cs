@@ -1,6 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Quests;
 
@@ -38,8 +39,8 @@ public static class RestPrice
         {
             if (!isWanted)
                 return;
-            MenuManager.Instance.hidePage("PageAdvGovernance");
-            MenuManager.Instance.hidePage("PageTroopSetting");
+            MenuManager.Instance.hidePage(PAGE_ADV_GOVERNANCE_UI);
+            MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
         });
     }

@@ -27,7 +27,7 @@ public sealed class LuaPage : MenuPanel
             return;
         var getter = state.NewTable();
         getter["InitialData"] = static (ScriptTable page) => PageOf(page).InitialData;
-        getter["PageName"] = static (ScriptTable page) => PageOf(page).PageName;
+        getter[nameof(PageName)] = static (ScriptTable page) => PageOf(page).PageName;
         var host = state.NewTable();
         host["getter"] = getter;
         host["enableInput"] = static (ScriptTable page) => PageOf(page).enableInput();

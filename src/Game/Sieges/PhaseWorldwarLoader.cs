@@ -5,6 +5,7 @@ using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Sieges;
 
@@ -68,21 +69,21 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     {
         var pages = MenuManager.Instance;
         pages.init();
-        pages.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
+        pages.hidePage(PAGE_WORLD_BACKGROUND);
         var isMini = world.WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR;
-        Door.Open(isMini ? Const.Menu.PAGE_MINI_WORLD_WAR_SCENE : Const.Menu.PAGE_WORLD_WAR_SCENE);
-        Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
+        Door.Open(isMini ? PAGE_MINI_WORLD_WAR_SCENE : PAGE_WORLD_WAR_SCENE);
+        Door.Open(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
         pages.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
-        Door.Open("PageChatWorld");
+        Door.Open(PAGE_CHAT_WORLD);
         if (world.FakeWorldWar)
         {
             Door.Open("TutorialWorldWarSceneMove");
         }
         else if (!world.WorldWarSceneVS.Ack.IsEnd)
         {
-            Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
+            Door.Open(PAGE_WORLD_WAR_SCENE_VS);
             yield return Wait.Frame;
-            Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_VS_HINT);
+            Door.Open(PAGE_WORLD_WAR_SCENE_VS_HINT);
         }
     }
 }

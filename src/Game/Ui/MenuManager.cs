@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -10,7 +11,7 @@ namespace Hufu.Game.Ui;
 /// </summary>
 public sealed class MenuManager : GoSingleton2<MenuManager>
 {
-    private const string Curtain = "PageWorldBackground";
+    private const string Curtain = PAGE_WORLD_BACKGROUND;
     private const int DepthsOfLayer = 100;
 
     private readonly List<MenuRoot> roots = [];

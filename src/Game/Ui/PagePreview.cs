@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -10,7 +11,7 @@ namespace Hufu.Game.Ui;
 public static class PagePreview
 {
     private const string Ground = "page Ground\n  image full texture=s_UI_BackgroundTexture/worldmap";
-    private const string MainScreen = "PageMain";
+    private const string MainScreen = PAGE_MAIN;
 
     public static Node Build(string name) => Build(Read(name));
 

@@ -5,6 +5,7 @@ using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
@@ -39,7 +40,7 @@ public abstract class ErrandPage : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderButton, CloseButton.Node);
-        ChangeButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(Type, null)));
+        ChangeButton.Click.Set(() => MenuManager.Instance.showPage(PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(Type, null)));
         SendButton.Click.Set(Send);
         StopButton.Click.Set(() => ErrandRow.Stop(Errand!, Ended));
         TakeButton.Click.Set(() => ErrandRow.Take(this, Errand!));
@@ -59,7 +60,7 @@ public abstract class ErrandPage : PopupPage
     protected virtual void Sent()
     {
         Leave();
-        MenuManager.Instance.hidePage("PagePlayerResourceChoose");
+        MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE_CHOOSE);
         Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(Teams.Select(static team => team + 1)));
     }
 

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;
 
@@ -18,7 +19,7 @@ public sealed class MastersView : SubPanel
     protected override void OnWake()
     {
         foreach (var (way, wish) in Ways.Zip(wishes))
-            Door.Lead(way, "PageHeroGuideVS", wish);
+            Door.Lead(way, PAGE_HEROGUIDEVS, wish);
     }
 
     protected override void Follow(Following on) => on.Hear(Player.PlayerAttributeData.OnAttributeChanged, Refresh);

@@ -6,6 +6,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Arena;
 
@@ -82,7 +83,7 @@ public sealed class PvpEnemyEntry : Component
     private void OnStartBattle()
     {
         if (PlayerData.Instance.PvpTime > 0)
-            MenuManager.Instance.showPage("PagePvpEnemyInfo", Info);
+            MenuManager.Instance.showPage(PAGE_PVP_ENEMY_INFO, Info);
         else
             PvpUI.BuyAttempts();
     }

@@ -9,6 +9,8 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Arena;
 
@@ -62,7 +64,7 @@ public sealed class PvpUI : PopupPage
     internal static bool IsRanked => Player.PvpRank != 0 && PvpRankAwardTable.Instance.find(static band => Player.PvpRank < band.Rank[1]) != null;
 
     internal static void BuyAttempts() =>
-        MenuManager.Instance.showPage(Const.Menu.PAGE_BUY_USER_ATTR, new Const.BuyAttrData((int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, null!));
+        MenuManager.Instance.showPage(PAGE_BUY_USER_ATTR, new Const.BuyAttrData((int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, null!));
 
     public override bool tryBack()
     {
@@ -80,8 +82,8 @@ public sealed class PvpUI : PopupPage
         ActiveBtnAward.Click.Set(OnOpenActiveReward);
         RankRewardBtn.Click.Set(RankPanel.InitPanel);
         RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(T.CSGetArenaRecord, null, OnGetArenaRecordAck));
-        Door.To(ShopBtn, "PageShopPanelUI", OnOpenShop);
-        Door.Lead(RankBtn, Const.Menu.PAGE_RANKPANEL, RankType.RANK_PVP);
+        Door.To(ShopBtn, PAGE_SHOP_PANEL_UI, OnOpenShop);
+        Door.Lead(RankBtn, PAGE_RANKPANEL, RankType.RANK_PVP);
         foreach (var way in Defenders.Append<Component>(FormationBtn))
             Events.Of(way).Click.Set(static () => MenuHelper.ShowPvpFormationSettings(0, EnterBattleType.PvpDefense));
     }
@@ -117,9 +119,9 @@ public sealed class PvpUI : PopupPage
     protected override void _showEnd()
     {
         var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Const.TutorialGuide.EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot.Node);
-        guide.SetData(PageName, Const.TutorialGuide.EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn.Node);
-        guide.SetData(PageName, Const.TutorialGuide.EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
+        guide.SetData(PageName, EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot.Node);
+        guide.SetData(PageName, EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn.Node);
+        guide.SetData(PageName, EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 

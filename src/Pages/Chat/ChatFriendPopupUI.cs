@@ -10,6 +10,7 @@ using Hufu.Tables;
 using NetMsg;
 using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInfoAck, Hufu.Game.Ui.ActionResult?, Hufu.Game.Ui.ActionResult?, System.Numerics.Vector3>;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Chat;
 
@@ -193,8 +194,8 @@ public sealed class ChatFriendPopupUI : PopupPage
         }
 
         Leave();
-        MenuManager.Instance.hidePage("PageChat");
-        MenuManager.Instance.showPage("PageFriend", user);
+        MenuManager.Instance.hidePage(PAGE_CHAT);
+        MenuManager.Instance.showPage(PAGE_FRIEND, user);
     }
 
     private void checkInfo()

@@ -3,6 +3,8 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
@@ -13,7 +15,7 @@ public sealed class DialogUI : MenuPanel
     private const int AwardResult = 0;
     private const int FirstResult = 1;
     private const int SecondResult = 2;
-    private const string AdventurePage = "PageAdvantureEventInfo";
+    private const string AdventurePage = PAGE_ADV_EVENT_INFO;
 
     /// <summary>A story brings a ground of its own.</summary>
     public Node Shade;
@@ -68,7 +70,7 @@ public sealed class DialogUI : MenuPanel
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
-        Shade.Active = !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
+        Shade.Active = !MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
         BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();
@@ -209,19 +211,19 @@ public sealed class DialogUI : MenuPanel
         Tip.Active = false;
         CenterButton.Active = true;
         if (ButtonList[1].Node.Active)
-            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.EVENT_DIALOG_UI_BUTTON_SHOW, new Const.DialogUIButtonShowArgs(ButtonList[1].Node));
+            TutorialSystem.Instance.SendEvent(EVENT_DIALOG_UI_BUTTON_SHOW, new Const.DialogUIButtonShowArgs(ButtonList[1].Node));
     }
 
     private void AnswerFirst()
     {
         talk?.ButtonClickCallBack?.Invoke(FirstResult);
         End();
-        TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON, null);
+        TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON, null);
     }
 
     private void AnswerSecond()
     {
-        TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
+        TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
         talk?.ButtonClickCallBack?.Invoke(SecondResult);
         End();
     }
@@ -233,7 +235,7 @@ public sealed class DialogUI : MenuPanel
         talk?.BioBtnCallBack?.Invoke();
         End();
         if (isQuestion)
-            TutorialSystem.Instance.SendEvent(AdventurePage, Const.TutorialGuide.EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
+            TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
     }
 
     /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>

@@ -3,6 +3,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
@@ -13,7 +14,7 @@ namespace Hufu.Pages.Common;
 /// </remarks>
 public sealed class HintUI : MenuPanel
 {
-    private const string News = "on_hint_ui_show_hint";
+    private const string News = Const.UIEvents.EVENT_HINT_UI_SHOW_HINT;
     private const int MostHints = 5;
     private const float Seconds = 10;
     private const float SecondsOfTurn = 1.2f;
@@ -36,7 +37,7 @@ public sealed class HintUI : MenuPanel
 
     private Node FreePlace => Backdrop.IsShown ? AboveWindow
         : TitleBar.IsShown ? InTitleBar
-        : MenuManager.Instance.isPageShowed("PageChat") ? BesideChat : BesideWorld;
+        : MenuManager.Instance.isPageShowed(PAGE_CHAT) ? BesideChat : BesideWorld;
 
     private bool IsOverPage => place == InTitleBar || place == AboveWindow;
 

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
@@ -41,13 +42,13 @@ public sealed class MessageBoxUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, "MessageBoxOKBtn", Ok.Node);
-        TutorialSystem.Instance.SendEvent(PageName, "on_message_box_show_end", null);
+        TutorialSystem.Instance.SetData(PageName, DATA_MESSAGE_BOX_OK_BTN, Ok.Node);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_MESSAGE_BOX_SHOW_END, null);
     }
 
     protected override void _submit_()
     {
         data?.Callback?.Invoke();
-        TutorialSystem.Instance.SendEvent(PageName, "on_message_box_hide", null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_MESSAGE_BOX_HIDE, null);
     }
 }

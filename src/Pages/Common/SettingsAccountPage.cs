@@ -5,6 +5,7 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Onlineproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
@@ -119,7 +120,7 @@ public sealed class SettingsAccountPage : SubPanel
     {
         (string Caption, Action Open)[] services =
         [
-            ("LOC_UI_SETTING_GAME_NOTICE", static () => MenuManager.Instance.showPage("PageNotice")),
+            ("LOC_UI_SETTING_GAME_NOTICE", static () => MenuManager.Instance.showPage(PAGE_NOTICE)),
             ("LOC_UI_SETTING_FORUM", static () => Platform.Open("ForumUI")),
             ("LOC_UI_SETTING_DISCARD_ACCOUNT", Discard),
             ("LOC_UI_SETTING_ACCOUNT_SERVICE", AskForAccountService),

@@ -5,6 +5,7 @@ using Hufu.Game.Settings;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
@@ -50,7 +51,7 @@ public sealed class SettingsUI : PopupPage
     {
         setAnimationTransition(TRANSITION_SHOW, "settings_in");
         LeaveBy(ColliderBackground, CloseBtn.Node);
-        SeeNoticeBtn.Click.Set(static () => MenuManager.Instance.showPage("PageNotice"));
+        SeeNoticeBtn.Click.Set(static () => MenuManager.Instance.showPage(PAGE_NOTICE));
         ReturnBtn.Click.Set(Return);
         QuitBtn.Click.Set(Quit);
         MusicBtn.OnClick += static (_, isOn) => Settings.MusicOn = isOn;

@@ -39,7 +39,7 @@ public sealed class ShowMessageBoxUI : PopupPage
 
     protected override void _prepare_()
     {
-        MenuManager.Instance.sendEvent("on_prop_item_detail_panel_open");
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_PROP_ITEM_DETAIL_PANEL_OPEN);
         item = InitialData as ShowItemDetail;
         if (item == null)
             return;
@@ -112,6 +112,6 @@ public sealed class ShowMessageBoxUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        MenuManager.Instance.sendEvent("on_prop_item_detail_panel_close");
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_PROP_ITEM_DETAIL_PANEL_CLOSE);
     }
 }

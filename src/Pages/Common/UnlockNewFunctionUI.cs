@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Common;
 
@@ -29,5 +30,5 @@ public sealed class UnlockNewFunctionUI : PopupPage
         Audio.Play("FeatureOpened");
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, "on_unlock_new_function_ui_hide", null);
+    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE, null);
 }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
@@ -47,7 +48,7 @@ public sealed class WingMessageBoxUI : PopupPage
     private void GoToShop()
     {
         Leave();
-        if (!MenuManager.Instance.isPageShowed("PageCityCityHall"))
+        if (!MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL))
         {
             OpenShop();
             return;
@@ -61,7 +62,7 @@ public sealed class WingMessageBoxUI : PopupPage
     private static void OnBackToCity(object? city)
     {
         WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        if (MenuManager.Instance.isPageShowed("PageCity"))
+        if (MenuManager.Instance.isPageShowed(PAGE_CITY))
             OpenShop();
     }
 

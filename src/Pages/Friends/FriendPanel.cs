@@ -4,6 +4,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Friends;
 
@@ -134,7 +135,7 @@ public sealed class FriendPanel : SubPanel
     private static void SearchFriends()
     {
         if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
-            MenuManager.Instance.showPage("PageFriendSearch");
+            MenuManager.Instance.showPage(PAGE_SEARCH_FRIEND);
         else
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
     }
@@ -148,6 +149,6 @@ public sealed class FriendPanel : SubPanel
         Player.IsReadFriendReq = true;
         ShowRequestTip();
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
-        MenuManager.Instance.showPage("PageFriendReqlist");
+        MenuManager.Instance.showPage(PAGE_FRIEND_REQLIST);
     }
 }

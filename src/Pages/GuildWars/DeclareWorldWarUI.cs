@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
@@ -21,7 +22,7 @@ public sealed class DeclareWorldWarUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton);
-        CitiesButton.Click.Set(() => LeaveTo("PageGuildCityList"));
+        CitiesButton.Click.Set(() => LeaveTo(PAGE_GUILD_CITY_LIST));
         GuildButton.Click.Set(() =>
         {
             Leave();

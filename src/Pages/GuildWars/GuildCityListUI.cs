@@ -7,6 +7,7 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
 
@@ -19,7 +20,7 @@ public sealed class GuildCityListUI : PopupPage
 
     /// <summary>Whatever covers the world when the player travels.</summary>
     private static readonly string[] covers =
-        ["PageGuildMyInfo", "PageGuildDetailInfo", "PageGuildCityList", "PageTavernFeastUI", "PageCityStreetTavernFeast", "PageCityStreet"];
+        [PAGE_GUILD_MY_INFO, PAGE_GUILD_DETAIL_INFO, PAGE_GUILD_CITY_LIST, PAGE_TAVERN_FEAST_UI, PAGE_CITY_STREET_TAVERN_FEAST, PAGE_CITY_STREET];
 
     public Node CloseButton;
     public Node ColliderObject;
@@ -43,7 +44,7 @@ public sealed class GuildCityListUI : PopupPage
         LeaveBy(CloseButton, ColliderObject);
         HelpButton.Id = HelpIdWorldWarPrepareNode;
         DeclareWarBtn.Click.Set(OnClickDeclareBtn);
-        Door.Lead(CityAbandom, "PageGuildCityAbandon");
+        Door.Lead(CityAbandom, PAGE_GUILD_ABANDON);
     }
 
     protected override void _prepare_() => Show(WarPreparation.None);
@@ -100,7 +101,7 @@ public sealed class GuildCityListUI : PopupPage
     private void OnClickDeclareBtn()
     {
         if ((int)Player.LGData.MGuildMemberInfo.guildTitle is President or VicePresident)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_DECLAR_WAR, Tokens());
+            MenuManager.Instance.showPage(PAGE_GUILD_DECLAR_WAR, Tokens());
         else
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER"));
     }

@@ -4,6 +4,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
@@ -79,7 +80,7 @@ public sealed class GetWayPanelUI : PopupPage
         chosen = goal;
         if (goal == GoalType.MALL && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_SHOP_PROP))
         {
-            MenuManager.Instance.hidePage("PageIOSRechargePanelUI");
+            MenuManager.Instance.hidePage(PAGE_IOS_SHOP_GOLD_RECHANGE);
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, ItemId);
         }
         else if (goal == GoalType.VISIT_HERO && Util.GetHeroCdTime(thing.ID) >= 1)

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -22,8 +23,8 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
         End();
         if (cityId == PlayerData.Instance.CurrentCityId)
         {
-            Pages.hidePage("PageMoveInfo");
-            Pages.hidePage("PageCityOperation");
+            Pages.hidePage(PAGE_MOVE_INFO);
+            Pages.hidePage(PAGE_CITY_OPERATION);
             Util.EnterCity(cityId, () => EnterBuilding(building));
             return;
         }
@@ -71,10 +72,10 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     });
 
     private void OnEnterStreet() => Pages.showPage(
-        "PageCityStreetTavern", _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, GoalType.FEAST));
+        PAGE_CITY_STREET_TAVERN, _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_STREET_TAVERN_FEAST_BTN, GoalType.FEAST));
 
     private void OnEnterCityHall() => Pages.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(
-        "PageCityCityHallEntry", null, _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK)));
+        PAGE_CITY_CITY_HALL_ENTRY, null, _ => highlight.AskAndLight(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_CITY_QUEST_PROMOTE_BTN, GoalType.RANK)));
 
     private void DestroyCricleEffectObj()
     {

@@ -5,6 +5,7 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -28,8 +29,8 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 
     protected override void OnWake()
     {
-        Door.Offer(Bg, "PageChat");
-        Door.Offer(ScrollView, "PageChat");
+        Door.Offer(Bg, PAGE_CHAT);
+        Door.Offer(ScrollView, PAGE_CHAT);
         NationMicButton.Click.Set(TellLocked);
         NationSpeakerButton.Click.Set(TellLocked);
     }

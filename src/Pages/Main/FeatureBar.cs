@@ -4,6 +4,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -66,7 +67,7 @@ public sealed class FeatureBar : PagePart
     /// <summary>The pages of a new level and a new rank ask for the celebration when their own is over; otherwise it comes at once.</summary>
     private void OnFuncOpened(FunctionType function) => CallLater(0, () =>
     {
-        if (!Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK))
+        if (!Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL_TITLE_RANK))
             Present();
     });
 
@@ -76,7 +77,7 @@ public sealed class FeatureBar : PagePart
         if (Player.FuncOpenData.PeekWaitOpenFunc() is not (var function and not FunctionType.INVALID))
             return;
         var opened = new MenuHelper.FuncOpenWrapper(function);
-        Timer.once(Time.RealDelta, () => MenuManager.Instance.showPage("PageFuncOpen", opened, result =>
+        Timer.once(Time.RealDelta, () => MenuManager.Instance.showPage(PAGE_FUNC_OPEN, opened, result =>
         {
             if (result == ActionResultType.NOT_FOUND)
                 Unlock(opened);

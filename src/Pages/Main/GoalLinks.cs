@@ -4,6 +4,8 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
@@ -18,7 +20,7 @@ internal static class GoalLinks
 
     public static void ShowWeapons(bool withLesson)
     {
-        Pages.showPage(Const.Menu.PAGE_WEAPON_ENTRANCE);
+        Pages.showPage(PAGE_WEAPON_ENTRANCE);
         if (withLesson)
             Pages.showPage("TutorialActionGodSolider");
     }
@@ -32,10 +34,10 @@ internal static class GoalLinks
                 break;
             case var _ when WelfareOf(link.Type) is { } tab:
                 if (Util.TryEnterFunc(FunctionType.WELFARE))
-                    Pages.showPage(Const.Menu.PAGE_FU_LI, tab);
+                    Pages.showPage(PAGE_FU_LI, tab);
                 break;
             case GotoPageType.GO_TO_TXDS:
-                Pages.showPage(Const.Menu.PAGE_WORLD_OBJECTIVES_SELECT);
+                Pages.showPage(PAGE_WORLD_OBJECTIVES_SELECT);
                 break;
             case GotoPageType.GO_TO_FIRST_RECHARGE:
                 RechargeEffectShow.Open();
@@ -48,8 +50,8 @@ internal static class GoalLinks
                     ShowWeapons(IsFirstVisitToWeapons);
                 break;
             case GotoPageType.GO_TO_HERO:
-                TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_HERO_BUTTON, null);
-                Pages.showPage(Const.Menu.PAGE_HERO_LIST);
+                TutorialSystem.Instance.SendEvent(PAGE_MAIN, EVENT_MAIN_CLICK_HERO_BUTTON, null);
+                Pages.showPage(PAGE_HERO_LIST);
                 break;
             case GotoPageType.GO_TO_URL:
                 Machine.OpenBrowser(link.Param);
@@ -79,11 +81,11 @@ internal static class GoalLinks
 
     private static string? WelfareOf(GotoPageType link) => link switch
     {
-        GotoPageType.GO_TO_YXZL => "PageFuLiSevenQuestion",
-        GotoPageType.GO_TO_YXRL => "PageFuLiHeroCollect",
-        GotoPageType.GO_TO_QXL => "PageFuLiQiuXian",
-        GotoPageType.GO_TO_SEVEN_SIGN => "PageFuLiSevenDay",
-        GotoPageType.GO_TO_DAILY_SIGN => "PageFuLiCheckIn",
+        GotoPageType.GO_TO_YXZL => PAGE_FU_LI_SEVEN_QUESTION,
+        GotoPageType.GO_TO_YXRL => PAGE_FU_LI_HERO_COLLECT,
+        GotoPageType.GO_TO_QXL => PAGE_FU_LI_QIU_XIAN,
+        GotoPageType.GO_TO_SEVEN_SIGN => PAGE_FU_LI_SEVEN_DAY,
+        GotoPageType.GO_TO_DAILY_SIGN => PAGE_FU_LI_CHECK_IN,
         _ => null,
     };
 

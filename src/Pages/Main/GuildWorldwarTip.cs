@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -10,7 +11,7 @@ namespace Hufu.Pages.Main;
 public sealed class GuildWorldwarTip : PagePart
 {
     private const string ClosedWar = "MainUIGuildWorldWarTip";
-    private const string WarList = "PageWorldWarList";
+    private const string WarList = PAGE_WORLD_WAR_LIST;
 
     public Label TimeLabel;
     public Button CloseBtn;

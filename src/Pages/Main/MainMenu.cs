@@ -8,6 +8,7 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using Chapter = Hufu.Game.Core.Const.TutorialChapter;
 using Guide = Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -52,24 +53,24 @@ public sealed class MainMenu : PagePart
     {
         MenuButton.Click.Set(Toggle);
         var bottom = Features.BottomButtons;
-        Door.To(bottom[0], "PagePVP", EnterArena);
-        Lead(bottom[1], FunctionType.BIOGRAPHY, "PageBiography", Guide.EVENT_MAIN_CLICK_BIO_BUTTON);
-        Door.To(bottom[2], "PageCycleBattle", static () =>
+        Door.To(bottom[0], PAGE_PVP, EnterArena);
+        Lead(bottom[1], FunctionType.BIOGRAPHY, PAGE_BIO, Guide.EVENT_MAIN_CLICK_BIO_BUTTON);
+        Door.To(bottom[2], PAGE_CYCLE_BATTLE, static () =>
         {
             Tell(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
-            MenuManager.Instance.showPage("PageCycleBattle");
+            MenuManager.Instance.showPage(PAGE_CYCLE_BATTLE);
         });
-        Door.To(bottom[3], Const.Menu.PAGE_WEAPON_ENTRANCE, EnterWeapons);
-        Door.To(bottom[4], "PageGuildMyInfo", EnterLegion);
-        Door.Lead(bottom[5], "PageTeam");
-        Door.To(bottom[6], "PageHeroList", static () =>
+        Door.To(bottom[3], PAGE_WEAPON_ENTRANCE, EnterWeapons);
+        Door.To(bottom[4], PAGE_GUILD_MY_INFO, EnterLegion);
+        Door.Lead(bottom[5], PAGE_TEAM);
+        Door.To(bottom[6], PAGE_HERO_LIST, static () =>
         {
             Tell(Guide.EVENT_MAIN_CLICK_HERO_BUTTON);
-            MenuManager.Instance.showPage("PageHeroList");
+            MenuManager.Instance.showPage(PAGE_HERO_LIST);
         });
-        Door.Lead(RightButtons[0], "PageBagPanel");
-        Door.Lead(RightButtons[1], "PageFriend");
-        Door.To(RightButtons[2], "PageShopPanelUI", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
+        Door.Lead(RightButtons[0], PAGE_BAGPANEL);
+        Door.Lead(RightButtons[1], PAGE_FRIEND);
+        Door.To(RightButtons[2], PAGE_SHOP_PANEL_UI, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
     }
 
     /// <summary>What lessons point at: the entries, and the button that unfolds them.</summary>
@@ -87,7 +88,7 @@ public sealed class MainMenu : PagePart
         static void Register(Component button, params string[] names)
         {
             foreach (var name in names)
-                TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, name, button.Node);
+                TutorialSystem.Instance.SetData(PAGE_MAIN, name, button.Node);
         }
     }
 
@@ -138,7 +139,7 @@ public sealed class MainMenu : PagePart
         MenuButtonMailEffect.Active &= hasUnreadMail && !isOpen;
     }
 
-    private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, happening, null);
+    private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_MAIN, happening, null);
 
     private void Lead(MainButton button, FunctionType function, string page, string told) => Door.To(button, page, () =>
     {
@@ -153,7 +154,7 @@ public sealed class MainMenu : PagePart
     private static void EnterArena()
     {
         if (Util.TryEnterFunc(FunctionType.ARENARANK))
-            MenuManager.Instance.showPage("PagePVP");
+            MenuManager.Instance.showPage(PAGE_PVP);
     }
 
     private void EnterWeapons()
@@ -177,7 +178,7 @@ public sealed class MainMenu : PagePart
 
     /// <summary>Lessons only lead to the menu's button while the entries can't be seen.</summary>
     private void RegisterFoldedMenu() =>
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton.Node);
+        TutorialSystem.Instance.SetData(PAGE_MAIN, Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton.Node);
 
     private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
     {
@@ -191,7 +192,7 @@ public sealed class MainMenu : PagePart
     {
         if (move is not { IsDone: false })
             Move(!isOpen, atOnce: false);
-        if (MenuManager.Instance.isPageShowed("PageCamp"))
+        if (MenuManager.Instance.isPageShowed(PAGE_CAMP))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
     }
 

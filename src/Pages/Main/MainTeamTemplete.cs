@@ -8,6 +8,7 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -215,7 +216,7 @@ public sealed class MainTeamTemplete : Component
             return;
         }
 
-        Util.MoveToTargetPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? "PageTeamOperation" : "PageTeam", TeamIndex));
+        Util.MoveToTargetPosition(place, () => MenuManager.Instance.showPage(march.IsOut ? PAGE_TEAM_OPERATION : PAGE_TEAM, TeamIndex));
     }
 
     private void onClickTeamWar() =>

@@ -11,6 +11,9 @@ using Hufu.Game.World;
 using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Main;
 
@@ -32,11 +35,11 @@ public sealed class MainUI : MenuPanel
 
     protected override void _init_()
     {
-        Door.Lead(AdviserButton, "PageMilitaryGuidePanelUI");
-        Door.Lead(CityBattleBtn, "PageCityBattleUI");
-        Door.Lead(MyBuffListBtn, "PageMyBuffListUI");
-        Door.Lead(HelpButton, "PageHelpAssistant");
-        Door.Lead(VietnamWarningButton, "PageVietnamWarningTips");
+        Door.Lead(AdviserButton, PAGE_MILITARYGUIDE);
+        Door.Lead(CityBattleBtn, PAGE_CITY_BATTLE_UI);
+        Door.Lead(MyBuffListBtn, PAGE_MY_BUFF_LIST_UI);
+        Door.Lead(HelpButton, PAGE_HELP_ASSISTANT);
+        Door.Lead(VietnamWarningButton, PAGE_VIETNAM_WARNING);
         VietnamWarningButton.Node.Active = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
     }
 
@@ -45,13 +48,13 @@ public sealed class MainUI : MenuPanel
     /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
     protected override void _showEnd()
     {
-        Register(Const.TutorialGuide.DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
-        Register(Const.TutorialGuide.DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
-        Register(Const.TutorialGuide.DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
-        Register(Const.TutorialGuide.DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
-        Register(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
-        foreach (var work in (string[])[Const.TutorialChapter.CHAPTER_ADVANTURE_MAIN_UI, Const.TutorialChapter.CHAPTER_CAMPBASE_MAIN_UI,
-            Const.TutorialChapter.CHAPTER_CAMPMARKET_MAIN_UI, Const.TutorialChapter.CHAPTER_CAMPPRIVISIONS_MAIN_UI])
+        Register(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
+        Register(DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
+        Register(DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
+        Register(DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+        Register(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
+        foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
+            CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
             Register(work, Places.NewCampBtn);
         Menu.RegisterWithTutorial();
         EffectData.Instance.UpdatePlayerBuffData();
@@ -87,15 +90,15 @@ public sealed class MainUI : MenuPanel
     private static void OnLoadWorldUI(EventArgs args)
     {
         var pages = MenuManager.Instance;
-        pages.showPage(Const.Menu.PAGE_MAIN_TASK_INFO);
-        foreach (var page in (string[])[Const.Menu.PAGE_ESC_BUTTON, Const.Menu.PAGE_CHAT_WORLD, "PageWorldWarReport", Const.Menu.PAGE_QUEST_SHORTCUT])
+        pages.showPage(PAGE_MAIN_TASK_INFO);
+        foreach (var page in (string[])[PAGE_ESC_BUTTON, PAGE_CHAT_WORLD, PAGE_WORLD_WAR_REPORT, PAGE_QUEST_SHORTCUT])
             pages.showPage(page, isTransition: false);
-        pages.showPage(Const.Menu.PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
-        pages.preloadPage(Const.Menu.PAGE_WORLD_MAP);
-        pages.hidePage("PageWorldBackground");
+        pages.showPage(PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
+        pages.preloadPage(PAGE_WORLD_MAP);
+        pages.hidePage(PAGE_WORLD_BACKGROUND);
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
         if (PlayerData.Instance.PlayerLevelUped)
-            WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_LEVEL_UP), isClear: false);
+            WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(PAGE_LEVEL_UP), isClear: false);
     }
 
     private static void OnRestoreLastWorldUI(EventArgs args) => WorldMenuRestoreManager.restoreLastWorldUI();

@@ -13,7 +13,7 @@ public sealed class MainUIGoal : PagePart
 {
     private const int LastListedGuild = 49;
     private const string CampCityGuide = "ChapterTutorialReachCityHelper";
-    private const string CampCityReached = "on_event_chapter_action_helper_cb";
+    private const string CampCityReached = Const.UIEvents.EVENT_CAPTER_ACTION_HELPER_CB;
 
     public GoalHighlight Highlight;
 

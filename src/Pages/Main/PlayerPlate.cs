@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Main;
 
@@ -18,7 +19,7 @@ public sealed class PlayerPlate : PagePart
     public Label RankName;
     public ProgressBar PlayerExp;
 
-    protected override void OnWake() => Door.Offer(PlayerButton, "PagePlayerInfoProperty");
+    protected override void OnWake() => Door.Offer(PlayerButton, PAGE_PLAYER_INFO_PROPERTY);
 
     protected override void Follow(Following on) => on.Hear(
         [

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Maps;
 
@@ -25,6 +26,6 @@ public sealed class WorldUIActivity : FramePage
         if (OnEnterActivity != null)
             OnEnterActivity();
         else
-            SwitchSubPanel("PageActivityPanelUI", InitialData);
+            SwitchSubPanel(PAGE_ACTIVITY, InitialData);
     }
 }

@@ -4,19 +4,20 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>Shows a hero whom the player could get, and turns through the list that he came from.</summary>
 public sealed class FeastHeroUI : PopupPage
 {
-    private const string FatePage = "PageHeroFateUI";
+    private const string FatePage = PAGE_HERO_FATE_UI;
 
     /// <summary>All from which this page is reached; they close when the player sets out for a visit.</summary>
     private static readonly string[] pagesOnTheWay =
     [
-        Const.Menu.PAGE_FEAST_HERO, Const.Menu.PAGE_HERO_LIST, Const.Menu.PAGE_FEAST_POOL, "PageActiveRechargeOnce", "PageActivityPanelUI",
-        "PageWorldUIActivity", Const.Menu.PAGE_TAVERN_FEAST_UI, Const.Menu.PAGE_CITY_STREET_TAVERN_FEAST, "PageCityStreet", Const.Menu.PAGE_SOUL_SHOP,
+        PAGE_FEAST_HERO, PAGE_HERO_LIST, PAGE_FEAST_POOL, PAGE_ACTIVITYRECHARGEONCE, PAGE_ACTIVITY,
+        PAGE_WORLD_UI_ACTIVITY, PAGE_TAVERN_FEAST_UI, PAGE_CITY_STREET_TAVERN_FEAST, PAGE_CITY_STREET, PAGE_SOUL_SHOP,
     ];
 
     public HeroListHero Hero;

@@ -5,6 +5,8 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -107,7 +109,7 @@ public sealed class GetHeroUI : MenuPanel
         }
 
         TellOfFriendship();
-        TutorialSystem.Instance.SendEvent(PageName, "on_get_hero_panel_show_end", null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_GET_HERO_PANELUI_SHOW_END, null);
     }
 
     private void OnClickClose()
@@ -132,8 +134,8 @@ public sealed class GetHeroUI : MenuPanel
         }
 
         if (Player.PlayerLevelUped)
-            MenuManager.Instance.showPage("PageLevelUp");
+            MenuManager.Instance.showPage(PAGE_LEVEL_UP);
         MenuManager.Instance.hidePage(PageName);
-        TutorialSystem.Instance.SendEvent(PageName, "on_get_hero_panel_hide", null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_GET_HERO_PANELUI_HIDE, null);
     }
 }

@@ -5,6 +5,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
@@ -46,7 +47,7 @@ public sealed class AssistantUI : PopupPage
         LeaveBy(CloseButton, ColliderObject);
         WorldWarButton.Click.Set(OnClickWorldWarButton);
         AdvantureButton.Click.Set(() => LeaveFor(GoToCamp));
-        Door.To(MailButton, "PageFriend", () => LeaveFor(static () => MenuManager.Instance.showPage("PageFriend", MailTab)));
+        Door.To(MailButton, PAGE_FRIEND, () => LeaveFor(static () => MenuManager.Instance.showPage(PAGE_FRIEND, MailTab)));
         QuestButton.Click.Set(() => LeaveFor(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST)));
     }
 

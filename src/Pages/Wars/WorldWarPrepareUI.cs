@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
@@ -17,5 +18,5 @@ public sealed class WorldWarPrepareUI : MenuPanel
     }
 
     private static void GoBack() =>
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("PageCityCityHallEntry", null, null));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(PAGE_CITY_CITY_HALL_ENTRY, null, null));
 }

@@ -1,5 +1,6 @@
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.SiegeField;
 
@@ -9,7 +10,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    private const string Orders = Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION;
+    private const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
     /// <summary>Touches go through the guide to this block alone; 0 is any.</summary>
     private int? allowed;
@@ -51,7 +52,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private IEnumerator<Wait> Command()
     {
-        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed("PageDialog"));
+        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
         var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
         var ordered = When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
         Menus.hidePage(Orders);

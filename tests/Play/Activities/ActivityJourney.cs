@@ -7,6 +7,7 @@ using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.Shop;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
@@ -17,9 +18,9 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static UITipsActive Tips => UIUpdateTips.Instance.uiTipsActive;
 
-    protected static MiniMapMenu Menu => PlayedGame.Find<MiniMapMenu>("PageMiniMap");
+    protected static MiniMapMenu Menu => PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP);
 
-    protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>("PageActivityPanelUI");
+    protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>(PAGE_ACTIVITY);
 
     /// <summary>A point tells of it, also while its group is closed.</summary>
     protected static bool Calls(MainButton entry) =>
@@ -37,7 +38,7 @@ public abstract class ActivityJourney : ShopJourney
         return game.Await<TPage>(page);
     }
 
-    protected ActivityPanelUI OpenEvents() => Open<ActivityPanelUI>(Menu[TopButton.BUTTON_ACTIVITY], "PageActivityPanelUI");
+    protected ActivityPanelUI OpenEvents() => Open<ActivityPanelUI>(Menu[TopButton.BUTTON_ACTIVITY], PAGE_ACTIVITY);
 
     protected TPage OpenOffer<TPage>(int activity, string page)
         where TPage : Component => Open<TPage>(Panel.ButtonOf(activity)!, page);

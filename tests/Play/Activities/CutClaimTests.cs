@@ -7,6 +7,7 @@ using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
@@ -35,12 +36,12 @@ public sealed class CutClaimTests : ActivityJourney
         // Each way leads from the main screen to the claim's button, or to none when nothing is offered.
         (T Request, Func<Component?> Way)[] claims =
         [
-            (T.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, "PageOnlineAward").TakeButton),
+            (T.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),
             (T.ReqTakeHuoYueAward, () => OpenDaily().Awards[0] is { Shine.Active: true } box ? box : null),
-            (T.CSGetTalentSeekAward, () => Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], "PageFuLiQiuXian").Items[0].AwardButton),
-            (T.CSGetSingleDayRechargeAwardReq, () => Lit(Offer<RechargeOnce>(ActivityId.SingleRecharge, "PageActiveRechargeOnce").RechButton)),
-            (T.CSGetTotalRechargeAwardReq, () => Offer<ActivityWorldWarUI>(ActivityId.TotalRecharge, "PageActiveWorldWarUI").GetAwardBtn),
-            (T.CSGetDiscountAwardReq, () => Lit(Offer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI").ReceiveButton)),
+            (T.CSGetTalentSeekAward, () => Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], PAGE_FU_LI_QIU_XIAN).Items[0].AwardButton),
+            (T.CSGetSingleDayRechargeAwardReq, () => Lit(Offer<RechargeOnce>(ActivityId.SingleRecharge, PAGE_ACTIVITYRECHARGEONCE).RechButton)),
+            (T.CSGetTotalRechargeAwardReq, () => Offer<ActivityWorldWarUI>(ActivityId.TotalRecharge, PAGE_ACTIVITYWORLDWARUI).GetAwardBtn),
+            (T.CSGetDiscountAwardReq, () => Lit(Offer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI).ReceiveButton)),
             (T.CSGetSingleDayRechargeWeekAward, OpenWeekBox),
         ];
         foreach (var (request, way) in claims)
@@ -54,12 +55,12 @@ public sealed class CutClaimTests : ActivityJourney
 
         static long Wealth() => Gold + Player.NormalMoney + Player.Props.Sum(static stack => stack.Number);
 
-        static bool IsAtMainScreen() => !TitleBar.IsShown && !IsUp("PageOnlineAward");
+        static bool IsAtMainScreen() => !TitleBar.IsShown && !IsUp(PAGE_ONLINE_AWARD_UI);
     }
 
     private static Button? Lit(Button button) => button.Frame!.Atlas == Atlas.Shared ? button : null;
 
-    private HuoYueDailyUI OpenDaily() => Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+    private HuoYueDailyUI OpenDaily() => Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], PAGE_HUO_YUE_DAILY);
 
     private TPage Offer<TPage>(int activity, string page)
         where TPage : Component
@@ -70,7 +71,7 @@ public sealed class CutClaimTests : ActivityJourney
 
     private Button OpenWeekBox()
     {
-        var page = Offer<DailyOffersPage>(ActivityId.DailyOffers, "PageActiveRechargeEveryDay");
+        var page = Offer<DailyOffersPage>(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY);
         Tap(page.BoxAward);
         return page.AwardPanel.Get;
     }

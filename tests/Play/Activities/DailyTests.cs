@@ -7,13 +7,14 @@ using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
 /// <summary>What each day and each week offer: points for tasks, awards for staying, and the search for talent.</summary>
 public sealed class DailyTests : ActivityJourney
 {
-    private static HuoYueDailyUI Daily => PlayedGame.Find<HuoYueDailyUI>("PageHuoYueDaily");
+    private static HuoYueDailyUI Daily => PlayedGame.Find<HuoYueDailyUI>(PAGE_HUO_YUE_DAILY);
 
     [Fact]
     public void A_task_is_done_where_its_button_leads_and_its_points_open_a_box()
@@ -23,35 +24,35 @@ public sealed class DailyTests : ActivityJourney
             ruler.Did(GoalType.QUEST, 5);
             ruler.Did(GoalType.CAMP_COIN_TIMES, 2);
         });
-        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], PAGE_HUO_YUE_DAILY);
         Assert.Equal(("15", "3/3", "2/3"), (Daily.CurrentHuoYue.Text, Task(0).Times.Text, Task(1).Times.Text));
         Tap(Daily.Awards[0]);
-        Dismiss("PageRandomAwardUI");
+        Dismiss(PAGE_RANDOM_AWARD_UI);
         Tap(Task(1).HelpButton);
         AssertSees("LOC_DAILY_TITLE_1");
-        Dismiss("PageHelpPopups");
+        Dismiss(PAGE_HELPPOPUPS);
         Pass(TimeSpan.FromHours(2));
 
         Tap(Task(1).GotoButton);
-        var camp = game.Await<CampUI>("PageCamp");
-        Assert.False(MenuManager.Instance.isPageShowed("PageHuoYueDaily"));
+        var camp = game.Await<CampUI>(PAGE_CAMP);
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_HUO_YUE_DAILY));
         PlayedGame.Step(90);
         Tap(camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn);
         game.UntilMainScreen();
         game.Until(static () => Calls(Menu[TopButton.BUTTON_HUOYUE]));
 
-        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], "PageHuoYueDaily");
+        Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], PAGE_HUO_YUE_DAILY);
         var gold = Gold;
         Collect(Task(0).TakeButton);
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
         Keep("events-daily");
         Collect(Daily.Awards[0]);
-        Assert.Equal((gold + 20, false), (Gold, PlayedGame.Find<HuoYueUI>("PageHuoYue").Tips.Active));
+        Assert.Equal((gold + 20, false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
 
         PassDay();
         Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));
-        Dismiss("PageHuoYue");
+        Dismiss(PAGE_HUO_YUE);
         Assert.False(Menu[TopButton.BUTTON_HUOYUE].Tip.Active);
 
         static HuoYueDailyHuoYue Task(int place) => Row<HuoYueDailyHuoYue>(Daily.HuoYueWrapContent, place);
@@ -62,7 +63,7 @@ public sealed class DailyTests : ActivityJourney
     {
         var entry = Menu.OnlineAward;
         var gold = Gold;
-        var page = Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+        var page = Open<OnlineAwardUI>(entry.OnLineAwardButton, PAGE_ONLINE_AWARD_UI);
         Assert.Equal((false, entry.OnLineAwardTime.Text), (page.TakeButton.Node.Active, page.WaitTime.Text));
         Keep("events-online-waiting");
         game.Until(() => page.TakeButton.Node.Active);
@@ -75,7 +76,7 @@ public sealed class DailyTests : ActivityJourney
         Collect(page.TakeButton);
         for (var stage = 1; stage < 5; stage++)
         {
-            Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+            Open<OnlineAwardUI>(entry.OnLineAwardButton, PAGE_ONLINE_AWARD_UI);
             if (stage == 2)
                 Keep("events-online-ready");
             Collect(page.TakeButton);
@@ -87,15 +88,15 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal((Quaternion.Identity, false), (entry.OnLineAwardButton.Icon.Node.LocalRotation, entry.OnLineAwardButton.Shine!.Active));
         Assert.StartsWith("00:04:5", entry.OnLineAwardTime.Text);
 
-        Open<OnlineAwardUI>(entry.OnLineAwardButton, "PageOnlineAward");
+        Open<OnlineAwardUI>(entry.OnLineAwardButton, PAGE_ONLINE_AWARD_UI);
         PassDay();
-        Assert.False(MenuManager.Instance.isPageShowed("PageOnlineAward"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_ONLINE_AWARD_UI));
     }
 
     [Fact]
     public void The_weeks_targets_bring_its_hero_and_a_missed_one_can_be_bought()
     {
-        var page = Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], "PageFuLiQiuXian");
+        var page = Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], PAGE_FU_LI_QIU_XIAN);
         Assert.False(page.QiuXianButton.Node.Active);
         Arrange(static ruler =>
         {
@@ -106,9 +107,9 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("Dec 21 – Dec 27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
         Collect(page.Items[0].AwardButton);
         Keep("events-talent");
-        Assert.True(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
+        Assert.True(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
         Collect(page.Items[1].AwardButton);
-        Assert.False(PlayedGame.Find<FuLiUI>("PageFuLi").Tips.Active);
+        Assert.False(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
 
         PassWeek();
         Assert.Equal(("Dec 28 – Jan 3", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));
@@ -120,7 +121,7 @@ public sealed class DailyTests : ActivityJourney
         foreach (var item in page.Items[..^1])
             Collect(item.AwardButton);
         Tap(page.Items[^1].AwardButton);
-        Dismiss("PageGetHero");
+        Dismiss(PAGE_GET_HERO);
         Dismiss(AwardPage);
 
         PassWeek();
@@ -133,11 +134,11 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("33%", "400", "100%", false), (missed.Percentage.Text, missed.NeedHuoYue.Text, won.Percentage.Text, won.TakeButton.Node.Active));
         Keep("events-past-heroes");
         Tap(list.AddHuoYueButton);
-        Dismiss("PageGetWayMessageBoxUI");
+        Dismiss(PAGE_GET_WAY_MESSAGEBOX_UI);
         Tap(missed.TakeButton);
         Assert.Equal(Util.Fill("LOC_TALENT_SEEK_CONFIRM_2", 30, 3), list.Confirm2Label.Text);
         Tap(list.ConfirmButton);
-        Dismiss("PageGetHero");
+        Dismiss(PAGE_GET_HERO);
         Assert.Equal((gold - 30, "0", true), (Gold, list.CurrentHuoYue.Text, missed.TakenObject.Active));
     }
 }

@@ -7,6 +7,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
@@ -20,8 +21,8 @@ public sealed class OfferTests : ActivityJourney
     private const uint GoldFor328 = 7;
 
     [Theory]
-    [InlineData(ActivityId.DailyOffers, "PageActiveRechargeEveryDay", 60, 300)]
-    [InlineData(ActivityId.SmallDailyOffers, "PageActiveRechargeEveryDayMini", 10, 80)]
+    [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 60, 300)]
+    [InlineData(ActivityId.SmallDailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI, 10, 80)]
     public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, int goldOfOffer, int goldOfBox)
     {
         OpenEvents();
@@ -57,9 +58,9 @@ public sealed class OfferTests : ActivityJourney
     public void A_large_payment_earns_the_gift_of_its_day()
     {
         OpenEvents();
-        var page = OpenOffer<RechargeOnce>(ActivityId.SingleRecharge, "PageActiveRechargeOnce");
+        var page = OpenOffer<RechargeOnce>(ActivityId.SingleRecharge, PAGE_ACTIVITYRECHARGEONCE);
         Tap(page.HeroDetail[2]);
-        Dismiss("PageFeastHero");
+        Dismiss(PAGE_FEAST_HERO);
         Buy(GoldFor6);
         Assert.Equal(Util._T("LOC_UI_RECHARGEONCE_GO_RECHARGE"), page.RechButton.Text);
         Buy(GoldFor30);
@@ -84,7 +85,7 @@ public sealed class OfferTests : ActivityJourney
     public void Payments_add_up_to_the_chests_of_a_week()
     {
         OpenEvents();
-        var page = OpenOffer<ActivityWorldWarUI>(ActivityId.TotalRecharge, "PageActiveWorldWarUI");
+        var page = OpenOffer<ActivityWorldWarUI>(ActivityId.TotalRecharge, PAGE_ACTIVITYWORLDWARUI);
         Assert.False(page.GetAwardBtn.Node.Active);
         Buy(GoldFor30);
         Assert.Equal(643f / 1389, page.Bar.Value, 0.001);
@@ -99,7 +100,7 @@ public sealed class OfferTests : ActivityJourney
         Buy(GoldFor328);
         Tap(page.BoxList[4]);
         Tap(page.GetAwardBtn);
-        Dismiss("PageGetHero");
+        Dismiss(PAGE_GET_HERO);
         Dismiss(AwardPage);
         PassWeek();
         Assert.Equal((0, false), (page.Bar.Value, Panel.ButtonOf(ActivityId.TotalRecharge)!.Tip.Active));
@@ -110,13 +111,13 @@ public sealed class OfferTests : ActivityJourney
     public void Cards_are_pointed_at_on_each_day_until_they_run_out()
     {
         OpenEvents();
-        GoesToTheShop(OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI").ReceiveButton);
+        GoesToTheShop(OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI).ReceiveButton);
         Dismiss(Shops);
         Buy(WeekCard);
         Buy(MonthCard);
         OpenEvents();
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active && Panel.ButtonOf(ActivityId.MonthCard)!.Tip.Active);
-        var page = OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, "PageActiveWeekCardUI");
+        var page = OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI);
         var gold = Gold;
         Keep("events-week-card");
         Collect(page.ReceiveButton);
@@ -131,14 +132,14 @@ public sealed class OfferTests : ActivityJourney
         Pass(TimeSpan.FromHours(8));
         Assert.Equal((gold + 60, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
         Tap(page.Close);
-        game.AwaitGone("PageActiveWeekCardUI");
+        game.AwaitGone(PAGE_ACTIVITY_WEEK_CARD_UI);
         GoesToTheShop(Panel.ButtonOf(ActivityId.MonthCard)!);
     }
 
     [Fact]
     public void The_first_payment_brings_a_hero()
     {
-        const string Name = "PageActiveRechargeGiveHero";
+        const string Name = PAGE_ACTIVITYRECHGIVEHERO;
         GoesToTheShop(Open<RechargeGiveHeroPanelUI>(Menu[TopButton.BUTTON_RECHARGE], Name).ReceiveButton);
         Dismiss(Shops);
         var entry = Menu[TopButton.BUTTON_RECHARGE];
@@ -164,11 +165,11 @@ public sealed class OfferTests : ActivityJourney
     public void In_the_third_week_the_shop_calls_for_the_first_payment()
     {
         Pass(TimeSpan.FromDays(16));
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).RechargeButton!);
         game.Await(Shops);
         Keep("events-festival");
         game.Tap("FirstRechargeBtnMSXT");
-        game.Await("PageActiveRechargeGiveHero");
+        game.Await(PAGE_ACTIVITYRECHGIVEHERO);
         Assert.False(MenuManager.Instance.isPageShowed(Shops));
     }
 
@@ -176,7 +177,7 @@ public sealed class OfferTests : ActivityJourney
     public void A_gift_code_works_once()
     {
         OpenEvents();
-        var page = OpenOffer<GiftExChange>(ActivityId.GiftCode, "PageActiveGiftExchange");
+        var page = OpenOffer<GiftExChange>(ActivityId.GiftCode, PAGE_ACTIVITY_GIFT_EXCHANGE);
         var gold = Gold;
         Refused("LOC_UI_GIFTEXCHANGE_ENTER_REDEEN_CODE");
         Type("tiger");
@@ -209,7 +210,7 @@ public sealed class OfferTests : ActivityJourney
     private void GoesToTheShop(Component button)
     {
         Tap(button);
-        game.Await("PageRechargePanelUI");
-        game.AwaitGone("PageWorldUIActivity");
+        game.Await(PAGE_SHOP_GOLD_RECHANGE);
+        game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
     }
 }

@@ -9,6 +9,7 @@ using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
 
@@ -29,7 +30,7 @@ public sealed class StageTests : ActivityJourney
         Assert.Equal(ActivityId.ActivityCampBaseId, OpenEvents().Board.Activity);
         Keep("events-list");
         MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
-        var hints = game.Await<HintUI>("PageHint");
+        var hints = game.Await<HintUI>(PAGE_HINT);
         Assert.Equal(hints.InTitleBar.Position, Assert.Single(hints.Hints, static hint => hint.Node.Active).Node.Position);
 
         var gold = Gold;
@@ -42,8 +43,8 @@ public sealed class StageTests : ActivityJourney
         Tap(Panel.ButtonOf(ActivityId.ActivityBarrackId)!);
         Keep("events-training");
         Tap(First.GoButton);
-        game.Await("PageCamp");
-        Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase) || MenuManager.Instance.isPageShowed("PageActivityPanelUI"));
+        game.Await(PAGE_CAMP);
+        Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase) || MenuManager.Instance.isPageShowed(PAGE_ACTIVITY));
     }
 
     [Fact]
@@ -87,8 +88,8 @@ public sealed class StageTests : ActivityJourney
     }
 
     [Theory]
-    [InlineData(ActivityId.WarScore, "PageWorldWarList")]
-    [InlineData(ActivityId.BorderScore, Const.Menu.PAGE_CITY_OPERATION)]
+    [InlineData(ActivityId.WarScore, PAGE_WORLD_WAR_LIST)]
+    [InlineData(ActivityId.BorderScore, PAGE_CITY_OPERATION)]
     public void Scores_of_war_are_earned_where_their_button_leads(int activity, string page)
     {
         Pass(TimeSpan.FromDays(2));
@@ -96,7 +97,7 @@ public sealed class StageTests : ActivityJourney
         Keep($"events-score-{activity}");
         Tap(First.GoButton);
         game.Await(page);
-        Assert.False(IsUp("PageActivityPanelUI"));
+        Assert.False(IsUp(PAGE_ACTIVITY));
     }
 
     [Theory]
@@ -129,7 +130,7 @@ public sealed class StageTests : ActivityJourney
         OpenEvents();
         Keep("events-invaders");
         Tap(Panel.InvadersButton);
-        game.AwaitGone("PageWorldUIActivity");
+        game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
         game.Until(() => camera.Position != before);
 
         for (var step = 0; step < 48 && Look(static ruler => ruler.Realm.Get<Invasion>().Camps.Count) > 0; step++)
@@ -140,8 +141,8 @@ public sealed class StageTests : ActivityJourney
     [Fact]
     public void The_awards_of_rank_have_a_window_of_their_own()
     {
-        MenuManager.Instance.showPage(Const.Menu.PAGE_ACTIVITYCHUJIANG);
-        var board = game.Await<StageBoard>(Const.Menu.PAGE_ACTIVITYCHUJIANG);
+        MenuManager.Instance.showPage(PAGE_ACTIVITYCHUJIANG);
+        var board = game.Await<StageBoard>(PAGE_ACTIVITYCHUJIANG);
         Keep("events-rank");
         var gold = Gold;
         Collect(Row<StageRow>(board.StageWrapContent, 0).TakeButton);

@@ -8,14 +8,15 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>The sample ruler without any adventure, and his ways to new ones.</summary>
 public abstract class AdventureJourney : WorldJourney
 {
-    protected const string Keeper = "PageAdvantureUI";
-    protected const string List = "PageAdvantureListUI";
+    protected const string Keeper = PAGE_ADVANTURE_UI;
+    protected const string List = PAGE_ADVANTURE_EVENT_LIST_UI;
     protected const string Later = "LOC_UI_FONT_SANS_ADVANTURE_LAST_DEAL";
     protected const string Go = "LOC_UI_FONT_SANS_QUEST_CARD_GO_TO";
 
@@ -27,7 +28,7 @@ public abstract class AdventureJourney : WorldJourney
 
     protected static AdvantureDataNew Model => Player.AdvDataNew;
 
-    protected static CampAdventures Camp => PlayedGame.Find<CampUI>("PageCamp").Adventures;
+    protected static CampAdventures Camp => PlayedGame.Find<CampUI>(PAGE_CAMP).Adventures;
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
 
@@ -44,7 +45,7 @@ public abstract class AdventureJourney : WorldJourney
 
     protected void EnterCamp()
     {
-        var button = PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn;
+        var button = PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn;
         Tap(button);
         game.Until(() => button.Disabled);
         game.Settle();
@@ -54,7 +55,7 @@ public abstract class AdventureJourney : WorldJourney
     {
         if (!IsUp(Keeper))
         {
-            if (!IsUp("PageCamp"))
+            if (!IsUp(PAGE_CAMP))
                 EnterCamp();
             Tap(Camp.Qiyu);
         }
@@ -80,8 +81,8 @@ public abstract class AdventureJourney : WorldJourney
 
     protected void Choose(string key)
     {
-        game.Await("PageDialog");
-        var answers = PlayedGame.Find<DialogUI>("PageDialog").ButtonList;
+        game.Await(PAGE_DIALOG);
+        var answers = PlayedGame.Find<DialogUI>(PAGE_DIALOG).ButtonList;
         game.Until(() =>
         {
             if (answers.Any(button => button.Node.ActiveInTree && button.Text == Util._T(key)))

@@ -9,15 +9,16 @@ using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>The gauntlet. The sample ruler stands before the first round of the easiest one.</summary>
 public sealed class CycleTests : WorldJourney
 {
-    private const string Entry = "PageCycleBattle";
-    private const string Round = "PageCycleBattleRound";
-    private const string Sweep = "PageCycleBattleSweep";
+    private const string Entry = PAGE_CYCLE_BATTLE;
+    private const string Round = PAGE_CYCLE_BATTLE_ROUND;
+    private const string Sweep = PAGE_CYCLE_BATTLE_SWEEP;
 
     private static LocalCycleBattleData State => Player.CycleBattleData;
 
@@ -75,9 +76,9 @@ public sealed class CycleTests : WorldJourney
         Tap(round.SweepBattle);
         game.See(Util._T("LOC_UI_CYCLEBATTLESWEEP_MOP_UP_FINISHED"));
         var sweep = game.Await<CycleBattleSweep>(Sweep);
-        Assert.Equal((3, false), (Rows<CycleBattleSweepItem>(sweep.RoundWrapContent).Count, IsUp("PageBagUseItem")));
+        Assert.Equal((3, false), (Rows<CycleBattleSweepItem>(sweep.RoundWrapContent).Count, IsUp(PAGE_BAG_USE_ITEM)));
         Tap(sweep.CloseBtn);
-        var sums = ((AwardInfo)game.Await<MenuPanel>("PageBagUseItem").InitialData!).mAwardInfo!;
+        var sums = ((AwardInfo)game.Await<MenuPanel>(PAGE_BAG_USE_ITEM).InitialData!).mAwardInfo!;
         Assert.Equal(Player.NormalMoney - coins, (int)sums.Items.Single(static item => item.Type == (uint)AwardItemType.COIN).Num);
         Assert.Equal("4/20", round.CurrentNode.RoundLabel.Text);
     }
@@ -135,7 +136,7 @@ public sealed class CycleTests : WorldJourney
 
     private CycleBattleUI Open()
     {
-        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[2]);
+        Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[2]);
         return game.Await<CycleBattleUI>(Entry);
     }
 
@@ -143,15 +144,15 @@ public sealed class CycleTests : WorldJourney
     {
         var left = State.ResetTimes;
         Tap(entry.ResetButton);
-        Tap(game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Tap(game.Await<MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         Assert.Equal((0, $"{left - 1}"), (State.CurrentDifficulty, entry.ResetTimesLabel.Text));
     }
 
     private void Told(Engine.Button button, string text)
     {
         Tap(button);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
     }
 }

@@ -6,13 +6,14 @@ using Hufu.Pages.Quests;
 using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
 /// <summary>Heroes are sent to govern, and the list of adventures follows them and all others to their end.</summary>
 public sealed class GoverningTests : AdventureJourney
 {
-    private const string Page = "PageAdvGovernance";
+    private const string Page = PAGE_ADV_GOVERNANCE_UI;
     private const int Talent = 1, Robbers = 2, Fief = 3, Governor = 4, Iron = 5, Dike = 14, Weavers = 21, Militia = 22;
 
     [Fact]
@@ -21,15 +22,15 @@ public sealed class GoverningTests : AdventureJourney
         Arrange(static ruler => ruler.Get<LocalServer.Weapons.Armoury>().Weapons.Clear());
         Inquire(Governor);
         Listen();
-        Tap(game.Await<AdvantureInquiringUI>("PageAdvInquiringUI").GoTobtn);
+        Tap(game.Await<AdvantureInquiringUI>(PAGE_ADV_INPUIRING_UI).GoTobtn);
         var page = game.Await<AdvGovernanceUI>(Page);
         Keep("govern-perfect");
         var best = page.Prizes.Boxes[0].AllNumber;
         Assert.True(Says(page, "FOUR") && page.Prizes.RandomAwardItem.Node.Active);
         Assert.Contains(Util._T("LOC_UI_FONT_SANS_ADV_GOVERANCE_MANZHU"), page.Conditions[0].State.Text);
         Tap(page.Prizes.RandomAwardItem);
-        game.Await("PageRandomAwardUI");
-        Back("PageRandomAwardUI");
+        game.Await(PAGE_RANDOM_AWARD_UI);
+        Back(PAGE_RANDOM_AWARD_UI);
 
         while (page.Heroes[1].HeroData != null)
             Tap(page.Heroes[0].RemoveBtn);
@@ -111,11 +112,11 @@ public sealed class GoverningTests : AdventureJourney
         TakeAward();
 
         Order(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, Held(Iron)!.ResourceId);
-        game.Await("PagePlayerResource");
+        game.Await(PAGE_PLAYER_RESOURCE);
         Assert.False(IsUp(Keeper));
-        Back("PagePlayerResource");
+        Back(PAGE_PLAYER_RESOURCE);
         Order(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, Robbers);
-        game.Await("PageBattleInfo");
+        game.Await(PAGE_BATTLE_INFO);
 
         static void Order(string name, ulong id) => Game.Ui.MenuManager.Instance.sendEvent(name, new Const.AdvantureEventArgs(id, 1, 0, static () => { }));
     }
@@ -150,11 +151,11 @@ public sealed class GoverningTests : AdventureJourney
         });
         Tap(row.ClearCDBtn);
         game.See(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
-        game.Await("PageMessageBoxConfirm");
-        Back("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        Back(PAGE_MESSAGEBOX_CONFIRM);
         Arrange(ruler => ruler.Record.Gold = (uint)gold);
         Tap(row.ClearCDBtn);
-        Tap(game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Tap(game.Await<MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         Assert.Equal((gold - 30, NewAdvEventState.FINISHED), (Gold, Held(Fief)!.Status));
         Assert.DoesNotContain(Player.Heroes, static hero => hero.AdvCdTime > 0);
 
@@ -191,7 +192,7 @@ public sealed class GoverningTests : AdventureJourney
     private void AddHero(AdvGovernanceUI page, int rank)
     {
         Tap(page.Heroes[^1]);
-        var list = game.Await<CityConstructHeroListUI>("PageCityConstructHeroList");
+        var list = game.Await<CityConstructHeroListUI>(PAGE_CITY_CONSTRUCT_HERO_LIST);
         Tap(Rows<CityConstructHeroForSelect>(list.HeroWrapContent).Where(static row => !row.SelectMark.Active).ElementAt(rank));
         Tap(list.DoneButton);
     }
@@ -199,9 +200,9 @@ public sealed class GoverningTests : AdventureJourney
     private void Told(AdvGovernanceUI page, string text)
     {
         Tap(page.ExcuteButton);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
     }
 
     private void SendOff(AdvGovernanceUI page, int id)
@@ -209,8 +210,8 @@ public sealed class GoverningTests : AdventureJourney
         var shown = page.SliderLabel.Text;
         Tap(page.ExcuteButton);
         game.See(Util._T("LOC_UI_ADV_GOV_PAI_QIAN_SUCCESS"));
-        game.Await("PageMessageBox");
-        Back("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
+        Back(PAGE_MESSAGEBOX);
         Assert.Equal((false, shown), (IsUp(Page), $"{Held(id)!.Score}/120"));
     }
 }

@@ -8,6 +8,7 @@ using Hufu.Pages.Adventures;
 using Hufu.Pages.Teams;
 using Hufu.Play.Tests.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
 
@@ -35,8 +36,8 @@ public sealed class InquiryTests : AdventureJourney
         {
             Inquire(id);
             Listen();
-            game.Await("PageAdvInquiringUI");
-            Back("PageAdvInquiringUI");
+            game.Await(PAGE_ADV_INPUIRING_UI);
+            Back(PAGE_ADV_INPUIRING_UI);
         }
 
         Keep("adventure-keeper");
@@ -126,7 +127,7 @@ public sealed class InquiryTests : AdventureJourney
         foreach (var isRight in (bool[])[false, true])
         {
             Listen();
-            game.Await("PageQuestionAnswerPanel");
+            game.Await(PAGE_QUESTION_ANSWER_PANEL);
             var right = NewAdvQuestionsTable.Instance.find(static row => row.ID == Held(Question)!.QuestionId)!.Answer;
             Answer(isRight ? right : right % 3 + 1);
             if (isRight)
@@ -154,7 +155,7 @@ public sealed class InquiryTests : AdventureJourney
     public void The_briefing_leads_to_a_find_that_is_done_when_a_troop_has_gathered_there()
     {
         SetOut(Iron);
-        var card = game.Await<PlayerResourceUI>("PagePlayerResource");
+        var card = game.Await<PlayerResourceUI>(PAGE_PLAYER_RESOURCE);
         Assert.Equal((Shareproto.ResourceType)ResourceType.RESOURCE_IRON, Player.Resources[Held(Iron)!.ResourceId].Info.Type);
         Tap(card.ExploitButton);
         Send(0);
@@ -168,7 +169,7 @@ public sealed class InquiryTests : AdventureJourney
     {
         Inquire(id);
         Listen();
-        var briefing = game.Await<AdvantureInquiringUI>("PageAdvInquiringUI");
+        var briefing = game.Await<AdvantureInquiringUI>(PAGE_ADV_INPUIRING_UI);
         Keep($"adventure-briefing-{id}");
         Assert.Contains("01:59:", briefing.LastTime.Text);
         Tap(briefing.GoTobtn);

@@ -11,14 +11,15 @@ using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
 /// <summary>Heroes take their seats in the council and work for the sample ruler: from the main screen's button to the award.</summary>
 public sealed class AdviserTests : WorldJourney
 {
-    private const string Panel = "PageMilitaryGuidePanelUI";
-    private const string Seats = "PageMilitaryAgencyFieldPanelUI";
+    private const string Panel = PAGE_MILITARYGUIDE;
+    private const string Seats = PAGE_MILITARY_AGENCY_FIELD;
     private const int BuildingTime = 30;
 
     private static int Decrees => Player.GetPropListOfType(ItemType.ITEM_GOVERNMENT_DECREE).FirstOrDefault()?.Number ?? 0;
@@ -26,7 +27,7 @@ public sealed class AdviserTests : WorldJourney
     [Fact]
     public void A_hero_takes_a_seat_strengthens_the_realm_and_does_the_city_halls_quests()
     {
-        var button = PlayedGame.Find<MainUI>("PageMain").AdviserButton;
+        var button = PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton;
         Assert.True(button.Node.Get<MainButton>()!.Tip.Active);
         var page = Open();
         Keep("advisers-empty");
@@ -74,7 +75,7 @@ public sealed class AdviserTests : WorldJourney
         Tap(Row(page, "LOC_ADVISER_GATHERING").BeginButton);
         Choose(1);
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
-        var plan = game.Await<MilitaryAgentGatherDetailUI>("PageMilitaryAgentGatherDetailUI");
+        var plan = game.Await<MilitaryAgentGatherDetailUI>(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI);
         Tap(plan.Kinds[1]);
         Keep("advisers-gathering");
         var wood = Player.Wood;
@@ -90,12 +91,12 @@ public sealed class AdviserTests : WorldJourney
         var done = Player.AgentData.Single();
         var load = done.Items.Item.Single(static heap => heap.Type == (uint)AwardItemType.WOOD).Num;
         Assert.Equal((WorkAgentStatus.Finished, wood), (done.Status, Player.Wood));
-        var row = PlayedGame.Find<TeamRows>("PageMain").Items[1];
+        var row = PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[1];
         Assert.True(row.AgentFinish.Active);
         Back(Panel);
         var point = Player.Resources.Values.MaxBy(static point => point.Info.ResourceNum)!.Info.Uid;
         TapOnMap(WorldResourceManager.Instance!.GetPlayerResource(point)!.Node);
-        Tap(game.Await<PlayerResourceUI>("PagePlayerResource").ExploitButton);
+        Tap(game.Await<PlayerResourceUI>(PAGE_PLAYER_RESOURCE).ExploitButton);
         Tap(Rows<Game.Teams.TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1]);
         game.Await(Panel);
         Tap(Row(page, "LOC_ADVISER_GATHERING").TakeButton);
@@ -115,14 +116,14 @@ public sealed class AdviserTests : WorldJourney
         Seat(7);
         Tap(game.Await<PlayerResourceChooseUI>(Dispatch).AgentButton);
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
-        var plan = game.Await<MilitaryAgentBorderDetailUI>("PageMilitaryAgentBorderDetailUI");
+        var plan = game.Await<MilitaryAgentBorderDetailUI>(PAGE_MILITARY_AGENT_BORDER_DETAIL_UI);
         Keep("advisers-border");
         Tap(plan.SendButton);
         LetArrive(0);
         Pass(TimeSpan.FromSeconds(61));
         var spoils = Player.AgentData.Single().Items.Item.Count;
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
-        var card = game.Await<TeamOperationUI>("PageTeamOperation");
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
+        var card = game.Await<TeamOperationUI>(PAGE_TEAM_OPERATION);
         Keep("advisers-team");
         Tap(card.AgentDetailBtn);
         Keep("advisers-border-work");
@@ -138,7 +139,7 @@ public sealed class AdviserTests : WorldJourney
 
     private MilitaryGuidePanelUI Open()
     {
-        Tap(PlayedGame.Find<MainUI>("PageMain").AdviserButton);
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);
         return game.Await<MilitaryGuidePanelUI>(Panel);
     }
 
@@ -155,9 +156,9 @@ public sealed class AdviserTests : WorldJourney
 
     private void Agree()
     {
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.TapText(Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL"));
-        game.AwaitGone("PageMessageBoxConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
     }
 
     /// <summary>Leaves a team to the adviser instead of sending it.</summary>

@@ -8,14 +8,15 @@ using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.Court;
 using Hufu.Play.Tests.Duel;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
 /// <summary>From the advisers' page to the masters of the land: a duel, and lessons.</summary>
 public sealed class MasterTests : CourtJourney
 {
-    private const string Masters = "PageHeroGuideVS";
-    private const string Study = "PageCityMansionLearn";
+    private const string Masters = PAGE_HEROGUIDEVS;
+    private const string Study = PAGE_CITY_MANSION_LEARN;
     private const int ZhangFei = 3;
     private const int ZhaoYun = 4;
     private const int Strength = 0;
@@ -36,10 +37,10 @@ public sealed class MasterTests : CourtJourney
         var lessons = Host.LessonsLeft;
         Tap(master.VisitButton);
         Keep("masters-ride");
-        Assert.Equal((false, false), (IsUp(Masters), IsUp(Const.Menu.PAGE_MILITARYGUIDE)));
+        Assert.Equal((false, false), (IsUp(Masters), IsUp(PAGE_MILITARYGUIDE)));
         game.Until(static () => IsUp(Popup));
         Tap(game.Await<CityOperationUI>(Popup).EnterButton);
-        game.Until(static () => IsUp("PageDialog"));
+        game.Until(static () => IsUp(PAGE_DIALOG));
         Listen();
         Tap(game.Await<CityMansionHeroesUI>(Guests).Heroes.Single(card => card.Host.Name == name));
         Tap(AwaitVisit().VSButton);
@@ -65,7 +66,7 @@ public sealed class MasterTests : CourtJourney
         study = StudyWith(ZhaoYun, way: 1);
         Tap(study.SelectLearnType.PropertyButtons[Wisdom]);
         Agree(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), "LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN");
-        var list = Rows<HeroGuideRow>(game.Await<HeroGuideUI>("PageHeroGuideProperty").HeroWrapContent);
+        var list = Rows<HeroGuideRow>(game.Await<HeroGuideUI>(PAGE_HERO_GUIDE_PROPERTY).HeroWrapContent);
         Keep("masters-wisdom");
         Assert.All(list, static row => Assert.Contains(Util._T("LOC_UI_COMMON_WISDOM"), row.Offer.Text));
         var name = list[0].Name.Text;
@@ -80,8 +81,8 @@ public sealed class MasterTests : CourtJourney
     /// <summary>By the button of the main screen.</summary>
     private HeroGuideUI Find(int way)
     {
-        Tap(PlayedGame.Find<MainUI>("PageMain").AdviserButton);
-        var page = game.Await<MilitaryGuidePanelUI>(Const.Menu.PAGE_MILITARYGUIDE);
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);
+        var page = game.Await<MilitaryGuidePanelUI>(PAGE_MILITARYGUIDE);
         Tap(page.Tabs[1]);
         Keep("masters");
         Tap(page.MastersPage.Ways[way]);
@@ -95,7 +96,7 @@ public sealed class MasterTests : CourtJourney
         var list = Find(way);
         Keep($"masters-{way}");
         Tap(Rows<HeroGuideRow>(list.HeroWrapContent).Single(row => row.Name.Text == Util.sGetHeroNameByClass(master)).VisitButton);
-        game.Until(static () => IsUp("PageDialog"));
+        game.Until(static () => IsUp(PAGE_DIALOG));
         Listen();
         game.Await(Guests);
         Tap(VisitHero(master).LearnButton);

@@ -3,6 +3,7 @@ using Hufu.LocalServer;
 using Hufu.Pages.Advisers;
 using Hufu.Pages.Court;
 using Hufu.Pages.Main;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
 
@@ -16,8 +17,8 @@ public sealed class NewcomerAdviserTests
         game.Start(SampleNames.Guided);
         game.Enter();
         game.UntilMainScreen();
-        PlayedGame.Tap(PlayedGame.Find<MainUI>("PageMain").AdviserButton.Node);
-        var page = game.Await<MilitaryGuidePanelUI>("PageMilitaryGuidePanelUI");
+        PlayedGame.Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton.Node);
+        var page = game.Await<MilitaryGuidePanelUI>(PAGE_MILITARYGUIDE);
         PlayedGame.Tap(page.CouncilPage.Seats[0].SeatButton.Node);
         game.Settle();
         PlayedGame.Keep("advisers-newcomer");
@@ -30,11 +31,11 @@ public sealed class NewcomerAdviserTests
         {
             game.Settle();
             PlayedGame.Tap(way.Node);
-            var masters = game.Await<HeroGuideUI>("PageHeroGuideVS");
+            var masters = game.Await<HeroGuideUI>(PAGE_HEROGUIDEVS);
             PlayedGame.Keep($"masters-newcomer-{Array.IndexOf(page.MastersPage.Ways, way)}");
             Assert.True(masters.HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node.ActiveInTree);
             PlayedGame.Escape();
-            game.AwaitGone("PageHeroGuideVS");
+            game.AwaitGone(PAGE_HEROGUIDEVS);
         }
     }
 }

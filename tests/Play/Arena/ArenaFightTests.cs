@@ -3,6 +3,7 @@ using Hufu.Game.State;
 using Hufu.Pages.Arena;
 using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
@@ -63,7 +64,7 @@ public sealed class ArenaFightTests : PlayedBattle
         PlayedGame.Tap(arena.Opponents.ArrowRight);
         PlayedGame.Step(20);
         Tap(Challenge(arena.Opponents.Cards[^1]).SkipBtn);
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         Assert.Equal((3000, 4, medals + 10), (Player.PvpRank, Player.PvpTime, Player.PvpMedal));
     }
 
@@ -91,7 +92,7 @@ public sealed class ArenaFightTests : PlayedBattle
     private PvpFormationSettingUI Challenge(PvpEnemyEntry card)
     {
         Tap(card.FightBtn);
-        var info = game.Await<PvpEnemyInfoUI>("PagePvpEnemyInfo");
+        var info = game.Await<PvpEnemyInfoUI>(PAGE_PVP_ENEMY_INFO);
         Assert.EndsWith($" {info.PowerLabel.Text}", card.ScoreLabel.Text);
         PlayedGame.Keep("arena-opponent");
         Tap(info.StartButton);

@@ -11,15 +11,16 @@ using Hufu.Pages.Teams;
 using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
 using static Hufu.Play.Tests.Arena.PlayedArena;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
 /// <summary>Everything in the arena but the fights.</summary>
 public sealed class ArenaPageTests : TeamJourney
 {
-    private const string Purchase = "PageBuyUserAttr";
-    private const string Team = "PagePvpFormationSetting";
-    private const string Places = "PageEmbattle";
+    private const string Purchase = PAGE_BUY_USER_ATTR;
+    private const string Team = PAGE_PVP_FORMATION_SETTING;
+    private const string Places = PAGE_EMBATTLE;
 
     [Fact]
     public void Opponents_come_in_order_scroll_and_are_exchanged_no_oftener_than_every_five_seconds()
@@ -99,8 +100,8 @@ public sealed class ArenaPageTests : TeamJourney
         for (var stage = 0; stage < 2; stage++)
         {
             Tap(page.ActiveBtnAward);
-            game.Await("PageBagUseItem");
-            Back("PageBagUseItem");
+            game.Await(PAGE_BAG_USE_ITEM);
+            Back(PAGE_BAG_USE_ITEM);
         }
 
         Assert.Equal((0.8f, true), (page.ActiveSlider.Value, Player.PvpMedal > medals));
@@ -133,9 +134,9 @@ public sealed class ArenaPageTests : TeamJourney
         Assert.Equal((Util.Fill("LOC_UI_PVP_RANK_VALUE", "11-50"), "36", "31"), (own.Caption.Text, page.RankPanel.RankPlayerRank.Text, page.RankPanel.HighestRank.Text));
         PlayedGame.Escape();
         Tap(page.ShopBtn);
-        game.Await("PageShopPanelUI");
+        game.Await(PAGE_SHOP_PANEL_UI);
         Keep("arena-shop");
-        Back("PageShopPanelUI");
+        Back(PAGE_SHOP_PANEL_UI);
         Back(Hub);
     }
 
@@ -145,8 +146,8 @@ public sealed class ArenaPageTests : TeamJourney
         var page = game.EnterArena();
         Tap(page.FormationBtn);
         Tap(game.Await<PvpFormationSettingUI>(Team).EditorButton);
-        Tap(game.Await<TroopSettingUI>("PageTroopSetting").Members[1]);
-        Back("PageTroopSetting");
+        Tap(game.Await<TroopSettingUI>(PAGE_TROOP_SETTING_UI).Members[1]);
+        Back(PAGE_TROOP_SETTING_UI);
         Tap(PlayedGame.Find<PvpFormationSettingUI>(Team).StartButton);
         game.AwaitGone(Team);
         Assert.True(page.Defenders[1].Empty!.Active);

@@ -3,13 +3,14 @@ using Hufu.Pages.Arena;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Arena;
 
 /// <summary>The way into the arena.</summary>
 internal static class PlayedArena
 {
-    public const string Hub = "PagePVP";
+    public const string Hub = PAGE_PVP;
 
     /// <summary>Gives him a rank, which is also the best that he has ever had.</summary>
     public static void PlaceInArena(this Ruler ruler, uint rank)
@@ -20,7 +21,7 @@ internal static class PlayedArena
         ruler.SetAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY, rank);
     }
 
-    public static void TapArena() => PlayedGame.Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[0].Node);
+    public static void TapArena() => PlayedGame.Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[0].Node);
 
     public static PvpUI EnterArena(this PlayedGame game)
     {

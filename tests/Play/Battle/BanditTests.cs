@@ -3,6 +3,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Battle;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -62,7 +63,7 @@ public sealed class BanditTests : PlayedBattle
         var provisions = Player.Provisions;
         PlayedGame.TapAndEscape(Engage().SkipBtn.Node);
         SkipTalk();
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         Assert.Equal((true, provisions - 200, false), (Bandits.CanSubmit(), Player.Provisions, MenuManager.Instance.isPageShowed(TeamPage)));
     }
 }

@@ -3,6 +3,7 @@ using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -61,7 +62,7 @@ public sealed class CommandTests : PlayedBattle
         {
             PlayedGame.Escape();
             game.Settle();
-            Assert.Equal(press != 1, MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
+            Assert.Equal(press != 1, MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         }
 
         game.Tap("YesButton");

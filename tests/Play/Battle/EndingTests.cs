@@ -6,6 +6,7 @@ using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -76,7 +77,7 @@ public sealed class EndingTests : PlayedBattle
         if (isDuringReport)
         {
             game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);
-            game.Until(static () => MenuManager.Instance.isPageShowed("PageWaiting"));
+            game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_WAITING));
             game.World.WaitIdle();
             game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
         }
@@ -102,7 +103,7 @@ public sealed class EndingTests : PlayedBattle
         Tap(FightPage.CounterButton);
         PlayedGame.Escape();
         Assert.True(Battle.IsDecided);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         game.Await(DefeatPage);
     }
 

@@ -11,16 +11,17 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Quests;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
 /// <summary>The sample ruler, and the steps of a battle as he takes them.</summary>
 public abstract class PlayedBattle : IDisposable
 {
-    protected const string InfoPage = "PageBattleInfo";
-    protected const string TeamPage = "PagePvpFormationSetting";
-    protected const string VictoryPage = "PageBattleWinUI";
-    protected const string DefeatPage = "PageBattleLoseUI";
+    protected const string InfoPage = PAGE_BATTLE_INFO;
+    protected const string TeamPage = PAGE_PVP_FORMATION_SETTING;
+    protected const string VictoryPage = PAGE_BATTLE_WIN_UI;
+    protected const string DefeatPage = PAGE_BATTLE_LOSE_UI;
 
     /// <summary>Enemy teams: two that are no match for him, five that are.</summary>
     protected const int Rabble = 2;
@@ -91,7 +92,7 @@ public abstract class PlayedBattle : IDisposable
         game.CloseAll();
         game.Until(static () => !WorldManager.Player!.IsMoving);
         game.CloseAll();
-        var drawer = game.Await<QuestShortcutUI>("PageQuestShortcut");
+        var drawer = game.Await<QuestShortcutUI>(PAGE_QUEST_SHORTCUT);
         if (!drawer.IsShortcutShow)
             Tap(drawer.ColliderObject);
         PlayedGame.Step(45);
@@ -137,9 +138,9 @@ public abstract class PlayedBattle : IDisposable
     protected void Confirm(string key)
     {
         Read(key);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         PlayedGame.Escape();
-        game.AwaitGone("PageMessageBox");
+        game.AwaitGone(PAGE_MESSAGEBOX);
     }
 
     protected void GoHome(string resultPage)
@@ -155,11 +156,11 @@ public abstract class PlayedBattle : IDisposable
     /// <summary>Taps through a talk.</summary>
     protected void SkipTalk()
     {
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         game.Until(() =>
         {
             PlayedGame.Tap(0, 0);
-            return !MenuManager.Instance.isPageShowed("PageDialog");
+            return !MenuManager.Instance.isPageShowed(PAGE_DIALOG);
         });
     }
 

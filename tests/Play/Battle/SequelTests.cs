@@ -3,6 +3,7 @@ using Hufu.Game.Net;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -41,13 +42,13 @@ public sealed class SequelTests : PlayedBattle
             GoHome(VictoryPage);
         }
 
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         game.Until(static () =>
         {
             PlayedGame.Tap(0, 0);
-            return Hufu.Game.Ui.MenuManager.Instance.isPageShowed("PageBagUseItem");
+            return Hufu.Game.Ui.MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM);
         });
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         Assert.Null(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId));
     }
 
@@ -73,7 +74,7 @@ public sealed class SequelTests : PlayedBattle
         Assert.Equal((LevelText(level + 1), LevelText(heroLevel + 1)), Shown());
         game.LoseLink();
         GoHome(VictoryPage);
-        game.Await("PageLevelUp");
+        game.Await(PAGE_LEVEL_UP);
 
         (string, string) Shown() => (page.PveInfoPanel.PlayerInfo.Level.Text, page.AllyHeros[4].Level.Text);
 
@@ -81,9 +82,9 @@ public sealed class SequelTests : PlayedBattle
     }
 
     [Theory]
-    [InlineData(0, "PageHeroList")]
-    [InlineData(1, "PageTeam")]
-    [InlineData(2, "PageCamp")]
+    [InlineData(0, PAGE_HERO_LIST)]
+    [InlineData(1, PAGE_TEAM)]
+    [InlineData(2, PAGE_CAMP)]
     public void The_advice_after_a_defeat_opens_its_page_in_the_world(int advice, string page)
     {
         Meet(Champions);

@@ -9,6 +9,7 @@ using Hufu.Pages.Battle;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;
 
@@ -84,12 +85,12 @@ public sealed class TeamPageTests : PlayedBattle
         var full = page.Team.PowerNumber.Text;
         var leader = Player.FormationSetting[0, 0]!.UID;
         Tap(page.Team.FateDetailBtn);
-        var fates = game.Await<Hufu.Pages.Teams.FateDeatillInfoUI>("PageFateDetailUI");
+        var fates = game.Await<Hufu.Pages.Teams.FateDeatillInfoUI>(PAGE_FATE_DETAIL_UI);
         game.Settle();
         PlayedGame.Keep("battle-team-fates");
         Tap(fates.Tabs[0].DeleteBtn);
         PlayedGame.Escape();
-        game.AwaitGone("PageFateDetailUI");
+        game.AwaitGone(PAGE_FATE_DETAIL_UI);
         game.Until(() => page.Team.PowerNumber.Text != full);
         Assert.True(page.Team.HeroList[0].Empty.Active);
 
@@ -105,12 +106,12 @@ public sealed class TeamPageTests : PlayedBattle
         var full = page.Team.PowerNumber.Text;
         Assert.True(page.Team.NoLeaderSkill.Active);
         Tap(page.Team.HeroList[0]);
-        Tap(game.Await<Hufu.Pages.Teams.TroopSettingUI>("PageTroopSetting").Members[0]);
+        Tap(game.Await<Hufu.Pages.Teams.TroopSettingUI>(PAGE_TROOP_SETTING_UI).Members[0]);
         PlayedGame.Escape();
-        game.AwaitGone("PageTroopSetting");
+        game.AwaitGone(PAGE_TROOP_SETTING_UI);
         game.Settle();
         MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
-        var hints = game.Await<Hufu.Pages.Common.HintUI>("PageHint");
+        var hints = game.Await<Hufu.Pages.Common.HintUI>(PAGE_HINT);
         PlayedGame.Keep("battle-team-changed");
         Assert.Equal(hints.AboveWindow.Position, Assert.Single(hints.Hints, static hint => hint.Node.Active).Node.Position);
         Assert.True(page.Team.HeroList[0].Empty.Active);
@@ -185,7 +186,7 @@ public sealed class TeamPageTests : PlayedBattle
         Meet(Champions, EnterBattleType.BioHero);
         Engage();
         Arrange(static player => player.Give(new Award { Items = { new NetMsg.AwardItem { Type = (uint)AwardItemType.COIN, Num = 5 } } }));
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         Assert.Equal((true, false), (MenuManager.Instance.isPageShowed(TeamPage), Player.BattleResult));
     }
 
@@ -206,12 +207,12 @@ public sealed class TeamPageTests : PlayedBattle
 
         BiographyInputData? story = null;
         var hearing = new Following();
-        hearing.Hear<Const.BioInputData>("on_bio_jump_over_battle", args => story = args.data);
+        hearing.Hear<Const.BioInputData>(Const.UIEvents.EVENT_BIO_JUMP_OVER_BATTLE, args => story = args.data);
         MenuHelper.ShowBattleUI(id, EnterBattleType.BioHero);
         Tap(Engage().SkipBtn);
         game.AwaitGone(TeamPage);
         game.Settle();
         hearing.End();
-        Assert.Equal((1001, true, false), (story?.HeroClass, Player.BattleResult, MenuManager.Instance.isPageShowed("PageBagUseItem")));
+        Assert.Equal((1001, true, false), (story?.HeroClass, Player.BattleResult, MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM)));
     }
 }

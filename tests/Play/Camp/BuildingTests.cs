@@ -6,13 +6,15 @@ using Hufu.LocalServer.Camp;
 using Hufu.Pages.Camp;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
 /// <summary>Raising buildings and hiring builders. The sample ruler's barracks are being raised already.</summary>
 public sealed class BuildingTests : CampJourney
 {
-    private const string LevelUp = "PageCampLevelUp";
+    private const string LevelUp = PAGE_CAMP_LEVEL_UP;
 
     [Fact]
     public void A_building_rises_in_the_time_and_for_the_price_that_its_page_names()
@@ -34,11 +36,11 @@ public sealed class BuildingTests : CampJourney
         game.Until(static () => Badge(CampType.MarketCamp)!.LeftTimeLabel.Text == "00:01:00");
         Assert.InRange(Badge(CampType.MarketCamp)!.LeftTimeProgressBar.Value, 0.45f, 0.55f);
         Keep("badge", 0);
-        game.Until(() => Told.Contains("on_camp_level_up_sfx_callback"));
+        game.Until(() => Told.Contains(EVENT_CAMP_LEVEL_UP_SFX_CALLBACK));
         Keep("risen", 10);
         game.Settle();
         Assert.Equal((3u, null), (State(CampType.MarketCamp).Level, Badge(CampType.MarketCamp)));
-        Assert.Single(Told, "on_camp_level_up_sfx_callback");
+        Assert.Single(Told, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
 
         var gold = Gold;
         var level = State(CampType.BarrackCamp).Level;
@@ -110,12 +112,12 @@ public sealed class BuildingTests : CampJourney
         });
         Refused(page.LevelUpButton, "LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_UI_COMMON_STONE"));
         Tap(page.Costs[^1].GetWayBtn);
-        game.Await("PageGetWayMessageBoxUI");
+        game.Await(PAGE_GET_WAY_MESSAGEBOX_UI);
         Back();
         game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 1, 51);
         game.Settle();
         Tap(page.LevelUpButton);
-        game.Await("PageGetBagItemBox");
+        game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
         Back();
 
         Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 20));
@@ -140,7 +142,7 @@ public sealed class BuildingTests : CampJourney
         Tap(panel.ColliderObject);
         Keep("slots");
         Tap(panel.ItemSlots[3].UnLockObj);
-        Assert.False(MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         Tap(panel.ItemSlots[2].UnLockObj);
         Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", 200);
         Tap(panel.ItemSlots[3].UnLockObj);
@@ -170,9 +172,9 @@ public sealed class BuildingTests : CampJourney
     private void Raise(CampLevelUpUI page)
     {
         Tap(page.LevelUpButton);
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         game.Tap("TakeButton");
-        game.AwaitGone("PageBagUseItem");
+        game.AwaitGone(PAGE_BAG_USE_ITEM);
         game.Settle();
     }
 }

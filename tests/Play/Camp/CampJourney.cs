@@ -8,6 +8,7 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Main;
 using NetMsg;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Camp;
 
@@ -24,7 +25,7 @@ public abstract class CampJourney : IDisposable
 
     protected static PlayerData Player => PlayerData.Instance;
 
-    protected static CampUI Page => PlayedGame.Find<CampUI>("PageCamp");
+    protected static CampUI Page => PlayedGame.Find<CampUI>(PAGE_CAMP);
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
 
@@ -49,7 +50,7 @@ public abstract class CampJourney : IDisposable
 
     protected void Go(Func<PlaceButtons, Button> way)
     {
-        var button = way(PlayedGame.Find<PlaceButtons>("PageMain"));
+        var button = way(PlayedGame.Find<PlaceButtons>(PAGE_MAIN));
         PlayedGame.Tap(button.Node);
         game.Until(() => button.Disabled);
         game.Settle();
@@ -93,18 +94,18 @@ public abstract class CampJourney : IDisposable
     /// <summary>Says yes to the question that is asked. A price by the minute may have fallen by one meanwhile.</summary>
     protected void Agree(string key, int price)
     {
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(PlayedGame.Sees(Util.Fill(key, price)) || PlayedGame.Sees(Util.Fill(key, price - 1)), $"The price is not {price}.");
-        Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Tap(PlayedGame.Find<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
     }
 
     /// <summary>The tap is answered with a notice, which is closed again.</summary>
     protected void Refused(Component button, string key, object? value = null)
     {
         Tap(button);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");
-        MenuManager.Instance.hidePage("PageMessageBox");
+        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
         game.Settle();
     }
 

@@ -8,14 +8,16 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Main;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
 /// <summary>Training soldiers. The sample ruler has a batch in his second slot.</summary>
 public sealed class TrainingTests : CampJourney
 {
-    private const string SlotList = "PageCampBarrackSoliderList";
-    private const string Training = "PageCampBarrackSoldiers";
+    private const string SlotList = PAGE_CAMP_BARRACK_SOLDIERS_LIST;
+    private const string Training = PAGE_CAMP_BARRACK_SOLDIERS;
 
     private static CampBarrackData Level => CampBarrackTable.Instance.findByLevel((int)State(CampType.BarrackCamp).Level)!;
 
@@ -26,7 +28,7 @@ public sealed class TrainingTests : CampJourney
         Tap(list.Slots[3].LockButton);
         Tap(list.Slots[2].LockButton);
         Assert.Equal([1u, 1u, 1u, 0u], BarrackSlots.All.Select(slot => slot.LockState));
-        Assert.Same(list.Slots[0].TrainButton.Node, TutorialSystem.Instance.GetData(SlotList, "data_camp_barrack_soldiers_list_bar_solider_btn"));
+        Assert.Same(list.Slots[0].TrainButton.Node, TutorialSystem.Instance.GetData(SlotList, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN));
 
         var page = OpenTraining(list);
         Tap(page.SubtractButton);
@@ -52,7 +54,7 @@ public sealed class TrainingTests : CampJourney
         Tap(list.Slots[1].CollectButton);
         Assert.Equal(reserve + 1200, Player.Soldiers[0]);
         Back();
-        string[] guided = ["on_camp_barrack_soldiers_list_show_end", "on_camp_barrack_soldiers_list_speedup", "on_camp_barrack_soldiers_list_close"];
+        string[] guided = [EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE];
         Assert.Equal(guided, Told.Intersect(guided));
 
         var drill = Page.Drill;
@@ -60,7 +62,7 @@ public sealed class TrainingTests : CampJourney
         price = MinutesLeft(0);
         Tap(drill.BarSoldiClearCDBtn);
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", price);
-        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtnRedPaint.Active);
+        game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtnRedPaint.Active);
         Keep("trained");
         Tap(drill.BarrackSoldiersResult);
         Keep("march-off");
@@ -115,7 +117,7 @@ public sealed class TrainingTests : CampJourney
         Assert.Equal("1", view.ClearCost.Text);
         Keep("training-view");
         Tap(view.ClearButton);
-        var result = game.Await<CampBarrackSoldiersResultUI>("PageCampBarrackSoldiersResult");
+        var result = game.Await<CampBarrackSoldiersResultUI>(PAGE_CAMP_BARRACK_SOLDIERS_RESULT);
         Keep("training-result");
         Tap(result.OKButton);
         Assert.Equal(reserve + 1200, Player.Soldiers[0]);

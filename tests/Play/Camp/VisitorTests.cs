@@ -4,6 +4,7 @@ using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Camp;
 
@@ -16,21 +17,21 @@ public sealed class VisitorTests : CampJourney
         Keep("visitors");
         var coins = Player.NormalMoney;
         var reserve = Player.Soldiers[0];
-        HearOut(NewAdvEventSubType.LAONONG_GIFTS, "PageBagUseItem");
+        HearOut(NewAdvEventSubType.LAONONG_GIFTS, PAGE_BAG_USE_ITEM);
         TakeAward();
         Assert.True(Player.NormalMoney > coins);
-        HearOut(NewAdvEventSubType.RETREAT_DEFECTION, "PageBagUseItem");
+        HearOut(NewAdvEventSubType.RETREAT_DEFECTION, PAGE_BAG_USE_ITEM);
         TakeAward();
         Assert.True(Player.Soldiers[0] > reserve);
 
         coins = Player.NormalMoney;
-        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, "PageQuestionAnswerPanel");
-        Tap(PlayedGame.Find<QuestionAnswerUI>("PageQuestionAnswerPanel").Answers[0]);
+        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, PAGE_QUESTION_ANSWER_PANEL);
+        Tap(PlayedGame.Find<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL).Answers[0]);
         TakeAward();
         Assert.True(Player.NormalMoney > coins);
 
-        HearOut(NewAdvEventSubType.LAND_CHALLENGE, "PageBattleInfo");
-        Assert.NotNull(game.Await<BattleInfoUI>("PageBattleInfo"));
+        HearOut(NewAdvEventSubType.LAND_CHALLENGE, PAGE_BATTLE_INFO);
+        Assert.NotNull(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO));
         Back();
         Assert.DoesNotContain(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
 
@@ -40,10 +41,10 @@ public sealed class VisitorTests : CampJourney
         Assert.Single(Page.Adventures.AdvEvtBtn, figure => figure.Node.Active);
 
         coins = Player.NormalMoney;
-        HearOut(NewAdvEventSubType.LAND_CHALLENGE, "PageBattleInfo");
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").SkipBtn);
-        Listen("PageBagUseItem");
+        HearOut(NewAdvEventSubType.LAND_CHALLENGE, PAGE_BATTLE_INFO);
+        Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).SkipBtn);
+        Listen(PAGE_BAG_USE_ITEM);
         TakeAward();
         Assert.True(Player.NormalMoney > coins);
         Assert.DoesNotContain(Player.AdvDataNew.getEvents(), adventure => adventure.BaseData.SubType == NewAdvEventSubType.LAND_CHALLENGE);
@@ -64,15 +65,15 @@ public sealed class VisitorTests : CampJourney
     [Fact]
     public void An_answer_that_comes_too_late_collects_no_other_adventure()
     {
-        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, "PageQuestionAnswerPanel");
+        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, PAGE_QUESTION_ANSWER_PANEL);
         var other = 0;
         Arrange(static ruler =>
         {
             var own = ruler.Get<Adventures>();
             own.EndAndTell(own.All.Single(adventure => own.Row(adventure).SubType == NewAdvEventSubType.KNOWLEDGE_QA), Adventures.Missed, 0);
         });
-        Tap(PlayedGame.Find<QuestionAnswerUI>("PageQuestionAnswerPanel").Answers[0]);
-        game.AwaitGone("PageQuestionAnswerPanel");
+        Tap(PlayedGame.Find<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL).Answers[0]);
+        game.AwaitGone(PAGE_QUESTION_ANSWER_PANEL);
         game.Settle();
         Arrange(ruler =>
         {
@@ -91,14 +92,14 @@ public sealed class VisitorTests : CampJourney
     private void HearOut(NewAdvEventSubType kind, string next)
     {
         Tap(Visitor(kind));
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         Keep($"visitor-{(int)kind}", 60);
         Listen(next);
     }
 
     private void Listen(string next)
     {
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         for (var taps = 0; taps < 12 && !MenuManager.Instance.isPageShowed(next); taps++)
         {
             PlayedGame.Tap(0, 0);
@@ -110,9 +111,9 @@ public sealed class VisitorTests : CampJourney
 
     private void TakeAward()
     {
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         game.Tap("TakeButton");
-        game.AwaitGone("PageBagUseItem");
+        game.AwaitGone(PAGE_BAG_USE_ITEM);
         game.Settle();
     }
 }

@@ -9,6 +9,8 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Camp;
 
@@ -47,11 +49,11 @@ public sealed class YardTests : CampJourney
         Back();
         Assert.Equal((false, true), (Page.PullPropsUsePanelScript.Node.Active, Page.CampResourceScript.Node.Active));
         Back();
-        Assert.False(Page.CampResourceScript.Node.Active || MenuManager.Instance.isPageShowed("PageQuit"));
+        Assert.False(Page.CampResourceScript.Node.Active || MenuManager.Instance.isPageShowed(PAGE_QUIT));
 
         Go(static places => places.NewWorldBtn);
         Assert.NotNull(Camera.Main);
-        Assert.True(PlayedGame.Find<Pages.Main.MiniMapUIMap>("PageMiniMap").Node.ActiveInTree);
+        Assert.True(PlayedGame.Find<Pages.Main.MiniMapUIMap>(PAGE_MINI_MAP).Node.ActiveInTree);
     }
 
     [Fact]
@@ -65,7 +67,7 @@ public sealed class YardTests : CampJourney
         Keep("coins", 24);
         Assert.InRange(Player.NormalMoney - coins, shown, shown + 100);
         Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
-        Assert.Contains("on_camp_click_gather_money_button", Told);
+        Assert.Contains(EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON, Told);
 
         game.World.Pass(TimeSpan.FromDays(1));
         Arrange(static _ => { });
@@ -99,8 +101,8 @@ public sealed class YardTests : CampJourney
 
         Tap(Select(CampType.MarketCamp).FullPropsButton);
         Tap(panel.UseButton);
-        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
-        if (MenuManager.Instance.isPageShowed("PageBagUseItem"))
+        Tap(game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
+        if (MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
             game.Tap("TakeButton");
         game.Settle();
         Assert.Equal("1", panel.FullPropsNumber.Text);

@@ -12,6 +12,7 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Type = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -53,12 +54,12 @@ internal sealed partial class Career
             return false;
         if (due != null)
         {
-            TapUntil(static () => PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN), () => Look(ruler => ruler.Get<GoalProgress>().ShowChapter().Finishids.Contains((uint)due.ID)));
+            TapUntil(static () => PlayedGame.Find<GoalCard>(PAGE_MAIN), () => Look(ruler => ruler.Get<GoalProgress>().ShowChapter().Finishids.Contains((uint)due.ID)));
             return Spend(5, $"* is paid for goal {due.ID} {due.Type} {due.Parameter}");
         }
 
-        TapUntil(static () => PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton, static () => MenuManager.Instance.isPageShowed("PageGoalPanel"));
-        Tap(game.Await<GoalPanelUI>("PageGoalPanel").AwardButton);
+        TapUntil(static () => PlayedGame.Find<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO).ChapterButton, static () => MenuManager.Instance.isPageShowed(PAGE_GOAL_PANEL_UI));
+        Tap(game.Await<GoalPanelUI>(PAGE_GOAL_PANEL_UI).AwardButton);
         Assert.NotEqual(chapter.Currentid, Look(static ruler => ruler.Get<GoalProgress>().ShowChapter().Currentid));
         return Spend(15, $"** ends chapter {chapter.Currentid}. {Summary()}");
     }
@@ -83,10 +84,10 @@ internal sealed partial class Career
             || Look(static ruler => ruler.Get<GoalProgress>().Chapter) > LastChapterToFollow || !followed.Add(kind))
             return false;
         var page = GoalRoutes.Of(kind).Page;
-        if (page == Const.Menu.PAGE_CITY_MANSION)
+        if (page == PAGE_CITY_MANSION)
             return false;
         LookAtTheMap();
-        PlayedGame.Tap(PlayedGame.Find<GoalCard>(Const.Menu.PAGE_MAIN).Node);
+        PlayedGame.Tap(PlayedGame.Find<GoalCard>(PAGE_MAIN).Node);
         Lesson.Follow(game, until: page);
         game.Await(page);
         Lesson.BreakOff(game);

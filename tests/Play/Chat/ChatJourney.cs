@@ -7,6 +7,7 @@ using Hufu.Pages.Chat;
 using Hufu.Pages.Main;
 using NetMsg;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
@@ -17,9 +18,9 @@ public abstract class ChatJourney : IDisposable
 
     protected static PlayerData Player => PlayerData.Instance;
 
-    protected static ChatPreview Strip => PlayedGame.Find<ChatPreview>("PageChatWorld");
+    protected static ChatPreview Strip => PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD);
 
-    protected static ChatUI Page => PlayedGame.Find<ChatUI>("PageChat");
+    protected static ChatUI Page => PlayedGame.Find<ChatUI>(PAGE_CHAT);
 
     protected static TextMessageFrame Newest => Page.MessagePanel.Lines[^1];
 
@@ -54,7 +55,7 @@ public abstract class ChatJourney : IDisposable
     protected ChatUI OpenChat()
     {
         PlayedGame.Tap(Strip.Bg.Node);
-        return game.Await<ChatUI>("PageChat");
+        return game.Await<ChatUI>(PAGE_CHAT);
     }
 
     /// <summary>His guild goes on under another leader.</summary>

@@ -7,6 +7,7 @@ using Hufu.Pages.Chat;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 using static Hufu.Pages.Chat.ChatUI;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
@@ -51,7 +52,7 @@ public sealed class ChatTests : ChatJourney
         Assert.Equal(Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", 5), page.ChatTip.Text);
         Assert.False(page.Tabs[(int)UIChannelType.NationWar].Node.Active);
         PlayedGame.Escape();
-        game.AwaitGone("PageChat");
+        game.AwaitGone(PAGE_CHAT);
     }
 
     [Fact]
@@ -93,7 +94,7 @@ public sealed class ChatTests : ChatJourney
         game.Settle();
         PlayedGame.Keep("chat-invitation");
         TapBelowItsTop(Newest);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("YesButton");
         game.Until(() => Player.GuildId == guild);
         game.See(Util._T("LOC_CHAT_JOINED_GUILD"));

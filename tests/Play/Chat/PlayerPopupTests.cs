@@ -9,13 +9,14 @@ using Hufu.Protocol;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
 using static Hufu.Pages.Chat.ChatFriendPopupUI;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
 /// <summary>What can be done with another player, from a tap on his portrait.</summary>
 public sealed class PlayerPopupTests : ChatJourney
 {
-    private const string Popup = "PagePlayerOperation";
+    private const string Popup = PAGE_CHAT_FRIEND_POPUP;
 
     private static ChatFriendPopupUI Card => PlayedGame.Find<ChatFriendPopupUI>(Popup);
 
@@ -43,20 +44,20 @@ public sealed class PlayerPopupTests : ChatJourney
         PlayedGame.Keep("popup-friend");
 
         Press(BtnType.Chat);
-        game.Await("PageFriend");
-        game.AwaitGone("PageChat");
+        game.Await(PAGE_FRIEND);
+        game.AwaitGone(PAGE_CHAT);
         PlayedGame.Step(3);
-        Assert.True(PlayedGame.Find<FriendPanel>("PageFriend").PrivateChat.Node.Active);
+        Assert.True(PlayedGame.Find<FriendPanel>(PAGE_FRIEND).PrivateChat.Node.Active);
         PlayedGame.Keep("popup-talk");
         PlayedGame.Escape();
-        game.AwaitGone("PageFriend");
+        game.AwaitGone(PAGE_FRIEND);
         OpenChat();
         PlayedGame.Step(3);
         PlayedGame.Tap(Newest.SenderIcon!.Node);
         game.Await(Popup);
 
         Press(BtnType.AddBlack);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         PlayedGame.Keep("popup-block");
         game.Tap("YesButton");
         game.Until(() => Player.IsBlack(id) && !Player.IsFriend(id));
@@ -82,9 +83,9 @@ public sealed class PlayerPopupTests : ChatJourney
         Assert.Equal([BtnType.Detail], Offered);
         Assert.Equal(320, Card.BG.Height);
         Press(BtnType.Detail);
-        game.Await("PagePlayerInfoSuccint");
+        game.Await(PAGE_PLAYER_INFO_SUCCINT);
         PlayedGame.Escape();
-        game.AwaitGone("PagePlayerInfoSuccint");
+        game.AwaitGone(PAGE_PLAYER_INFO_SUCCINT);
 
         Arrange(static ruler => ruler.Push(T.ReqFriendsInfo, new FriendsInfoAck
         {
@@ -139,10 +140,10 @@ public sealed class PlayerPopupTests : ChatJourney
         OpenChat();
         OpenCardOfLeader(static guild => guild.IsFull);
         Press(BtnType.ApplyGuild);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         game.See(Const.GetErrorCodeLoc((int)ErrorCode.GuildMemberMaxSize));
         PlayedGame.Escape();
-        game.AwaitGone("PageMessageBox");
+        game.AwaitGone(PAGE_MESSAGEBOX);
         Leave();
 
         var choosy = OpenCardOfLeader(guild => guild is { IsFull: false, IsOpen: false } && guild.Id != own);

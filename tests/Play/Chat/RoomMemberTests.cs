@@ -2,6 +2,7 @@ using Hufu.Game.Social;
 using Hufu.Pages.Voice;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
@@ -67,7 +68,7 @@ public sealed class RoomMemberTests : ChatJourney
         game.Settle();
         Assert.False(room.MicSelect.Active);
         PlayedGame.Tap(room.NationStreamers[0].Node);
-        game.Await("PagePlayerOperation");
+        game.Await(PAGE_CHAT_FRIEND_POPUP);
         PlayedGame.Escape();
         Name();
         Assert.False(page.NationPanel.Active);

@@ -6,6 +6,7 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.Sieges;
 using NetMsg;
 using static Hufu.Pages.Chat.ChatUI;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
 
@@ -17,7 +18,7 @@ public sealed class WarChatTests : SiegeJourney
     {
         OpenChat(isInWar: false);
         PlayedGame.Escape();
-        game.AwaitGone("PageChat");
+        game.AwaitGone(PAGE_CHAT);
         StageWar();
         EnterSiege();
         Assert.True(ChatManager.Instance.IsInWar);
@@ -30,10 +31,10 @@ public sealed class WarChatTests : SiegeJourney
         game.Settle();
         PlayedGame.Keep("chat-war");
         Assert.Equal("To the gate!", Player.GetChannelMessages(ChatType.ForceWarChat)[^1].Message);
-        Assert.Contains(PlayedGame.Find<ChatPreview>("PageChatWorld").Lines, static row => row.Text.Text.Contains("To the gate!"));
+        Assert.Contains(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Lines, static row => row.Text.Text.Contains("To the gate!"));
 
         PlayedGame.Tap(page.ButtonClose.Node);
-        game.AwaitGone("PageChat");
+        game.AwaitGone(PAGE_CHAT);
         LeaveSiege();
         Assert.False(ChatManager.Instance.IsInWar);
         OpenChat(isInWar: false);
@@ -41,8 +42,8 @@ public sealed class WarChatTests : SiegeJourney
 
     private ChatUI OpenChat(bool isInWar)
     {
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        var page = game.Await<ChatUI>("PageChat");
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
+        var page = game.Await<ChatUI>(PAGE_CHAT);
         Assert.Equal(isInWar, page.Tabs[(int)UIChannelType.NationWar].Node.Active);
         return page;
     }

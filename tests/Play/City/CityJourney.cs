@@ -5,14 +5,15 @@ using Hufu.Pages.City;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
 /// <summary>The sample ruler before the gate of his camp's city, and his ways into it and its buildings.</summary>
 public abstract class CityJourney : WorldJourney
 {
-    protected const string Town = "PageCity";
-    protected const string HallEntry = "PageCityCityHallEntry";
+    protected const string Town = PAGE_CITY;
+    protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
     /// <summary>The camp's city and two of its neighbours: one of each kind of town.</summary>
     protected const int Capital = 5;
@@ -32,7 +33,7 @@ public abstract class CityJourney : WorldJourney
     /// <summary>By the Home button.</summary>
     protected CityUI EnterCity()
     {
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").CampButton);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).CampButton);
         return AwaitTown();
     }
 
@@ -63,7 +64,7 @@ public abstract class CityJourney : WorldJourney
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
         game.Await(Const.GetBuildingMenuName((int)building));
-        if (!IsUp("PageDialog"))
+        if (!IsUp(PAGE_DIALOG))
             return false;
         Listen();
         game.Settle();
@@ -84,7 +85,7 @@ public abstract class CityJourney : WorldJourney
 
     protected void AwaitWorld()
     {
-        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn.Disabled);
+        game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.Disabled);
         game.Settle();
     }
 }

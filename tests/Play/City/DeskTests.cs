@@ -3,13 +3,14 @@ using Hufu.Game.Core;
 using Hufu.Pages.City;
 using Hufu.Pages.Recruiting;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
 /// <summary>Farm, market, barracks, street and tavern.</summary>
 public sealed class DeskTests : Quests.QuestJourney
 {
-    private const string Tavern = "PageCityStreetTavern";
+    private const string Tavern = PAGE_CITY_STREET_TAVERN;
 
     [Fact]
     public void Each_desk_shows_how_far_the_city_has_come_in_its_field()
@@ -49,11 +50,11 @@ public sealed class DeskTests : Quests.QuestJourney
     public void The_market_opens_the_shop_of_the_city()
     {
         Enter(CityBuildingType.MARKET);
-        var desk = game.Await<CityMarketEntryUI>("PageCityMarketEntry");
+        var desk = game.Await<CityMarketEntryUI>(PAGE_CITY_MARKET_ENTRY);
         Assert.False(desk.QuestButton.Node.Active);
         Tap(desk.ShopButton);
-        Assert.True(game.Await<Pages.Shop.ShopPanelUI>("PageShopPanelUI").CityShopButton.Selected.Active);
-        Back("PageShopPanelUI");
+        Assert.True(game.Await<Pages.Shop.ShopPanelUI>(PAGE_SHOP_PANEL_UI).CityShopButton.Selected.Active);
+        Back(PAGE_SHOP_PANEL_UI);
         Assert.True(desk.IsShowed);
     }
 
@@ -65,12 +66,12 @@ public sealed class DeskTests : Quests.QuestJourney
         ClearTable();
         Deal(NetMsg.QuestType.Purchase, NetMsg.QuestState.AcceptQuest, (_, quest) => quest.Data.Purchase.City = city);
         Enter(CityBuildingType.MARKET);
-        var desk = game.Await<CityMarketEntryUI>("PageCityMarketEntry");
-        var light = PlayedGame.Find<Pages.Main.GoalHighlight>("PageMain").CircleHint;
+        var desk = game.Await<CityMarketEntryUI>(PAGE_CITY_MARKET_ENTRY);
+        var light = PlayedGame.Find<Pages.Main.GoalHighlight>(PAGE_MAIN).CircleHint;
         Keep($"desk-purchase-{isLit}");
         Assert.Equal((isLit, isLit), (desk.QuestButton.Node.Active, light.Node.ActiveInTree && light.Target?.Node == desk.ShopButton.Node));
         Tap(desk.ShopButton);
-        game.Await("PageShopPanelUI");
+        game.Await(PAGE_SHOP_PANEL_UI);
         Assert.Null(light.Target);
     }
 
@@ -82,30 +83,30 @@ public sealed class DeskTests : Quests.QuestJourney
         if (isStranger)
             Arrange(static ruler => ruler.Realm.Land.City(RiverTown)!.Force = Enemy);
         Tap(EnterCity(RiverTown).BuildingButton[(int)CityBuildingType.BARRACK]);
-        var said = (Game.Ui.MenuHelper.DialogDataWrapper)game.Await<Game.Ui.MenuPanel>("PageDialog").InitialData!;
+        var said = (Game.Ui.MenuHelper.DialogDataWrapper)game.Await<Game.Ui.MenuPanel>(PAGE_DIALOG).InitialData!;
         PlayedGame.Step(45);
         Keep("desk-greeting");
         var words = DialogCityBuildingDialogTable.Instance.findByType(CityBuildingType.BARRACK)!;
         Assert.Contains(said.Id, isStranger ? words.OtherCityDialogs : words.CampCityDialogs);
 
         // A tap completes what he says, the next leads on, and so does the back key.
-        var talk = PlayedGame.Find<Pages.Common.DialogUI>("PageDialog");
+        var talk = PlayedGame.Find<Pages.Common.DialogUI>(PAGE_DIALOG);
         if (!talk.Tip.Active)
             PlayedGame.Tap(0, -380);
-        Assert.True(talk.Tip.Active && IsUp("PageDialog"));
+        Assert.True(talk.Tip.Active && IsUp(PAGE_DIALOG));
         if (isStranger)
             PlayedGame.Escape();
         else
             PlayedGame.Tap(0, -380);
-        game.Await("PageCityBarrackEntry");
-        Assert.False(IsUp("PageDialog"));
+        game.Await(PAGE_CITY_BARRACK_ENTRY);
+        Assert.False(IsUp(PAGE_DIALOG));
     }
 
     [Fact]
     public void The_street_leads_into_the_tavern_to_its_guests_and_its_soul_shop()
     {
         Enter(CityBuildingType.STREET);
-        var street = game.Await<CityStreetEntryUI>("PageCityStreetEntry");
+        var street = game.Await<CityStreetEntryUI>(PAGE_CITY_STREET_ENTRY);
         Tap(street.DetailBtn);
         Assert.True(street.DetailInfo.Active);
         Keep("desk-street-help");
@@ -116,15 +117,15 @@ public sealed class DeskTests : Quests.QuestJourney
         var tavern = game.Await<CityStreetTavernUI>(Tavern);
         Keep("tavern");
         Tap(tavern.FeastButton);
-        game.Await("PageSoulShop");
-        Back("PageSoulShop");
+        game.Await(PAGE_SOUL_SHOP);
+        Back(PAGE_SOUL_SHOP);
 
         Tap(tavern.RecruitButton);
-        var guests = game.Await<RecruitUI>("PageCityStreetTavernRecruit");
+        var guests = game.Await<RecruitUI>(PAGE_CITY_STREET_TAVERN_RECRUIT);
         Assert.False(tavern.IsShowed);
         var heroes = Look(static ruler => ruler.Heroes.Count);
         game.Tap("RecruitButton");
-        game.Await("PageGetHero");
+        game.Await(PAGE_GET_HERO);
         Assert.Equal(heroes + 1, Look(static ruler => ruler.Heroes.Count));
         game.Until(() =>
         {
@@ -134,8 +135,8 @@ public sealed class DeskTests : Quests.QuestJourney
 
         game.Await(Tavern);
         Back(Tavern);
-        game.Await("PageCityStreetEntry");
-        Back("PageCityStreet");
+        game.Await(PAGE_CITY_STREET_ENTRY);
+        Back(PAGE_CITY_STREET);
         AwaitTown();
     }
 }

@@ -9,15 +9,16 @@ using Hufu.Pages.Maps;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
 /// <summary>The governor's desk at home, among friends and abroad.</summary>
 public sealed class HallTests : CityJourney
 {
-    private const string Hall = "PageCityCityHall";
-    private const string Details = "PageCityCityHallCityContribution";
-    private const string Moved = "PageChangeCampCitySuccess";
+    private const string Hall = PAGE_CITY_CITY_HALL;
+    private const string Details = PAGE_CITY_CITY_HALL_CITY_CONTRIBUTION;
+    private const string Moved = PAGE_CHANGE_CAMP_CITY_SUCCESS;
     private const uint LegionMerit = USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE;
 
     private static PlayerCommonDataData Rules => PlayerCommonDataTable.Instance.row(0);
@@ -62,7 +63,7 @@ public sealed class HallTests : CityJourney
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question);
         Assert.Equal((Details, false), (question.PageName, hall.IsShowed));
         foreach (var (button, page) in (ReadOnlySpan<(Button, string)>)
-            [(details.CityControlButton, "PageCityCityHallCityControl"), (details.CityControlAwardButton, "PageCityCityHallCityControlAward")])
+            [(details.CityControlButton, PAGE_CITY_CITY_HALL_CITY_CONTROL), (details.CityControlAwardButton, PAGE_CITY_CITY_HALL_CITY_CONTROL_AWARD)])
         {
             Tap(button);
             Assert.Equal(Util.CityName(Capital), game.Await<CityCityHallCityControlUI>(page).CityNameLabel.Text);
@@ -72,7 +73,7 @@ public sealed class HallTests : CityJourney
 
         Tap(details.CloseButton);
         Tap(game.Await<CityCityHallEntryUI>(HallEntry).MoveToCityBtn);
-        var map = game.Await<WorldMapUI>("PageWorldMap");
+        var map = game.Await<WorldMapUI>(PAGE_WORLD_MAP);
         Keep("map-move");
         Assert.Equal((true, false), (map.MoveHint.Active, IsUp(Town)));
 
@@ -123,7 +124,7 @@ public sealed class HallTests : CityJourney
         Hold(price);
 
         Tap(button);
-        var question = game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm");
+        var question = game.Await<MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(PlayedGame.Sees($"{price}"));
         Tap(question.YesButton);
         Assert.Contains(Util.CityName(RiverTown), game.Await<Pages.Camp.ChangeCampCitySuccessUI>(Moved).DescLabel.Text);
@@ -145,8 +146,8 @@ public sealed class HallTests : CityJourney
         void Refuses(string words)
         {
             Tap(button);
-            Assert.Contains(words, game.Await<MessageBoxUI>("PageMessageBox").MessageLabel.Text);
-            Back("PageMessageBox");
+            Assert.Contains(words, game.Await<MessageBoxUI>(PAGE_MESSAGEBOX).MessageLabel.Text);
+            Back(PAGE_MESSAGEBOX);
         }
     }
 }

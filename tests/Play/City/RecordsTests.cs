@@ -8,13 +8,14 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
 /// <summary>The records of a city, from its card and from the map of the realm.</summary>
 public sealed class RecordsTests : CityJourney
 {
-    private const string Records = "PageCityInfoPanel";
+    private const string Records = PAGE_CITY_INFO;
 
     [Fact]
     public void The_tabs_show_the_city_its_wares_and_its_heroes()
@@ -67,8 +68,8 @@ public sealed class RecordsTests : CityJourney
         });
         Pass(TimeSpan.FromDays(1));
         game.World.Arrange(static realm => realm.Get<LocalServer.Sieges.Wars>().Declare(Capital, RiverTown, "Iron Tigers", 1, 600));
-        game.Await("PageMessageBox");
-        Back("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
+        Back(PAGE_MESSAGEBOX);
         Open();
         Keep("records-war");
         Assert.Equal((coins + moreCoins, 2 * moreCoins), (Read(page.CityInfo.MoneyLabel), Read(page.CityInfo.MoneySpeedLabel)));
@@ -88,13 +89,13 @@ public sealed class RecordsTests : CityJourney
     [Fact]
     public void From_the_map_they_lead_down_to_the_city()
     {
-        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").MapButton);
-        Tap(game.Await<WorldMapUI>("PageWorldMap").Signs.Find(RiverTown)!);
-        var detail = game.Await<CityDetailUI>("PageCityDetail");
+        Tap(PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP).MapButton);
+        Tap(game.Await<WorldMapUI>(PAGE_WORLD_MAP).Signs.Find(RiverTown)!);
+        var detail = game.Await<CityDetailUI>(PAGE_CITY_DETAIL);
         Keep("records-detail");
         Tap(detail.RecordsButton);
         Tap(game.Await<CityInfoUI>(Records).WatchButton);
-        game.AwaitGone("PageWorldMap");
+        game.AwaitGone(PAGE_WORLD_MAP);
         PlayedGame.Step(60);
         var seen = Camera.Main!.ToInterface(WorldManager.Instance!.GetCity(RiverTown)!.Node.Position);
         Assert.InRange(new Vector2(seen.X, seen.Y).Length(), 0, 80);

@@ -8,6 +8,7 @@ using Hufu.LocalServer.Heroes;
 using Hufu.Pages.City;
 using Hufu.Pages.Main;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.City;
 
@@ -75,10 +76,10 @@ public sealed class TownTests : CityJourney
         var halfWay = (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2;
         Tap(market.GetInChildren<Label>()!);
         Listen();
-        game.Await("PageCityMarketEntry");
+        game.Await(PAGE_CITY_MARKET_ENTRY);
         Assert.Null(Camera.Main);
         Assert.InRange(Vector3.Distance(halfWay, camera.Node.Position), 0, 0.01f);
-        Back("PageCityMarket");
+        Back(PAGE_CITY_MARKET);
         AwaitTown();
         Assert.InRange(Vector3.Distance(overview, Eye), 0, 0.01f);
 
@@ -121,7 +122,7 @@ public sealed class TownTests : CityJourney
         Keep("town-fireworks");
         game.Until(() => !fireworks.Active);
         Enter(CityBuildingType.BARRACK);
-        Back("PageCityBarrack");
+        Back(PAGE_CITY_BARRACK);
         AwaitTown();
         Assert.Same(fireworks, Assert.Single(sky.Children));
         Assert.False(fireworks.Active);
@@ -135,9 +136,9 @@ public sealed class TownTests : CityJourney
         GoalRoutes.Go(GoalType.VISIT_HERO);
         game.Until(static () => IsUp(Town));
         var button = game.Await<CityUI>(Town).BuildingButton[(int)CityBuildingType.MANSION];
-        game.Await("PageCityMansion");
+        game.Await(PAGE_CITY_MANSION);
         Listen();
-        var guests = game.Await<Pages.Court.CityMansionHeroesUI>("PageCityMansionHeroes").Heroes.ToList();
+        var guests = game.Await<Pages.Court.CityMansionHeroesUI>(PAGE_CITY_MANSION_HEROES).Heroes.ToList();
         Assert.NotEmpty(guests);
         Assert.All(guests, static card => Assert.NotNull(card.Host.Person));
         Assert.Null(button.GetInChildren<SfxAboveUI>());
@@ -150,7 +151,7 @@ public sealed class TownTests : CityJourney
         Player.AdvDataNew.TargetWAndEId = $"{adventure.WareId}/{adventure.EventId}";
         Player.AdvDataNew.TargetCityId = RiverTown;
         EnterCity();
-        Assert.False(IsUp("PageDialog"));
+        Assert.False(IsUp(PAGE_DIALOG));
         LeaveByTheGate();
         Player.AdvDataNew.TargetCityId = Capital;
         EnterCity();
@@ -161,7 +162,7 @@ public sealed class TownTests : CityJourney
         void AwaitItsPage()
         {
             Listen();
-            Assert.Same(adventure, game.Await<MenuPanel>("PageAdvGovernance").InitialData);
+            Assert.Same(adventure, game.Await<MenuPanel>(PAGE_ADV_GOVERNANCE_UI).InitialData);
             PlayedGame.Escape();
             game.Settle();
         }
@@ -171,7 +172,7 @@ public sealed class TownTests : CityJourney
     public void Whoever_leads_the_player_out_of_a_building_leaves_nothing_of_the_town_behind()
     {
         Enter(CityBuildingType.FARMLAND);
-        game.Await("PageCityFarmlandEntry");
+        game.Await(PAGE_CITY_FARMLAND_ENTRY);
         Util.EnterWorld(null);
         AwaitWorld();
         Assert.Empty(MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Where(static name => name.StartsWith(Town)).ToList());
@@ -184,7 +185,7 @@ public sealed class TownTests : CityJourney
     public void The_camp_opens_over_a_town_and_a_broken_link_in_its_hall_leaves_a_world_that_can_be_played()
     {
         EnterCity();
-        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         Tap(places.NewCampBtn);
         game.Until(() => places.NewCampBtn.Disabled);
         Tap(places.CampButton);
@@ -196,7 +197,7 @@ public sealed class TownTests : CityJourney
         Assert.Equal(WorldCameraController.Instance!.WorldCamera, Camera.Main);
         Assert.StartsWith(Const.BGM.BGM_WORLD, MusicPlayer.Main.Current);
         EnterHall();
-        Back("PageCityCityHall");
+        Back(PAGE_CITY_CITY_HALL);
         LeaveByTheGate();
     }
 }

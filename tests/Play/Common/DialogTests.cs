@@ -6,13 +6,14 @@ using Hufu.Game.World;
 using Hufu.Pages.Common;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
 /// <summary>Conversations, riddles and small questions.</summary>
 public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
-    private const string Page = "PageDialog";
+    private const string Page = PAGE_DIALOG;
     private const int OneSentence = 1;
 
     private readonly List<string> heard = [];
@@ -110,7 +111,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         });
         for (var award = 0; award < 2; award++)
         {
-            game.Await("PageBagUseItem");
+            game.Await(PAGE_BAG_USE_ITEM);
             PlayedGame.Step(90);
             Assert.Equal(["0"], heard);
             game.Tap("TakeButton");
@@ -138,13 +139,13 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var following = new Following();
         following.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer => Answered(answer.Result));
-        MenuManager.Instance.showPage("PageQuestionAnswerPanel", new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = 3, QaId = 2 });
-        var page = game.Await<QuestionAnswerUI>("PageQuestionAnswerPanel");
+        MenuManager.Instance.showPage(PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = 3, QaId = 2 });
+        var page = game.Await<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL);
         game.Settle();
         PlayedGame.Tap(page.Answers[2].Node);
         PlayedGame.Tap(page.Answers[1].Node);
         PlayedGame.Keep("riddle");
-        game.AwaitGone("PageQuestionAnswerPanel");
+        game.AwaitGone(PAGE_QUESTION_ANSWER_PANEL);
         following.End();
         Assert.Equal(["3"], heard);
     }
@@ -155,7 +156,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Only_a_yes_is_kept_for_ever(string button, int kept)
     {
         bool? answer = null;
-        MenuManager.Instance.showPage("PageSelectConfirmBox", new MenuHelper.SelectConfirmBoxDataWrapper("Return", "Return at once?", button, isYes => answer = isYes));
+        MenuManager.Instance.showPage(PAGE_SELECT_CONFIRM_BOX, new MenuHelper.SelectConfirmBoxDataWrapper("Return", "Return at once?", button, isYes => answer = isYes));
         game.Tap("Quiet");
         PlayedGame.Keep("confirm");
         game.Tap(button);
@@ -166,7 +167,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Help_is_found_by_its_number()
     {
         HelpSystem.Open(1016);
-        Assert.Equal(Util._T("LOC_HELP_TEXT_1016"), game.Await<HelpPopupsUI>("PageHelpPopups").Text.Text);
+        Assert.Equal(Util._T("LOC_HELP_TEXT_1016"), game.Await<HelpPopupsUI>(PAGE_HELPPOPUPS).Text.Text);
         game.Settle();
         PlayedGame.Keep("help");
         game.Tap("CloseButton");

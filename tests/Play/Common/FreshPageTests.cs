@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
@@ -15,8 +16,8 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     /// <summary>Chance or time changes these, they tell of a moment that has passed, or they keep what the player has chosen.</summary>
     private static readonly string[] exceptions =
     [
-        "PageCamp", "PageCampBarrackSoldiers", "PageCityStreetTavernRecruit", "PageFriendSearch", "PageLevelUp", "PageMoveInfo", "PagePVP", "PageResourceListPanelUI",
-        "PageTavernFeastUI", "PageTutorialStory",
+        PAGE_CAMP, PAGE_CAMP_BARRACK_SOLDIERS, PAGE_CITY_STREET_TAVERN_RECRUIT, PAGE_SEARCH_FRIEND, PAGE_LEVEL_UP, PAGE_MOVE_INFO, PAGE_PVP, PAGE_RESOURCE_LIST_UI,
+        PAGE_TAVERN_FEAST_UI, PAGE_TUTORIAL_STORY,
     ];
 
     private bool isRich = true;

@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
@@ -13,13 +14,13 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
     public void A_way_to_soul_stones_leads_to_the_heroes()
     {
         MenuHelper.ShowGetWayMessageBoxUI(100024, SourceItemType.USER_ATTR, varType: AwardItemType.USER_ATTR);
-        var ways = game.Await<GetWayPanelUI>("PageGetWayMessageBoxUI");
+        var ways = game.Await<GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI);
         PlayedGame.Keep("ways-go");
         PlayedGame.Tap(ways.WayItemWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton.Node);
-        Assert.Equal(Game.Heroes.HeroListType.HERO_LIST_HERODECOMPOSE, game.Await<MenuPanel>("PageHeroList").InitialData);
+        Assert.Equal(Game.Heroes.HeroListType.HERO_LIST_HERODECOMPOSE, game.Await<MenuPanel>(PAGE_HERO_LIST).InitialData);
         Assert.False(ways.IsShowed);
-        MenuManager.Instance.hidePage("PageHeroList");
-        game.AwaitGone("PageHeroList");
+        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
+        game.AwaitGone(PAGE_HERO_LIST);
     }
 
     [Theory]
@@ -32,7 +33,7 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
         game.Settle();
         var page = GoalRoutes.Of(goal).Page;
         Assert.Equal(GoalRoutes.Leads(goal), MenuManager.Instance.isPageShowed(page));
-        Assert.False(MenuManager.Instance.isPageShowed("PageWaiting"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_WAITING));
         MenuManager.Instance.hidePage(page);
         game.Settle();
     }
@@ -41,8 +42,8 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
     public void A_lit_button_stays_lit_above_its_page_until_a_button_is_tapped()
     {
         HelpSystem.Open(1016);
-        var page = game.Await<Pages.Common.HelpPopupsUI>("PageHelpPopups");
-        var hint = PlayedGame.Find<GoalHighlight>("PageMain").CircleHint;
+        var page = game.Await<Pages.Common.HelpPopupsUI>(PAGE_HELPPOPUPS);
+        var hint = PlayedGame.Find<GoalHighlight>(PAGE_MAIN).CircleHint;
         var panel = page.Node.Get<Panel>()!;
         MenuManager.Instance.sendEvent(
             Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT, new Const.MainUIGoalSetGuideEffect(page.CloseButton.Node, GoalType.FEAST, panel));
@@ -59,13 +60,13 @@ public sealed class GoalGuideTests(PlayedRuler game) : IClassFixture<PlayedRuler
     public void A_light_goes_with_its_page()
     {
         HelpSystem.Open(1016);
-        var page = game.Await<Pages.Common.HelpPopupsUI>("PageHelpPopups");
-        var hint = PlayedGame.Find<GoalHighlight>("PageMain").QuadHint;
+        var page = game.Await<Pages.Common.HelpPopupsUI>(PAGE_HELPPOPUPS);
+        var hint = PlayedGame.Find<GoalHighlight>(PAGE_MAIN).QuadHint;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,
             new Const.MainUIGoalSetGuideEffect(page.CloseButton.Node, GoalType.RANK, page.Node.Get<Panel>()!));
         Assert.True(hint.Node.Active);
         PlayedGame.Escape();
-        game.AwaitGone("PageHelpPopups");
+        game.AwaitGone(PAGE_HELPPOPUPS);
         Assert.False(hint.Node.Active);
     }
 }

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Common;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
@@ -19,7 +20,7 @@ public sealed class HelpTests : IDisposable
         game.Enter();
         game.UntilMainScreen();
         game.Tap("HelpButton");
-        game.Until(static () => MenuManager.Instance.isPageShowed("PageHelpAssistant"));
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_HELP_ASSISTANT));
         game.Settle();
         var page = Scenes.FindComponent<HelpAssistant>()!;
         PlayedGame.Keep("help");
@@ -54,7 +55,7 @@ public sealed class HelpTests : IDisposable
         PlayedGame.Tap(page.Tabs[0].Node);
         Assert.Equal((true, false), (page.FQGrid.Node.ActiveInTree, page.FQAnswers.Node.ActiveInTree));
         PlayedGame.Tap(page.CloseButton.Node);
-        game.Until(static () => !MenuManager.Instance.isPageShowed("PageHelpAssistant"));
+        game.Until(static () => !MenuManager.Instance.isPageShowed(PAGE_HELP_ASSISTANT));
     }
 
     private static IEnumerable<HelpFQChildTemplete> Answers(HelpAnswers list) =>

@@ -7,13 +7,14 @@ using Hufu.LocalServer;
 using Hufu.Pages.Items;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
 /// <summary>Using, buying, winning and looking for things.</summary>
 public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
-    private const string AwardPage = "PageBagUseItem";
+    private const string AwardPage = PAGE_BAG_USE_ITEM;
     private const int GrainBox = 21;
     private const int Token = 12;
 
@@ -27,10 +28,10 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         var boxes = Player.GetPropByid(GrainBox)!.Number;
         var grain = Player.Provisions;
         Assert.True(MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.PROVISIONS));
-        var list = Open<GetBagItemBoxUI>("PageGetBagItemBox", "boxes");
+        var list = Open<GetBagItemBoxUI>(PAGE_COMMON_GRTUSEBAGITENBOX, "boxes");
         var row = list.BoxWrapContent.Items[0].trans.Get<BoxRow>()!;
         PlayedGame.Tap(row.UseButton.Node);
-        var amount = Open<PropsDetailUI>("PagePropsInDetail", "use-item");
+        var amount = Open<PropsDetailUI>(PAGE_PROPS_DETAIL, "use-item");
         Assert.Equal($"{boxes}/{boxes}", amount.ItemPercentage.Text);
 
         var slider = amount.ItemSlider.Node.Position;
@@ -44,7 +45,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
         game.Tap("TakeButton");
         Assert.Equal($"{boxes - 2}", row.Box.Number!.Text);
-        Close("PageGetBagItemBox");
+        Close(PAGE_COMMON_GRTUSEBAGITENBOX);
     }
 
     [Fact]
@@ -127,11 +128,11 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         MenuHelper.ShowPropDetailPage(Token, AwardItemType.ITEM);
         game.Tap("GoToBtn");
         game.Tap("AddButton");
-        Open<BuyItemUI>("PageBuyItem", "buy-item");
+        Open<BuyItemUI>(PAGE_BUY_ITEM, "buy-item");
         game.Tap("BuyButton");
-        game.AwaitGone("PageBuyItem");
+        game.AwaitGone(PAGE_BUY_ITEM);
         Assert.Equal((owned + 2 * goods.Number, gold - 2 * goods.DiscountPrice), (Player.GetPropByid(Token)!.Number, Gold));
-        Close(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI);
+        Close(PAGE_SHOW_MESSAGE_BOX_UI);
     }
 
     [Fact]
@@ -144,17 +145,17 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal(20, Buy(left: 0));
         Assert.Equal(0, Buy(left: 1));
         Assert.Equal([true, true, false], answers);
-        game.Await("PageMessageBox");
-        Close("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
+        Close(PAGE_MESSAGEBOX);
 
         long Buy(uint left)
         {
             game.World.Arrange(SampleNames.Ruler, player => player.SetAttribute(key, left));
-            MenuManager.Instance.showPage("PageBuyUserAttr", new Const.BuyAttrData((int)key, answers.Add));
-            Open<BuyUserAttrUI>("PageBuyUserAttr", "buy-tries");
+            MenuManager.Instance.showPage(PAGE_BUY_USER_ATTR, new Const.BuyAttrData((int)key, answers.Add));
+            Open<BuyUserAttrUI>(PAGE_BUY_USER_ATTR, "buy-tries");
             var gold = Gold;
             game.Tap("BuyButton");
-            game.AwaitGone("PageBuyUserAttr");
+            game.AwaitGone(PAGE_BUY_USER_ATTR);
             game.Settle();
             return gold - Gold;
         }
@@ -163,24 +164,24 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     [Fact]
     public void The_currency_bar_tells_the_ways_to_a_resource()
     {
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").IronLabel!.Node);
-        var page = Open<GetWayPanelUI>("PageGetWayMessageBoxUI", "ways");
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).IronLabel!.Node);
+        var page = Open<GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI, "ways");
         Assert.Equal(Util.getCommmonItemName(AwardItemType.IRON, 0), page.ItemProp.Name!.Text);
         Assert.True(PlayedGame.Sees(Util._T("LOC_WAY_NAME_17")) && !page.NoHaveWayDesc.Active);
-        Close("PageGetWayMessageBoxUI");
+        Close(PAGE_GET_WAY_MESSAGEBOX_UI);
 
         MenuHelper.ShowGetWayMessageBoxUI(9, SourceItemType.RESOURCE, varType: AwardItemType.WOOD);
-        Assert.True(Open<GetWayPanelUI>("PageGetWayMessageBoxUI", "no-ways").NoHaveWayDesc.Active);
-        Close("PageGetWayMessageBoxUI");
+        Assert.True(Open<GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI, "no-ways").NoHaveWayDesc.Active);
+        Close(PAGE_GET_WAY_MESSAGEBOX_UI);
     }
 
     [Fact]
     public void What_a_box_can_bring_is_listed()
     {
         var items = AwardAwardTable.Instance.filter(static _ => true).Select(static row => Util.GetCommonAwardData(row.ID)!).MaxBy(static list => list.Count)!;
-        MenuManager.Instance.showPage("PageRandomAwardUI", items);
-        Assert.Equal(items.Count, Open<RandomAwardUI>("PageRandomAwardUI", "possible").AwardWrapContent.MaxSize);
-        Close("PageRandomAwardUI");
+        MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, items);
+        Assert.Equal(items.Count, Open<RandomAwardUI>(PAGE_RANDOM_AWARD_UI, "possible").AwardWrapContent.MaxSize);
+        Close(PAGE_RANDOM_AWARD_UI);
     }
 
     private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };

@@ -6,6 +6,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.Pages.Common;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
@@ -29,13 +30,13 @@ public sealed class LevelUpTests : IDisposable
         var player = PlayerData.Instance;
         var experience = PlayerLevelUpTable.Instance.filter(static row => row.Level is >= 8 and <= 10).Sum(static row => row.Exp);
         game.World.Arrange(SampleNames.Ruler, ruler => ruler.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.EXP, Num = (uint)experience } } }));
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         game.Settle();
-        Assert.False(MenuManager.Instance.isPageShowed("PageFuncOpen"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_FUNC_OPEN));
         game.Tap("TakeButton");
 
-        game.Until(static () => MenuManager.Instance.getPageState("PageLevelUp") == MenuPanel.Status.SHOW);
-        var page = PlayedGame.Find<LevelUpUI>("PageLevelUp");
+        game.Until(static () => MenuManager.Instance.getPageState(PAGE_LEVEL_UP) == MenuPanel.Status.SHOW);
+        var page = PlayedGame.Find<LevelUpUI>(PAGE_LEVEL_UP);
         PlayedGame.Step(10);
         PlayedGame.Tap(0, 0);
         Assert.True(page.IsShowed);
@@ -48,13 +49,13 @@ public sealed class LevelUpTests : IDisposable
         var presented = new List<FunctionType>();
         while (player.FuncOpenData.PeekWaitOpenFunc() is var next and not FunctionType.INVALID)
         {
-            game.Await("PageFuncOpen");
+            game.Await(PAGE_FUNC_OPEN);
             game.Settle();
             PlayedGame.Keep("feature");
             Assert.NotEqual(FuncOpenState.OPENED, player.FuncOpenData.GetFuncState(next));
             PlayedGame.Tap(0, 0);
             PlayedGame.Step(10);
-            Assert.Equal("PageFuncOpen", HitTest.At(default)?.GetInParents<MenuPanel>()?.PageName);
+            Assert.Equal(PAGE_FUNC_OPEN, HitTest.At(default)?.GetInParents<MenuPanel>()?.PageName);
             game.Until(() => player.FuncOpenData.GetFuncState(next) == FuncOpenState.OPENED);
             presented.Add(next);
         }

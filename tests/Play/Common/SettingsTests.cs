@@ -9,14 +9,15 @@ using Hufu.LocalServer;
 using Hufu.Pages.Common;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.Teams;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
 /// <summary>The settings, from the mini-map's button: notifications, the account, and the ways out.</summary>
 public sealed class SettingsTests : TeamJourney
 {
-    private const string Page = "PageSettings";
-    private const string Question = "PageMessageBoxConfirm";
+    private const string Page = PAGE_SETTINGS;
+    private const string Question = PAGE_MESSAGEBOX_CONFIRM;
     private const string Korean = "IsKorea";
 
     [Fact]
@@ -30,7 +31,7 @@ public sealed class SettingsTests : TeamJourney
         Assert.Equal((true, false, false), (account.GoogleButton.Disabled, account.FacebookButton.Disabled, account.Grid.Node.Active));
         Tap(account.FacebookButton);
         game.See(Util._T("LOC_ERROR_BIND_ACCOUNT_ERROR"));
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
         Assert.False(account.FacebookButton.Disabled);
 
         Tap(page.Tabs[1]);
@@ -71,10 +72,10 @@ public sealed class SettingsTests : TeamJourney
         var opened = "";
         Machine.Browser = address => (opened = address.AbsoluteUri).Length > 0;
         PlayedGame.Escape();
-        Tap(game.Await<QuitUI>("PageQuit").LinkButton);
+        Tap(game.Await<QuitUI>(PAGE_QUIT).LinkButton);
         Keep("quit-korean");
         Assert.StartsWith("http", opened, StringComparison.Ordinal);
-        Back("PageQuit");
+        Back(PAGE_QUIT);
         Open();
         PlatformSDK.Instance.SetData(Korean, "");
         Keep("settings-korean");
@@ -85,7 +86,7 @@ public sealed class SettingsTests : TeamJourney
         Assert.StartsWith("http", opened, StringComparison.Ordinal);
         Tap(buttons[4]);
         Keep("settings-terms");
-        Back("PageHelpPopups");
+        Back(PAGE_HELPPOPUPS);
 
         LoginData.Instance.SetAccountBindings([]);
         Refused(buttons[2], "LOC_UI_FONT_DISABLE_DISCARD");
@@ -101,7 +102,7 @@ public sealed class SettingsTests : TeamJourney
 
     private SettingsUI Open()
     {
-        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").SettingButton);
+        Tap(PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP).SettingButton);
         return game.Await<SettingsUI>(Page);
     }
 }

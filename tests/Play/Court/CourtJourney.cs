@@ -4,17 +4,18 @@ using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Court;
 using Hufu.Play.Tests.City;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
 /// <summary>The sample ruler in the hall and the mansion of his capital.</summary>
 public abstract class CourtJourney : CityJourney
 {
-    protected const string Ranks = "PageCityCityHallTitleRank";
-    protected const string Offices = "PageCityCityHallTitleTitle";
-    protected const string Guests = "PageCityMansionHeroes";
-    protected const string Visit = "PageCityMansionAction";
-    protected const string Prize = "PageBagUseItem";
+    protected const string Ranks = PAGE_CITY_CITY_HALL_TITLE_RANK;
+    protected const string Offices = PAGE_CITY_CITY_HALL_TITLE_TITLE;
+    protected const string Guests = PAGE_CITY_MANSION_HEROES;
+    protected const string Visit = PAGE_CITY_MANSION_ACTION;
+    protected const string Prize = PAGE_BAG_USE_ITEM;
 
     /// <summary>He teaches charm, likes tea and books, and has no use for arms.</summary>
     protected const int LiuBei = 1;
@@ -67,17 +68,17 @@ public abstract class CourtJourney : CityJourney
 
     protected void Agree(string question, string answer = "LOC_UI_FONT_SANS_COMMON_OK_LABEL")
     {
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(PlayedGame.Sees(question), $"'{question}' is not asked.");
         game.TapText(Util._T(answer));
-        game.AwaitGone("PageMessageBoxConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         game.Settle();
     }
 
     protected void ReadBox(string text)
     {
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(text), $"'{text}' is not said.");
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
     }
 }

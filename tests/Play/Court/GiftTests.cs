@@ -4,13 +4,14 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
 /// <summary>Gifts to a hero, and what comes of them.</summary>
 public sealed class GiftTests : CourtJourney
 {
-    private const string Gifts = "PageCityMansionGift";
+    private const string Gifts = PAGE_CITY_MANSION_GIFT;
     private const int Wine = 1011;
     private const int Sword = 1012;
     private const int Tea = 1013;
@@ -28,7 +29,7 @@ public sealed class GiftTests : CourtJourney
             Tap(Row(page, gift));
             Assert.Equal(($"{exp}/1000", isReturned), (page.NextFriendship.ExpNum.Text, Row(page, gift).ReturnTip.Active));
             Tap(page.SendButton);
-            Assert.Contains(((MenuHelper.DialogDataWrapper)game.Await<MenuPanel>("PageDialog").InitialData!).Id, dialogs);
+            Assert.Contains(((MenuHelper.DialogDataWrapper)game.Await<MenuPanel>(PAGE_DIALOG).InitialData!).Id, dialogs);
             Assert.False(IsUp(Prize));
             Listen();
             game.Settle();
@@ -48,7 +49,7 @@ public sealed class GiftTests : CourtJourney
         Tap(Row(page, Tea));
         Tap(page.SubBtn);
         Tap(page.SendButton);
-        Assert.False(IsUp("PageDialog"));
+        Assert.False(IsUp(PAGE_DIALOG));
         for (var i = 0; i < 3; i++)
             Tap(page.AddBtn);
         Refused(page.AddBtn.Node, "LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT");
@@ -59,7 +60,7 @@ public sealed class GiftTests : CourtJourney
 
         var coins = Player.NormalMoney;
         Tap(page.SendButton);
-        Tap(game.Await<Pages.Common.DialogUI>("PageDialog").BioJumpOverBtn);
+        Tap(game.Await<Pages.Common.DialogUI>(PAGE_DIALOG).BioJumpOverBtn);
         game.Await(Prize);
         Assert.Equal(coins + 3 * 2000 + 1000, Player.NormalMoney);
         PlayedGame.Escape();
@@ -80,30 +81,30 @@ public sealed class GiftTests : CourtJourney
         var page = OpenGifts();
         Assert.Equal((false, "0/0"), (page.SendButton.Node.Active, page.CurUseNumLabel.Text));
         Tap(page.GetWayBtn);
-        game.Await("PageGetWayMessageBoxUI");
+        game.Await(PAGE_GET_WAY_MESSAGEBOX_UI);
         Keep("court-gift-ways");
         Assert.True(PlayedGame.Sees(Util._T("LOC_WAY_NAME_1")));
     }
 
     [Theory]
-    [InlineData(0, "PageCityCityHallQuest")]
-    [InlineData(1, "PageCamp")]
-    [InlineData(2, "PageShopPanelUI")]
+    [InlineData(0, PAGE_CITY_CITY_HALL_QUEST)]
+    [InlineData(1, PAGE_CAMP)]
+    [InlineData(2, PAGE_SHOP_PANEL_UI)]
     public void Each_way_to_gifts_leads_from_the_mansion_to_its_place(int way, string place)
     {
         Tap(OpenGifts().GetWayBtn);
-        var ways = game.Await<Pages.Items.GetWayPanelUI>("PageGetWayMessageBoxUI");
+        var ways = game.Await<Pages.Items.GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI);
         Tap(Rows<Pages.Items.WayItemUI>(ways.WayItemWrapContent)[way].GoOnButton);
         if (way == 0)
         {
-            Goals.Lesson.Follow(game, until: "PageDialog");
+            Goals.Lesson.Follow(game, until: PAGE_DIALOG);
             Listen();
         }
 
         Goals.Lesson.Follow(game, until: place);
         var top = game.Await<MenuPanel>(place);
         Keep($"court-gift-way-{way}");
-        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.PageName.StartsWith("PageCityMansion") && page.Layer >= top.Layer);
+        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.PageName.StartsWith(PAGE_CITY_MANSION) && page.Layer >= top.Layer);
     }
 
     private static GiftListGift Row(CityMansionGiftUI page, int gift) => Rows<GiftListGift>(page.GiftWrapContent).Single(row => row.ItemId == gift);

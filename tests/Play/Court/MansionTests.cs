@@ -9,6 +9,7 @@ using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
@@ -42,13 +43,13 @@ public sealed class MansionTests : CourtJourney
         Back(Visit);
         game.Await(Guests);
         Tap(page.AddBtn);
-        Tap(game.Await<Pages.Items.BuyUserAttrUI>("PageBuyUserAttr").BuyButton);
-        game.AwaitGone("PageBuyUserAttr");
+        Tap(game.Await<Pages.Items.BuyUserAttrUI>(PAGE_BUY_USER_ATTR).BuyButton);
+        game.AwaitGone(PAGE_BUY_USER_ATTR);
         Assert.Equal("1/10", page.LearnTimesLabel.Text);
 
         Tap(page.ButtonBack);
         AwaitTown();
-        Assert.False(IsUp("PageCityMansion"));
+        Assert.False(IsUp(PAGE_CITY_MANSION));
         EnterCityOfFew();
     }
 
@@ -64,7 +65,7 @@ public sealed class MansionTests : CourtJourney
         VisitHero(LiuBei);
         Keep("court-visit");
         Tap(page.ConversationButton);
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         Arrange(static ruler => Treasury.Give(ruler, Treasury.Reckon(ruler, 401)));
         Assert.False(IsUp(Prize) || IsUp(Visit));
         Listen();
@@ -101,7 +102,7 @@ public sealed class MansionTests : CourtJourney
         });
         Tap(page.Busy.ClearCDBtn);
         Agree(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
-        game.Await("PageRechargePanelUI");
+        game.Await(PAGE_SHOP_GOLD_RECHANGE);
         Assert.Equal((14, true), (Gold, page.Host.BusySeconds > 0));
     }
 
@@ -111,8 +112,8 @@ public sealed class MansionTests : CourtJourney
         var page = VisitHero(LiuBei);
         Tap(page.VSButton);
         Tap(game.Await<Pages.Duel.VSChooseHeroUI>(PlayedDuel.Chooser).Prizes.RandomAwardItem);
-        game.Await("PageRandomAwardUI");
-        Back("PageRandomAwardUI");
+        game.Await(PAGE_RANDOM_AWARD_UI);
+        Back(PAGE_RANDOM_AWARD_UI);
         Keep("duel-practice");
         game.FightDuel();
         TakeAward();

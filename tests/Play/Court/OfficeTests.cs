@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Court;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
@@ -78,7 +79,7 @@ public sealed class OfficeTests : CourtJourney
     [Fact]
     public void The_page_with_two_tabs_shows_either_and_leads_back_to_the_desk()
     {
-        const string Tabs = "PageCityCityHallTitle";
+        const string Tabs = PAGE_CITY_CITY_HALL_TITLE;
         EnterHall();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel(Tabs, null, null));
         game.Await(Ranks);

@@ -5,6 +5,7 @@ using Hufu.Pages.Court;
 using Hufu.Protocol;
 using Hufu.Tables;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
@@ -65,8 +66,8 @@ public sealed class RankTests : CourtJourney
         var page = OpenRanks();
         Tap(page.AdvanceTitleButton);
         game.See(Util._T("LOC_RANK_PROMOTED"));
-        Assert.False(IsUp("PageFuncOpen"));
-        game.Await("PageFuncOpen");
+        Assert.False(IsUp(PAGE_FUNC_OPEN));
+        game.Await(PAGE_FUNC_OPEN);
         Assert.Equal(Util.sGetRankName(2), page.CurrentRankLabel.Text);
     }
 
@@ -81,9 +82,9 @@ public sealed class RankTests : CourtJourney
         var page = OpenRanks();
         Tap(page.AdvanceTitleButton);
         Agree(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", Util._T("LOC_WORLD_TREND_1")), "LOC_GAME_TIPS_1");
-        game.Await("PageWorldObjectivesSelect");
+        game.Await(PAGE_WORLD_OBJECTIVES_SELECT);
         Assert.Equal(4, Player.RankId);
-        Back("PageWorldObjectivesSelect");
+        Back(PAGE_WORLD_OBJECTIVES_SELECT);
 
         Arrange(static ruler =>
         {

@@ -8,13 +8,14 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;
 
 /// <summary>Heroes of the player study with a hero of the mansion.</summary>
 public sealed class StudyTests : CourtJourney
 {
-    private const string Study = "PageCityMansionLearn";
+    private const string Study = PAGE_CITY_MANSION_LEARN;
     private const int Charm = 3;
 
     [Fact]

@@ -7,6 +7,7 @@ using Hufu.Game.Voices;
 using Hufu.LocalServer;
 using Hufu.Pages.Debug;
 using Hufu.Play.Tests.Voice;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
 
@@ -216,15 +217,15 @@ public sealed class HarnessUseTests : IDisposable
         Tools.Press(Tools.Buttons().First(static button => button.StartsWith("Hero")));
         game.Until(() =>
         {
-            if (MenuManager.Instance.isPageShowed("PageDialog"))
+            if (MenuManager.Instance.isPageShowed(PAGE_DIALOG))
                 PlayedGame.Tap(0, -400);
-            else if (MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"))
+            else if (MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM))
                 PlayedGame.Escape();
-            return MenuManager.Instance.isPageShowed("PageBiographyHeroInfoComplete");
+            return MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_COMPLETE);
         });
         PlayedGame.Step(60);
         PlayedGame.Keep("harness-stories-done");
-        game.AwaitGone("PageBiographyHeroInfoComplete");
+        game.AwaitGone(PAGE_BIO_HERO_INFO_COMPLETE);
     }
 
     [Fact]

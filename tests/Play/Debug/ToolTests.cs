@@ -9,6 +9,7 @@ using Hufu.Pages.Debug;
 using Hufu.Pages.Main;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
 
@@ -33,11 +34,11 @@ public sealed class ToolTests : IDisposable
         Assert.Equal(new Vector2(820, 120), panel.Corner);
         Press(panel, "展开");
         PlayedGame.Keep("debug-panel");
-        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         PlayedGame.Tap(places.NewWorldBtn.Node);
         Assert.True(places.NewCampBtn.Disabled, "What lies under the open panel can be touched.");
         Press(panel, "控制台");
-        var console = game.Await<DebugLogPanel>("PageDebugGM");
+        var console = game.Await<DebugLogPanel>(PAGE_DEBUG_GM);
         Press(panel, "关闭");
         Assert.False(panel.Node.Active);
 
@@ -61,7 +62,7 @@ public sealed class ToolTests : IDisposable
         PlayedGame.Tap(console.Error.Node);
         Assert.Equal((false, true), (console.LogPanel.Node.Active, console.ErrorPanel.Node.Active));
         PlayedGame.Escape();
-        game.AwaitGone("PageDebugGM");
+        game.AwaitGone(PAGE_DEBUG_GM);
     }
 
     [Fact]
@@ -71,7 +72,7 @@ public sealed class ToolTests : IDisposable
         Enter();
         TapPeople();
         var panel = Scenes.FindComponent<Game.Debugging.DebugPanel>()!.Node.Get<DebugWindow>()!;
-        foreach (var (label, page) in ((string, string)[])[("国战", "PageWorldWarApplication"), ("单挑", "PageCampVS")])
+        foreach (var (label, page) in ((string, string)[])[("国战", PAGE_WORLD_WAR_APPLICATION), ("单挑", PAGE_CAMP_VS)])
         {
             Press(panel, "展开");
             Press(panel, label);
@@ -84,13 +85,13 @@ public sealed class ToolTests : IDisposable
         Action<NetMessage> fault = static _ => throw new InvalidOperationException("A listener breaks.");
         NetManager.Instance.Handled += fault;
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(T.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
-        game.Await("PageErrorLog");
+        game.Await(PAGE_ERROR_LOG);
         NetManager.Instance.Handled -= fault;
         game.See(nameof(NetManager));
         PlayedGame.Keep("debug-fault");
         game.Forgive("A listener breaks.");
         PlayedGame.Tap(-940, 0);
-        game.AwaitGone("PageErrorLog");
+        game.AwaitGone(PAGE_ERROR_LOG);
 
         var entered = PlayerData.Instance;
         Press(panel, "展开");
@@ -108,10 +109,10 @@ public sealed class ToolTests : IDisposable
         TapPeople();
         Assert.Null(Scenes.FindComponent<Game.Debugging.DebugPanel>());
         Assert.False(PlayedGame.Sees("FPS"));
-        MenuManager.Instance.showPage("PageDebugGM");
+        MenuManager.Instance.showPage(PAGE_DEBUG_GM);
         var level = PlayerData.Instance.PlayerLevel;
-        Type(game.Await<DebugLogPanel>("PageDebugGM"), "server level:45");
-        game.Await("PageMessageBox");
+        Type(game.Await<DebugLogPanel>(PAGE_DEBUG_GM), "server level:45");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.Equal(level, PlayerData.Instance.PlayerLevel);
     }
 
@@ -131,7 +132,7 @@ public sealed class ToolTests : IDisposable
     private static void TapPeople()
     {
         var people = new List<CampFigure>();
-        PlayedGame.Find<CampUI>("PageCamp").Node.CollectInChildren(people);
+        PlayedGame.Find<CampUI>(PAGE_CAMP).Node.CollectInChildren(people);
         foreach (var sound in (ReadOnlySpan<string>)["CampArcher", "CampInfantry", "CampDrum", "CampInfantry"])
             PlayedGame.Tap(people.First(figure => figure.Sound == sound).Node);
         PlayedGame.Step(2);
@@ -149,7 +150,7 @@ public sealed class ToolTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn.Node);
-        game.Await("PageCamp");
+        PlayedGame.Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn.Node);
+        game.Await(PAGE_CAMP);
     }
 }

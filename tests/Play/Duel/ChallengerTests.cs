@@ -9,13 +9,14 @@ using Hufu.Pages.World;
 using Hufu.Tables;
 using static Hufu.Game.World.WorldMonster;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
 /// <summary>The heroes who wait beside the roads: their three kinds of challenge, won and lost.</summary>
 public sealed class ChallengerTests : DuelJourney
 {
-    private const string Meeting = "PageWorldHeroChallengeDialog";
+    private const string Meeting = PAGE_WORLD_HERO_CHALLENGE_DIALOG;
 
     [Theory]
     [InlineData(true)]
@@ -58,10 +59,10 @@ public sealed class ChallengerTests : DuelJourney
             enemies.AddRange(EnemyTeams.Muster(ruler.Realm, Rabble));
         });
         var hero = Accept(Challengers.Battle);
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).StartButton);
         Charge();
-        game.Await("PageBattleWinUI");
+        game.Await(PAGE_BATTLE_WIN_UI);
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
         Collect(hero, isWon: true);
@@ -90,7 +91,7 @@ public sealed class ChallengerTests : DuelJourney
     {
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(hero => hero.Type == kind);
         TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
-        var notice = game.Await<HeroChallengeUI>("PageWorldHeroChallenge");
+        var notice = game.Await<HeroChallengeUI>(PAGE_WORLD_HERO_CHALLENGE);
         var words = notice.Card.Words.Text;
         Tap(notice.GoButton);
         var meeting = game.Await<HeroChallengeDialogUI>(Meeting);

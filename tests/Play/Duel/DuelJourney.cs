@@ -5,6 +5,7 @@ using Hufu.Pages.Duel;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
@@ -17,10 +18,10 @@ public abstract class DuelJourney : WorldJourney
     /// <summary>Goes to the camp and chooses an opponent there.</summary>
     protected void ChooseTrainer(Func<CampVSUI, Component> opponent)
     {
-        if (!IsUp("PageCamp"))
-            Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-        Tap(game.Await<CampUI>("PageCamp").VSButton);
-        Tap(opponent(game.Await<CampVSUI>("PageCampVS")));
+        if (!IsUp(PAGE_CAMP))
+            Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        Tap(game.Await<CampUI>(PAGE_CAMP).VSButton);
+        Tap(opponent(game.Await<CampVSUI>(PAGE_CAMP_VS)));
     }
 
     protected void Read(string key) => game.See(Util._T(key));

@@ -10,6 +10,8 @@ using NetMsg;
 using static Hufu.Game.World.WorldMonster;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Duel;
 
@@ -65,7 +67,7 @@ public sealed class DuelOccasionTests : DuelJourney
         Assert.Equal((Util.sGetHeroNameByClass(ZhangFei), false), (page.OpponentHeroName.Text, page.BackButton.Node.Active));
         PlayedGame.Escape();
         game.Tap("NoButton");
-        game.AwaitGone("PageMessageBoxConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
 
         var hero = game.PickChampion();
         var chosen = 0;
@@ -105,7 +107,7 @@ public sealed class DuelOccasionTests : DuelJourney
         Arrange(ruler => ruler.Push(T.ReqVSBattleBegin, duel));
         Assert.Null(VSController2.Instance);
         VSLoading.Show(true);
-        game.Until(static () => IsUp("PageWaiting"));
+        game.Until(static () => IsUp(PAGE_WAITING));
         Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(1)));
         game.Until(static () => Stage.CurrentTime > 6);
         PlayedGame.Keep("duel-watched");
@@ -154,9 +156,9 @@ public sealed class DuelOccasionTests : DuelJourney
 
         var heard = new List<string>();
         guide.OnEvent += (_, name, _) => heard.Add(name);
-        guide.SendEvent("BattleVS", "on_battle_vs_start", null);
+        guide.SendEvent(TYPE_BATTLE_VS, EVENT_BATTLE_VS_START, null);
         game.AwaitCharge();
-        Tap(guide.GetData("BattleVS", "battle_vs_btn_1")!);
-        Assert.Equal(["on_battle_vs_start_hide_block", "on_battle_vs_click_attack_btn"], heard.Where(static name => name.StartsWith("on_battle_vs")).Skip(1));
+        Tap(guide.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
+        Assert.Equal([EVENT_BATTLE_VS_START_HIDE_BLOCK, EVENT_BATTLE_VS_CLICK_ATTACK_BTN], heard.Where(static name => name.StartsWith("on_battle_vs")).Skip(1));
     }
 }

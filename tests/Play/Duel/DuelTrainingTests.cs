@@ -10,6 +10,7 @@ using Hufu.Protocol;
 using NetMsg;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
 using static Hufu.Tables.VSInputType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
@@ -26,11 +27,11 @@ public sealed class DuelTrainingTests : DuelJourney
             ruler.Record.Gold = 0;
             ruler.Record.Bindgold = 3;
         });
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-        var camp = game.Await<CampUI>("PageCamp");
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        var camp = game.Await<CampUI>(PAGE_CAMP);
         Keep("duel-camp");
         Tap(camp.VSButton);
-        var trainers = game.Await<CampVSUI>("PageCampVS");
+        var trainers = game.Await<CampVSUI>(PAGE_CAMP_VS);
         Keep("duel-trainers");
         Tap(trainers.EasyButton);
         var page = game.Await<VSChooseHeroUI>(Chooser);
@@ -41,7 +42,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Equal(Player.Heroes.Max(static hero => hero.Strength), first.Strength);
         Tap(page.StartVSButton);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.DoTaskHeroInCD));
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
 
         Tap(page.ChangeHeroButton);
         Keep("duel-list");
@@ -73,9 +74,9 @@ public sealed class DuelTrainingTests : DuelJourney
         PlayedGame.Keep("duel-rules");
         Tap(Hud.CloseCounterButton);
         PlayedGame.Escape();
-        game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
+        game.Until(static () => MenuManager.Instance.getPageState(PAGE_QUIT) == MenuPanel.Status.SHOW);
         PlayedGame.Escape();
-        game.AwaitGone(Const.Menu.PAGE_QUIT);
+        game.AwaitGone(PAGE_QUIT);
         Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);
         Assert.Equal((5, false, false), (Stage.CurrentInputRound, Hud.ButtonRoot.Active, Hud.RoundHint.Active));
         game.Until(() =>
@@ -93,7 +94,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Equal((light, null, false), (WorldLight.Current, Camera.Main, IsUp(Chooser)));
         Assert.True(Player.NormalMoney > coins && card.HeroData.CdTime > 0);
         TakeAward();
-        Assert.True(IsUp("PageCamp"));
+        Assert.True(IsUp(PAGE_CAMP));
     }
 
     [Fact]
@@ -114,7 +115,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Equal((Util._T("LOC_VS_LOST"), NONE), (result.Verdict.Text, Stage.GetInput(true, 0)));
         Assert.InRange(Stage.CurrentRound, 1, 4);
         game.LeaveDuel(result.ReturnButton);
-        Assert.True(IsUp("PageCamp"));
+        Assert.True(IsUp(PAGE_CAMP));
     }
 
     [Fact]
@@ -127,7 +128,7 @@ public sealed class DuelTrainingTests : DuelJourney
         game.AwaitGone(Chooser);
         PlayedGame.Step(30);
         Assert.Null(VSController2.Instance);
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
 
         game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.NoError);
         ChooseTrainer(static trainers => trainers.EasyButton);

@@ -3,13 +3,14 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Duel;
 
 /// <summary>The steps of a duel as a player takes them, for every subject that leads to one.</summary>
 internal static class PlayedDuel
 {
-    public const string Chooser = "PageVSChooseHero";
+    public const string Chooser = PAGE_VS_CHOOSE_HERO;
 
     public static VSController2 Stage => VSController2.Instance!;
 

@@ -7,6 +7,7 @@ using Hufu.Pages.Friends;
 using Hufu.Pages.Main;
 using NetMsg;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Friends;
 
@@ -17,7 +18,7 @@ public sealed class FriendTests : IDisposable
 
     private static PlayerData Player => PlayerData.Instance;
 
-    private static FriendPanel Panel => PlayedGame.Find<FriendPanel>("PageFriend");
+    private static FriendPanel Panel => PlayedGame.Find<FriendPanel>(PAGE_FRIEND);
 
     public void Dispose() => game.Dispose();
 
@@ -56,8 +57,8 @@ public sealed class FriendTests : IDisposable
         Assert.Equal((2, 1), (talk.Lines.Count, Player.GetUnreadNum(second)));
         Assert.True(Rows().Single(row => row.FriendData.PlayerId == second).NewInfoIcon.Active);
         game.Tap("CloseBtn");
-        game.AwaitGone("PageFriend");
-        Assert.Equal("1", PlayedGame.Find<ChatPreview>("PageChatWorld").Count.Text);
+        game.AwaitGone(PAGE_FRIEND);
+        Assert.Equal("1", PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Count.Text);
 
         game.Start(SampleNames.Ruler);
         game.Enter();
@@ -65,10 +66,10 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(1, Player.GetUnreadNum(second));
         Open();
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == first).Ruler.Icon.Node);
-        game.Await("PagePlayerOperation");
+        game.Await(PAGE_CHAT_FRIEND_POPUP);
         PlayedGame.Step(20);
         game.Tap("ChatBtn");
-        game.AwaitGone("PagePlayerOperation");
+        game.AwaitGone(PAGE_CHAT_FRIEND_POPUP);
         PlayedGame.Step(3);
         Assert.Equal("Will you join the siege?", Panel.PrivateChat.Lines[0].SenderMessage.Text);
         PlayedGame.Tap(Rows().Single(row => row.FriendData.PlayerId == second).BG.Node);
@@ -91,26 +92,26 @@ public sealed class FriendTests : IDisposable
         Open();
         Assert.True(Panel.ReqTip.Active);
         PlayedGame.Tap(Panel.ReqListBtn.Node);
-        game.Await("PageFriendReqlist");
+        game.Await(PAGE_FRIEND_REQLIST);
         PlayedGame.Keep("friends-requests");
         Assert.False(Panel.ReqTip.Active);
-        PlayedGame.Tap(Offers("PageFriendReqlist")[0].AcceptBtn.Node);
+        PlayedGame.Tap(Offers(PAGE_FRIEND_REQLIST)[0].AcceptBtn.Node);
         game.Until(() => Player.IsFriend(askers[0]));
         game.Settle();
-        PlayedGame.Tap(Offers("PageFriendReqlist").Single().DeclineBtn!.Node);
+        PlayedGame.Tap(Offers(PAGE_FRIEND_REQLIST).Single().DeclineBtn!.Node);
         game.See(Util._T("LOC_FRIEND_NOBODY_ASKS"));
         Assert.False(Player.IsFriend(askers[1]));
         PlayedGame.Escape();
-        game.AwaitGone("PageFriendReqlist");
+        game.AwaitGone(PAGE_FRIEND_REQLIST);
 
         PlayedGame.Tap(Panel.AddFriendBtn.Node);
-        var search = game.Await<FriendSearchUI>("PageFriendSearch");
+        var search = game.Await<FriendSearchUI>(PAGE_SEARCH_FRIEND);
         PlayedGame.Keep("friends-search");
-        Assert.NotEmpty(Offers("PageFriendSearch"));
+        Assert.NotEmpty(Offers(PAGE_SEARCH_FRIEND));
         var name = Util.GetNickName(Player.Friends[0].Name);
         Type(search.Input, name);
         game.Settle();
-        Assert.Equal((name, false), (Offers("PageFriendSearch").Single().Ruler.Name.Text, Offers("PageFriendSearch").Single().AcceptBtn.Node.Active));
+        Assert.Equal((name, false), (Offers(PAGE_SEARCH_FRIEND).Single().Ruler.Name.Text, Offers(PAGE_SEARCH_FRIEND).Single().AcceptBtn.Node.Active));
         search.Input.Value = "";
         Type(search.Input, "Nobody at all");
         game.See(Util._T("LOC_FRIEND_NOBODY_FOUND"));
@@ -145,7 +146,7 @@ public sealed class FriendTests : IDisposable
     /// <summary>From the button on the main screen.</summary>
     private void Open()
     {
-        PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
-        game.Await("PageFriend");
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1].Node);
+        game.Await(PAGE_FRIEND);
     }
 }

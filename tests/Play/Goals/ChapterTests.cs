@@ -6,14 +6,15 @@ using Hufu.LocalServer.Quests;
 using Hufu.Pages.Goals;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
 /// <summary>Goals are counted and claimed, and their chapters follow one another.</summary>
 public sealed class ChapterTests : GoalJourney
 {
-    private const string Tasks = "PageTaskPanelUI";
-    private const string Content = "PageWorldTaskPanelUI";
+    private const string Tasks = PAGE_TASK_PANEL_UI;
+    private const string Content = PAGE_WORLD_TASK_PANEL_UI;
 
     [Fact]
     public void The_card_claims_one_goal_after_the_other_and_the_chapter_opens_the_next()
@@ -47,7 +48,7 @@ public sealed class ChapterTests : GoalJourney
         Assert.Equal((false, true, "7/7"), (Card.Node.Active, Line.AwardTip.Active, panel.ChapterProgress.Text));
         Tap(panel.AwardButton);
         Pocket();
-        var opened = game.Await<GoalChapterOpenUI>("PageGoalChapterOpen");
+        var opened = game.Await<GoalChapterOpenUI>(PAGE_GOAL_CHAPTER_OPEN);
         Keep("goal-chapter");
         Tap(opened.BeginButton);
         Assert.Equal((Util._T("LOC_GOAL_CHAPTER_3"), "0/7", true), (panel.ChapterName.Text, Line.ChapterProgress.Text, Card.Node.Active));
@@ -109,7 +110,7 @@ public sealed class ChapterTests : GoalJourney
         Assert.Equal(Model.getEventsToDo().Count, Rows<UIButtonName>(page.TaskWrapContent).Count);
         Tap(page.QuestShortItemAdvanture.QuestButton);
         Assert.False(IsUp(Tasks) || IsUp(Content));
-        game.Await("PageBattleInfo");
+        game.Await(PAGE_BATTLE_INFO);
     }
 
     [Fact]
@@ -134,11 +135,11 @@ public sealed class ChapterTests : GoalJourney
 
         OpenTasks(TaskType.AdvancedTask);
         Tap(page.QuestShortItemAdvanture.QuestButton);
-        game.Await("PageCamp");
-        game.Until(static () => PlayedGame.Find<Pages.Main.PlaceButtons>("PageMain").NewCampBtn.Disabled);
+        game.Await(PAGE_CAMP);
+        game.Until(static () => PlayedGame.Find<Pages.Main.PlaceButtons>(PAGE_MAIN).NewCampBtn.Disabled);
         OpenTasks(TaskType.WorldTask);
         Tap(page.QuestShortItemQuest.QuestButton);
-        game.Await("PageCityCityHall");
+        game.Await(PAGE_CITY_CITY_HALL);
     }
 
     private static Game.State.AdvantureDataNew Model => Player.AdvDataNew;

@@ -11,21 +11,22 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
 /// <summary>Somebody who has just been shown around does what his goals say, with what he has been given.</summary>
 public sealed class FirstChapterTests : IDisposable
 {
-    private const string Panel = "PageGoalPanel";
+    private const string Panel = PAGE_GOAL_PANEL_UI;
 
     private readonly PlayedGame game = new();
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    private static CampUI Camp => PlayedGame.Find<CampUI>("PageCamp");
+    private static CampUI Camp => PlayedGame.Find<CampUI>(PAGE_CAMP);
 
-    private static GoalHighlight Light => PlayedGame.Find<GoalHighlight>("PageMain");
+    private static GoalHighlight Light => PlayedGame.Find<GoalHighlight>(PAGE_MAIN);
 
     public void Dispose() => game.Dispose();
 
@@ -38,10 +39,10 @@ public sealed class FirstChapterTests : IDisposable
         // The guide has raised his headquarters with him.
         Claim(GoalType.CAMP_BASE);
         game.CloseAll();
-        Tap(PlayedGame.Find<GoalCard>("PageMain"));
-        Lesson.Follow(game, until: "PageTavernFeastUI");
+        Tap(PlayedGame.Find<GoalCard>(PAGE_MAIN));
+        Lesson.Follow(game, until: PAGE_TAVERN_FEAST_UI);
         Lesson.BreakOff(game);
-        Tap(game.Await<TavernFeastUI>("PageTavernFeastUI").Halls.First().OneButton);
+        Tap(game.Await<TavernFeastUI>(PAGE_TAVERN_FEAST_UI).Halls.First().OneButton);
         game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
         Claim(GoalType.FEAST);
 
@@ -53,10 +54,10 @@ public sealed class FirstChapterTests : IDisposable
 
         Go(GoalType.CYCLE_BATTLE);
         Lesson.BreakOff(game);
-        Tap(game.Await<CycleBattleUI>("PageCycleBattle").StartButton);
-        Tap(game.Await<CycleBattleRoundUI>("PageCycleBattleRound").StartButton);
+        Tap(game.Await<CycleBattleUI>(PAGE_CYCLE_BATTLE).StartButton);
+        Tap(game.Await<CycleBattleRoundUI>(PAGE_CYCLE_BATTLE_ROUND).StartButton);
         Win();
-        game.Await("PageCycleBattleRound");
+        game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Claim(GoalType.CYCLE_BATTLE);
 
         // The work of a quest has journeys of its own.
@@ -77,8 +78,8 @@ public sealed class FirstChapterTests : IDisposable
     /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>
     private void Win()
     {
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        var lineUp = game.Await<PvpFormationSettingUI>("PagePvpFormationSetting");
+        Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        var lineUp = game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING);
         PlayedGame.Keep("goal-newcomer-line-up");
         PlayedGame.Tap(lineUp.StartButton.Node);
         game.Until(static () => GamePlay.Instance is { Logic: not null } battle && !LevelLoader.IsLoadingLevel && battle.Stage.Director.IsPlaying);
@@ -88,7 +89,7 @@ public sealed class FirstChapterTests : IDisposable
         PlayedGame.Keep("goal-newcomer-battle");
         Assert.True(BattleUIManager.Instance!.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).AutoSkillButton.Lock!.Active, "What opens later shows no lock.");
         Tap(formation.FastStartButton);
-        game.Await("PageBattleWinUI");
+        game.Await(PAGE_BATTLE_WIN_UI);
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
     }
@@ -98,7 +99,7 @@ public sealed class FirstChapterTests : IDisposable
     private GoalPanelUI OpenPanel()
     {
         game.CloseAll();
-        Tap(PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo").ChapterButton);
+        Tap(PlayedGame.Find<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO).ChapterButton);
         return game.Await<GoalPanelUI>(Panel);
     }
 
@@ -124,7 +125,7 @@ public sealed class FirstChapterTests : IDisposable
         Assert.Equal(house, Camp.Buttons.SelectedBuilding);
         Lesson.BreakOff(game);
         Tap(Camp.Buttons.LevelUpButton);
-        Tap(game.Await<CampLevelUpUI>("PageCampLevelUp").LevelUpButton);
+        Tap(game.Await<CampLevelUpUI>(PAGE_CAMP_LEVEL_UP).LevelUpButton);
         game.World.Pass(TimeSpan.FromMinutes(30));
         Claim(goal);
     }

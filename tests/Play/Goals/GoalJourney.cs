@@ -3,17 +3,18 @@ using Hufu.LocalServer.Quests;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.City;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
 /// <summary>The sample ruler and the corner of the main screen that holds his goals.</summary>
 public abstract class GoalJourney : CityJourney
 {
-    protected const string Panel = "PageGoalPanel";
+    protected const string Panel = PAGE_GOAL_PANEL_UI;
 
-    protected static GoalCard Card => PlayedGame.Find<GoalCard>("PageMain");
+    protected static GoalCard Card => PlayedGame.Find<GoalCard>(PAGE_MAIN);
 
-    protected static MainTaskInfoUI Line => PlayedGame.Find<MainTaskInfoUI>("PageMainTaskInfo");
+    protected static MainTaskInfoUI Line => PlayedGame.Find<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO);
 
     protected GoalPanelUI OpenPanel()
     {
@@ -33,7 +34,7 @@ public abstract class GoalJourney : CityJourney
     protected void Pocket()
     {
         TakeAward();
-        if (MenuManager.Instance.isPageShowed("PageLevelUp"))
-            Back("PageLevelUp");
+        if (MenuManager.Instance.isPageShowed(PAGE_LEVEL_UP))
+            Back(PAGE_LEVEL_UP);
     }
 }

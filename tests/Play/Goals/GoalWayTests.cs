@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
@@ -19,7 +20,7 @@ public sealed class GoalWayTests : GoalJourney
         Market,
     }
 
-    private static PlaceButtons Places => PlayedGame.Find<PlaceButtons>("PageMain");
+    private static PlaceButtons Places => PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
 
     [Theory]
     [InlineData(Place.World)]
@@ -37,16 +38,16 @@ public sealed class GoalWayTests : GoalJourney
             var page = goal switch
             {
                 GoalType.FORCE_RESOURCE_COL_TIMES => GoalRoutes.SearchPage,
-                GoalType.LEARN_SKILL => Const.Menu.PAGE_CITY_MANSION,
+                GoalType.LEARN_SKILL => PAGE_CITY_MANSION,
                 _ => GoalRoutes.Of(goal).Page,
             };
             Lesson.Follow(game, until: page);
             game.Await(page);
-            if (IsUp("PageDialog"))
+            if (IsUp(PAGE_DIALOG))
                 Listen();
             PlayedGame.Step(90);
             game.Settle();
-            Assert.False(IsUp(Const.Menu.PAGE_CITY_MARKET) && !Util.CheckIsImmediateOpenUI(goal), $"{goal} has left the player in the market.");
+            Assert.False(IsUp(PAGE_CITY_MARKET) && !Util.CheckIsImmediateOpenUI(goal), $"{goal} has left the player in the market.");
             Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
@@ -71,9 +72,9 @@ public sealed class GoalWayTests : GoalJourney
             Enter(building);
             Keep($"goal-door-{building}");
             Pursue(GoalType.CYCLE_BATTLE, byCard: false);
-            Lesson.Follow(game, until: "PageCycleBattle");
+            Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
             Lesson.BreakOff(game);
-            game.Await("PageCycleBattle");
+            game.Await(PAGE_CYCLE_BATTLE);
             Assert.False(IsUp(Const.GetBuildingMenuName((int)building)));
             CloseAll();
         }
@@ -84,8 +85,8 @@ public sealed class GoalWayTests : GoalJourney
     {
         Skip(chapters: 0);
         Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
-        Lesson.Follow(game, until: "PageCycleBattle");
-        var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>("PageCycleBattle");
+        Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
+        var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>(PAGE_CYCLE_BATTLE);
         Assert.Equal((false, gauntlet.StartButton.Node), (IsUp(Panel), Lesson.Light));
         Lesson.BreakOff(game);
         Assert.Null(Lesson.Light);
@@ -100,8 +101,8 @@ public sealed class GoalWayTests : GoalJourney
         EnterCity();
         Keep("goal-town");
         Tap(Card);
-        Lesson.Follow(game, until: "PageTavernFeastUI");
-        game.Await("PageTavernFeastUI");
+        Lesson.Follow(game, until: PAGE_TAVERN_FEAST_UI);
+        game.Await(PAGE_TAVERN_FEAST_UI);
     }
 
     [Fact]
@@ -124,7 +125,7 @@ public sealed class GoalWayTests : GoalJourney
     {
         EnterCity(WorldCityCityTable.Instance.findById(Player.CampCityId)!.NeighbourCitys[0]);
         Pursue(GoalType.RANK, byCard: true);
-        Lesson.Follow(game, until: "PageDialog");
+        Lesson.Follow(game, until: PAGE_DIALOG);
         Listen();
         var hall = game.Await<Pages.City.CityCityHallEntryUI>(HallEntry);
         Assert.Equal((Player.CampCityId, hall.PromoteButton.Node), (Player.CurrentCityId, Lesson.Light));
@@ -166,13 +167,13 @@ public sealed class GoalWayTests : GoalJourney
 
         (GotoPageType, string)[] links =
         [
-            (GotoPageType.BANQUET, "PageBanquetList"), (GotoPageType.GO_TO_TXDS, "PageWorldObjectivesSelect"),
-            (GotoPageType.GO_TO_SOUL_SHOP, "PageSoulShop"), (GotoPageType.GO_TO_HERO, "PageHeroList"),
-            (GotoPageType.NUM_TEN_RAFFLE_HERO, "PageTavernFeastUI"), (GotoPageType.ACTIVE_DAILY, "PageHuoYue"), (GotoPageType.GO_TO_PVP, "PagePVP"),
-            (GotoPageType.GO_TO_ACTIVITY, "PageActivityPanelUI"), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
+            (GotoPageType.BANQUET, PAGE_BANQUET_LIST), (GotoPageType.GO_TO_TXDS, PAGE_WORLD_OBJECTIVES_SELECT),
+            (GotoPageType.GO_TO_SOUL_SHOP, PAGE_SOUL_SHOP), (GotoPageType.GO_TO_HERO, PAGE_HERO_LIST),
+            (GotoPageType.NUM_TEN_RAFFLE_HERO, PAGE_TAVERN_FEAST_UI), (GotoPageType.ACTIVE_DAILY, PAGE_HUO_YUE), (GotoPageType.GO_TO_PVP, PAGE_PVP),
+            (GotoPageType.GO_TO_ACTIVITY, PAGE_ACTIVITY), (GotoPageType.GO_TO_MONTH_CARD, GoalRoutes.ShopPage),
             (GotoPageType.GO_TO_COTY_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_ZG_SHOP, GoalRoutes.ShopPage),
-            (GotoPageType.GO_TO_GUILD_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_BIO_HERO, "PageBiographyHero"),
-            (GotoPageType.GO_TO_BIO_COUNTRY, "PageBiographyInfoUI"), (GotoPageType.GO_TO_EQUIP, "PageWeaponEntrance"),
+            (GotoPageType.GO_TO_GUILD_SHOP, GoalRoutes.ShopPage), (GotoPageType.GO_TO_BIO_HERO, PAGE_BIO_HERO),
+            (GotoPageType.GO_TO_BIO_COUNTRY, PAGE_BIO_INFO_UI), (GotoPageType.GO_TO_EQUIP, PAGE_WEAPON_ENTRANCE),
         ];
         foreach (var (link, page) in links)
         {
@@ -193,13 +194,13 @@ public sealed class GoalWayTests : GoalJourney
 
     private void FollowToMaster()
     {
-        Lesson.Follow(game, until: "PageDialog");
+        Lesson.Follow(game, until: PAGE_DIALOG);
         Listen();
         Lesson.Follow(game);
-        game.Await("PageCityMansionAction");
+        game.Await(PAGE_CITY_MANSION_ACTION);
     }
 
-    private static Node? Lit() => PlayedGame.Find<GoalHighlight>("PageMain") is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
+    private static Node? Lit() => PlayedGame.Find<GoalHighlight>(PAGE_MAIN) is var light ? (light.CircleHint.Target ?? light.QuadHint.Target)?.Node : null;
 
     /// <summary>Taps the button of such a goal. The sample ruler has reached many, so his chapter gets a new one in place of its own.</summary>
     private void Pursue(GoalType kind, bool byCard)

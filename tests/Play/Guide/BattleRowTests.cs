@@ -22,7 +22,7 @@ public sealed class BattleRowTests : IDisposable
         game.Enter();
         player.UntilDone(8);
         Assert.Equal((8, 0), (PlayerData.Instance.TutorialId, PlayerData.Instance.TutorialIdOfBattle));
-        Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
+        Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
     }
 
     /// <summary>The guide speaks the thanks itself there.</summary>
@@ -57,6 +57,6 @@ public sealed class BattleRowTests : IDisposable
         player.Until(static () => TutorialSystem.Instance.CurrentId == 14);
         player.Until(static () => MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
         player.UntilDone(14);
-        Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
+        Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
     }
 }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -30,11 +31,11 @@ public sealed class DuelRowTests : IDisposable
     public void Nobody_charges_before_the_pupil_has_planned_his_first_blow()
     {
         var player = game.BeginAt(24);
-        player.Until(static () => TutorialSystem.Instance.GetData("BattleVS", "battle_vs_btn_1") is { ActiveInTree: true });
+        player.Until(static () => TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1) is { ActiveInTree: true });
         PlayedGame.Step(9 * 30);
         var duel = Scenes.FindComponent<VSController2>()!;
         Assert.Equal(0, duel.CurrentRound);
-        PlayedGame.Tap(TutorialSystem.Instance.GetData("BattleVS", "battle_vs_btn_1")!);
+        PlayedGame.Tap(TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
         game.Until(() => duel.CurrentRound > 0);
         Assert.Equal(VSInputType.ATTACK, duel.GetInput(isLeft: true, 0));
     }

@@ -1,5 +1,7 @@
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -27,11 +29,11 @@ public sealed class FarewellTests : IDisposable
     public void Whoever_has_seen_enough_is_shown_his_goal(Leave way)
     {
         game.BeginAt(Question);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("NoButton");
         var page = game.Await<TutorialControllerBase>(Farewell);
         PlayedGame.Keep("farewell");
-        var goal = TutorialSystem.Instance.GetData("PageMain", "MainChapterTaskBtn")!;
+        var goal = TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_CHAPTER_TASK_BUTTON)!;
         Assert.Equal(goal, page.QuadHint.Target?.Node);
         if (way == Leave.ToTheGoal)
             PlayedGame.Tap(goal);

@@ -8,6 +8,7 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Duel;
 using Hufu.Pages.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -31,9 +32,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private const int StrokeFrames = 12;
 
     /// <summary>Pages above the guide that want nothing from him.</summary>
-    private static readonly HashSet<string> silent = [Const.Menu.PAGE_WAITING, Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, "PageWorldWarSceneCollider"];
+    private static readonly HashSet<string> silent = [PAGE_WAITING, PAGE_HINT, PAGE_CHAT_INDICATOR, PAGE_WORLD_WAR_SCENE_COLLIDER];
 
-    private static readonly HashSet<string> outcomes = ["PageBattleWinUI", "PageBattleLoseUI", "PageMiniWorldWarWin", "PageMiniWorldWarLose"];
+    private static readonly HashSet<string> outcomes = [PAGE_BATTLE_WIN_UI, PAGE_BATTLE_LOSE_UI, PAGE_MINI_WORLD_WAR_WIN, PAGE_MINI_WORLD_WAR_LOSE];
 
     private readonly List<string> steps = [];
 
@@ -89,7 +90,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     {
         if (LoginUI.Instance is { InfoUI.Active: true, WorldButton: { Disabled: false, Node: var enter } })
             return Tap("enter", enter);
-        if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
+        if (LevelLoader.IsLoadingLevel || MenuManager.Existing == null || MenuManager.Instance.isPageShowed(PAGE_WAITING))
             return false;
         var lesson = Lesson;
         if (Covering(lesson) is { } page)

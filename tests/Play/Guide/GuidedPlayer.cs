@@ -8,6 +8,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -39,7 +40,7 @@ internal static class GuidedPlayer
         game.World.Interference.Configuration["ExamineUseTutorialType"] = track;
         game.Start(Account);
         game.Enter();
-        game.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true);
+        game.Until(static () => MenuManager.Existing?.isPageShowed(PAGE_MAIN) == true);
         return new FollowTheFinger(game);
     }
 
@@ -56,7 +57,7 @@ internal static class GuidedPlayer
         game.UntilMainScreen();
         var experience = new AwardItem { Type = (uint)AwardItemType.EXP, Num = (uint)PlayerLevelUpTable.Instance.findByLevel(level)!.Exp };
         game.World.Arrange(account, ruler => ruler.Give(new Award { Items = { experience } }));
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         game.Until(() =>
         {
             game.CloseAll();

@@ -7,6 +7,7 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Teams;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -34,7 +35,7 @@ public sealed class InterruptedRowTests : IDisposable
         });
         PlayedGame.Escape();
         PlayedGame.Step(10);
-        Assert.False(MenuManager.Instance.isPageShowed("PageQuit"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
     }
 
     /// <param name="row">The choice of a country, and that of the first hero.</param>
@@ -56,15 +57,15 @@ public sealed class InterruptedRowTests : IDisposable
                 wasBack = true;
                 PlayedGame.Escape();
                 game.Until(static () => !ReadsDetails());
-                Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_QUIT));
+                Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
                 return;
             }
 
             PlayedGame.Escape();
-            game.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_QUIT) == MenuPanel.Status.SHOW);
+            game.Until(static () => MenuManager.Instance.getPageState(PAGE_QUIT) == MenuPanel.Status.SHOW);
             PlayedGame.Keep($"quit-{row}-{++asked:00}");
             PlayedGame.Escape();
-            game.AwaitGone(Const.Menu.PAGE_QUIT);
+            game.AwaitGone(PAGE_QUIT);
         };
         player.UntilDone((int)row);
         Assert.True(asked > 0 && wasBack);
@@ -79,7 +80,7 @@ public sealed class InterruptedRowTests : IDisposable
     {
         var player = game.BeginAt(6);
         var pressed = new List<Button>();
-        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_OPERATION) == MenuPanel.Status.SHOW
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_CITY_OPERATION) == MenuPanel.Status.SHOW
             && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.IsTapping));
         PlayedGame.Escape();
         Button.AnyClick += pressed.Add;
@@ -88,8 +89,8 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Keep("quit-over-finger");
         Assert.Empty(pressed);
         PlayedGame.Escape();
-        game.AwaitGone(Const.Menu.PAGE_QUIT);
-        game.Until(static () => MenuManager.Instance.isPageShowed("PageCity"));
+        game.AwaitGone(PAGE_QUIT);
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY));
     }
 
     /// <summary>An award and a harvest come one after the other, and nothing covers what he has taken in.</summary>
@@ -99,10 +100,10 @@ public sealed class InterruptedRowTests : IDisposable
         var player = game.BeginAt(20);
         var pages = MenuManager.Instance;
         var grain = PlayerData.Instance.Provisions;
-        player.Until(() => pages.getPageState(Const.Menu.PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
+        player.Until(() => pages.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
         PlayedGame.Keep("first-award");
-        var award = PlayedGame.Find<BagUseItemAwardUI>(Const.Menu.PAGE_BAG_USE_ITEM).AwardRoot.Node.AllBelow<PropItemBox>()[0].AllNumber;
-        player.Until(() => !pages.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM));
+        var award = PlayedGame.Find<BagUseItemAwardUI>(PAGE_BAG_USE_ITEM).AwardRoot.Node.AllBelow<PropItemBox>()[0].AllNumber;
+        player.Until(() => !pages.isPageShowed(PAGE_BAG_USE_ITEM));
         Assert.Equal(grain + award, PlayerData.Instance.Provisions);
 
         var harvest = "";
@@ -113,8 +114,8 @@ public sealed class InterruptedRowTests : IDisposable
         });
         Assert.Equal(($"+{PlayerData.Instance.Provisions - grain - award}", null), (harvest, Arriving()));
 
-        CampGain? Arriving() => pages.isPageShowed("PageCamp")
-            ? PlayedGame.Find<CampUI>("PageCamp").Node.AllBelow<CampGain>().Find(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree)
+        CampGain? Arriving() => pages.isPageShowed(PAGE_CAMP)
+            ? PlayedGame.Find<CampUI>(PAGE_CAMP).Node.AllBelow<CampGain>().Find(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree)
             : null;
     }
 
@@ -127,7 +128,7 @@ public sealed class InterruptedRowTests : IDisposable
         var player = game.BeginAt(row, track);
         player.Until(() =>
         {
-            if (MenuManager.Instance.getPageState("PageDialog") == MenuPanel.Status.SHOW)
+            if (MenuManager.Instance.getPageState(PAGE_DIALOG) == MenuPanel.Status.SHOW)
                 PlayedGame.Escape();
             return TutorialSystem.Instance.LastId >= row;
         });
@@ -150,7 +151,7 @@ public sealed class InterruptedRowTests : IDisposable
         player.Until(() => taps <= 0);
         game.Interrupt(isLink: true);
         player.UntilDone((int)row);
-        player.Until(static () => MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel);
+        player.Until(static () => MenuManager.Existing?.isPageShowed(PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel);
         Assert.True(TutorialSystem.Instance.LastId >= row);
     }
 }

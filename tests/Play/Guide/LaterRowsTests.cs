@@ -64,6 +64,6 @@ public sealed class LaterRowsTests : IDisposable
         game.World.Arrange(GuidedPlayer.Account, static ruler => ruler.Record.Soldiers[0] = full);
         game.Until(static () => PlayerData.Instance.Soldiers[0] == full);
         player.UntilDone(Barracks);
-        Assert.Equal(1, BarrackSlots.GetCanReceiveIds().Count);
+        Assert.Single(BarrackSlots.GetCanReceiveIds());
     }
 }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -25,7 +26,7 @@ public sealed class MiniWarRowTests : IDisposable
         player.Until(static () => GuidedPlayer.CommandsAlone == true);
         game.EndMiniWar(isWon: true);
         player.UntilDone(39);
-        game.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
     }
 
     [Theory]
@@ -46,12 +47,12 @@ public sealed class MiniWarRowTests : IDisposable
     public void The_back_key_asks_in_the_field_what_to_leave()
     {
         var player = game.BeginAt(39, track: 2);
-        foreach (var (isAlone, question) in new[] { (false, Const.Menu.PAGE_QUIT), (true, Const.Menu.PAGE_MESSAGEBOX_CONFIRM) })
+        foreach (var (isAlone, question) in new[] { (false, PAGE_QUIT), (true, PAGE_MESSAGEBOX_CONFIRM) })
         {
-            player.Until(() => GuidedPlayer.CommandsAlone == isAlone && !MenuManager.Instance.IsTaken("PageDialog"));
+            player.Until(() => GuidedPlayer.CommandsAlone == isAlone && !MenuManager.Instance.IsTaken(PAGE_DIALOG));
 
             // Orders that are still open are closed first.
-            for (var presses = isAlone && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION) ? 2 : 1; presses > 0; presses--)
+            for (var presses = isAlone && MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR_BLOCK_OPERATION) ? 2 : 1; presses > 0; presses--)
             {
                 PlayedGame.Escape();
                 game.Settle();
@@ -76,7 +77,7 @@ public sealed class MiniWarRowTests : IDisposable
         player.Until(static () => GuidedPlayer.CommandsAlone == null);
         player.Until(static () =>
         {
-            Assert.False(LevelLoader.Instance.LevelName.StartsWith("WorldWar") && MenuManager.Instance.isPageShowed("PageDialog"), "Only the next talk brings the lesson back.");
+            Assert.False(LevelLoader.Instance.LevelName.StartsWith("WorldWar") && MenuManager.Instance.isPageShowed(PAGE_DIALOG), "Only the next talk brings the lesson back.");
             return GuidedPlayer.CommandsAlone == false;
         });
     }
@@ -88,8 +89,8 @@ public sealed class MiniWarRowTests : IDisposable
         game.Await("TutorialMiniWarN1");
         var lesson = PlayedGame.Find<TutorialControllerBase>("TutorialMiniWarN1");
         lesson.ActionList[^1] = lesson.Node.Add<Hufu.Pages.Tutorial.TutorialActionStartBattle>();
-        player.Until(() => lesson.Alive() == null || MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
-        Assert.True(MenuManager.Instance.isPageShowed("PagePlayerResourceChoose"));
-        Assert.True(MenuManager.Instance.isPageShowed("PageMiniWorldWarTeam"));
+        player.Until(() => lesson.Alive() == null || MenuManager.Instance.isPageShowed(PAGE_PLAYER_RESOURCE_CHOOSE));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_PLAYER_RESOURCE_CHOOSE));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_MINI_WORLD_WAR_TEAM));
     }
 }

@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -21,7 +22,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Before = _ => PlayedGame.Keep($"guide-30-{++steps:00}");
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed("TutorialWorldWarSceneMove"));
-        player.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
     }
@@ -30,13 +31,13 @@ public sealed class SiegeRowTests : IDisposable
     public void Whoever_declines_the_lesson_keeps_nothing_of_its_war()
     {
         var player = game.BeginAt(30);
-        player.Until(static () => MenuManager.Instance.isPageShowed("PageMessageBoxConfirm"));
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         Assert.NotNull(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
         PlayedGame.Escape();
-        game.AwaitGone("PageMessageBoxConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         player.UntilDone(30);
         game.Tap("EnterBtn");
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("NoButton");
         game.UntilMainScreen();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));

@@ -5,6 +5,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Main;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -16,7 +17,7 @@ public sealed class WeaponGuideTests : IDisposable
 
     private readonly PlayedGame game = new();
 
-    private static MainButton Button => PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[WeaponPlace];
+    private static MainButton Button => PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[WeaponPlace];
 
     private static int Count => PlayerData.Instance.WeaponData.Weapons.Count;
 
@@ -62,7 +63,7 @@ public sealed class WeaponGuideTests : IDisposable
         new FollowTheFinger(game) { Before = _ => taps-- }.Until(() => taps <= 0);
         game.Interrupt(isLink: true);
         new FollowTheFinger(game).Until(static () =>
-            MenuManager.Existing?.isPageShowed(Const.Menu.PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Lesson));
+            MenuManager.Existing?.isPageShowed(PAGE_MAIN) == true && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Lesson));
         game.UntilMainScreen();
         while (MenuManager.Instance.ShowPanels.Any(static page => page.Layer is >= 2 and <= 5))
         {
@@ -71,7 +72,7 @@ public sealed class WeaponGuideTests : IDisposable
         }
 
         PlayedGame.Tap(Button.Node);
-        game.Await(Const.Menu.PAGE_WEAPON_ENTRANCE);
+        game.Await(PAGE_WEAPON_ENTRANCE);
     }
 
     /// <returns>How many pieces he has.</returns>

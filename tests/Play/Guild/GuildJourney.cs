@@ -7,16 +7,17 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.Shop;
 using NetMsg;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
 /// <summary>The sample ruler and the guild button of his main screen. He leads a guild, unless a test takes him out of it.</summary>
 public abstract class GuildJourney : ShopJourney
 {
-    protected const string Joining = "PageGuildCreate";
-    protected const string Hub = "PageGuildMyInfo";
-    protected const string Details = "PageGuildDetailInfo";
-    protected const string Members = "PageGuildMemberListUI";
+    protected const string Joining = PAGE_GUILD_CREATE;
+    protected const string Hub = PAGE_GUILD_MY_INFO;
+    protected const string Details = PAGE_GUILD_DETAIL_INFO;
+    protected const string Members = PAGE_GUILD_MEMBER_LIST_UI;
 
     /// <summary>His deputy leads the guild on.</summary>
     private protected static void LeaveGuild(Ruler ruler)
@@ -28,7 +29,7 @@ public abstract class GuildJourney : ShopJourney
 
     private protected T Look<T>(Func<Ruler, T> read) => game.World.Look(SampleNames.Ruler, read);
 
-    protected void TapGuildButton() => Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
+    protected void TapGuildButton() => Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4]);
 
     protected GuildDetailInfo OpenDetails()
     {

@@ -5,6 +5,7 @@ using Hufu.Pages.Chat;
 using Hufu.Pages.Guild;
 using NetMsg;
 using SortType = Hufu.Pages.Guild.GuildMemberListUI.SortType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
@@ -28,7 +29,7 @@ public sealed class MemberTests : GuildJourney
         Arrange(static ruler => GuildAnswers.Join(Stranger(ruler), new CSJoinGuildReq { Id = ruler.Record.GuildId }));
         Assert.True(page.ApplyListBtnRedPoint.Active, "Nothing tells of the new request.");
         Tap(page.ApplyListButton);
-        var requests = game.Await<GuildApplicationListUI>("PageGuildApplicationListUI");
+        var requests = game.Await<GuildApplicationListUI>(PAGE_GUILD_APPLICATION_LIST_UI);
         Keep("guild-requests");
         Assert.False(page.ApplyListBtnRedPoint.Active);
         Tap(requests.AutomaticAgreeApplyButton);
@@ -44,7 +45,7 @@ public sealed class MemberTests : GuildJourney
         OpenTab<GuildMemberListUI>(LegionType.Legion_MemberList, Members);
 
         Tap(page.PrivilegeButton);
-        var rights = game.Await<GuildRightsChange>("PageGuildTitleChange");
+        var rights = game.Await<GuildRightsChange>(PAGE_GUILD_RIGHTS_CHANGE);
         Keep("guild-rights");
         Assert.Equal([false, true, true, true], rights.ChangeItems.Select(static post => post.ShowGroups[1].Bg.Node.Active));
         Tap(rights.ChangeItems[2].ShowGroups[3].Bg);
@@ -66,7 +67,7 @@ public sealed class MemberTests : GuildJourney
         Tap(page.SortButton[(int)SortType.SORT_BY_GUILD_POSITION]);
         var member = TapLast(page);
         Tap(OpenCard().Buttons[(int)ChatFriendPopupUI.BtnType.Author]);
-        var posts = game.Await<GuildSetTitle>("PageGuildTitleSet");
+        var posts = game.Await<GuildSetTitle>(PAGE_GUILD_TITLE_SET);
         Keep("guild-posts");
         Tap(posts.TitleGrid[3]);
         Read("LOC_UI_GUILDSETTITLE_TARGET_MEMBER_IS_IN_POSITION");
@@ -90,7 +91,7 @@ public sealed class MemberTests : GuildJourney
     {
         Begin();
         OpenDetails();
-        OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+        OpenTab<GuildTech>(LegionType.Legion_Tech, PAGE_GUILD_TECH);
         Appoint(GuildPost.Member);
         var members = OpenTab<GuildMemberListUI>(LegionType.Legion_MemberList, Members);
         Assert.Equal((false, false), (members.ApplyListButton.Node.Active, members.PrivilegeButton.Node.Active));
@@ -119,7 +120,7 @@ public sealed class MemberTests : GuildJourney
         if (isGiving)
             Tap(details.Donations.Open);
         else
-            OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+            OpenTab<GuildTech>(LegionType.Legion_Tech, PAGE_GUILD_TECH);
         if (!isGiving)
             MenuHelper.ShowMessageBoxPage(Util._T(Other));
         Arrange(static ruler =>
@@ -136,9 +137,9 @@ public sealed class MemberTests : GuildJourney
         Assert.Equal(0ul, Player.GuildId);
         if (!isGiving)
             return;
-        Tap(game.Await<GuildDonate>("PageGuildDonate").CloseBtn);
+        Tap(game.Await<GuildDonate>(PAGE_GUILD_DONATE).CloseBtn);
         Read("LOC_GUILD_DONATE_GUILDINOFERROR");
-        game.AwaitGone("PageGuildDonate");
+        game.AwaitGone(PAGE_GUILD_DONATE);
     }
 
     [Fact]
@@ -159,7 +160,7 @@ public sealed class MemberTests : GuildJourney
         game.AwaitGone(Hub);
     }
 
-    private ChatFriendPopupUI OpenCard() => game.Await<ChatFriendPopupUI>("PagePlayerOperation");
+    private ChatFriendPopupUI OpenCard() => game.Await<ChatFriendPopupUI>(PAGE_CHAT_FRIEND_POPUP);
 
     /// <returns>The id of the member in the last row.</returns>
     private uint TapLast(GuildMemberListUI page)

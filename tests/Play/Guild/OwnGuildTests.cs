@@ -10,6 +10,7 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;
 
@@ -24,19 +25,19 @@ public sealed class OwnGuildTests : GuildJourney
         Begin();
         var page = OpenDetails();
         Keep("guild-details");
-        Assert.True(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4].Tip.Active, "Nothing tells of the salary.");
+        Assert.True(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4].Tip.Active, "Nothing tells of the salary.");
         Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
         var time = page.Shop.Entry.Status.Text;
         PlayedGame.Step(60);
         Assert.NotEqual(time, page.Shop.Entry.Status.Text);
 
         Tap(page.SalaryBox.Entry.Open);
-        var salary = game.Await<GuildSalary>("PageGuildSalary");
+        var salary = game.Await<GuildSalary>(PAGE_GUILD_SALAY);
         Keep("guild-salary");
         Assert.Equal(["300", "27"], [salary.FoodArr[0].Text, salary.GoldArr[3].Text]);
         Tap(salary.GetBtn);
         TakeAward();
-        game.AwaitGone("PageGuildSalary");
+        game.AwaitGone(PAGE_GUILD_SALAY);
         Assert.Contains(Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_GET_LATER", "").Trim(), page.SalaryBox.Entry.Status.Text);
         Assert.True(page.SalaryBox.Entry.Open.Disabled);
 
@@ -47,13 +48,13 @@ public sealed class OwnGuildTests : GuildJourney
         Read("LOC_UI_GUILD_DETAIL_REFRESH_SUCCESS");
         Assert.Equal("Meet at the river", page.PosterText.Text);
         Tap(page.NewsButton);
-        game.Await("PageGuildNews");
+        game.Await(PAGE_GUILD_NEWS);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UTIL_UPDATE_NOTICE", Util.GetTitle(1), Player.PlayerName)));
         Keep("guild-news");
         Back();
-        game.AwaitGone("PageGuildNews");
+        game.AwaitGone(PAGE_GUILD_NEWS);
 
-        OpenTab<GuildResource>(LegionType.Legion_Inventory, "PageGuildResource");
+        OpenTab<GuildResource>(LegionType.Legion_Inventory, PAGE_GUILD_INVENTORY);
         Keep("guild-treasury");
         Back();
         game.AwaitGone(Hub);
@@ -66,11 +67,11 @@ public sealed class OwnGuildTests : GuildJourney
         var page = OpenDetails();
         Assert.Equal((true, "1"), (page.Cities.RedPoint.Active, page.Cities.Count!.Text));
         Tap(page.Cities.Open);
-        var list = game.Await<GuildCityListUI>("PageGuildCityList");
+        var list = game.Await<GuildCityListUI>(PAGE_GUILD_CITY_LIST);
         Tap(Row<GuildWorldWarPrepare>(list.WorldWarPrepareWrapContent, static row => row.BoxButton.Node.Active).BoxButton);
         TakeAward();
         Back();
-        game.AwaitGone("PageGuildCityList");
+        game.AwaitGone(PAGE_GUILD_CITY_LIST);
         Assert.False(page.Cities.RedPoint.Active, "It still calls him.");
     }
 
@@ -83,7 +84,7 @@ public sealed class OwnGuildTests : GuildJourney
         game.AwaitGone(Hub);
         Back();
         Tap(OpenDetails().WorldWarInfo);
-        game.Await("PageWorldWarList");
+        game.Await(PAGE_WORLD_WAR_LIST);
         game.AwaitGone(Hub);
     }
 
@@ -111,11 +112,11 @@ public sealed class OwnGuildTests : GuildJourney
         game.Until(() => !page.SalaryBox.Entry.Open.Disabled);
         game.Settle();
         Tap(page.SalaryBox.Entry.Open);
-        var salary = game.Await<GuildSalary>("PageGuildSalary");
+        var salary = game.Await<GuildSalary>(PAGE_GUILD_SALAY);
         Assert.Equal("100", salary.FoodArr[0].Text);
         Tap(salary.GetBtn);
         TakeAward();
-        game.AwaitGone("PageGuildSalary");
+        game.AwaitGone(PAGE_GUILD_SALAY);
         Assert.True(page.SalaryBox.Entry.Open.Disabled);
     }
 
@@ -130,7 +131,7 @@ public sealed class OwnGuildTests : GuildJourney
         var details = OpenDetails();
         RaiseLevel(details, "LOC_GUILD_LEVELUP_ACTIVE_NOTENOUGH");
         Tap(details.Donations.Open);
-        var page = game.Await<GuildDonate>("PageGuildDonate");
+        var page = game.Await<GuildDonate>(PAGE_GUILD_DONATE);
         Keep("guild-gifts");
         var merit = int.Parse(page.MyDonate.Text);
         Tap(page.Gifts[0].DonBtn);
@@ -147,7 +148,7 @@ public sealed class OwnGuildTests : GuildJourney
             Tap(page.Gifts[2].DonBtn);
         Assert.True(page.Gifts[2].DonBtn.Disabled);
         Tap(page.Gifts[1].DonBtn);
-        game.Await("PageGetBagItemBox");
+        game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
         Back();
         merit = int.Parse(page.MyDonate.Text);
         game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 1, Purse);
@@ -163,12 +164,12 @@ public sealed class OwnGuildTests : GuildJourney
     {
         Begin();
         OpenDetails();
-        var list = OpenTab<GuildTech>(LegionType.Legion_Tech, "PageGuildTech");
+        var list = OpenTab<GuildTech>(LegionType.Legion_Tech, PAGE_GUILD_TECH);
         Keep("guild-technologies");
         var hero = Player.Heroes[0];
         var attack = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK);
         Tap(Row<GuildTechSkillItem>(list.TechWrapContent, static row => row.Data.ID == 1));
-        var page = game.Await<GuildTechSkillInfo>("PageGuildTechSkillInfo");
+        var page = game.Await<GuildTechSkillInfo>(PAGE_GUILD_TECH_SKILL_INFO);
         Tap(page.StudyBtn);
         Assert.Equal((GuildTechSkillState.Upgrading, true), (page.Technology.Data.State, page.StudyBtn.Disabled));
         Keep("guild-technology");
@@ -182,18 +183,18 @@ public sealed class OwnGuildTests : GuildJourney
     private void CloseGifts(GuildDonate page)
     {
         Tap(page.CloseBtn);
-        game.AwaitGone("PageGuildDonate");
+        game.AwaitGone(PAGE_GUILD_DONATE);
         game.Settle();
     }
 
     private void RaiseLevel(GuildDetailInfo details, string told)
     {
         Tap(details.GuildUpdate);
-        var page = game.Await<GuildLevelUp>("PageGuildLevelUp");
+        var page = game.Await<GuildLevelUp>(PAGE_GUILD_LEVELUP);
         Keep("guild-level");
         Tap(page.LevelUpBtn);
         Read(told);
         Tap(page.CloseBtn);
-        game.AwaitGone("PageGuildLevelUp");
+        game.AwaitGone(PAGE_GUILD_LEVELUP);
     }
 }

@@ -12,19 +12,20 @@ using Hufu.Pages.Wars;
 using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.GuildWars;
 
 /// <summary>A guild's way into a war of its own: from a foreign city to the notice on the main screen.</summary>
 public sealed class DeclarationTests : WorldJourney
 {
-    private const string Cities = "PageGuildCityList";
-    private const string Map = "PageGuildDeclarWar";
-    private const string Last = "PageDeclareWar";
-    private const string Question = "PageMessageBoxConfirm";
-    private const string Notice = "PageMessageBox";
-    private const string Hub = "PageGuildMyInfo";
-    private const string Award = "PageBagUseItem";
+    private const string Cities = PAGE_GUILD_CITY_LIST;
+    private const string Map = PAGE_GUILD_DECLAR_WAR;
+    private const string Last = PAGE_DECLARE_WAR;
+    private const string Question = PAGE_MESSAGEBOX_CONFIRM;
+    private const string Notice = PAGE_MESSAGEBOX;
+    private const string Hub = PAGE_GUILD_MY_INFO;
+    private const string Award = PAGE_BAG_USE_ITEM;
     private const int Tianshui = 18;
 
     private (int From, int To) front;
@@ -35,7 +36,7 @@ public sealed class DeclarationTests : WorldJourney
         FindFront();
         var popup = TapCity(front.To);
         Tap(popup.DeclareWarButton);
-        Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
+        Tap(game.Await<DeclareWorldWarUI>(PAGE_DECLARE_WORLD_WAR).CitiesButton);
         var list = game.Await<GuildCityListUI>(Cities);
         Keep("guildwar-cities");
         Tap(list.DeclareWarBtn);
@@ -69,20 +70,20 @@ public sealed class DeclarationTests : WorldJourney
 
         Back(Cities);
 
-        var tip = PlayedGame.Find<GuildWorldwarTip>("PageMain");
+        var tip = PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN);
         Assert.True(tip.Panel.Active);
         Keep("guildwar-tip");
         Tap(tip.Panel);
-        var wars = game.Await<WorldWarListUI>("PageWorldWarList");
+        var wars = game.Await<WorldWarListUI>(PAGE_WORLD_WAR_LIST);
         Keep("guildwar-list");
         Tap(Rows<WorldWarReportItem>(wars.WarWrapContent)[0].OpenButton);
-        game.Await("PageWorldWar");
-        Back("PageWorldWar");
+        game.Await(PAGE_WORLD_WAR);
+        Back(PAGE_WORLD_WAR);
         Assert.False(tip.Panel.Active);
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Assert.False(PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+        Assert.False(PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN).Panel.Active);
     }
 
     [Fact]
@@ -104,7 +105,7 @@ public sealed class DeclarationTests : WorldJourney
         var details = OpenGuild();
         Back(Award);
         Tap(details.SetWar);
-        Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
+        Tap(game.Await<DeclareWorldWarUI>(PAGE_DECLARE_WORLD_WAR).CitiesButton);
         Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
         var map = game.Await<GuildDeclareWar>(Map);
 
@@ -152,7 +153,7 @@ public sealed class DeclarationTests : WorldJourney
         Assert.True(details.NoWar.Active);
         Tap(details.SetWar);
         Keep("guildwar-how");
-        Tap(game.Await<DeclareWorldWarUI>("PageDeclareWorldWar").CitiesButton);
+        Tap(game.Await<DeclareWorldWarUI>(PAGE_DECLARE_WORLD_WAR).CitiesButton);
         Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
         var map = game.Await<GuildDeclareWar>(Map);
         Tap(Target(map, front.To));
@@ -165,9 +166,9 @@ public sealed class DeclarationTests : WorldJourney
         Assert.Equal((Util.CityName(front.From), Util._T("LOC_UI_GUILDDETAILWARITEM_COLLECTING")), (war.City.Text, war.WarState.Text));
         Keep("guildwar-details");
         Tap(war.Btn);
-        game.Await("PageWorldWar");
+        game.Await(PAGE_WORLD_WAR);
         game.AwaitGone(Hub);
-        Back("PageWorldWar");
+        Back(PAGE_WORLD_WAR);
 
         Tap(OpenGuild().Cities.Open);
         Tap(Rows<GuildWorldWarPrepare>(game.Await<GuildCityListUI>(Cities).WorldWarPrepareWrapContent).First(static row => row.CityId != Player.CurrentCityId).GotoCity);
@@ -193,7 +194,7 @@ public sealed class DeclarationTests : WorldJourney
         var page = game.Await<DeclareWarUI>(Last);
         Assert.Equal((true, false), (page.DeclareDark.Active, page.DeclareLight.Node.Active));
         Tap(page.ChooseStartCityButton);
-        var chooser = game.Await<DeclareWarChooseUI>("PageDeclareWarChoose");
+        var chooser = game.Await<DeclareWarChooseUI>(PAGE_DECLARE_WAR_CHOOSE);
         Keep("guildwar-chooser");
         var rows = Rows<DeclareWorldWarPrepare>(chooser.WorldWarPrepareWrapContent);
         Assert.Contains(rows, static row => row.NotEnough.Active);
@@ -238,8 +239,8 @@ public sealed class DeclarationTests : WorldJourney
 
     private GuildDetailInfo OpenGuild()
     {
-        Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
-        return game.Await<GuildDetailInfo>("PageGuildDetailInfo");
+        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4]);
+        return game.Await<GuildDetailInfo>(PAGE_GUILD_DETAIL_INFO);
     }
 
     /// <summary>Says the last word, and reads that the war has been declared.</summary>

@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -82,7 +83,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         var row = Reach<HeroListSoulEntry>(tab, static row => row.HeroClass == LuBu);
         Assert.Equal("5/120", row.HeroClassProgress.Text);
         Tap(row.HireBtn);
-        Game.Await(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI);
+        Game.Await(PAGE_GET_WAY_MESSAGEBOX_UI);
     }
 
     [Fact]
@@ -96,7 +97,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Read("LOC_UI_HERO_INFO_VISIT_ERROR", $"[57A631]{near.HeroClassNameLabel.Text}[-]");
 
         Tap(Reach<HeroListFavorEntry>(tab, static row => !IsHere(row.HeroClass)).VisitBtn);
-        Close("PageMessageBoxConfirm");
+        Close(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(MenuManager.Instance.isPageShowed(Roster));
 
         static bool IsHere(int heroClass) => WorldData.Instance.GetHeroClass(heroClass)!.CityID == Player.CurrentCityId;
@@ -149,11 +150,11 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("heroes-decompose-check");
         Assert.Equal([false, true, true], check.Groups.Select(static group => group.Node.Active));
         Tap(check.DecompBtn);
-        var confirm = Game.Await<HeroDecompConfirm>("PageHeroDecomConfirm");
+        var confirm = Game.Await<HeroDecompConfirm>(PAGE_HERO_DECOMPOSE_CONFIRM);
         PlayedGame.Keep("heroes-decompose-confirm");
         Tap(confirm.Ok);
         Game.AwaitGone(HeroDecompcheck.Page);
-        Game.Await("PageBagUseItem");
+        Game.Await(PAGE_BAG_USE_ITEM);
         PlayedGame.Keep("heroes-decompose-award");
 
         Assert.Equal($"{stones + promised}", tab.SoulStoneLabel.Text);
@@ -173,7 +174,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Leave(Game.Await<HeroDecompcheck>(HeroDecompcheck.Page).DecompBtn);
         Assert.Null(Player.GetHeroByUid(spare.UID));
         Assert.Equal($"0/{Player.Heroes.Count}", tab.DecompNumber.Text);
-        Close("PageBagUseItem");
+        Close(PAGE_BAG_USE_ITEM);
 
         Tap(PlayedGame.Find<HeroListUI>(Roster).Tabs[(int)HeroListType.HERO_LIST_HEROSPLIT]);
         var splitting = PlayedGame.Find<SplitTab>(Roster);
@@ -181,7 +182,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         var card = Reach<HeroPickCard>(splitting, card => card.HeroData == risen);
         Tap(card);
         Tap(splitting.SplitBtn);
-        Leave(Game.Await<HeroSplitUI>(Const.Menu.PAGE_HERO_SPLIT).SplitButton);
+        Leave(Game.Await<HeroSplitUI>(PAGE_HERO_SPLIT).SplitButton);
         Assert.Equal((0, number - 1), (risen.HeroStarLevel, splitting.CardWrapContent.MaxSize));
 
         void Leave(Button button)
@@ -212,12 +213,12 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("heroes-split");
 
         Tap(tab.SplitBtn);
-        Close(Const.Menu.PAGE_HERO_SPLIT);
+        Close(PAGE_HERO_SPLIT);
         Tap(tab.SplitBtn);
-        var page = Game.Await<HeroSplitUI>(Const.Menu.PAGE_HERO_SPLIT);
+        var page = Game.Await<HeroSplitUI>(PAGE_HERO_SPLIT);
         PlayedGame.Keep("heroes-split-page");
         Tap(page.SplitButton);
-        Game.AwaitGone(Const.Menu.PAGE_HERO_SPLIT);
+        Game.AwaitGone(PAGE_HERO_SPLIT);
         PlayedGame.Keep("heroes-split-done");
         Assert.Equal((YuJin, 0, 12), (free.BaseHeroData.ID, free.HeroStarLevel, free.HeroLevel));
         Assert.Null(free.FindUnlockedSkill(SkillOfAwakening));

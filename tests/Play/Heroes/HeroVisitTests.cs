@@ -3,6 +3,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Common;
 using Hufu.Pages.Heroes;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -14,15 +15,15 @@ public sealed class HeroVisitTests(PlayedRuler game) : RosterTest(game)
     {
         var page = OpenHero(Player.IsGetHeroByClass(2)!);
         Tap(page.VisitButton);
-        PlayedGame.Tap(Game.Await<MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton.Node);
-        Game.Await(Const.Menu.PAGE_MOVE_INFO);
+        PlayedGame.Tap(Game.Await<MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton.Node);
+        Game.Await(PAGE_MOVE_INFO);
         Game.AwaitGone(HeroPage);
         Game.AwaitGone(Roster);
 
         OpenRoster<OwnedTab>();
-        Game.AwaitGone(Const.Menu.PAGE_MOVE_INFO);
+        Game.AwaitGone(PAGE_MOVE_INFO);
         Game.Settle();
         Assert.Equal(WorldData.Instance.GetHeroClass(2)!.CityID, Player.CurrentCityId);
-        Assert.False(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_OPERATION));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_CITY_OPERATION));
     }
 }

@@ -8,15 +8,16 @@ using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>What the journeys through the pages of heroes have in common. Each begins and ends on the main screen.</summary>
 public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>, IDisposable
 {
-    protected const string Roster = "PageHeroList";
-    protected const string HeroPage = "PageHeroInfo";
-    protected const string Message = "PageMessageBox";
+    protected const string Roster = PAGE_HERO_LIST;
+    protected const string HeroPage = PAGE_HERO_INFO;
+    protected const string Message = PAGE_MESSAGEBOX;
 
     protected static PlayerData Player => PlayerData.Instance;
 
@@ -68,7 +69,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         where TTab : RosterTab
     {
         var doors = new List<Door>();
-        PlayedGame.Find<MenuPanel>("PageMain").Node.CollectInChildren(doors);
+        PlayedGame.Find<MenuPanel>(PAGE_MAIN).Node.CollectInChildren(doors);
         Tap(doors.Single(static door => door.Page == Roster));
         Tap(Game.Await<HeroListUI>(Roster).Tabs[(int)tab]);
         return PlayedGame.Find<TTab>(Roster);

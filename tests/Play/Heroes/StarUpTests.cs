@@ -4,14 +4,15 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>Heroes rise by their own cards.</summary>
 public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
 {
-    private const string StarUp = "PageStarUp";
-    private const string Choice = "PageStartUpSelect";
+    private const string StarUp = PAGE_STAR_UP;
+    private const string Choice = PAGE_STARUP_SELECT_UI;
 
     [Theory]
     [InlineData("step", 25, 0, false)]
@@ -59,7 +60,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Tap(page.StarUpButton);
         Read("LOC_UI_STAR_UP_CONDITION_ERROR");
         Tap(page.CostHero);
-        Close(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI);
+        Close(PAGE_GET_WAY_MESSAGEBOX_UI);
         Close(StarUp);
 
         Recruit(31);
@@ -68,7 +69,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Game.Await(StarUp);
         Assert.StartsWith(StarUpCost.Short, page.CostNormalMoney.Text);
         Tap(page.StarUpButton);
-        Game.Await(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX);
+        Game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
         Assert.Equal(0, hero.HeroStarLevel);
     }
 
@@ -105,7 +106,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(("(5/1)", "+2"), (page.CostHero.CostNumber.Text, page.Preview.Stage.Added.Text));
 
         Tap(page.StarUpButton);
-        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         Game.Until(() => page.Presentation.CloseTip.ActiveInTree);
         PlayedGame.Escape();
         Game.Settle();
@@ -120,8 +121,8 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         var serving = Player.IsGetHeroByClass(1)!;
         Recruit(1, copies: 2);
         List<long> answer = [];
-        MenuManager.Instance.showPage("PageHeroSelect", new MenuHelper.HeroStarUpSelectDataWrapper(serving, [], uids => answer = uids, TroopPageType.PVE));
-        var page = Game.Await<HeroSelectUI>("PageHeroSelect");
+        MenuManager.Instance.showPage(PAGE_HERO_SELECT_UI, new MenuHelper.HeroStarUpSelectDataWrapper(serving, [], uids => answer = uids, TroopPageType.PVE));
+        var page = Game.Await<HeroSelectUI>(PAGE_HERO_SELECT_UI);
         var cards = Cells<StartupSelectItem>(page.CardWrapContent);
         foreach (var card in cards.AsEnumerable().Reverse())
             Tap(card);

@@ -5,16 +5,17 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Mail;
 
 /// <summary>Letters and reports, from the friends button on.</summary>
 public sealed class LetterTests : TeamJourney
 {
-    private const string Frame = "PageFriend";
-    private const string Letter = "PageMailContent";
-    private const string Award = "PageBagUseItem";
-    private const string Question = "PageMessageBoxConfirm";
+    private const string Frame = PAGE_FRIEND;
+    private const string Letter = PAGE_MAIL_CONTENT_UI;
+    private const string Award = PAGE_BAG_USE_ITEM;
+    private const string Question = PAGE_MESSAGEBOX_CONFIRM;
 
     private FriendsUI page;
 
@@ -96,7 +97,7 @@ public sealed class LetterTests : TeamJourney
 
     private void OpenTab(FriendsUI.TabType tab)
     {
-        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1]);
+        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1]);
         page = game.Await<FriendsUI>(Frame);
         Tap(page.Tabs[(int)tab]);
         game.Settle();

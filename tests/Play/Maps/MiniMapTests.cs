@@ -9,13 +9,14 @@ using Hufu.Pages.Maps;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Maps;
 
 public sealed class MiniMapTests : IDisposable
 {
-    private const string Frame = "PageWorldObjectivesSelect";
-    private const string Objectives = "PageWorldObjectivesNew";
+    private const string Frame = PAGE_WORLD_OBJECTIVES_SELECT;
+    private const string Objectives = PAGE_WORLD_EVENTS;
 
     private readonly PlayedGame game = new();
 
@@ -35,12 +36,12 @@ public sealed class MiniMapTests : IDisposable
         }).Menu;
         menu.HideMenuButtons(immediately: true);
         if (isMapHidden)
-            MenuManager.Instance.hidePage("PageMiniMap");
+            MenuManager.Instance.hidePage(PAGE_MINI_MAP);
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Rank = 2);
-        game.Await("PageFuncOpen");
+        game.Await(PAGE_FUNC_OPEN);
         PlayedGame.Tap(0, 0);
         game.Until(() => Player.FuncOpenData.GetFuncState(FunctionType.BANQUET) == FuncOpenState.OPENED);
-        MenuManager.Instance.showPage("PageMiniMap");
+        MenuManager.Instance.showPage(PAGE_MINI_MAP);
         game.Settle();
         var banquets = menu[TopButton.BUTTON_BANQUET];
         Assert.True(menu.Groups.Node.ActiveInTree);
@@ -49,7 +50,7 @@ public sealed class MiniMapTests : IDisposable
         game.Until(() => banquets.FuncOpenTip.Active);
         PlayedGame.Keep("minimap-unlocked");
         PlayedGame.Tap(banquets.Node);
-        game.Await("PageBanquetList");
+        game.Await(PAGE_BANQUET_LIST);
         Assert.False(banquets.FuncOpenTip.Active);
 
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 8);
@@ -83,7 +84,7 @@ public sealed class MiniMapTests : IDisposable
             Assert.True(tab.UITips.Active);
             PlayedGame.Tap(page.AwardButton.Node);
             game.Tap("TakeButton");
-            game.AwaitGone(Const.Menu.PAGE_BAG_USE_ITEM);
+            game.AwaitGone(PAGE_BAG_USE_ITEM);
             game.Settle();
         }
 
@@ -119,7 +120,7 @@ public sealed class MiniMapTests : IDisposable
     public void A_city_announces_itself_for_three_seconds_and_keeps_its_title()
     {
         var banner = Enter().Banner;
-        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         PlayedGame.Tap(places.CampButton.Node);
         game.Until(() => banner.CityNameObj.ActiveInTree);
         PlayedGame.Step(14);
@@ -157,7 +158,7 @@ public sealed class MiniMapTests : IDisposable
             ruler.SetAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME, 600);
         }).Menu.OnlineAward;
         game.Until(() => entry.OnlineTimeData.NeedUpdateTime);
-        var places = PlayedGame.Find<PlaceButtons>("PageMain");
+        var places = PlayedGame.Find<PlaceButtons>(PAGE_MAIN);
         var left = entry.OnlineTimeData.RemainTime;
         PlayedGame.Tap(places.NewCampBtn.Node);
         game.Until(() => places.NewCampBtn.Disabled);
@@ -171,13 +172,13 @@ public sealed class MiniMapTests : IDisposable
     public void The_frame_of_the_activities_closes_its_page_first()
     {
         PlayedGame.Tap(Enter().Menu[TopButton.BUTTON_ACTIVITY].Node);
-        var frame = game.Await<WorldUIActivity>("PageWorldUIActivity");
-        Assert.Equal("PageActivityPanelUI", frame.CurrentSubPanel);
-        frame.SwitchSubPanel("PageSettings", null);
-        game.Await("PageSettings");
+        var frame = game.Await<WorldUIActivity>(PAGE_WORLD_UI_ACTIVITY);
+        Assert.Equal(PAGE_ACTIVITY, frame.CurrentSubPanel);
+        frame.SwitchSubPanel(PAGE_SETTINGS, null);
+        game.Await(PAGE_SETTINGS);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);
-        game.AwaitGone("PageWorldUIActivity");
-        Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState("PageSettings"));
+        game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
+        Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState(PAGE_SETTINGS));
     }
 
     private MiniMapUI Enter(Action<Ruler>? arrange = null)
@@ -187,6 +188,6 @@ public sealed class MiniMapTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        return game.Await<MiniMapUI>("PageMiniMap");
+        return game.Await<MiniMapUI>(PAGE_MINI_MAP);
     }
 }

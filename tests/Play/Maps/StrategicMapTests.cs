@@ -8,12 +8,13 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Maps;
 
 public sealed class StrategicMapTests : WorldJourney
 {
-    private const string Map = "PageWorldMap";
+    private const string Map = PAGE_WORLD_MAP;
     private const int Luoyang = 1;
     private const int Chengdu = 5;
     private const int Xiangyang = 8;
@@ -73,7 +74,7 @@ public sealed class StrategicMapTests : WorldJourney
         Assert.False(page.MoveInfo.IsShowed);
 
         Tap(page.Signs.Find(20)!);
-        Tap(game.Await<CityDetailUI>("PageCityDetail").GoButton);
+        Tap(game.Await<CityDetailUI>(PAGE_CITY_DETAIL).GoButton);
         game.AwaitGone(Map);
         game.Until(() => Avatar.IsMoving);
         Assert.False(WorldCamera.IsAtTop);
@@ -133,7 +134,7 @@ public sealed class StrategicMapTests : WorldJourney
         var page = Open();
         Tap(page.ForceList.ToggleButton);
         var cities = WorldData.Instance.GetCityIDByForceID(Player.ForceId).Count;
-        var small = PlayedGame.Find<MiniMapUIMap>("PageMiniMap");
+        var small = PlayedGame.Find<MiniMapUIMap>(PAGE_MINI_MAP);
         Assert.Equal(0u, Wash(small.MapForce, Xiangyang));
         Assert.NotEqual(Wash(page.Signs.ForceMap, Chengdu), Wash(page.Signs.ForceMap, Xiangyang));
 
@@ -186,7 +187,7 @@ public sealed class StrategicMapTests : WorldJourney
 
     private WorldMapUI Open()
     {
-        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").MapButton);
+        Tap(PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP).MapButton);
         return game.Await<WorldMapUI>(Map);
     }
 }

@@ -4,6 +4,7 @@ using Hufu.Engine;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -41,7 +42,7 @@ internal static class Arrival
                 InputQueue.Post(new TouchEvent(0, TouchPhase.Began, place));
             }
 
-            if (!isEntering || MenuManager.Existing?.isPageShowed("PageMiniMap") != true || LevelLoader.IsLoadingLevel)
+            if (!isEntering || MenuManager.Existing?.isPageShowed(PAGE_MINI_MAP) != true || LevelLoader.IsLoadingLevel)
                 return;
             Console.WriteLine($"Entering: {(Age - entered).TotalSeconds:F2} s, worked {Work - enteredWork:F2} s, all threads {Environment.CpuUsage.TotalTime.TotalSeconds:F2} s");
             Environment.Exit(0);

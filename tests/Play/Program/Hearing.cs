@@ -11,6 +11,7 @@ using Hufu.Play.Tests.Sieges;
 using Hufu.SiegeField;
 using Hufu.Tables;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -135,8 +136,8 @@ internal static class Hearing
             EnterCity();
             Hear("town", 40);
             LeaveByTheGate();
-            Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-            var camp = game.Await<CampUI>("PageCamp");
+            Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+            var camp = game.Await<CampUI>(PAGE_CAMP);
             game.Until(() => camp.Drill.Squad.IsLoud);
             Hear("camp with recruits", 40);
         }

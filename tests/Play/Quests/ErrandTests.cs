@@ -4,6 +4,7 @@ using Hufu.Pages.Court;
 using Hufu.Pages.Shop;
 using Hufu.Tables;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
@@ -70,7 +71,7 @@ public sealed class ErrandTests : QuestJourney
         Assert.Equal((byCard ? 3 : 0, held + asked), (held, quest.GetTarget()));
         SetOut(quest, byCard);
         Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
-        var shop = game.Await<PropShopUI>("PageShopProp");
+        var shop = game.Await<PropShopUI>(PAGE_SHOP_PROP);
         var place = shop.Shop.Record!.GoodsList.FindIndex(goods => goods.ItemId == item);
         shop.PropWrapContent.MoveActualIndexPos(place);
         game.Settle();
@@ -82,8 +83,8 @@ public sealed class ErrandTests : QuestJourney
             Agree(shop.PropInfo.PropName.Text);
         }
 
-        Back("PageShopPanelUI");
-        game.Await("PageCityMarketEntry");
+        Back(PAGE_SHOP_PANEL_UI);
+        game.Await(PAGE_CITY_MARKET_ENTRY);
         Finish(quest);
     }
 
@@ -99,7 +100,7 @@ public sealed class ErrandTests : QuestJourney
     private void Give(CityMansionActionUI host)
     {
         Tap(host.GiftButton);
-        var gifts = game.Await<CityMansionGiftUI>("PageCityMansionGift");
+        var gifts = game.Await<CityMansionGiftUI>(PAGE_CITY_MANSION_GIFT);
         Tap(gifts.SendButton);
         Listen();
         LeaveUntil(static () => IsUp(Visit));
@@ -110,7 +111,7 @@ public sealed class ErrandTests : QuestJourney
     private void Finish(LocalQuestData quest)
     {
         Assert.True(quest.CanSubmit());
-        LeaveUntil(static () => !IsUp("PageCityMansion") && !IsUp("PageCityMarket"));
+        LeaveUntil(static () => !IsUp(PAGE_CITY_MANSION) && !IsUp(PAGE_CITY_MARKET));
         AwaitTown();
         HandInAtHome(quest);
     }

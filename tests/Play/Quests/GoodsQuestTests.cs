@@ -7,14 +7,15 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
 /// <summary>Resources and goods for the city hall.</summary>
 public sealed class GoodsQuestTests : QuestJourney
 {
-    private const string Collection = "PageMaterialsCollection";
-    private const string HandIn = "PageCityCityQuestHandIn";
+    private const string Collection = PAGE_MATERIALS_COLLECTION;
+    private const string HandIn = PAGE_CITY_CITY_QUEST_HANDIN;
     private const uint Carp = 5303;
     private const uint Peach = 5305;
     private const uint Lychee = 5310;
@@ -35,11 +36,11 @@ public sealed class GoodsQuestTests : QuestJourney
         Keep("quest-collection");
         Assert.True(page.MaterialsValue.Active);
         Tap(page.DonateBtn);
-        Tap(Rows<BoxRow>(game.Await<GetBagItemBoxUI>("PageGetBagItemBox").BoxWrapContent)[0].UseButton);
-        Tap(game.Await<PropsDetailUI>("PagePropsInDetail").OKBtn);
+        Tap(Rows<BoxRow>(game.Await<GetBagItemBoxUI>(PAGE_COMMON_GRTUSEBAGITENBOX).BoxWrapContent)[0].UseButton);
+        Tap(game.Await<PropsDetailUI>(PAGE_PROPS_DETAIL).OKBtn);
         TakeAward();
-        if (IsUp("PageGetBagItemBox"))
-            Back("PageGetBagItemBox");
+        if (IsUp(PAGE_COMMON_GRTUSEBAGITENBOX))
+            Back(PAGE_COMMON_GRTUSEBAGITENBOX);
         Assert.Equal("3000/3000", Card(AwaitQuests(), quest).ProgressLabel.Text);
 
         Arrange(static ruler =>
@@ -85,7 +86,7 @@ public sealed class GoodsQuestTests : QuestJourney
         Tap(page.DonateBtn);
         ReadBox(Const.GetErrorCodeLoc((int)ErrorCode.ItemNotEnough));
         Tap(page.GetWayBtn);
-        Read(Util._T("LOC_ITEM_NAME_5303"), "PageGetWayMessageBoxUI");
+        Read(Util._T("LOC_ITEM_NAME_5303"), PAGE_GET_WAY_MESSAGEBOX_UI);
         Tap(page.CloseBtn);
 
         Choose(food);

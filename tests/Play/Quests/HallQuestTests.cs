@@ -8,6 +8,7 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
@@ -37,7 +38,7 @@ public sealed class HallQuestTests : QuestJourney
 
         Lose(Decree);
         Tap(Card(page, trade).AcceptButton);
-        Read(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_GOVERNMENT_DECREE_NAME")), "PageWingMessageBoxUI");
+        Read(Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_GOVERNMENT_DECREE_NAME")), PAGE_WING_MESSAGEBOX_UI);
         game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 2, Decree);
         game.Settle();
         Assert.True(Accept(trade).ExecuteButton.Node.Active);
@@ -59,10 +60,10 @@ public sealed class HallQuestTests : QuestJourney
     public void The_hall_leads_to_the_advisers_who_could_do_its_work()
     {
         Tap(OpenQuests().Offers.CountryTaskAgencyButton);
-        var page = game.Await<Pages.Advisers.MilitaryGuidePanelUI>(Const.Menu.PAGE_MILITARYGUIDE);
+        var page = game.Await<Pages.Advisers.MilitaryGuidePanelUI>(PAGE_MILITARYGUIDE);
         Keep("quest-advisers");
         Assert.True(Rows<Pages.Advisers.ErrandRow>(page.CouncilPage.ErrandWrapContent)[0].Selected.Active);
-        Back(Const.Menu.PAGE_MILITARYGUIDE);
+        Back(PAGE_MILITARYGUIDE);
         AwaitTown();
     }
 
@@ -71,14 +72,14 @@ public sealed class HallQuestTests : QuestJourney
     {
         SetQuests(QuestState.AcceptQuest);
         EnterCity();
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-        game.Await("PageCamp");
-        game.Until(static () => PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn.Disabled);
-        Tap(game.Await<MainTaskInfoUI>("PageMainTaskInfo").TasksButton);
-        Tap(game.Await<TaskPanelUI>("PageTaskPanelUI").TaskButtons[(int)Game.Ui.TaskType.WorldTask]);
-        Tap(game.Await<WorldTaskPanelUI>("PageWorldTaskPanelUI").QuestShortItemQuest.QuestButton);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        game.Await(PAGE_CAMP);
+        game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn.Disabled);
+        Tap(game.Await<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO).TasksButton);
+        Tap(game.Await<TaskPanelUI>(PAGE_TASK_PANEL_UI).TaskButtons[(int)Game.Ui.TaskType.WorldTask]);
+        Tap(game.Await<WorldTaskPanelUI>(PAGE_WORLD_TASK_PANEL_UI).QuestShortItemQuest.QuestButton);
         Assert.Single(ArriveAtList(CityBuildingType.FARMLAND).Rows);
-        Assert.False(IsUp("PageCamp"));
+        Assert.False(IsUp(PAGE_CAMP));
     }
 
     [Fact]
@@ -108,10 +109,10 @@ public sealed class HallQuestTests : QuestJourney
         Assert.Equal((5, true, false), (page.QuestCards.Count(), page.WorldQuestRedPoint.Active, page.PutOutQuestRedPoint.Active));
 
         Tap(page.Offers.ButtonRefresh);
-        game.Await("PageMessageBoxToggleConfirm");
+        game.Await(PAGE_MESSAGEBOX_TOGGLE_CONFIRM);
         game.Tap("Quiet");
         game.Tap("YesButton");
-        game.AwaitGone("PageMessageBoxToggleConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_TOGGLE_CONFIRM);
         game.Settle();
         Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
         Assert.Empty(Player.Quest.Intersect(offers));
@@ -125,7 +126,7 @@ public sealed class HallQuestTests : QuestJourney
         var done = Player.GetQuestCanSubmit().Single();
         game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.QuestStateError);
         Tap(Card(page, done).SubmitButton);
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
         game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.NoError);
         Arrange(static ruler => LocalServer.Shop.Treasury.Give(ruler, LocalServer.Shop.Treasury.Reckon(ruler, 101)));
         TakeAward();
@@ -137,12 +138,12 @@ public sealed class HallQuestTests : QuestJourney
         Assert.Equal(5, page.QuestCards.Count());
 
         Tap(page.Offers.JunLingButton);
-        Read(Util._T("LOC_ITEM_MILITARY_ORDER_NAME"), "PageGetWayMessageBoxUI");
+        Read(Util._T("LOC_ITEM_MILITARY_ORDER_NAME"), PAGE_GET_WAY_MESSAGEBOX_UI);
         Arrange(static ruler => ruler.Record.Contribution = (uint)TitleRankTable.Instance.findByLevel(8)!.Exp - 31);
         Assert.Equal(("31", true), (page.TitleRoot.ContributionValue.Text, page.TitleRoot.LevelUpRankBtn.Disabled));
         Arrange(static ruler => ruler.Record.Contribution += 31);
         Tap(page.TitleRoot.LevelUpRankBtn);
-        game.Await("PageCityCityHallTitleRank");
+        game.Await(PAGE_CITY_CITY_HALL_TITLE_RANK);
     }
 
     [Fact]
@@ -155,8 +156,8 @@ public sealed class HallQuestTests : QuestJourney
         var page = OpenQuests();
         Tap(Card(page, farming).PutOutButton);
         Agree(Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"), "LOC_UI_FONT_SANS_ADVANTURE_BUG");
-        game.Await("PageShopPanelUI");
-        Back("PageShopPanelUI");
+        game.Await(PAGE_SHOP_PANEL_UI);
+        Back(PAGE_SHOP_PANEL_UI);
 
         game.World.Give(LocalServer.SampleNames.Ruler, AwardItemType.ITEM, 2, Letter);
         game.Settle();
@@ -173,12 +174,12 @@ public sealed class HallQuestTests : QuestJourney
         Depute(card);
         SetGold(0);
         Tap(card.PutOutAddSpeedButton);
-        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
+        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), PAGE_MESSAGEBOX_CONFIRM);
         SetGold(gold);
         var price = int.Parse(card.CostGoalNumber.Text);
         Tap(card.PutOutAddSpeedButton);
         IsPaid(goods, () => Agree(Util.Fill("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price)),
-            () => Tap(game.Await<CityQuestHandInItem>("PageCityCityQuestHandIn").DialogInfoObj));
+            () => Tap(game.Await<CityQuestHandInItem>(PAGE_CITY_CITY_QUEST_HANDIN).DialogInfoObj));
         Assert.InRange(gold - Gold, price - 1, price);
 
         void Depute(QuestCardUI card)

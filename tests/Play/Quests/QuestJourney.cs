@@ -9,15 +9,16 @@ using NetMsg;
 using Hall = Hufu.LocalServer.Quests.CityHall;
 using QuestType = NetMsg.QuestType;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
 /// <summary>The sample ruler with the quests that a test deals him, and his ways through their pages.</summary>
 public abstract class QuestJourney : CourtJourney
 {
-    protected const string HallQuests = "PageCityCityHallQuest";
-    protected const string Drawer = "PageQuestShortcut";
-    protected const string BuildingList = "PageCityQuestList";
+    protected const string HallQuests = PAGE_CITY_CITY_HALL_QUEST;
+    protected const string Drawer = PAGE_QUEST_SHORTCUT;
+    protected const string BuildingList = PAGE_CITY_QUEST_LIST;
     protected const uint Decree = 5001;
 
     /// <summary>A city of his country, next to that of his camp.</summary>
@@ -105,8 +106,8 @@ public abstract class QuestJourney : CourtJourney
     protected TPage Arrive<TPage>(string page)
         where TPage : Hufu.Game.Ui.MenuPanel
     {
-        game.Until(() => IsUp("PageDialog") || IsUp(page));
-        if (IsUp("PageDialog"))
+        game.Until(() => IsUp(PAGE_DIALOG) || IsUp(page));
+        if (IsUp(PAGE_DIALOG))
             Listen();
         return game.Await<TPage>(page);
     }
@@ -143,7 +144,7 @@ public abstract class QuestJourney : CourtJourney
         var promised = quest.GetAwardId()!.Items.Single(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Num;
         var before = Player.Contribution;
         deed();
-        Assert.False(IsUp("PageBagUseItem"));
+        Assert.False(IsUp(PAGE_BAG_USE_ITEM));
         (hearThanks ?? (() => Listen()))();
         TakeAward();
         AwaitQuests();

@@ -6,6 +6,7 @@ using Hufu.Tables;
 using NetMsg;
 using static NetMsg.QuestDiscoveryFinishedType;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
@@ -25,8 +26,8 @@ public sealed class SearchTests : QuestJourney
             Search(quest, () => Tap(row.FinishButton));
             if (outcome == FindHero)
             {
-                game.Await("PageCityStreetEntry");
-                Back("PageCityStreetEntry");
+                game.Await(PAGE_CITY_STREET_ENTRY);
+                Back(PAGE_CITY_STREET_ENTRY);
             }
 
             AwaitTown();
@@ -65,7 +66,7 @@ public sealed class SearchTests : QuestJourney
 
         void Beat(LocalQuestData quest)
         {
-            game.Await("PageDialog");
+            game.Await(PAGE_DIALOG);
             Keep($"quest-{quest.QuestType}");
             Listen();
             WinBySkipping();
@@ -106,7 +107,7 @@ public sealed class SearchTests : QuestJourney
         }
         else if (search.Type == FindHero)
         {
-            var page = game.Await<DiscoveryHeroPaintUI>("PageDiscoveryHero");
+            var page = game.Await<DiscoveryHeroPaintUI>(PAGE_DISCOVERY_HERO);
             Keep("quest-hero-found");
             Assert.Equal((Util._T(search.Name), 3), (page.HeroNameLabel.Text, page.Stars.Count(static star => star.Active)));
             Tap(page.InviteButton);

@@ -10,14 +10,15 @@ using Hufu.Pages.Quests;
 using Hufu.Tables;
 using NetMsg;
 using QuestType = NetMsg.QuestType;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Quests;
 
 /// <summary>Heroes at work on farms, markets, walls and levies.</summary>
 public sealed class WorkTests : QuestJourney
 {
-    private const string Construct = "PageCityConstruct";
-    private const string HeroList = "PageCityConstructHeroList";
+    private const string Construct = PAGE_CITY_CONSTRUCT;
+    private const string HeroList = PAGE_CITY_CONSTRUCT_HERO_LIST;
 
     private static string NameOfGold => Wording.Within(Util.sGetCurrencyName(CurrencyType.GOLD, 0));
 
@@ -33,9 +34,9 @@ public sealed class WorkTests : QuestJourney
         OpenQuests();
         Tap(Accept(quest).ExecuteButton);
         game.Until(static () => Avatar.IsMoving);
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-        game.Await("PageCamp");
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        game.Await(PAGE_CAMP);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn);
         AwaitWorld();
         Tap(TapCity(Neighbour).GoToButton);
         game.Await(Popup);
@@ -132,7 +133,7 @@ public sealed class WorkTests : QuestJourney
         Keep("quest-hero-list");
         SetGold(2);
         Tap(resting);
-        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), "PageMessageBoxConfirm");
+        Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), PAGE_MESSAGEBOX_CONFIRM);
         SetGold(gold);
         Tap(resting);
         Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, NameOfGold));
@@ -152,15 +153,15 @@ public sealed class WorkTests : QuestJourney
         gold = Gold;
         Agree(NameOfGold);
         Assert.InRange(gold - Gold, 48, 50);
-        Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
+        Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Tap(game.Await<CityConstructUI>(Construct).EffectButton);
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
         // Done, he is led to where he can rise in rank.
-        Tap(game.Await<QuestResultUI>("PageQuestResult").GoOnButton);
+        Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
-        Goals.Lesson.Follow(game, until: "PageCityCityHall");
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
         Assert.True(quest.CanSubmit());
     }
 
@@ -189,7 +190,7 @@ public sealed class WorkTests : QuestJourney
         if (before == 0)
             Listen();
         Keep($"{picture}-process");
-        var result = game.Await<QuestResultUI>("PageQuestResult");
+        var result = game.Await<QuestResultUI>(PAGE_QUEST_RESULT);
         game.Until(() => !result.IsCounting);
         PlayedGame.Step(50);
         Keep($"{picture}-result");

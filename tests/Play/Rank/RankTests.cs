@@ -5,19 +5,20 @@ using Hufu.Pages.Rank;
 using Hufu.Play.Tests.Arena;
 using Hufu.Play.Tests.Teams;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Rank;
 
 /// <summary>The lists of the greatest, from the mini-map's button and from the arena's.</summary>
 public sealed class RankTests : TeamJourney
 {
-    private const string Board = "PageRankPanelUI";
-    private const string List = "PageRankPanelListUI";
+    private const string Board = PAGE_RANKPANEL;
+    private const string List = PAGE_RANKPANELLISTUI;
 
     [Fact]
     public void Four_lists_show_the_greatest_and_the_player_s_own_place()
     {
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP).SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         Keep("rank-level");
@@ -37,9 +38,9 @@ public sealed class RankTests : TeamJourney
         Assert.All(Rows<RankListItem>(list.RankWrapContent), static row => Assert.True(int.Parse(row.Lable4.Text) > 0));
 
         Tap(Rows<RankListItem>(list.RankWrapContent)[1].ClickButton);
-        game.Await("PagePlayerOperation");
+        game.Await(PAGE_CHAT_FRIEND_POPUP);
         Keep("rank-player");
-        Back("PagePlayerOperation");
+        Back(PAGE_CHAT_FRIEND_POPUP);
         Tap(list.CloseBtn);
         game.AwaitGone(Board);
         Assert.False(IsUp(List));
@@ -62,16 +63,16 @@ public sealed class RankTests : TeamJourney
     [Fact]
     public void Whoever_leaves_before_the_arenas_list_is_there_is_not_kept_waiting()
     {
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP).SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         var before = list.InitialData;
         game.World.Interference.Silence(T.CSGetUserArenaInfo);
         PlayedGame.Tap(board.PvpRankBtn.Node);
-        game.Until(() => !ReferenceEquals(list.InitialData, before) && IsUp("PageWaiting"));
+        game.Until(() => !ReferenceEquals(list.InitialData, before) && IsUp(PAGE_WAITING));
         PlayedGame.Escape();
         game.AwaitGone(Board);
-        Assert.False(IsUp("PageWaiting"));
+        Assert.False(IsUp(PAGE_WAITING));
     }
 
     [Fact]
@@ -81,7 +82,7 @@ public sealed class RankTests : TeamJourney
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap").SecondButtons[0]);
+        Tap(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP).SecondButtons[0]);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         Assert.Equal(Util._T("LOC_UI_RANK_LIST_NOTRANKLIST"), list.DownRankIndex.Text);

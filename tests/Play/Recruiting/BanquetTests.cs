@@ -5,14 +5,15 @@ using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
 {
-    private const string List = "PageBanquetList";
-    private const string Table = "PageBanquet";
-    private const string Speech = "PageDialog";
+    private const string List = PAGE_BANQUET_LIST;
+    private const string Table = PAGE_BANQUET;
+    private const string Speech = PAGE_DIALOG;
     private const int Letter = 5060;
     private const int Wine = 5061;
     private const int GrandLetter = 5062;
@@ -26,7 +27,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         var list = OpenList();
         PlayedGame.Keep("banquets");
         Tap(Cells<BanquetListBanquet>(list.BanquetWrapContent)[^1].HostButton);
-        var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
+        var prepare = Game.Await<BanquetPrepareUI>(PAGE_BANQUET_PREPARE);
         Tap(Invitation(prepare, 4));
         Assert.True(PlayedGame.Sees(Util._T("LOC_BANQUET_NO_SEAT")));
         Tap(Invitation(prepare, 12));
@@ -41,12 +42,12 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Keep("banquet");
 
         Tap(page.ToastButton);
-        Close("PageBuyItem");
+        Close(PAGE_BUY_ITEM);
         Tap(page.ToastButton);
-        var offer = Game.Await<BuyItemUI>("PageBuyItem");
+        var offer = Game.Await<BuyItemUI>(PAGE_BUY_ITEM);
         Tap(offer.AddButton);
         Tap(offer.BuyButton);
-        Game.AwaitGone("PageBuyItem");
+        Game.AwaitGone(PAGE_BUY_ITEM);
         Assert.Equal(("2", true), (page.NumberLabel.Text, Gold < 1000));
         Tap(page.ToastButton);
         SkipUntil(static () => IsUp(Arrival));
@@ -70,7 +71,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
     public void An_opening_that_was_left_or_skipped_leaves_the_table_laid_and_time_ends_the_toasts()
     {
         var list = OpenList(GrandLetter);
-        var prepare = Game.Await<BanquetPrepareUI>("PageBanquetPrepare");
+        var prepare = Game.Await<BanquetPrepareUI>(PAGE_BANQUET_PREPARE);
         Tap(Invitation(prepare, 4));
         PlayedGame.Keep("banquet-prepare");
         Tap(prepare.HostButton);
@@ -136,8 +137,8 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
             return Game.Await<BanquetListUI>(List);
         }
 
-        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[0]);
-        var bag = Game.Await<BagListUI>("PageBagList");
+        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[0]);
+        var bag = Game.Await<BagListUI>(PAGE_BAGLIST);
         bag.PropWrapContent.MoveActualIndexPos(bag.Stacks.ToList().FindIndex(stack => stack.BasePropData.ID == letter));
         PlayedGame.Step();
         Tap(Cells<PropListProp>(bag.PropWrapContent).Single(row => row.PropData!.BasePropData.ID == letter));

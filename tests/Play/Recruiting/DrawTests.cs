@@ -9,12 +9,14 @@ using Hufu.Pages.Recruiting;
 using Hufu.Pages.Skills;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests;
 
 public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
 {
-    private const string Page = "PageTavernFeastUI";
+    private const string Page = PAGE_TAVERN_FEAST_UI;
     private const int Token = 1;
     private const int Ticket = 5070;
 
@@ -40,7 +42,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Same(Player.Heroes[^1], result.Feast1Card.Face.HeroData);
         PlayedGame.Keep("draw-one");
         Assert.Equal(
-            ["on_city_feast_show_end", "on_city_feast_force_hero_click_recruit_btn", "on_city_feast_click_continue_btn"],
+            [EVENT_CITY_FEAST_SHOW_END, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN],
             heard.Where(static name => name.StartsWith("on_", StringComparison.Ordinal)));
 
         PlayedGame.Tap(result.OpenButtonContinueOne);
@@ -98,7 +100,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         var halls = Open().Halls.ToList();
         Assert.Equal([false, false, true], halls.Select(static hall => hall.Closing.Active));
         Tap(halls[0].PoolButton);
-        var pool = Game.Await<FeastPoolUI>("PageFeastPool");
+        var pool = Game.Await<FeastPoolUI>(PAGE_FEAST_POOL);
         Watch(0.6);
         PlayedGame.Keep("pool");
         var first = Cells<HeroListHero>(pool.HeroWrapContent)[0];
@@ -107,7 +109,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal(Util.GetPercentageByValue(0.05f / rivals), first.GetProbality.Text);
 
         Tap(first);
-        var hero = Game.Await<FeastHeroUI>("PageFeastHero");
+        var hero = Game.Await<FeastHeroUI>(PAGE_FEAST_HERO);
         Tap(hero.LeftButton);
         Assert.Equal(3, hero.Hero.HeroData.BaseHeroData.Star);
         Tap(hero.RightButton);
@@ -122,21 +124,21 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     {
         var atlas = OpenRoster<AtlasTab>(HeroListType.HERO_LIST_BOOK);
         Tap(Reach<HeroCard>(atlas, static card => Player.IsGetHeroByClass(card.HeroData.BaseHeroData.Class) == null));
-        var stranger = Game.Await<FeastHeroUI>("PageFeastHero");
+        var stranger = Game.Await<FeastHeroUI>(PAGE_FEAST_HERO);
         Assert.True(stranger.RightButton.Active);
         var slot = stranger.Outlook.Skills[1];
         Tap(slot);
-        var skill = Game.Await<SkillInfoUI>("PageSkillInfo");
+        var skill = Game.Await<SkillInfoUI>(PAGE_SKILL_INFO);
         PlayedGame.Keep("feast-hero-skill");
         Assert.Contains(skill.Node.AllBelow<Label>(), label => label.Text.Contains(slot.SkillName.Text));
-        Close("PageSkillInfo");
+        Close(PAGE_SKILL_INFO);
         Tap(stranger.FateButton);
-        Assert.Same(stranger.Hero.HeroData, Game.Await<HeroFateUI>("PageHeroFateUI").Hero);
+        Assert.Same(stranger.Hero.HeroData, Game.Await<HeroFateUI>(PAGE_HERO_FATE_UI).Hero);
         PlayedGame.Keep("feast-hero-fates");
-        Close("PageHeroFateUI");
-        Close("PageFeastHero");
+        Close(PAGE_HERO_FATE_UI);
+        Close(PAGE_FEAST_HERO);
         MenuHelper.ShowPropDetailPage(9, AwardItemType.HERO);
-        var page = Game.Await<FeastHeroUI>("PageFeastHero");
+        var page = Game.Await<FeastHeroUI>(PAGE_FEAST_HERO);
         Assert.Equal((9, false), (page.Hero.HeroData.BaseHeroData.ID, page.RightButton.Active));
         Tap(page.VisitButton);
         Assert.True(PlayedGame.Sees(Util._T("LOC_HERO_NAME_9")));
@@ -154,7 +156,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
 
         MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: true);
         Tap(Skip().OpenButtonContinueOne);
-        Game.Await("PageFeastBackground");
+        Game.Await(PAGE_FEAST_BACKGROUND_UI);
     }
 
     [Fact]
@@ -170,9 +172,9 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Escape();
         Game.Until(() => page.ShowSfxQuality[2].Active);
         Give(AwardItemType.EXP, 200_000);
-        Assert.False(MenuManager.Instance.isPageShowed("PageLevelUp"));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_LEVEL_UP));
         Assert.Equal(2, Welcome());
-        Game.Await("PageLevelUp");
+        Game.Await(PAGE_LEVEL_UP);
     }
 
     private TavernFeastUI Open()

@@ -1,12 +1,13 @@
 using Hufu.Game.Core;
 using Hufu.Pages.Recruiting;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>A hero who joins the player, wherever that happens.</summary>
 internal static class Newcomer
 {
-    private const string Arrival = "PageGetHero";
+    private const string Arrival = PAGE_GET_HERO;
 
     /// <summary>Waits for a newcomer's card and sends it on; his card is answered.</summary>
     public static int Welcome(this PlayedGame game, string? picture = null)

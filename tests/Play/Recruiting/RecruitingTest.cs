@@ -2,14 +2,15 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Main;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>What the ways to new heroes have in common.</summary>
 public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
 {
-    protected const string Arrival = "PageGetHero";
-    protected const string Question = "PageMessageBoxConfirm";
+    protected const string Arrival = PAGE_GET_HERO;
+    protected const string Question = PAGE_MESSAGEBOX_CONFIRM;
 
     protected static int Gold => Player.SpecialMoney + Player.BindSpecialMoney;
 
@@ -32,7 +33,7 @@ public abstract class RecruitingTest(PlayedRuler game) : RosterTest(game)
     /// <summary>Taps a button of the menu beside the small map.</summary>
     protected void TapDoor(TopButton door)
     {
-        var menu = PlayedGame.Find<MiniMapMenu>("PageMiniMap");
+        var menu = PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP);
         if (!menu.IsMenuShowed)
             Tap(menu.MenuButton);
         Watch(1);

@@ -4,6 +4,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Recruiting;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -23,13 +24,13 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Tap(shelf[0]);
         Tap(detail.BuyBtn);
         Agree();
-        Close("PageGetWayMessageBoxUI");
+        Close(PAGE_GET_WAY_MESSAGEBOX_UI);
         Tap(detail.HeroDetialBtn);
-        Close("PageFeastHero");
+        Close(PAGE_FEAST_HERO);
 
         var stones = new NetMsg.AwardItem { Type = (uint)AwardItemType.USER_ATTR, Id = Stones, Num = 2000 };
         Arrange(player => player.Give(new NetMsg.Award { Items = { stones } }));
-        Close("PageBagUseItem");
+        Close(PAGE_BAG_USE_ITEM);
         Assert.False(shop.IsShowed);
         Open();
         Tap(shelf[0]);
@@ -63,7 +64,7 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         {
             Assert.Equal(shown, delivery.RefreshNumber.Text);
             Tap(delivery.RefreshBtn);
-            Agree("PageMessageBoxToggleConfirm");
+            Agree(PAGE_MESSAGEBOX_TOGGLE_CONFIRM);
         }
 
         Assert.Equal((0, 5, true), (Held(Notes), Gold, delivery.RefreshBtn.Disabled));
@@ -71,9 +72,9 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
         Hold(Notes, 2);
         Tap(delivery.RefreshBtn);
         Game.Tap("Quiet");
-        Agree("PageMessageBoxToggleConfirm");
+        Agree(PAGE_MESSAGEBOX_TOGGLE_CONFIRM);
         Tap(delivery.RefreshBtn);
-        Assert.Equal((0, false), (Held(Notes), MenuManager.Instance.isPageShowed("PageMessageBoxToggleConfirm")));
+        Assert.Equal((0, false), (Held(Notes), MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_TOGGLE_CONFIRM)));
         Arrange(static player => player.SetAttribute(20013, 10));
         Assert.Equal(("0", true), (delivery.RefreshNumber.Text, delivery.RefreshBtn.Disabled));
     }
@@ -82,6 +83,6 @@ public sealed class SoulShopTests(PlayedRuler game) : RecruitingTest(game)
     {
         OpenRoster<SoulTab>(HeroListType.HERO_LIST_SOUL);
         Tap(PlayedGame.Find<HeroListUI>(Roster).SoulShopButton);
-        return Game.Await<SoulShop>("PageSoulShop");
+        return Game.Await<SoulShop>(PAGE_SOUL_SHOP);
     }
 }

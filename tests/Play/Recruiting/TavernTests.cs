@@ -5,12 +5,13 @@ using Hufu.Pages.City;
 using Hufu.Pages.Recruiting;
 using Hufu.Play.Tests.City;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 public sealed class TavernTests : CityJourney
 {
-    private const string Page = "PageCityStreetTavernRecruit";
+    private const string Page = PAGE_CITY_STREET_TAVERN_RECRUIT;
     private const int Notes = 5002;
 
     [Fact]
@@ -69,7 +70,7 @@ public sealed class TavernTests : CityJourney
         game.Until(() => !ReferenceEquals(before, page.Heroes[0].RecruitData) && !page.Blocker.Active);
         Assert.Equal(("0", true, page.Heroes[0].RecruitData), (page.RefreshHandleCountLabel.Text, page.Heroes[0].IsSelected, page.HeroInfo.RecruitData));
         Tap(page.RefreshButton);
-        Back("PageWingMessageBoxUI");
+        Back(PAGE_WING_MESSAGEBOX_UI);
         Back(Page);
 
         game.World.Pass(TimeSpan.FromSeconds(TavernOffer.Shop!.RefreshTime - 8));
@@ -82,13 +83,13 @@ public sealed class TavernTests : CityJourney
     /// <summary>From the town's street, into which the Home button leads.</summary>
     private RecruitUI Open()
     {
-        if (!IsUp("PageCityStreet"))
+        if (!IsUp(PAGE_CITY_STREET))
         {
             Enter(CityBuildingType.STREET);
-            Tap(game.Await<CityStreetEntryUI>("PageCityStreetEntry").TavernButton);
+            Tap(game.Await<CityStreetEntryUI>(PAGE_CITY_STREET_ENTRY).TavernButton);
         }
 
-        Tap(game.Await<CityStreetTavernUI>("PageCityStreetTavern").RecruitButton);
+        Tap(game.Await<CityStreetTavernUI>(PAGE_CITY_STREET_TAVERN).RecruitButton);
         return game.Await<RecruitUI>(Page);
     }
 

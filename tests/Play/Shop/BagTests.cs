@@ -11,6 +11,7 @@ using Hufu.Pages.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -23,7 +24,7 @@ public sealed class BagTests : ShopJourney
     private const int Warrant = 5073;
     private const int BanquetLetter = 5060;
 
-    private static UIButtonName[] Tabs => PlayedGame.Find<BagPanelUI>("PageBagPanel").Tabs;
+    private static UIButtonName[] Tabs => PlayedGame.Find<BagPanelUI>(PAGE_BAGPANEL).Tabs;
 
     [Fact]
     public void Tabs_list_their_things_and_mark_what_is_new()
@@ -32,7 +33,7 @@ public sealed class BagTests : ShopJourney
         game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, SoulBox);
         game.World.Give(SampleNames.Ruler, AwardItemType.ITEM, 2, 5031);
         game.Settle();
-        var entry = PlayedGame.Find<MainMenu>("PageMain").RightButtons[0];
+        var entry = PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[0];
         Assert.True(entry.Tip.Active);
 
         var bag = OpenBag();
@@ -40,9 +41,9 @@ public sealed class BagTests : ShopJourney
         Assert.Equal(bag.Stacks.OrderByDescending(static stack => stack.BasePropData.Star).ThenBy(static stack => stack.BasePropData.ID), bag.Stacks);
         Assert.Equal([5031, SoulBox], Rows(bag).Where(static row => row.Tips.Active).Select(static row => row.PropData!.BasePropData.ID).Order());
         var row = Choose(bag, SoulBox);
-        Assert.Equal((false, false, $"{Held(SoulBox)}"), (row.Tips.Active, IsUp("PageRandomAwardUI"), bag.PropNumber.Text));
+        Assert.Equal((false, false, $"{Held(SoulBox)}"), (row.Tips.Active, IsUp(PAGE_RANDOM_AWARD_UI), bag.PropNumber.Text));
         Tap(row);
-        Assert.Equal(7, game.Await<RandomAwardUI>("PageRandomAwardUI").AwardWrapContent.MaxSize);
+        Assert.Equal(7, game.Await<RandomAwardUI>(PAGE_RANDOM_AWARD_UI).AwardWrapContent.MaxSize);
         Back();
 
         ItemType[][] kinds = [[ItemType.ITEM_BOOK_SKILL], [ItemType.ITEM_MATERIAL], [], [ItemType.ITEM_GIFT], [ItemType.ITEM_BANQUET_INVITATION]];
@@ -55,7 +56,7 @@ public sealed class BagTests : ShopJourney
         }
 
         Back();
-        Assert.False(IsUp("PageBagPanel") || IsUp("PageBagList") || entry.Tip.Active);
+        Assert.False(IsUp(PAGE_BAGPANEL) || IsUp(PAGE_BAGLIST) || entry.Tip.Active);
     }
 
     [Fact]
@@ -73,12 +74,12 @@ public sealed class BagTests : ShopJourney
         var place = Choose(bag, CoinBox).Index;
         Tap(bag.UseButton);
         Arrange(static ruler => ruler.Record.Level++);
-        Assert.False(IsUp("PageLevelUp"));
+        Assert.False(IsUp(PAGE_LEVEL_UP));
         Assert.Single(TakeAward());
-        var levelUp = game.Await<Pages.Common.LevelUpUI>("PageLevelUp");
+        var levelUp = game.Await<Pages.Common.LevelUpUI>(PAGE_LEVEL_UP);
         game.Until(() => levelUp.Hint.Active);
         PlayedGame.Tap(0, 0);
-        game.AwaitGone("PageLevelUp");
+        game.AwaitGone(PAGE_LEVEL_UP);
         Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
 
         Choose(bag, PageBundle);
@@ -108,7 +109,7 @@ public sealed class BagTests : ShopJourney
         void UseMost()
         {
             Tap(bag.UseButton);
-            Tap(game.Await<PropsDetailUI>("PagePropsInDetail").OKBtn);
+            Tap(game.Await<PropsDetailUI>(PAGE_PROPS_DETAIL).OKBtn);
         }
 
         static int Souls() => Player.GeneralSoul.Values.Sum(static soul => soul.GeneralSoul);
@@ -136,16 +137,16 @@ public sealed class BagTests : ShopJourney
         Assert.Equal(heroes + 1, Player.Heroes.Count);
 
         Use(bag, 5071);
-        Pick("PageSelectHeroTicket", 4);
+        Pick(PAGE_SELECT_HERO_TICKET, 4);
         Assert.Equal((heroes + 2, 12), (Player.Heroes.Count, Player.Heroes[^1].BaseHeroData.ID));
 
         Use(bag, Warrant);
-        var amount = game.Await<PropsDetailUI>("PagePropsInDetail");
+        var amount = game.Await<PropsDetailUI>(PAGE_PROPS_DETAIL);
         Tap(amount.SubtBtn);
         Tap(amount.OKBtn);
-        Pick("PageSelectItemTicket", 3);
+        Pick(PAGE_SELECT_ITEM_TICKET, 3);
         Tap(bag.UseButton);
-        Pick("PageSelectItemTicket", 1);
+        Pick(PAGE_SELECT_ITEM_TICKET, 1);
         Assert.Equal((iron + 2, wood + 1, 0), (Held(42), Held(32), Held(Warrant)));
 
         var weapons = Weapons();
@@ -173,7 +174,7 @@ public sealed class BagTests : ShopJourney
         Begin(static ruler => Hold(ruler, 5080, 2));
         var bag = OpenBag();
         Use(bag, 5080);
-        var page = game.Await<ChangeNameUI>("PageChangeNamePanel");
+        var page = game.Await<ChangeNameUI>(PAGE_CHANGE_NAME);
         Keep("rename");
         Write(page.NameInput, "Bo Bo");
         Read(NameRules.Current.FindFault("Bo Bo")!);
@@ -204,7 +205,7 @@ public sealed class BagTests : ShopJourney
     {
         Begin(ruler => ruler.Record.Rank = rank);
         Use(OpenBag(), BanquetLetter);
-        Assert.Equal((isOpen, !isOpen), (IsUp("PageBanquetList"), IsUp("PageBagPanel")));
+        Assert.Equal((isOpen, !isOpen), (IsUp(PAGE_BANQUET_LIST), IsUp(PAGE_BAGPANEL)));
     }
 
     [Fact]
@@ -221,13 +222,13 @@ public sealed class BagTests : ShopJourney
         Choose(bag, 5301);
         Tap(bag.GetApproach);
         Go(game.Await<GetWayPanelUI>(WaysPage).WayItemWrapContent, "LOC_WAY_NAME_22");
-        Assert.Equal((Const.Shops.SHOP_CITY, false), (game.Await<PropShopUI>(GoodsPage).Shop.Id, IsUp("PageBagList")));
+        Assert.Equal((Const.Shops.SHOP_CITY, false), (game.Await<PropShopUI>(GoodsPage).Shop.Id, IsUp(PAGE_BAGLIST)));
     }
 
     [Fact]
     public void The_sliding_box_leads_to_a_way_and_for_gold_to_its_page()
     {
-        const string name = "PagePropGetWayBoxUI";
+        const string name = PAGE_PROP_GETWAY_BOX_UI;
         Begin();
         MenuManager.Instance.showPage(name, new ShowItemDetail { mID = SoulBox, mType = AwardItemType.ITEM });
         var box = game.Await<PropGetWayBoxUI>(name);
@@ -251,7 +252,7 @@ public sealed class BagTests : ShopJourney
         MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.COIN, AwardItemType.WOOD, AwardItemType.STONE, AwardItemType.IRON, AwardItemType.EXP], [], []), null);
         game.Until(static () => MenuManager.Instance.getPageState(AwardPage) == MenuPanel.Status.SHOW);
         PlayedGame.Escape();
-        game.Await("PageGetHero");
+        game.Await(PAGE_GET_HERO);
     }
 
     [Fact]
@@ -261,8 +262,8 @@ public sealed class BagTests : ShopJourney
         var quests = (List<LocalQuestData>)Player.Quest;
         quests.Clear();
         quests.AddRange([Find(5303, NetMsg.QuestState.FinishQuest), Find(5304, NetMsg.QuestState.AcceptQuest), Find(0, NetMsg.QuestState.FinishQuest)]);
-        MenuManager.Instance.showPage("PageBagList", BagTabType.BAG_TAB_QUEST);
-        Assert.Equal(5303, Assert.Single(game.Await<BagListUI>("PageBagList").Stacks).BasePropData.ID);
+        MenuManager.Instance.showPage(PAGE_BAGLIST, BagTabType.BAG_TAB_QUEST);
+        Assert.Equal(5303, Assert.Single(game.Await<BagListUI>(PAGE_BAGLIST).Stacks).BasePropData.ID);
 
         static LocalQuestData Find(uint item, NetMsg.QuestState state) =>
             new() { QuestType = NetMsg.QuestType.Discovery, QuestState = state, QuestData = new() { Discovery = new() { Item = item } } };

@@ -7,6 +7,7 @@ using Hufu.Pages.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -49,7 +50,7 @@ public sealed class GoodsTests : ShopJourney
         var season = OpenShop();
         Choose(season, static goods => goods.ItemType == AwardItemType.HERO);
         Buy(season);
-        game.Await("PageGetHero");
+        game.Await(PAGE_GET_HERO);
         Assert.True(season.BuyButton.Disabled);
         Assert.Equal(Player.PlayerAttributeData.GetUserAttrValue(SeasonPoints), (uint)season.Shop.Holding);
     }
@@ -161,7 +162,7 @@ public sealed class GoodsTests : ShopJourney
         });
         var page = OpenShop(static shop => shop.CityShopButton);
         Tap(page.BuyButton);
-        game.Await("PageGetBagItemBox");
+        game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
         Back();
         Arrange(static ruler => ruler.Items.RemoveAll(static stack => stack.Id is >= 5010 and <= 5012));
         Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_SHOP");
@@ -183,13 +184,13 @@ public sealed class GoodsTests : ShopJourney
 
         OpenShop(static shop => shop.PvpButton);
         Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_TJE_NOT_SAME");
-        game.Await("PagePVP");
+        game.Await(PAGE_PVP);
         Assert.False(IsUp(Shops) || IsUp(GoodsPage));
         Back();
 
         OpenShop(static shop => shop.GuildButton);
         Lack("LOC_UI_PROPSHOPUI_NOT_WNOUGH_GO_GUILD");
-        game.Await("PageGuildDonate");
+        game.Await(PAGE_GUILD_DONATE);
         Assert.False(IsUp(Shops) || IsUp(GoodsPage));
 
         void Lack(string question)
@@ -209,7 +210,7 @@ public sealed class GoodsTests : ShopJourney
         });
         MenuHelper.ShowPropDetailPage(6010, AwardItemType.ITEM);
         game.Tap("GoToBtn");
-        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
+        Tap(game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
         Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
         Pay(game.Await<RechargePanelUI>(RechargePage).Offers.Cells[0]);
         Assert.Equal(120, Gold);

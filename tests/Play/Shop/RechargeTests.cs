@@ -4,6 +4,7 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Hufu.Protocol;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -50,7 +51,7 @@ public sealed class RechargeTests : ShopJourney
         var page = OpenRecharge();
         game.See(Util._T("LOC_PAY_NO_MONEY"));
         Tap(page.Offers.Cells[0]);
-        game.Await("PageLocalPayment");
+        game.Await(PAGE_LOCAL_PAYMENT);
         Keep("payment-player");
         Assert.False(PlayedGame.Sees(Util._T("LOC_PAY_LATER")));
     }
@@ -121,7 +122,7 @@ public sealed class RechargeTests : ShopJourney
         Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
 
         Begin();
-        Assert.False(PlayedGame.Find<MiniMapMenu>("PageMiniMap")[TopButton.BUTTON_RECHARGE].Node.Active);
+        Assert.False(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP)[TopButton.BUTTON_RECHARGE].Node.Active);
         Assert.True(OpenRecharge().RechargeObj.HaveReceiveObj.Active);
     }
 
@@ -167,8 +168,8 @@ public sealed class RechargeTests : ShopJourney
         game.World.Interference.Configuration["IsShowIOSRecharge"] = true;
         Begin();
         var gold = Gold;
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
-        var page = game.Await<IOSRechargePanelUI>("PageIOSRechargePanelUI");
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).RechargeButton!);
+        var page = game.Await<IOSRechargePanelUI>(PAGE_IOS_SHOP_GOLD_RECHANGE);
         Keep("recharge-other-store");
         Pay(page.Offers.Cells[0]);
         Read(Paid);

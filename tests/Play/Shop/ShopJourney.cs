@@ -9,19 +9,20 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Ruler = Hufu.LocalServer.Account.Player;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
 
 /// <summary>A game of its own for each test, and the ways from its main screen to the bag and the shops.</summary>
 public abstract class ShopJourney : IDisposable
 {
-    protected const string Shops = "PageShopPanelUI";
-    protected const string GoodsPage = "PageShopProp";
-    protected const string RechargePage = "PageRechargePanelUI";
-    protected const string Notice = "PageMessageBox";
-    protected const string Question = "PageMessageBoxConfirm";
-    protected const string AwardPage = "PageBagUseItem";
-    protected const string WaysPage = "PageGetWayMessageBoxUI";
+    protected const string Shops = PAGE_SHOP_PANEL_UI;
+    protected const string GoodsPage = PAGE_SHOP_PROP;
+    protected const string RechargePage = PAGE_SHOP_GOLD_RECHANGE;
+    protected const string Notice = PAGE_MESSAGEBOX;
+    protected const string Question = PAGE_MESSAGEBOX_CONFIRM;
+    protected const string AwardPage = PAGE_BAG_USE_ITEM;
+    protected const string WaysPage = PAGE_GET_WAY_MESSAGEBOX_UI;
     protected const string Paid = "LOC_UI_RECHARGE_PAY_SUESSCC";
 
     private protected readonly PlayedGame game = new();
@@ -132,14 +133,14 @@ public abstract class ShopJourney : IDisposable
 
     protected BagListUI OpenBag()
     {
-        Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[0]);
-        return game.Await<BagListUI>("PageBagList");
+        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[0]);
+        return game.Await<BagListUI>(PAGE_BAGLIST);
     }
 
     protected PropShopUI OpenShop(Func<ShopPanelUI, ShopPanelTab>? tab = null)
     {
         if (!IsUp(Shops))
-            Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[2]);
+            Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[2]);
         game.Await(Shops);
         if (tab != null)
             Tap(tab(Frame));
@@ -149,14 +150,14 @@ public abstract class ShopJourney : IDisposable
     /// <summary>By the plus beside the gold of the main screen.</summary>
     protected RechargePanelUI OpenRecharge()
     {
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>("PageMiniMap").RechargeButton!);
+        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).RechargeButton!);
         return game.Await<RechargePanelUI>(RechargePage);
     }
 
     protected void Pay(Component offer, Func<LocalPaymentUI, Button>? decision = null)
     {
         Tap(offer);
-        var box = game.Await<LocalPaymentUI>("PageLocalPayment");
+        var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
         Tap(decision?.Invoke(box) ?? box.PayButton);
     }
 

@@ -5,14 +5,15 @@ using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
 using Hufu.SiegeField;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
 /// <summary>The sample ruler on an emptied field of the plain, and the pages with which he commands there.</summary>
 public abstract class CommandJourney : SiegeJourney
 {
-    protected const string Hud = "PageWorldWarScene";
-    protected const string Orders = "PageWorldWarBlockOperation";
+    protected const string Hud = PAGE_WORLD_WAR_SCENE;
+    protected const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
 
     /// <summary>Open ground in the middle of the field, out of all towers' reach. The next id is the block ahead.</summary>
     protected const int Middle = 189;
@@ -86,13 +87,13 @@ public abstract class CommandJourney : SiegeJourney
         }
     }
 
-    protected void Confirm() => Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+    protected void Confirm() => Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
     protected void Read(string key)
     {
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(Util._T(key)), key);
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
     }
 
     protected void AwaitWorld()

@@ -9,6 +9,7 @@ using Hufu.Game.World;
 using Hufu.LocalServer.Sieges;
 using Hufu.SiegeField;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -111,7 +112,7 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => War.MyKill == 777);
 
         // The map follows the hand, as far as its edge.
-        Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
         PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100));
         PlayedGame.Step(20);
@@ -156,9 +157,9 @@ public sealed class FieldTests : FieldJourney
         var isRefused = false;
         game.Settle();
         SiegeEntry.Enter(early, failed: () => isRefused = true);
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(isRefused && !NetManager.Instance.GetConnection(Const.Server.BattleServer)!.IsConnected);
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
 
         EnterAt(At(9, 6), River);
         View.FocusOnPosition(Block(At(1, 9)).Position);
@@ -200,7 +201,7 @@ public sealed class FieldTests : FieldJourney
         game.UntilMainScreen();
         EnterSiege();
         Assert.Equal((At(9, 6), 0, 0), (Model.CurrentBlock.BlockId, War.NpcDialogs.Count, War.EnvironmentChangeId.Count));
-        Assert.False(IsUp("PageDialog"));
+        Assert.False(IsUp(PAGE_DIALOG));
     }
 
     [Theory]

@@ -2,6 +2,8 @@ using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.SiegeField;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -23,11 +25,11 @@ public sealed class FieldTouchTests : FieldJourney
         Assert.Equal(seen.Y, PlaceOf(post).Y, tolerance: 1);
 
         Tap(Select().SoldiersBtn);
-        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_RECOVER);
+        game.Await(PAGE_WORLD_WAR_SCENE_RECOVER);
         PlayedGame.Drag(PlaceOf(post), PlaceOf(ahead));
         game.Settle();
         Assert.Empty(Route);
-        Assert.False(IsUp(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+        Assert.False(IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
     }
 
     [Theory]
@@ -37,10 +39,10 @@ public sealed class FieldTouchTests : FieldJourney
     {
         EnterAt(post);
         Tap(Select().MoveBtn);
-        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        game.Await(PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         SiegePreview.Tell(new() { WorldWarId = WarId, Dialogid = { 160 }, Blockid = { (uint)(blocksLookedAt * ahead) } });
-        game.Await("PageDialog");
-        Assert.False(IsUp(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+        game.Await(PAGE_DIALOG);
+        Assert.False(IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
         Assert.Equal(blocksLookedAt * ahead, Controller.SelectedBlock?.BlockId ?? 0);
         Assert.Null(Controller.MySelectedForce);
     }
@@ -50,8 +52,8 @@ public sealed class FieldTouchTests : FieldJourney
     {
         EnterAt(post);
         View.FocusOnPosition(Block(post).Position);
-        Game.Ui.MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER);
-        game.Await(Const.Menu.PAGE_WORLD_WAR_SCENE_COLLIDER);
+        Game.Ui.MenuManager.Instance.showPage(PAGE_WORLD_WAR_SCENE_COLLIDER);
+        game.Await(PAGE_WORLD_WAR_SCENE_COLLIDER);
         TapBlock(post);
         Assert.Null(Controller.MySelectedForce);
 
@@ -62,7 +64,7 @@ public sealed class FieldTouchTests : FieldJourney
         TapBlock(post);
         TutorialSystem.Instance.OnEvent -= Allow;
         Assert.Same(Model, Controller.MySelectedForce);
-        Assert.Contains(Const.TutorialGuide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK, heard);
+        Assert.Contains(EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK, heard);
 
         void Allow(string type, string name, EventArgs args)
         {

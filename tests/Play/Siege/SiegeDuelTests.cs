@@ -5,14 +5,15 @@ using Hufu.Pages.Duel;
 using Hufu.Pages.Siege;
 using Hufu.Play.Tests.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
 /// <summary>The duels that open a siege.</summary>
 public sealed class SiegeDuelTests : CommandJourney
 {
-    private const string List = "PageWorldWarSceneVS";
-    private const string Hint = "PageWorldWarSceneVSHint";
+    private const string List = PAGE_WORLD_WAR_SCENE_VS;
+    private const string Hint = PAGE_WORLD_WAR_SCENE_VS_HINT;
 
     private static NetMsg.WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
 
@@ -115,7 +116,7 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(game.Await<WorldWarSceneVSUI>(List).Rows[0].ReplayButton);
         game.AwaitCharge();
         OnField(static field => field.Victor = Side.Attacker);
-        var result = game.Await<WorldWarSceneResultUI>("PageWorldWarSceneResult");
+        var result = game.Await<WorldWarSceneResultUI>(PAGE_WORLD_WAR_SCENE_RESULT);
         game.Until(() => result.HintNode.Active);
         Keep("siege-won-in-replay");
         PlayedGame.Tap(0, 0);

@@ -5,14 +5,15 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
 using Hufu.SiegeField;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
 /// <summary>Blows out of turn, and what a force needs after them.</summary>
 public sealed class SiegeFightTests : CommandJourney
 {
-    private const string BlockInfo = "PageWorldWarBlockInfo";
-    private const string Recover = "PageWorldWarSceneRecover";
+    private const string BlockInfo = PAGE_WORLD_WAR_BLOCK_INFO;
+    private const string Recover = PAGE_WORLD_WAR_SCENE_RECOVER;
     private const int Barn = 295;
 
     private static int Tokens => Player.GetPropListOfType(Tables.ItemType.ITEM_WORLD_WAR_ATTACK).Sum(static item => item.Number);
@@ -59,10 +60,10 @@ public sealed class SiegeFightTests : CommandJourney
         Keep("siege-attackers");
         Tap(page.Attackers[0]);
         Confirm();
-        Tap(game.Await<BuyItemUI>("PageBuyItem").BuyButton);
-        game.AwaitGone("PageBuyItem");
+        Tap(game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
+        game.AwaitGone(PAGE_BUY_ITEM);
         game.Until(() => page.AttackItemNumber.Text == "1");
-        if (IsUp("PageBagUseItem"))
+        if (IsUp(PAGE_BAG_USE_ITEM))
             TakeAward();
 
         game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.WorldWarAttackTargetDead);
@@ -80,7 +81,7 @@ public sealed class SiegeFightTests : CommandJourney
     public void A_barn_is_taken_under_fire_and_the_force_is_refilled_in_three_ways()
     {
         Deploy(Barn + 20);
-        var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar").OverBuilding(Barn)!;
+        var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverBuilding(Barn)!;
         Assert.Equal(("?????", "x1"), (bar.HealthLabel.Text, Screen.PlayerInfo.BarnNum.Text));
         TickUntil(static () => Own.Health < Own.HealthMax);
         Tap(Select().MoveBtn);
@@ -133,7 +134,7 @@ public sealed class SiegeFightTests : CommandJourney
         Tap(Select().CartBtn);
         Tick();
         Back(Orders);
-        Assert.True(PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar").OverForce(Own.UID)!.CartBar.Node.Active);
+        Assert.True(PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverForce(Own.UID)!.CartBar.Node.Active);
         Keep("siege-cart-loads");
         var orders = Select();
         Assert.Equal((true, "WorldWarSceneAgentCart", Util._T("LOC_UI_SIEGE_CART_UNLOAD")), (Own.IsCart, orders.Teams[0].StateIcon.SpriteName, orders.CartBtn.Text));
@@ -154,7 +155,7 @@ public sealed class SiegeFightTests : CommandJourney
     [Fact]
     public void A_beaten_force_waits_or_is_paid_for()
     {
-        const string Question = "PageSelectConfirmBox";
+        const string Question = PAGE_SELECT_CONFIRM_BOX;
         Deploy(Middle);
         Open(Select().SoldiersBtn);
         Fall();

@@ -8,6 +8,7 @@ using Hufu.Pages.Wars;
 using Hufu.Play.Tests.World;
 using Hufu.SiegeField;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -65,16 +66,16 @@ public abstract class SiegeJourney : WorldJourney
     protected void EnterFromWarPage()
     {
         PutNewsAway();
-        if (!IsUp("PageWorldWar"))
-            Tap(PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport").WorldWarButton);
-        Tap(game.Await<WorldWarUI>("PageWorldWar").EnterBtn);
+        if (!IsUp(PAGE_WORLD_WAR))
+            Tap(PlayedGame.Find<WorldWarReportUI>(PAGE_WORLD_WAR_REPORT).WorldWarButton);
+        Tap(game.Await<WorldWarUI>(PAGE_WORLD_WAR).EnterBtn);
         AwaitField();
     }
 
     /// <summary>Notices and awards, as many as there are.</summary>
     protected void PutNewsAway()
     {
-        while (Array.Find(["PageMessageBox", "PageBagUseItem"], IsUp) is { } page)
+        while (Array.Find([PAGE_MESSAGEBOX, PAGE_BAG_USE_ITEM], IsUp) is { } page)
             Back(page);
     }
 
@@ -82,7 +83,7 @@ public abstract class SiegeJourney : WorldJourney
     protected void LeaveSiege()
     {
         game.Tap("LeaveBtn");
-        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
         game.UntilMainScreen();
     }

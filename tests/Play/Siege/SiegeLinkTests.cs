@@ -4,6 +4,7 @@ using Hufu.Game.World;
 using Hufu.Pages.Siege;
 using Hufu.Play.Tests.Duel;
 using Hufu.SiegeField;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
@@ -33,7 +34,7 @@ public sealed class SiegeLinkTests : CommandJourney
         if (isInDuel)
         {
             TickUntil(static () => WorldData.Instance.WorldWarSceneVS.Ack.VsTime == 0);
-            Tap(game.Await<WorldWarSceneVSHint>("PageWorldWarSceneVSHint").EnterButton);
+            Tap(game.Await<WorldWarSceneVSHint>(PAGE_WORLD_WAR_SCENE_VS_HINT).EnterButton);
             game.AwaitCharge();
         }
 
@@ -49,8 +50,8 @@ public sealed class SiegeLinkTests : CommandJourney
     {
         const NetMsg.MessageType.Type Question = NetMsg.MessageType.Type.ReqAllWorldWarStatus;
         StageWar();
-        while (IsUp("PageMessageBox"))
-            Back("PageMessageBox");
+        while (IsUp(PAGE_MESSAGEBOX))
+            Back(PAGE_MESSAGEBOX);
         game.World.Interference.Silence(Question);
         Game.Sieges.SiegeEntry.Enter(WarId);
         game.See(Util._T("LOC_ERROR_CODE_BattleSvrNoFound"));

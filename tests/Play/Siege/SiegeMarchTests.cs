@@ -9,19 +9,20 @@ using Hufu.Pages.Siege;
 using Hufu.SiegeField;
 using Hufu.Tables;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
 /// <summary>Selecting forces and sending them over the field.</summary>
 public sealed class SiegeMarchTests : CommandJourney
 {
-    private const string Question = "PageWorldWarSceneCountDown";
+    private const string Question = PAGE_WORLD_WAR_SCENE_COUNT_DOWN;
 
     [Fact]
     public void A_route_is_drawn_confirmed_and_given_up_half_way_and_a_target_is_picked()
     {
         Deploy(Middle, Middle);
-        var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>("PageWorldWarSceneHealthBar");
+        var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
         Assert.Equal(($"{Own.Health}/{Own.HealthMax}", "2"), (Panel.SoldiersLabel.Text, Screen.PlayerInfo.TeamNum.Text));
         TapBlock(Middle);
         var orders = AwaitOrders();
@@ -163,11 +164,11 @@ public sealed class SiegeMarchTests : CommandJourney
         Deploy(Middle);
         var orders = Select();
         Tap(orders.TeamAgentUI.StartAgentButton);
-        var seats = game.Await<Pages.Advisers.MilitaryAgencyFieldPanelUI>("PageMilitaryAgencyFieldPanelUI");
+        var seats = game.Await<Pages.Advisers.MilitaryAgencyFieldPanelUI>(PAGE_MILITARY_AGENCY_FIELD);
         Tap(seats.Seats[0].SeatButton);
         Tap(Rows<Pages.Advisers.AdviserCandidate>(seats.Choice.CandidateWrapContent)[0].AppointButton);
         Tap(seats.Seats[0].TrustButton!);
-        var plan = game.Await<Pages.Advisers.MilitaryAgentDetailUI>("PageMilitaryAgentDetailUI");
+        var plan = game.Await<Pages.Advisers.MilitaryAgentDetailUI>(PAGE_MILITARY_AGENT_DETAIL_UI);
         Keep("siege-adviser");
         Tap(plan.SendButton);
         Keep("siege-adviser-leads");
@@ -187,7 +188,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void The_orders_for_one_force_alone_lead_to_the_same_commands()
     {
-        const string Card = "PageWorldWarMyForceOperation";
+        const string Card = PAGE_WORLD_WAR_MY_FORCE_OPERATION;
         Deploy(Middle);
         Controller.SelectMyForce(Own.UID, init: true);
         Pages.Debug.DebugCommandManager.Start();

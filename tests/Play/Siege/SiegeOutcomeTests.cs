@@ -4,19 +4,20 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
 using Hufu.Protocol;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;
 
 /// <summary>Looking about in a siege, leaving it, and its end.</summary>
 public sealed class SiegeOutcomeTests : CommandJourney
 {
-    private const string Result = "PageWorldWarSceneResult";
+    private const string Result = PAGE_WORLD_WAR_SCENE_RESULT;
     private const int EnemyBase = 219;
 
     [Fact]
     public void The_view_is_switched_the_carts_are_listed_and_the_teams_fight_on_while_he_is_away()
     {
-        const string Carts = "PageWorldWarSceneCartList";
+        const string Carts = PAGE_WORLD_WAR_SCENE_CART_LIST;
         StageWar(teams: 5);
         EnterFromWarPage();
         Tap(Screen.CartListBtn);
@@ -28,8 +29,8 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Assert.True(Assert.Single(Rows<WorldWarSceneBlockInfoInfo>(carts.AgentWrapContent)).LoadBar.Value > 0);
         Back(Carts);
         Tap(Screen.RankBtn);
-        Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", War.MyRank), game.Await<Pages.Wars.WorldWarRankUI>("PageWorldWarRank").LeftSelfEntry.Rank.Text);
-        Back("PageWorldWarRank");
+        Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", War.MyRank), game.Await<Pages.Wars.WorldWarRankUI>(PAGE_WORLD_WAR_RANK).LeftSelfEntry.Rank.Text);
+        Back(PAGE_WORLD_WAR_RANK);
         Tick(10);
         Keep("siege-screen");
 
@@ -81,11 +82,11 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var name = WorldNamePanel.Instance!.Node.Find($"CityName{city}")!.Get<WorldCityNamePanelName>()!;
         Assert.Equal(ForceLook.Seal((int)OwnCountry), name.ForceBackground.SpriteName);
         Keep("siege-city-taken");
-        Tap(PlayedGame.Find<Pages.Main.MiniMapMenu>("PageMiniMap")[Pages.Main.TopButton.BUTTON_ASSISTANT]);
-        var wars = game.Await<Pages.Wars.WorldWarListUI>("PageWorldWarList");
+        Tap(PlayedGame.Find<Pages.Main.MiniMapMenu>(PAGE_MINI_MAP)[Pages.Main.TopButton.BUTTON_ASSISTANT]);
+        var wars = game.Await<Pages.Wars.WorldWarListUI>(PAGE_WORLD_WAR_LIST);
         Tap(wars.Tabs[1]);
         Tap(Assert.Single(Rows<Pages.Wars.WorldWarReportItem>(wars.WarWrapContent)).OpenButton);
-        Assert.True(game.Await<Pages.Wars.WorldWarUI>("PageWorldWar").PlayerInfo.WinTag.Active);
+        Assert.True(game.Await<Pages.Wars.WorldWarUI>(PAGE_WORLD_WAR).PlayerInfo.WinTag.Active);
 
         game.Start(SampleNames.Ruler);
         game.Enter();

@@ -11,15 +11,16 @@ using Hufu.Pages.Skills;
 using Hufu.Pages.Teams;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
 /// <summary>The fates of a hero and of a team.</summary>
 public sealed class FateTests(PlayedRuler game) : RosterTest(game)
 {
-    private const string Fates = "PageHeroFateUI";
-    private const string Details = Const.Menu.PAGE_FATE_DETAIL_UI;
-    private const string Troops = Const.Menu.PAGE_TROOP_SETTING_UI;
+    private const string Fates = PAGE_HERO_FATE_UI;
+    private const string Details = PAGE_FATE_DETAIL_UI;
+    private const string Troops = PAGE_TROOP_SETTING_UI;
     private const int Home = 4;
     private const int LiuBei = 1;
     private const int GuanYu = 2;
@@ -48,7 +49,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("fates");
         Tap(page.FateLists[3]);
         Tap(page.Partners[0]);
-        Close(Player.IsGetHeroByClass(8) == null ? Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI : Troops);
+        Close(Player.IsGetHeroByClass(8) == null ? PAGE_GET_WAY_MESSAGEBOX_UI : Troops);
 
         Tap(page.Members[3]);
         Assert.Equal((4, FateTeamType.PVE), (page.Hero.BaseHeroData.Class, page.Team.Kind));
@@ -65,12 +66,12 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep("fates-alone");
         Close(Fates);
         MenuHelper.ShowPropDetailPage(hero.BaseHeroData.ID, AwardItemType.HERO);
-        var beneath = Game.Await<MenuPanel>("PageFeastHero");
+        var beneath = Game.Await<MenuPanel>(PAGE_FEAST_HERO);
         MenuManager.Instance.showPage(Fates, new HeroFateInitData(hero, isSpecially: true));
         Game.Await(Fates);
         Assert.True(page.Depth > beneath.MaxDepth);
         Tap(page.Partners[0]);
-        Assert.Equal((false, false), (page.FateLists[0].Plaque.Gray, MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI)));
+        Assert.Equal((false, false), (page.FateLists[0].Plaque.Gray, MenuManager.Instance.isPageShowed(PAGE_GET_WAY_MESSAGEBOX_UI)));
     }
 
     [Fact]
@@ -102,8 +103,8 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
     public void The_page_of_teams_saves_what_was_changed_and_leadership_sets_a_limit()
     {
         Seat(LiuBei, GuanYu, 4);
-        Tap(PlayedGame.Find<MenuPanel>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageTeam"));
-        var teams = Game.Await<TeamUI>("PageTeam");
+        Tap(PlayedGame.Find<MenuPanel>(PAGE_MAIN).Node.AllBelow<Door>().Single(static door => door.Page == PAGE_TEAM));
+        var teams = Game.Await<TeamUI>(PAGE_TEAM);
         Tap(teams.Teams[Home]);
         PlayedGame.Step(30);
         Tap(teams.InfoPanel.FateBtn);
@@ -116,7 +117,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
         Game.See(Util._T("LOC_UI_FORMATION_SETTING_OVERLIMITNUM"));
         Assert.False(page.Tabs[2].Node.Active);
         Arrange(ruler => ruler.Record.Level = level);
-        Dismiss(Const.Menu.PAGE_LEVEL_UP);
+        Dismiss(PAGE_LEVEL_UP);
         Tap(page.CloseButton);
         Assert.Equal([LiuBei, GuanYu], ClassesOnServer);
     }
@@ -159,7 +160,7 @@ public sealed class FateTests(PlayedRuler game) : RosterTest(game)
     private void BringIn(FateDeatillInfoUI page, int heroClass)
     {
         Tap(Cells<FateDeatilTemplete>(page.FateWrapContent).SelectMany(static row => row.Templete).First(head => head.Node.Active && head.Character.ID == heroClass));
-        Tap(Game.Await<HeroSelectUI>("PageHeroSelect").OkButton);
-        Game.AwaitGone("PageHeroSelect");
+        Tap(Game.Await<HeroSelectUI>(PAGE_HERO_SELECT_UI).OkButton);
+        Game.AwaitGone(PAGE_HERO_SELECT_UI);
     }
 }

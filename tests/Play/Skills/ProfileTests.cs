@@ -6,6 +6,7 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Profile;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -15,8 +16,8 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
     [Fact]
     public void The_plate_opens_the_profile_whose_stocks_tell_where_they_are_earned()
     {
-        Tap(PlayedGame.Find<PlayerPlate>("PageMain").PlayerButton);
-        var page = Game.Await<PlayerInfoPropertyUI>(Const.Menu.PAGE_PLAYER_INFO_PROPERTY);
+        Tap(PlayedGame.Find<PlayerPlate>(PAGE_MAIN).PlayerButton);
+        var page = Game.Await<PlayerInfoPropertyUI>(PAGE_PLAYER_INFO_PROPERTY);
         PlayedGame.Step(10);
         PlayedGame.Keep("profile");
         Assert.False(MenuManager.Instance.isPageShowed(Message));
@@ -24,7 +25,7 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
         foreach (var button in (Button[])[page.ContributionBtn, page.WorldWarUIBtn, page.PrestigeBtn, page.PVPBtn, page.LegionDonateBtn])
         {
             Tap(button);
-            var ways = Game.Await<GetWayPanelUI>(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI);
+            var ways = Game.Await<GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI);
             PlayedGame.Keep($"profile-{button.Node.Name}");
             Assert.NotNull(ways.Node.GetInChildren<WayItemUI>());
             Close(ways.PageName);
@@ -43,7 +44,7 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
     {
         var other = Game.World.Look(SampleNames.Ruler, static ruler => ruler.Realm.Rulers.Computers.First().Id);
         MenuHelper.ShowPlayerPropertyPage(other);
-        var sheet = Game.Await<PlayerInfoPropertySuccint>(Const.Menu.PAGE_PLAYER_INFO_SUCCINT).Sheet;
+        var sheet = Game.Await<PlayerInfoPropertySuccint>(PAGE_PLAYER_INFO_SUCCINT).Sheet;
         PlayedGame.Step(10);
         PlayedGame.Keep("profile-other");
         var powers = sheet.Heroes.Where(static card => card.Node.Active).Select(static card => card.HeroData.GetCurrentPower()).ToList();
@@ -56,12 +57,12 @@ public sealed class ProfileTests(PlayedRuler game) : RosterTest(game)
     public void The_title_page_names_the_title_under_the_emblem()
     {
         Arrange(static ruler => ruler.Record.Title = 3);
-        MenuManager.Instance.showPage("PagePlayerInfoTitle");
-        var page = Game.Await<PlayerInfoTitleUI>("PagePlayerInfoTitle");
+        MenuManager.Instance.showPage(PAGE_PLAYER_INFO_TITLE);
+        var page = Game.Await<PlayerInfoTitleUI>(PAGE_PLAYER_INFO_TITLE);
         PlayedGame.Keep("profile-title");
         Assert.Equal((Util._T("LOC_TITLE_NAME_3"), "ForceBig5"), (page.TitleName.Text, page.ForceName.SpriteName));
         Close(page.PageName);
-        MenuManager.Instance.showPage("PagePlayerInfoForce");
-        Close("PagePlayerInfoForce");
+        MenuManager.Instance.showPage(PAGE_PLAYER_INFO_FORCE);
+        Close(PAGE_PLAYER_INFO_FORCE);
     }
 }

@@ -5,6 +5,7 @@ using Hufu.Game.State;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -44,7 +45,7 @@ public abstract class SkillJourney(PlayedRuler game) : RosterTest(game)
         return page.HeroSkillUpUI;
     }
 
-    protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton);
+    protected void Confirm() => Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
 
     /// <summary>Taps, and plays on to the very frame in which the panel shows the reply: what luck has brought is proclaimed then.</summary>
     protected void Feed(HeroSkillUp panel, Component button)

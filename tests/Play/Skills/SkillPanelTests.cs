@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Skills;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 
@@ -118,7 +119,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         Assert.Equal((books + 1, rest), (Held(BookOf(Steadfast)), Player.GetSkillFragmentBySkillId(Steadfast)));
 
         Tap(rows[0].LearnBtn);
-        PlayedGame.Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>("PageMessageBoxConfirm").YesButton.Node);
+        PlayedGame.Tap(Game.Await<Hufu.Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton.Node);
         Game.See(Util._T("LOC_SKILL_LEARNT"));
         PlayedGame.Step(10);
         PlayedGame.Keep("skill-learnt");
@@ -140,7 +141,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         panel.ForgetBtn.Node.Active = true;
         panel.Buttons.Reposition();
         Tap(panel.ForgetBtn);
-        var question = Game.Await<MessageBoxSkillBookUI>(Const.Menu.PAGE_MESSAGEBOX_SKILL_BOOK_UI);
+        var question = Game.Await<MessageBoxSkillBookUI>(PAGE_MESSAGEBOX_SKILL_BOOK_UI);
         PlayedGame.Keep("skill-forget");
         var boxes = Enumerable.Range(0, question.AwardRoot.Count).Select(i => question.AwardRoot.ChildAt(i)!.Get<PropItemBox>()!).ToList();
         Assert.Equal(remains, string.Join(' ', boxes.Select(static box => $"{box.ItemID}:{box.AllNumber}")));
@@ -181,7 +182,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         var hero = OpenHero(Player.Heroes[0]);
         Assert.True(hero.SkillBookRedPoint.Active);
         Tap(hero.SkillCompoundBtn);
-        var page = Game.Await<ArtOfWarConvolutionListUI>(Const.Menu.PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI);
+        var page = Game.Await<ArtOfWarConvolutionListUI>(PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI);
         PlayedGame.Keep("skill-books");
         Tap(page.Tabs[1]);
         Assert.All(page.Books, static book => Assert.Equal(SkillSlotType.ACT, SkillShelf.SkillOf(book)!.SlotType));

@@ -4,6 +4,7 @@ using Hufu.Pages.Duel;
 using Hufu.Tables;
 using Hufu.Play.Tests.Duel;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sound;
 
@@ -22,7 +23,7 @@ public sealed class DuelSoundTests : DuelJourney
         duel.AssertPleasant();
 
         // The recruits below go on with their drill, unheard.
-        var camp = PlayedGame.Find<CampUI>("PageCamp");
+        var camp = PlayedGame.Find<CampUI>(PAGE_CAMP);
         Assert.Equal(CampSquad.Doing.Drilling, camp.Drill.Squad.State);
         Assert.Equal(0, Audio.FindBus(camp.Node.GetInChildren<SoundGroup>()!.Bus)!.Volume);
     }

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.City;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sound;
 
@@ -17,8 +18,8 @@ public sealed class QuietPlacesTests : CityJourney
         EnterCity();
         Hear("town");
         LeaveByTheGate();
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewCampBtn);
-        game.Await("PageCamp");
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        game.Await(PAGE_CAMP);
         Hear("camp");
     }
 

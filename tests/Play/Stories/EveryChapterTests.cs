@@ -1,13 +1,14 @@
 using Hufu.Game.Ui;
 using Hufu.Pages.Stories;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
 /// <summary>All chapters of the tables, told on their page without fighting.</summary>
 public sealed class EveryChapterTests : PlayedStory
 {
-    private const string Question = "PageMessageBoxConfirm";
+    private const string Question = PAGE_MESSAGEBOX_CONFIRM;
     private const int FirstCountry = 1000;
 
     [Fact]

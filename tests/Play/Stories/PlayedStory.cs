@@ -3,19 +3,20 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Stories;
 using Hufu.Play.Tests.Battle;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
 /// <summary>The sample ruler before the stories of heroes and countries, and the steps by which he hears them.</summary>
 public abstract class PlayedStory : PlayedBattle
 {
-    protected const string Doors = Const.Menu.PAGE_BIO;
-    protected const string HeroPage = Const.Menu.PAGE_BIO_HERO;
-    protected const string CountryPage = Const.Menu.PAGE_BIO_COUNTRY_COUNTRY;
-    protected const string ChapterPage = Const.Menu.PAGE_BIO_INFO_UI;
-    protected const string StoryPage = Const.Menu.PAGE_BIO_HERO_INFO_STORY;
-    protected const string Talk = "PageDialog";
-    protected const string AwardPage = Const.Menu.PAGE_BAG_USE_ITEM;
+    protected const string Doors = PAGE_BIO;
+    protected const string HeroPage = PAGE_BIO_HERO;
+    protected const string CountryPage = PAGE_BIO_COUNTRY_COUNTRY;
+    protected const string ChapterPage = PAGE_BIO_INFO_UI;
+    protected const string StoryPage = PAGE_BIO_HERO_INFO_STORY;
+    protected const string Talk = PAGE_DIALOG;
+    protected const string AwardPage = PAGE_BAG_USE_ITEM;
 
     protected static BioHeroStoryUI Story => PlayedGame.Find<BioHeroStoryUI>(StoryPage);
 
@@ -64,7 +65,7 @@ public abstract class PlayedStory : PlayedBattle
 
     protected BiographyUI OpenDoors()
     {
-        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[1]);
+        Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[1]);
         return game.Await<BiographyUI>(Doors);
     }
 

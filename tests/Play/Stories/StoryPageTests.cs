@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Stories;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Storytelling;
 
@@ -23,7 +24,7 @@ public sealed class StoryPageTests : PlayedStory
         PlayedGame.Keep("story-doors");
         Assert.Equal((true, true, true), (doors.RedPoints[0].Active, doors.RedPoints[1].Active, doors.LockTip.Active));
         Tap(doors.MiniWorldWarBtn);
-        game.Await("PageChatIndicator");
+        game.Await(PAGE_CHAT_INDICATOR);
 
         // Whoever has seen all that is new sees no red point.
         Tap(doors.HeroButton);
@@ -106,10 +107,10 @@ public sealed class StoryPageTests : PlayedStory
         var calls = 0;
         MenuHelper.ShowBioHeroComplete("The oath still holds.", () => calls++);
         game.See("The oath still holds.");
-        game.Until(static () => IsUp(Const.Menu.PAGE_BIO_HERO_INFO_COMPLETE));
+        game.Until(static () => IsUp(PAGE_BIO_HERO_INFO_COMPLETE));
         PlayedGame.Keep("story-closing");
         game.Until(() => calls > 0);
-        game.AwaitGone(Const.Menu.PAGE_BIO_HERO_INFO_COMPLETE);
+        game.AwaitGone(PAGE_BIO_HERO_INFO_COMPLETE);
         PlayedGame.Step(60);
         Assert.Equal(1, calls);
     }

@@ -14,14 +14,15 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>Teams on the road and at the borders of cities.</summary>
 public sealed class BorderTests : WorldJourney
 {
-    private const string Patrol = "PageBorderXuncha";
-    private const string Operation = "PageTeamOperation";
+    private const string Patrol = PAGE_BORDER_XUNCHA;
+    private const string Operation = PAGE_TEAM_OPERATION;
     private const int City = 6;
     private const int Neighbour = 18;
 
@@ -29,7 +30,7 @@ public sealed class BorderTests : WorldJourney
     public void The_camera_follows_a_marching_team_until_it_is_told_to_retreat()
     {
         Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, City));
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
         var page = game.Await<TeamOperationUI>(Operation);
         PlayedGame.Step(300);
         Keep("teams-operation");
@@ -39,7 +40,7 @@ public sealed class BorderTests : WorldJourney
         Tap(page.RetreatBtn);
         Assert.Equal((false, RunTargetType.RunToCity), (IsUp(Operation), Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget)));
 
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
         game.Await(Operation);
         Refused(page.RetreatBtn, "LOC_UI_TEAM_BACK_TIP_1");
         LetArrive(0);
@@ -62,7 +63,7 @@ public sealed class BorderTests : WorldJourney
         Assert.Equal((true, false), (page.RetreatBtn.Active, page.BattleBtn.Active));
         Back(Operation);
 
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
         game.Await(Operation);
         Keep("teams-guard");
         PlayedGame.TapAndEscape(page.BattleBtn);
@@ -79,7 +80,7 @@ public sealed class BorderTests : WorldJourney
         Back(guard.PageName);
         game.Until(static () => Guard.ReachTeam.Count > 0);
         var arrived = Time.RealNow;
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
         var page = game.Await<TeamOperationUI>(Operation);
         game.Until(() => page.BattleTime.Text == Util.Fill("LOC_UI_TEAMOPERATIONUI_REMAIN_SECOND", 1));
         game.Until(() => !page.BattleBtn.ActiveInTree);
@@ -112,16 +113,16 @@ public sealed class BorderTests : WorldJourney
         Arrange(ruler => ruler.Record.Stamina = 100_000);
         Player.PlayerLevelUped = false;
 
-        for (var patrols = 1; !IsUp("PageBattleInfo"); patrols++)
+        for (var patrols = 1; !IsUp(PAGE_BATTLE_INFO); patrols++)
         {
             Tap(OpenPatrol().XunchaSprite);
-            game.Await("PageBagUseItem");
+            game.Await(PAGE_BAG_USE_ITEM);
             Assert.Equal(100_000 - 200 * patrols, Player.Provisions);
             PlayedGame.Step(60);
-            Back("PageBagUseItem");
+            Back(PAGE_BAG_USE_ITEM);
         }
 
-        game.Await("PageBattleInfo");
+        game.Await(PAGE_BATTLE_INFO);
         Keep("border-enemy");
         game.Tap("StartButton");
         game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Battle0") != null);
@@ -129,14 +130,14 @@ public sealed class BorderTests : WorldJourney
         game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Stay0") != null);
         game.Until(() => Util.CanTeamRecover(0));
         Assert.NotEqual(0u, Look(static ruler => ruler.Get<Deeds>().Ever(GoalType.BORDER_ATTACK_SOLDIERS)));
-        game.Await("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
         PlayedGame.Step(60);
-        Back("PageBagUseItem");
+        Back(PAGE_BAG_USE_ITEM);
 
         Arrange(ruler => ruler.Realm.Land.City(Neighbour)!.Force = Enemy);
         StageEnemy(0, RunTargetType.RunToBorder, City, level: 5);
         Tap(OpenCity().DefenceTeamButton);
-        var list = game.Await<BorderTroopListUI>("PageBorderTroopList");
+        var list = game.Await<BorderTroopListUI>(PAGE_BORDER_TROOP_LIST);
         Keep("border-garrison");
         Assert.Equal(["LOC_UI_BORDERTEAM_FIGHTING", "LOC_UI_BORDERTEAM_HELP_FIGHT"], States(list).Take(2));
         Tap(list.TabBtns[1]);
@@ -147,7 +148,7 @@ public sealed class BorderTests : WorldJourney
         Assert.True(list.EmptyTip.Active);
         game.World.Interference.Refuse(T.CSBorderTroops, ErrorCode.WrongType);
         Refused(list.TabBtns[0].Node, "LOC_UI_BORDERTROOPLISTUI_GET_TROOP_LIST_FAILED");
-        Assert.False(IsUp("PageMessageBox"));
+        Assert.False(IsUp(PAGE_MESSAGEBOX));
     }
 
     /// <summary>The weakest.</summary>
@@ -159,7 +160,7 @@ public sealed class BorderTests : WorldJourney
     private ResourceMonsterInfo OpenGuard()
     {
         TapOnMap(Figure(WorldMonster.MonsterType.RESOURCE_MONSTER, Guard.ResourceSoldier.Enemyid)!.Node);
-        return game.Await<ResourceMonsterInfo>("PageResourceMonsterInfo");
+        return game.Await<ResourceMonsterInfo>(PAGE_RESOURCE_MONSTERINFO);
     }
 
     /// <summary>The popup stays below the pages that it opens, and a tap on the map would close it.</summary>
@@ -175,7 +176,7 @@ public sealed class BorderTests : WorldJourney
     private void RefusedInBox(BorderXunchaUI page, string key, object? value = null)
     {
         Refused(page.XunchaSprite.Node, key, value);
-        game.Await("PageMessageBox");
-        Back("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
+        Back(PAGE_MESSAGEBOX);
     }
 }

@@ -11,14 +11,15 @@ using Hufu.Pages.Teams;
 using Hufu.Play.Tests.World;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>Teams go out to resource points, work and fight there, and bring their loads home.</summary>
 public sealed class GatheringTests : WorldJourney
 {
-    private const string Own = "PagePlayerResource";
-    private const string Contested = "PageForceResource";
+    private const string Own = PAGE_PLAYER_RESOURCE;
+    private const string Contested = PAGE_FORCE_RESOURCE;
 
     private static int Stores => Player.Provisions + Player.Wood + Player.Stone + Player.Iron;
 
@@ -44,13 +45,13 @@ public sealed class GatheringTests : WorldJourney
         var reserve = Player.Soldiers[0];
         Player.PlayerLevelUped = false;
         Tap(token);
-        game.Await("PageBagUseItem");
-        Back("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
+        Back(PAGE_BAG_USE_ITEM);
         Assert.Equal($"{reserve + token.Worth}", dispatch.Reserve.Soldiers.Text);
         PlayedGame.Escape();
         Tap(rows[0].TypeIcon);
-        game.Await("PageChooseTeamSoldierType");
-        Back("PageChooseTeamSoldierType");
+        game.Await(PAGE_CHOOSE_TEAM_SOLDIER_TYPE);
+        Back(PAGE_CHOOSE_TEAM_SOLDIER_TYPE);
         Send(1, 0);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed([2, 1]))));
 
@@ -69,7 +70,7 @@ public sealed class GatheringTests : WorldJourney
         Keep("gather-own");
         Assert.Equal("2", card.ResourceTeamNum.Text);
         Tap(card.TeamButton);
-        var list = game.Await<PlayerResourceInfoUI>("PagePlayerResourceInfo");
+        var list = game.Await<PlayerResourceInfoUI>(PAGE_PLAYER_RESOURCE_INFO);
         var row = Rows<PlayerResourceInfoTeam>(list.TeamWrapContent)[0];
         var early = Load(row);
         PlayedGame.Step(150);
@@ -84,7 +85,7 @@ public sealed class GatheringTests : WorldJourney
         LetArrive(team);
         Assert.InRange(Stores - stores, shown - 10, shown + 10);
 
-        Back("PagePlayerResourceInfo");
+        Back(PAGE_PLAYER_RESOURCE_INFO);
         Tap(card.ExploitButton);
         game.Await(Dispatch);
         Refused(rows[1 - team].Node, "LOC_UI_TEAM_CHOOSE_TIP_5");
@@ -111,14 +112,14 @@ public sealed class GatheringTests : WorldJourney
         Tap(card.ExploitButton);
         Send(0, 1);
         LetArrive(0);
-        game.AwaitGone("PageHint");
+        game.AwaitGone(PAGE_HINT);
         Keep("gather-war");
-        Assert.StartsWith(Util._T("LOC_UI_FONT_SANS_GENERALS_SOLIDERS"), PlayedGame.Find<Pages.Main.TeamRows>("PageMain").Items[0].ProDesc.Text);
+        Assert.StartsWith(Util._T("LOC_UI_FONT_SANS_GENERALS_SOLIDERS"), PlayedGame.Find<Pages.Main.TeamRows>(PAGE_MAIN).Items[0].ProDesc.Text);
         Tap(card.BattleButton);
         Keep("gather-battle");
         Assert.Equal((Player.PlayerName, "2"), (card.BattleInfo.AttackerTeam.PlayerName.Text, card.BattleInfo.AttackerTeam.TeamNum.Text));
         Tap(card.BattleInfo.AttackerTeam.TeamBtn);
-        var list = game.Await<ForceResourceTroopListUI>("PageForceResourceTroopList");
+        var list = game.Await<ForceResourceTroopListUI>(PAGE_FORCE_RESOURCE_TROOP_LIST);
         Keep("gather-attackers");
         Assert.Equal(["1", "2"], Rows<ForceResourceTroopListTroop>(list.TeamWrapContent).Select(row => row.Team.MyTeamIndex.Text));
 
@@ -126,12 +127,12 @@ public sealed class GatheringTests : WorldJourney
         Assert.True(list.EmptyTip.Active && !card.BattleInfo.Node.Active);
         Assert.True(Util.CanTeamRecover(0));
         HeardInChat("LOC_FORCERESOURCENOTIFICATION_ENEMY_BEATED", Util._T(Player.TeamSetting[0]!.Leader!.BaseHeroData.Name1));
-        Back("PageForceResourceTroopList");
+        Back(PAGE_FORCE_RESOURCE_TROOP_LIST);
         Keep("gather-held");
         Assert.Equal(("ForceResourceTitle", "2"), (card.ResourceForceIcon.SpriteName, card.ResourceTeamNum.Text));
 
         Tap(card.MyTeamBtn);
-        var mine = game.Await<ForceResourceInfoUI>("PageForceResourceInfo");
+        var mine = game.Await<ForceResourceInfoUI>(PAGE_FORCE_RESOURCE_INFO);
         var most = Rows<PlayerResourceInfoTeam>(mine.TeamWrapContent).Select(row => int.Parse(row.Carry.Text.Split('/')[1])).ToArray();
         var stores = Stores;
         Pass(TimeSpan.FromHours(3));

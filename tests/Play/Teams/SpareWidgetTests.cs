@@ -7,13 +7,14 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Teams;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>What no button of the game leads to: the short list of teams, the parts for pages written as scripts, and legions.</summary>
 public sealed class SpareWidgetTests : TeamJourney
 {
-    private const string Shortcut = "PageTeamShortcut";
+    private const string Shortcut = PAGE_TEAM_SHORTCUT;
 
     [Fact]
     public void The_short_list_follows_the_teams_and_the_parts_show_them()
@@ -45,16 +46,16 @@ public sealed class SpareWidgetTests : TeamJourney
         holder.Init(point);
         Assert.Equal((Player.PlayerName, holder.TotalSoldiers.Text), (holder.UserName.Text, holder.UserSoldiers.Text));
         game.Until(() => card.HeroPaint.Texture != null);
-        game.AwaitGone("PageHint");
+        game.AwaitGone(PAGE_HINT);
         Keep("teams-spare");
 
         var legion = new ForceResourceTroopClusterInfo { CreatedId = (uint)Player.PlayerId, CreaterName = "Mu", CurrentSoldiers = 900, Member = { 1, 0, 2 } };
-        MenuManager.Instance.showPage("PageForceResourceTroopList", new ForceResourceTroopsAck
+        MenuManager.Instance.showPage(PAGE_FORCE_RESOURCE_TROOP_LIST, new ForceResourceTroopsAck
         {
             Uid = point,
             Troops = { new ForceResourceTroopInfo { IsCluster = true, Cluster = legion } },
         });
-        var row = Rows<ForceResourceTroopListTroop>(game.Await<ForceResourceTroopListUI>("PageForceResourceTroopList").TeamWrapContent)[0];
+        var row = Rows<ForceResourceTroopListTroop>(game.Await<ForceResourceTroopListUI>(PAGE_FORCE_RESOURCE_TROOP_LIST).TeamWrapContent)[0];
         Assert.Equal([true, false, true, false, false], row.Legion.Members.Select(mark => mark.Active));
         Assert.True(row.Legion.MyLegionFlag.Active && !row.Team.Node.Active);
     }

@@ -10,13 +10,14 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Teams;
 using Shareproto;
 using Ruler = Hufu.LocalServer.Account.Player;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>A game of its own for each test, with the ruler's five teams at home and no computer ruler on an errand.</summary>
 public abstract class TeamJourney : IDisposable
 {
-    protected const string Dispatch = "PagePlayerResourceChoose";
+    protected const string Dispatch = PAGE_PLAYER_RESOURCE_CHOOSE;
 
     /// <summary>The country of staged enemies.</summary>
     protected const uint Enemy = 3;
@@ -38,7 +39,7 @@ public abstract class TeamJourney : IDisposable
             }
         });
         Pass(TimeSpan.FromHours(1));
-        game.AwaitGone("PageHint");
+        game.AwaitGone(PAGE_HINT);
     }
 
     protected static PlayerData Player => PlayerData.Instance;

@@ -10,13 +10,14 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>The list of teams, the details of one, and the soldiers that fill it.</summary>
 public sealed class TeamPageTests : TeamJourney
 {
-    private const string Page = "PageTeam";
+    private const string Page = PAGE_TEAM;
 
     [Fact]
     public void The_list_shows_what_the_server_counts_and_the_details_change_and_disband_a_team()
@@ -34,7 +35,7 @@ public sealed class TeamPageTests : TeamJourney
         Keep("teams-detail");
         Refused(detail.BackBtn, "LOC_UI_TEAM_BACK_TIP");
         Tap(detail.ChangeTypeBtn);
-        var kinds = game.Await<ChooseTeamSoldierTypeUI>("PageChooseTeamSoldierType");
+        var kinds = game.Await<ChooseTeamSoldierTypeUI>(PAGE_CHOOSE_TEAM_SOLDIER_TYPE);
         Keep("teams-arms");
         Tap(kinds.TypeIcons.First(kind => kind.Mask.Active));
         Assert.True(kinds.IsShowed);
@@ -69,7 +70,7 @@ public sealed class TeamPageTests : TeamJourney
         var missing = team.GetTotalSoldier() - team.GetCurrentSoldier();
         game.World.Interference.Refuse(T.ReqRecoverTeamSoldiers, ErrorCode.RecoverTeamSoldiersError);
         Tap(row.RecoverBtn!);
-        Assert.True(PlayedGame.Sees(Const.GetErrorCodeLoc((int)ErrorCode.RecoverTeamSoldiersError)) && !IsUp("PageMessageBox"));
+        Assert.True(PlayedGame.Sees(Const.GetErrorCodeLoc((int)ErrorCode.RecoverTeamSoldiersError)) && !IsUp(PAGE_MESSAGEBOX));
         game.World.Interference.Refuse(T.ReqRecoverTeamSoldiers, ErrorCode.NoError);
         Refused(row.RecoverBtn!, "LOC_UI_TEAM_RECOVER_TIP");
         Assert.Equal((1, $"{reserve - missing}"), (row.SoldierPro.Value, page.Reserve.Soldiers.Text));
@@ -80,16 +81,16 @@ public sealed class TeamPageTests : TeamJourney
             ruler.Record.Soldiers[0] = 0;
         });
         Tap(row.RecoverBtn!);
-        game.Await("PageGetBagItemBox");
-        Back("PageGetBagItemBox");
+        game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
+        Back(PAGE_COMMON_GRTUSEBAGITENBOX);
         Arrange(ruler => ruler.Items.Where(item => item.Id is >= 11 and <= 19).ToList().ForEach(item => ruler.Items.Remove(item.Uid)));
         Refused(row.RecoverBtn!, "LOC_UI_TEAM_RECOVER_FAIL_TIP");
         Tap(page.Reserve.AddSoldierBtn);
         Keep("teams-no-tokens");
         Tap(page.Reserve.ShowSoldierTokenBtn);
-        game.Await("PageGetWayMessageBoxUI");
+        game.Await(PAGE_GET_WAY_MESSAGEBOX_UI);
         Assert.False(IsUp(Page));
-        Back("PageGetWayMessageBoxUI");
+        Back(PAGE_GET_WAY_MESSAGEBOX_UI);
 
         Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 21));
         page = Open();
@@ -99,9 +100,9 @@ public sealed class TeamPageTests : TeamJourney
         Refused(page.InfoPanel.ChangeTypeBtn, "LOC_UI_TEAMINFOUI_NEED_GET_TROOP_BACK");
         Tap(page.InfoPanel.DismissBtn);
         game.Tap("YesButton");
-        game.Await("PageMessageBox");
+        game.Await(PAGE_MESSAGEBOX);
         Assert.True(PlayedGame.Sees(Util._T("LOC_UI_TEAM_INFO_DISMISS_ERROR")) && Player.TeamSetting[0]!.Leader != null);
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
         Tap(row.BackBtn);
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
     }
@@ -118,7 +119,7 @@ public sealed class TeamPageTests : TeamJourney
         Tap(token);
         Keep("teams-tokens");
         Assert.Equal(("3", $"{before + token.Worth}"), (token.Num.Text, reserve.Soldiers.Text));
-        Assert.True(PlayedGame.Sees($"+{token.Worth}") && !IsUp("PageBagUseItem"));
+        Assert.True(PlayedGame.Sees($"+{token.Worth}") && !IsUp(PAGE_BAG_USE_ITEM));
 
         // Tokens count after 0.7 and 1.2 seconds, and the finger goes up before the third.
         PlayedGame.Hold(token.Node, frames: 42);
@@ -136,7 +137,7 @@ public sealed class TeamPageTests : TeamJourney
 
     private TeamUI Open()
     {
-        Tap(PlayedGame.Find<MainUI>("PageMain").Node.AllBelow<Door>().Single(door => door.Page == Page));
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).Node.AllBelow<Door>().Single(door => door.Page == Page));
         return game.Await<TeamUI>(Page);
     }
 

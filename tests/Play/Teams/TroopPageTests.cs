@@ -9,13 +9,14 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Teams;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
 
 /// <summary>Forming teams and formations.</summary>
 public sealed class TroopPageTests : TeamJourney
 {
-    private const string Page = "PageTroopSetting";
+    private const string Page = PAGE_TROOP_SETTING_UI;
 
     /// <summary>The classes of the three sworn brothers, who have a fate together.</summary>
     private static readonly int[] brothers = [1, 2, 3];
@@ -28,7 +29,7 @@ public sealed class TroopPageTests : TeamJourney
     public void A_team_is_formed_with_its_fate_and_gets_the_soldiers_that_the_page_has_shown()
     {
         Arrange(ruler => new Troop(ruler, 0).Seat([]));
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0]);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);
         page = game.Await<TroopSettingUI>(Page);
         Assert.Equal((false, true), (page.LeftSwhBtn.Active, page.RightSwhBtn.Active));
         var fate = Util._T(EffectFateTable.Instance.findById(1)!.Name);
@@ -62,7 +63,7 @@ public sealed class TroopPageTests : TeamJourney
             Recruiting.Give(ruler, ruler.Heroes.First().Id);
             ruler.Get<Marches>().Send(2, RunTargetType.RunToBorder, 21);
         });
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[0].LeaderIcon);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0].LeaderIcon);
         page = game.Await<TroopSettingUI>(Page);
         var leader = Player.TeamSetting[0]!.Leader!;
         var mover = Player.TeamSetting[1]!.Leader!;

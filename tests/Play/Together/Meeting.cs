@@ -9,6 +9,7 @@ using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using NetMsg;
 using static Hufu.Pages.Chat.ChatFriendPopupUI;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Together;
 
@@ -27,14 +28,14 @@ public sealed class Meeting
 
     private static PlayerData Player => PlayerData.Instance;
 
-    private static ChatUI Chat => PlayedGame.Find<ChatUI>("PageChat");
+    private static ChatUI Chat => PlayedGame.Find<ChatUI>(PAGE_CHAT);
 
     [Fact(Explicit = true)]
     public void The_leader()
     {
         using var game = Enter(SampleNames.Ruler);
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        game.Await("PageChat");
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
+        game.Await(PAGE_CHAT);
         // Until somebody is there to hear it.
         game.Until(() =>
         {
@@ -59,26 +60,26 @@ public sealed class Meeting
     {
         using var game = Enter(SampleNames.Guided);
         game.Until(static () => Player.GetChannelMessages(ChatType.WorldChat).Any(static line => line.Message == Call));
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        game.Await("PageChat");
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
+        game.Await(PAGE_CHAT);
         Write(Answer);
 
         game.Until(static () => Player.IsReceiveFriendReq);
         game.Tap("ButtonClose");
-        game.AwaitGone("PageChat");
-        PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
-        game.Await("PageFriend");
-        PlayedGame.Tap(PlayedGame.Find<FriendPanel>("PageFriend").ReqListBtn.Node);
+        game.AwaitGone(PAGE_CHAT);
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1].Node);
+        game.Await(PAGE_FRIEND);
+        PlayedGame.Tap(PlayedGame.Find<FriendPanel>(PAGE_FRIEND).ReqListBtn.Node);
         game.Tap("AcceptBtn");
         game.Until(static () => Player.Friends.Any(static friend => friend.Online));
 
         game.Until(static () => Player.GetChannelMessages(ChatType.SystemChat).Any(static line => line.obj != null));
         PlayedGame.Escape();
-        game.AwaitGone("PageFriendReqlist");
+        game.AwaitGone(PAGE_FRIEND_REQLIST);
         game.Tap("CloseBtn");
-        game.AwaitGone("PageFriend");
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        game.Await("PageChat");
+        game.AwaitGone(PAGE_FRIEND);
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
+        game.Await(PAGE_CHAT);
         PlayedGame.Tap(Chat.Tabs[(int)ChatUI.UIChannelType.System].Node);
         PlayedGame.Step(5);
         var invitation = Chat.MessagePanel.Lines[^1].TextBg.Node.Position;
@@ -88,37 +89,37 @@ public sealed class Meeting
         PlayedGame.Step(160);
         PlayedGame.Tap(Chat.Tabs[(int)ChatUI.UIChannelType.Union].Node);
         Write(Thanks);
-        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN).Panel.Active);
     }
 
     /// <summary>From the list of the guild's cities to the declaration.</summary>
     private static void DeclareWar(PlayedGame game)
     {
-        foreach (var page in (string[])["PagePlayerOperation", "PageChat"])
+        foreach (var page in (string[])[PAGE_CHAT_FRIEND_POPUP, PAGE_CHAT])
         {
             PlayedGame.Escape();
             game.AwaitGone(page);
         }
 
         var front = Environment.GetEnvironmentVariable(Front)!.Split(' ').Select(int.Parse).ToArray();
-        Tap(PlayedGame.Find<MainMenu>("PageMain").Features.BottomButtons[4]);
-        var guild = game.Await<GuildDetailInfo>("PageGuildDetailInfo");
-        if (MenuManager.Instance.isPageShowed("PageBagUseItem"))
+        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4]);
+        var guild = game.Await<GuildDetailInfo>(PAGE_GUILD_DETAIL_INFO);
+        if (MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
         {
             PlayedGame.Escape();
-            game.AwaitGone("PageBagUseItem");
+            game.AwaitGone(PAGE_BAG_USE_ITEM);
         }
 
         Tap(guild.Cities.Open);
-        Tap(game.Await<GuildCityListUI>("PageGuildCityList").DeclareWarBtn);
-        var map = game.Await<GuildDeclareWar>("PageGuildDeclarWar");
+        Tap(game.Await<GuildCityListUI>(PAGE_GUILD_CITY_LIST).DeclareWarBtn);
+        var map = game.Await<GuildDeclareWar>(PAGE_GUILD_DECLAR_WAR);
         Tap(Choose<AttackableCity>(game, map.TarGrid, row => row.City.BaseCityData!.ID == front[1]));
         Tap(map.NextBtn);
         Tap(Choose<GuildDeclareTargetItem>(game, map.StartGrid, row => row.BaseData.BaseCityData!.ID == front[0]));
         Tap(map.NextBtn);
-        Tap(game.Await<DeclareWarUI>("PageDeclareWar").DeclareLight);
+        Tap(game.Await<DeclareWarUI>(PAGE_DECLARE_WAR).DeclareLight);
         game.Tap("YesButton");
-        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>("PageMain").Panel.Active);
+        game.Until(static () => PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN).Panel.Active);
 
         static void Tap(Component button)
         {
@@ -159,8 +160,8 @@ public sealed class Meeting
 
     private static void Press(PlayedGame game, BtnType button)
     {
-        game.Await("PagePlayerOperation");
+        game.Await(PAGE_CHAT_FRIEND_POPUP);
         PlayedGame.Step(20);
-        PlayedGame.Tap(PlayedGame.Find<ChatFriendPopupUI>("PagePlayerOperation").Buttons[(int)button].Node);
+        PlayedGame.Tap(PlayedGame.Find<ChatFriendPopupUI>(PAGE_CHAT_FRIEND_POPUP).Buttons[(int)button].Node);
     }
 }

@@ -8,6 +8,7 @@ using Hufu.LocalServer;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Friends;
 using Hufu.Pages.Main;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Voice;
 
@@ -44,18 +45,18 @@ public sealed class TalkingTests : IDisposable
 
     private void TalkToEverybody()
     {
-        PlayedGame.Tap(PlayedGame.Find<ChatPreview>("PageChatWorld").Bg.Node);
-        var page = game.Await<ChatUI>("PageChat");
+        PlayedGame.Tap(PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Bg.Node);
+        var page = game.Await<ChatUI>(PAGE_CHAT);
         Talk(page.ButtonRecord, () => page.MessagePanel.Lines);
         PlayedGame.Keep("voice-chat");
         PlayedGame.Escape();
-        game.AwaitGone("PageChat");
+        game.AwaitGone(PAGE_CHAT);
     }
 
     private void TalkToFriend()
     {
-        PlayedGame.Tap(PlayedGame.Find<MainMenu>("PageMain").RightButtons[1].Node);
-        var page = game.Await<FriendPanel>("PageFriend");
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).RightButtons[1].Node);
+        var page = game.Await<FriendPanel>(PAGE_FRIEND);
         PlayedGame.Tap(page.Node.GetInChildren<FriendEntryUI>()!.BG.Node);
         PlayedGame.Step(3);
         Talk(page.PrivateChat.ButtonVoice, () => page.PrivateChat.Lines);
@@ -68,14 +69,14 @@ public sealed class TalkingTests : IDisposable
         var before = lines().Count;
         Touch(TouchPhase.Began, place);
         PlayedGame.Step(30);
-        Assert.True(MenuManager.Instance.isPageShowed("PageChatIndicator"));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_CHAT_INDICATOR));
         PlayedGame.Keep($"voice-recording-{button.Node.Name}");
         Touch(TouchPhase.Moved, place + new Vector2(-20, 200));
         PlayedGame.Step(3);
         PlayedGame.Keep($"voice-cancelling-{button.Node.Name}");
         Touch(TouchPhase.Ended, place + new Vector2(-20, 200));
         game.Settle();
-        Assert.Equal((before, false), (lines().Count, MenuManager.Instance.isPageShowed("PageChatIndicator")));
+        Assert.Equal((before, false), (lines().Count, MenuManager.Instance.isPageShowed(PAGE_CHAT_INDICATOR)));
 
         PlayedGame.Hold(button.Node, (SecondsSaid * 30) - 5);
         game.Until(() => lines().Count > before && lines()[^1].FileID.Length > 0);

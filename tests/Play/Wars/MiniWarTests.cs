@@ -12,17 +12,18 @@ using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Guide;
 using Hufu.Play.Tests.Sieges;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
 /// <summary>The mini wars from their list: won, lost, left and taken up again.</summary>
 public sealed class MiniWarTests : CommandJourney
 {
-    private const string List = "PageMiniWarList";
-    private const string Talk = "PageDialog";
-    private const string Won = "PageMiniWorldWarWin";
-    private const string Lost = "PageMiniWorldWarLose";
-    private const string Appears = "PageMiniWorldWarNpcAppear";
+    private const string List = PAGE_MINI_WORLD_WAR_LIST;
+    private const string Talk = PAGE_DIALOG;
+    private const string Won = PAGE_MINI_WORLD_WAR_WIN;
+    private const string Lost = PAGE_MINI_WORLD_WAR_LOSE;
+    private const string Appears = PAGE_MINI_WORLD_WAR_NPC_APPEAR;
     private const int ZhangJiao = 30;
     private const int Outpost = 188;
     private const int RebelCamp = 212;
@@ -35,7 +36,7 @@ public sealed class MiniWarTests : CommandJourney
         var soldiers = Player.TeamSetting[0]!.GetCurrentSoldier();
         Begin(list, 0, [0, 1]);
         Assert.Equal(2, War.MyForces.Count);
-        var enemy = PlayedGame.Find<WorldWarSceneUI>(Const.Menu.PAGE_MINI_WORLD_WAR_SCENE).EnemyInfo;
+        var enemy = PlayedGame.Find<WorldWarSceneUI>(PAGE_MINI_WORLD_WAR_SCENE).EnemyInfo;
         Assert.Equal(Util._T(HeroHeroClassTable.Instance.findById(ZhangJiao)!.Name1), enemy.LeaderName.Text);
         var result = Win(Outpost, RebelCamp);
         Assert.All(result.Stars, static star => Assert.Equal("StarOn", star.SpriteName));
@@ -49,7 +50,7 @@ public sealed class MiniWarTests : CommandJourney
         TakeAward();
         Assert.Equal("Active_BoxOpen", list.Chests[0].Box.SpriteName);
         Tap(list.Chests[1]);
-        game.Await("PageRandomAwardUI");
+        game.Await(PAGE_RANDOM_AWARD_UI);
     }
 
     [Fact]
@@ -73,7 +74,7 @@ public sealed class MiniWarTests : CommandJourney
 
         Begin(list, 0, [0]);
         game.Tap("LeaveBtn");
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("YesButton");
         AwaitList();
         Assert.Empty(WorldData.Instance.WorldWars);
@@ -86,7 +87,7 @@ public sealed class MiniWarTests : CommandJourney
     {
         Arrange(ruler => RaidPeripheryLevelTable.Instance.filter(row => row.ChapterId == 1 && row.ID <= level)
             .ForEach(row => ruler.Get<Campaign>().Win(row, stars: 1)));
-        for (; IsUp("PageBagUseItem"); game.Settle())
+        for (; IsUp(PAGE_BAG_USE_ITEM); game.Settle())
             PlayedGame.Escape();
         Begin(OpenList(), level, [0, 1, 2]);
         Tap(Win(vanguard, camp).BackButton);
@@ -152,10 +153,10 @@ public sealed class MiniWarTests : CommandJourney
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
         // The view goes with a team that is selected; a tap beside it leaves it.
-        if (IsUp(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+        if (IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION))
         {
             PlayedGame.Tap(-600, -250);
-            game.AwaitGone(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+            game.AwaitGone(PAGE_WORLD_WAR_BLOCK_OPERATION);
         }
 
         TapBlock(block);
@@ -167,8 +168,8 @@ public sealed class MiniWarTests : CommandJourney
     /// <summary>The button of the stories leads to the list, and straight into a war that is under way.</summary>
     private void OpenWars()
     {
-        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[1]);
-        Tap(game.Await<BiographyUI>(Const.Menu.PAGE_BIO).MiniWorldWarBtn);
+        Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[1]);
+        Tap(game.Await<BiographyUI>(PAGE_BIO).MiniWorldWarBtn);
     }
 
     private MiniWarListUI OpenList()
@@ -190,12 +191,12 @@ public sealed class MiniWarTests : CommandJourney
         var detail = game.Await<MiniWarDetailUI>(MiniWarListUI.DetailPage);
         Keep("mini-detail");
         Tap(detail.EnterButton);
-        var muster = game.Await<MiniWarTeamUI>(Const.Menu.PAGE_MINI_WORLD_WAR_TEAM);
+        var muster = game.Await<MiniWarTeamUI>(PAGE_MINI_WORLD_WAR_TEAM);
         Refused(muster.BattleButton.Node, "LOC_MINI_WAR_NO_TEAM");
         Tap(muster.TeamButton);
         Tap(game.Await<PlayerResourceChooseUI>(Dispatch).HelpButton);
         Assert.True(PlayedGame.Sees(Util._T("LOC_HELP_TITLE_1017")));
-        Back("PageHelpPopups");
+        Back(PAGE_HELPPOPUPS);
         Send(teams);
         Keep("mini-muster");
         Tap(muster.BattleButton);

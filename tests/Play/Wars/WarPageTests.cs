@@ -10,17 +10,18 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Sieges;
 using Front = Hufu.LocalServer.Sieges.Wars;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Warfare;
 
 /// <summary>A war as it is seen from the world: declared, begun, entered and over.</summary>
 public sealed class WarPageTests : SiegeJourney
 {
-    private const string Page = "PageWorldWar";
-    private const string List = "PageWorldWarList";
-    private const string Box = "PageMessageBox";
+    private const string Page = PAGE_WORLD_WAR;
+    private const string List = PAGE_WORLD_WAR_LIST;
+    private const string Box = PAGE_MESSAGEBOX;
 
-    private static WorldWarReportUI Report => PlayedGame.Find<WorldWarReportUI>("PageWorldWarReport");
+    private static WorldWarReportUI Report => PlayedGame.Find<WorldWarReportUI>(PAGE_WORLD_WAR_REPORT);
 
     [Fact]
     public void A_war_is_prepared_for_fought_and_looked_back_on()
@@ -54,9 +55,9 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal((true, false, false), (page.StartTime.Node.Active, page.EnterBtn.Node.Active, page.RankBtn.Node.Active));
         Assert.Equal((Util.GetNumber(declared.City1Provisions), Util.GetNumber(declared.City2Reserver)), (page.PlayerInfo.RemainProvisions.Text, page.EnemyInfo.RemainSoldiers.Text));
         Tap(page.AwardBtn);
-        Assert.All(game.Await<ForceBattleAwardInfoUI>("PageForceBattleAwardInfo").RankAwards, static tier => Assert.True(tier.Boxes[0].Node.Active));
+        Assert.All(game.Await<ForceBattleAwardInfoUI>(PAGE_FORCE_BATTLE_AWARD_INFO).RankAwards, static tier => Assert.True(tier.Boxes[0].Node.Active));
         Keep("war-awards");
-        Back("PageForceBattleAwardInfo");
+        Back(PAGE_FORCE_BATTLE_AWARD_INFO);
         Tap(page.WorldWarTeams[0].EmptyTip);
         Send(0);
         Assert.Equal((true, true), (page.WorldWarTeams[0].ArrivePro.Node.ActiveInTree, page.WorldWarTeams[1].EmptyTip.Node.ActiveInTree));
@@ -112,7 +113,7 @@ public sealed class WarPageTests : SiegeJourney
         Back(Page);
 
         Tap(OpenList().AssistantButton);
-        Tap(game.Await<AssistantUI>("PageAssistant").WorldWarButton);
+        Tap(game.Await<AssistantUI>(PAGE_ASSISTANT).WorldWarButton);
         Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);
     }
 
@@ -124,7 +125,7 @@ public sealed class WarPageTests : SiegeJourney
         var list = OpenList();
         Keep("war-list");
         Tap(list.AssistantButton);
-        var adviser = game.Await<AssistantUI>("PageAssistant");
+        var adviser = game.Await<AssistantUI>(PAGE_ASSISTANT);
         Assert.Equal(["0", "0", "0", "5"], adviser.CountDownSprite.Take(4).Select(static digit => digit.SpriteName));
         Keep("war-assistant");
         Tap(adviser.WorldWarButton);
@@ -223,8 +224,8 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(
             [WorldWarRecordType.occupyMyCity, WorldWarRecordType.startWarEnemy], LocalWorldWarRecordData.Instance.GetTodayRecord().Select(static line => line.RecordType));
         Tap(list.AssistantButton);
-        Tap(game.Await<AssistantUI>("PageAssistant").AdvantureButton);
-        game.Await("PageCamp");
+        Tap(game.Await<AssistantUI>(PAGE_ASSISTANT).AdvantureButton);
+        game.Await(PAGE_CAMP);
     }
 
     [Fact]
@@ -233,8 +234,8 @@ public sealed class WarPageTests : SiegeJourney
         var (from, to) = Look(static ruler => ruler.Realm.Land.Cities.Where(static city => city.Force == OwnCountry)
             .SelectMany(city => ruler.Realm.Land.Cities.Select(other => (From: city.CityId, To: other.CityId)))
             .First(front => ruler.Realm.Get<Front>().Obstacle(front.From, front.To, Plain) == Protocol.ErrorCode.NoError));
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_APPLICATION);
-        var page = game.Await<WorldWarApplicationUI>(Const.Menu.PAGE_WORLD_WAR_APPLICATION);
+        MenuManager.Instance.showPage(PAGE_WORLD_WAR_APPLICATION);
+        var page = game.Await<WorldWarApplicationUI>(PAGE_WORLD_WAR_APPLICATION);
         var form = page.AddPage;
         Tap(page.JoinButton);
         Assert.Equal(("120", "0.5"), (form.City1.Value, form.Percent.Value));
@@ -295,7 +296,7 @@ public sealed class WarPageTests : SiegeJourney
 
     private void Agree()
     {
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("YesButton");
     }
 
@@ -308,22 +309,22 @@ public sealed class WarPageTests : SiegeJourney
 
     private WorldWarListUI OpenList()
     {
-        Tap(PlayedGame.Find<MiniMapMenu>("PageMiniMap")[TopButton.BUTTON_ASSISTANT]);
+        Tap(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP)[TopButton.BUTTON_ASSISTANT]);
         return game.Await<WorldWarListUI>(List);
     }
 
     private void SeeRanking(WorldWarUI page)
     {
         Tap(page.RankBtn);
-        var ranking = game.Await<WorldWarRankUI>("PageWorldWarRank");
+        var ranking = game.Await<WorldWarRankUI>(PAGE_WORLD_WAR_RANK);
         Assert.Equal(Util.Fill("LOC_UI_PVP_RANK_VALUE", 1), ranking.LeftSelfEntry.Rank.Text);
         Assert.True(Rows<WorldWarRankItem>(ranking.RankWrapContent)[0].Item1.Myself.Active);
         Keep("war-ranking");
         // The Lords' generals are nobody whom one could meet.
         Tap(Rows<WorldWarRankItem>(ranking.RankWrapContent).Select(static row => row.Item1).First(static line => line.ClickButton.Node.Active && !line.Myself.Active).ClickButton);
-        game.Await("PagePlayerOperation");
+        game.Await(PAGE_CHAT_FRIEND_POPUP);
         Keep("war-ranking-player");
-        Back("PagePlayerOperation");
-        Back("PageWorldWarRank");
+        Back(PAGE_CHAT_FRIEND_POPUP);
+        Back(PAGE_WORLD_WAR_RANK);
     }
 }

@@ -10,6 +10,7 @@ using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Weapons;
 
@@ -31,27 +32,27 @@ public sealed class WeaponTests : TeamJourney
         var entrance = Enter();
         Keep("weapon-entrance");
         Tap(entrance.CreateButton);
-        var forge = game.Await<WeaponForgeMainUI>("PageWeaponForgeMain");
+        var forge = game.Await<WeaponForgeMainUI>(PAGE_WEAPON_FORGE_MAIN);
         Tap(Rows<WeaponCard>(forge.KindWrapContent).Single(static card => card.Face.Icon.Texture == ResourceManager.getWeaponIcon("ArmSpear")));
         Keep("weapon-forge");
         var count = Armoury.Weapons.Count;
         var iron = Held(Iron);
         var coins = Player.NormalMoney;
         Tap(forge.ForgeButton);
-        var success = game.Await<WeaponForgeSuccessUI>("PageWeaponForgeSuccess");
+        var success = game.Await<WeaponForgeSuccessUI>(PAGE_WEAPON_FORGE_SUCCESS);
         Keep("weapon-forged");
         Assert.Equal((count + 1, iron - 6, coins - 6000), (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney));
         var made = Armoury.Weapons.Values.Last();
         Assert.Equal((Spear, 0L, 2), (made.EquipId, made.HeroUid, made.Effects.Count));
         Tap(success.OkButton);
-        Back("PageWeaponForgeMain");
+        Back(PAGE_WEAPON_FORGE_MAIN);
 
         // All of the painting is a door.
         PlayedGame.Tap(400, 200);
-        var list = game.Await<WeaponListUI>("PageWeaponList");
+        var list = game.Await<WeaponListUI>(PAGE_WEAPON_LIST);
         Keep("weapon-list");
         Tap(Rows<WeaponCard>(list.PieceWrapContent).Single(card => card.Piece?.Id == made.Id));
-        var detail = game.Await<WeaponDetailUI>("PageWeaponDetail");
+        var detail = game.Await<WeaponDetailUI>(PAGE_WEAPON_DETAIL);
         Keep("weapon-strengthen");
         var attack = Piece().FEffect!.Valueadd;
         Tap(detail.Works[0].Button);
@@ -71,21 +72,21 @@ public sealed class WeaponTests : TeamJourney
         Tap(detail.Tabs[2]);
         Keep("weapon-merge");
         Tap(detail.Works[2].Button);
-        game.Await("PageMessageBoxConfirm");
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         Keep("weapon-merge-ask");
         game.Tap("YesButton");
-        game.AwaitGone("PageMessageBoxConfirm");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         game.Settle();
         Assert.Equal(1, Piece().Star);
         Assert.Equal(count, Armoury.Weapons.Count);
 
         Tap(detail.ExchangeButton);
-        var heroes = game.Await<WeaponSelectHeroUI>("PageWeaponSelectHero");
+        var heroes = game.Await<WeaponSelectHeroUI>(PAGE_WEAPON_SELECT_HERO);
         Keep("weapon-heroes");
         var hero = Player.Heroes.MaxBy(static hero => hero.GetCurrentPower())!;
         var power = hero.GetCurrentPower();
         Tap(Rows<WeaponWearer>(heroes.HeroWrapContent)[0]);
-        game.AwaitGone("PageWeaponSelectHero");
+        game.AwaitGone(PAGE_WEAPON_SELECT_HERO);
         Assert.Equal(hero.UID, Piece().HeroUid);
         Keep("weapon-worn");
         var armed = hero.GetCurrentPower();
@@ -100,13 +101,13 @@ public sealed class WeaponTests : TeamJourney
     public void The_page_of_a_hero_leads_to_what_he_wears()
     {
         var hero = Player.Heroes.First(static hero => Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON) != null);
-        Tap(PlayedGame.Find<MainUI>("PageMain").Node.AllBelow<Door>().Single(static door => door.Page == "PageHeroList"));
-        game.Await("PageHeroList");
-        Tap(Rows<HeroCard>(PlayedGame.Find<OwnedTab>("PageHeroList").CardWrapContent).Single(card => card.HeroData == hero));
-        var info = game.Await<HeroInfoUI>("PageHeroInfo");
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).Node.AllBelow<Door>().Single(static door => door.Page == PAGE_HERO_LIST));
+        game.Await(PAGE_HERO_LIST);
+        Tap(Rows<HeroCard>(PlayedGame.Find<OwnedTab>(PAGE_HERO_LIST).CardWrapContent).Single(card => card.HeroData == hero));
+        var info = game.Await<HeroInfoUI>(PAGE_HERO_INFO);
         Keep("weapon-hero-info");
         Tap(info.HeroWeaponBtn);
-        var gear = game.Await<WeaponHeroInfoUI>("PageWeaponHeroInfo");
+        var gear = game.Await<WeaponHeroInfoUI>(PAGE_WEAPON_HERO_INFO);
         Keep("weapon-hero");
         var worn = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
         worn.Effects.AddRange(FormulaRecastTable.Instance.filter(static _ => true)
@@ -129,7 +130,7 @@ public sealed class WeaponTests : TeamJourney
 
     private WeaponEntranceUI Enter()
     {
-        Tap(PlayedGame.Find<FeatureBar>("PageMain").BottomButtons[3]);
-        return game.Await<WeaponEntranceUI>("PageWeaponEntrance");
+        Tap(PlayedGame.Find<FeatureBar>(PAGE_MAIN).BottomButtons[3]);
+        return game.Await<WeaponEntranceUI>(PAGE_WEAPON_ENTRANCE);
     }
 }

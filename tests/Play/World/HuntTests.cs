@@ -8,13 +8,14 @@ using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
 /// <summary>Finding what there is to gather and to fight, and sending teams against it.</summary>
 public sealed class HuntTests : WorldJourney
 {
-    private const string Info = "PageResourceMonsterInfo";
+    private const string Info = PAGE_RESOURCE_MONSTERINFO;
 
     [Fact]
     public void The_list_of_points_is_filtered_and_a_row_leads_to_its_point()
@@ -22,7 +23,7 @@ public sealed class HuntTests : WorldJourney
         var search = OpenSearch();
         Keep("world-search");
         Tap(search.ResourceListButton);
-        var list = game.Await<ResourceListPanelUI>("PageResourceListPanelUI");
+        var list = game.Await<ResourceListPanelUI>(PAGE_RESOURCE_LIST_UI);
         Keep("world-points");
         Tap(list.OpBtns[(int)Tables.ResourceType.RESOURCE_STONE]);
         var rows = Rows<ResourceListResource>(list.PointWrapContent);
@@ -31,7 +32,7 @@ public sealed class HuntTests : WorldJourney
 
         Tap(list.OpBtns[0]);
         Tap(Rows<ResourceListResource>(list.PointWrapContent)[0]);
-        game.Await("PagePlayerResource");
+        game.Await(PAGE_PLAYER_RESOURCE);
         Keep("world-point");
     }
 
@@ -39,11 +40,11 @@ public sealed class HuntTests : WorldJourney
     public void A_band_above_his_level_is_refused_and_a_victory_opens_it()
     {
         Tap(OpenSearch().MonsterListButton);
-        var list = game.Await<ResourceMonster>("PageResourceMonster");
+        var list = game.Await<ResourceMonster>(PAGE_RESOURCE_MONSTER);
         Keep("world-bands");
         Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[^1].AttackButton);
         game.See(Util._T("LOC_UI_RESOURCEMONSTERITEM_LEVEL_NOT_ENOUGH"));
-        Back("PageMessageBox");
+        Back(PAGE_MESSAGEBOX);
         Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[0].AttackButton);
         var info = game.Await<ResourceMonsterInfo>(Info);
         Keep("world-band");
@@ -83,9 +84,9 @@ public sealed class HuntTests : WorldJourney
         Tap(game.Await<MoveInfoUI>(Ride).March.PauseButton);
         var resting = Avatar.Position;
         var carts = WorldManager.Instance!.Carts.OnTheRoad.Select(static cart => cart.Position).ToList();
-        Tap(PlayedGame.Find<TeamRows>("PageMain").Items[1].WarMark);
+        Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[1].WarMark);
         Charge();
-        game.Await("PageBattleWinUI");
+        game.Await(PAGE_BATTLE_WIN_UI);
         var led = GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current);
         var troop = Player.TeamSetting[1]!;
         var left = GamePlay.Instance.Fight.Legions.MyLegions.Zip(troop.TotalSoldiers, static (legion, all) => legion.SoldiersHealth / legion.MaxSoldiersHealth * all).Sum();
@@ -109,7 +110,7 @@ public sealed class HuntTests : WorldJourney
         var camp = WorldMonsterManager.Instance!.Monsters.First(static figure => figure.Type == MonsterType.BARBARIANS_MONSTER);
         var city = WorldData.Instance.GetBarbariansMonsterByPoint(camp.DataUID)!.LegionInfo.AttackCityId;
         TapOnMap(camp.Node);
-        var page = game.Await<BarbariansInfoUI>("PageBarbariansMonsterInfo");
+        var page = game.Await<BarbariansInfoUI>(PAGE_BARBARIANS_MONSTER_INFO);
         Keep("world-invaders");
         Tap(page.AttackButton);
         Send(0);
@@ -126,7 +127,7 @@ public sealed class HuntTests : WorldJourney
     [Fact]
     public void A_page_whose_camp_is_gone_before_it_stands_leaves_by_itself()
     {
-        const string Camp = "PageBarbariansMonsterInfo";
+        const string Camp = PAGE_BARBARIANS_MONSTER_INFO;
         var hasStood = false;
         Game.Ui.MenuManager.Instance.showPage(Camp, new Game.Ui.MenuHelper.BarbariansInfoDataWrapper(ulong.MaxValue), _ => hasStood = true);
         game.Until(() => hasStood);
@@ -140,7 +141,7 @@ public sealed class HuntTests : WorldJourney
         var city = WorldManager.Instance!.GetCity(Player.CampCityId)!;
         band.Node.Position = city.Node.Position;
         TapOnMap(city.Node);
-        var chooser = game.Await<MultipleOperationUI>("PageWorldMultipleOperation");
+        var chooser = game.Await<MultipleOperationUI>(PAGE_WORLD_MULTIPEL_OPERATION);
         Keep("world-chooser");
         Tap(chooser.Choice[1]);
         game.Await(Info);

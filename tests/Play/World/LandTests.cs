@@ -8,6 +8,7 @@ using Hufu.Pages.Teams;
 using NetMsg;
 using Shareproto;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
@@ -51,9 +52,9 @@ public sealed class LandTests : WorldJourney
     {
         var point = WorldResourceManager.Instance!.GetWorldResource(isOwn).First().Value;
         TapOnMap(point.Node);
-        Tap(isOwn ? game.Await<PlayerResourceUI>("PagePlayerResource").ExploitButton : game.Await<ForceResourceUI>("PageForceResource").ExploitButton);
+        Tap(isOwn ? game.Await<PlayerResourceUI>(PAGE_PLAYER_RESOURCE).ExploitButton : game.Await<ForceResourceUI>(PAGE_FORCE_RESOURCE).ExploitButton);
         Send(0);
-        if (IsUp(isOwn ? "PagePlayerResource" : "PageForceResource"))
+        if (IsUp(isOwn ? PAGE_PLAYER_RESOURCE : PAGE_FORCE_RESOURCE))
             PlayedGame.Escape();
         View.FocusToPosition(point.Node.Position);
         PlayedGame.Step(1);

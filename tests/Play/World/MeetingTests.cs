@@ -12,13 +12,14 @@ using Hufu.Pages.World;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.World.WorldMonster;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
 /// <summary>Those whom the player's figure meets beside the roads.</summary>
 public sealed class MeetingTests : WorldJourney
 {
-    private const string Challenge = "PageWorldHeroChallengeDialog";
+    private const string Challenge = PAGE_WORLD_HERO_CHALLENGE_DIALOG;
 
     [Theory]
     [InlineData(Challengers.Question)]
@@ -27,7 +28,7 @@ public sealed class MeetingTests : WorldJourney
     {
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(hero => hero.Type == kind);
         TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
-        var card = game.Await<HeroChallengeUI>("PageWorldHeroChallenge");
+        var card = game.Await<HeroChallengeUI>(PAGE_WORLD_HERO_CHALLENGE);
         Keep("world-challenger");
         Tap(card.GoButton);
         var meeting = game.Await<HeroChallengeDialogUI>(Challenge);
@@ -53,7 +54,7 @@ public sealed class MeetingTests : WorldJourney
     {
         const int Rabble = 2, Champions = 26;
         var quest = Player.Quest.Single(static quest => quest.QuestType == NetMsg.QuestType.BattleCateran);
-        Fight(Champions, level: 100, "PageBattleLoseUI");
+        Fight(Champions, level: 100, PAGE_BATTLE_LOSE_UI);
         game.Tap("ButtonClose");
         game.UntilMainScreen();
         var nearest = Avatar.FindNearestCity();
@@ -64,7 +65,7 @@ public sealed class MeetingTests : WorldJourney
         game.Await(Popup);
         Back(Popup);
 
-        Fight(Rabble, level: 1, "PageBattleWinUI");
+        Fight(Rabble, level: 1, PAGE_BATTLE_WIN_UI);
         PlayedGame.Tap(0, -460);
         game.UntilMainScreen();
         Listen();
@@ -82,8 +83,8 @@ public sealed class MeetingTests : WorldJourney
             });
             RideTo(Figure(MonsterType.QUEST_BATTLE, (ulong)quest.UID)!);
             Listen();
-            Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-            Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+            Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+            Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).StartButton);
             Charge();
             game.Await(result);
         }
@@ -111,7 +112,7 @@ public sealed class MeetingTests : WorldJourney
         {
             RideTo(figure);
             Listen();
-            game.Await("PageQuestionAnswerPanel");
+            game.Await(PAGE_QUESTION_ANSWER_PANEL);
             var right = NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer;
             Answer(isRight ? right : right % 3 + 1);
             Listen();
@@ -127,13 +128,13 @@ public sealed class MeetingTests : WorldJourney
         var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
         RideTo(figure);
         Listen();
-        game.Await("PageQuestionAnswerPanel");
+        game.Await(PAGE_QUESTION_ANSWER_PANEL);
         game.Settle();
-        Back("PageQuestionAnswerPanel");
+        Back(PAGE_QUESTION_ANSWER_PANEL);
 
         var hero = Player.HeroChallengeData.HeroChallengeEvents.Values.Single(static hero => hero.Type == Challengers.Question);
         TapOnMap(Figure(MonsterType.HERO_CHALLENGE, hero.Id)!.Node);
-        Tap(game.Await<HeroChallengeUI>("PageWorldHeroChallenge").GoButton);
+        Tap(game.Await<HeroChallengeUI>(PAGE_WORLD_HERO_CHALLENGE).GoButton);
         Tap(game.Await<HeroChallengeDialogUI>(Challenge).AcceptButton);
         Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer);
         Assert.False(Player.AdvDataNew.getEvent(adventure.WareId, adventure.EventId)!.IsOver);
@@ -145,12 +146,12 @@ public sealed class MeetingTests : WorldJourney
         var (adventure, figure) = Adventure(NewAdvEventSubType.ESSAY_QUESTION);
         RideTo(figure);
         Listen();
-        game.Await("PageQuestionAnswerPanel");
+        game.Await(PAGE_QUESTION_ANSWER_PANEL);
         End(adventure.EventId, Adventures.Missed);
         Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == adventure.QuestionId)!.Answer);
         End(Adventure(NewAdvEventSubType.RECYCLE_PROPS).Adventure.EventId, Adventures.Finished);
         PlayedGame.Step(60);
-        Assert.False(IsUp("PageDialog"));
+        Assert.False(IsUp(PAGE_DIALOG));
 
         void End(int id, uint state) => Arrange(ruler =>
         {
@@ -169,8 +170,8 @@ public sealed class MeetingTests : WorldJourney
         RideTo(figure);
         Listen(Get);
         game.TapText(Util._T(Get));
-        game.Await("PageGetWayMessageBoxUI");
-        Back("PageGetWayMessageBoxUI");
+        game.Await(PAGE_GET_WAY_MESSAGEBOX_UI);
+        Back(PAGE_GET_WAY_MESSAGEBOX_UI);
 
         Arrange(ruler => Bag.Put(ruler, item, 1));
         RideTo(figure);
@@ -197,7 +198,7 @@ public sealed class MeetingTests : WorldJourney
         RideTo(Figure(MonsterType.CYCLE_BATTLE, 1)!);
         WinBySkipping();
         TakeAward();
-        game.Await("PageCycleBattleRound");
+        game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Assert.Equal((true, false), (Figure(MonsterType.CYCLE_BATTLE, 1) == null, Figure(MonsterType.CYCLE_BATTLE, 2) == null));
     }
 
@@ -205,12 +206,12 @@ public sealed class MeetingTests : WorldJourney
     public void The_page_of_the_gauntlet_comes_back_after_a_battle_that_was_fought()
     {
         RideTo(Figure(MonsterType.CYCLE_BATTLE, 1)!);
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").StartButton);
+        Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).StartButton);
         Charge();
-        game.Await("PageBattleWinUI");
+        game.Await(PAGE_BATTLE_WIN_UI);
         PlayedGame.Tap(0, -460);
-        game.Await("PageCycleBattleRound");
+        game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Keep("world-page-back");
         Assert.NotNull(Figure(MonsterType.CYCLE_BATTLE, 2));
     }

@@ -11,6 +11,7 @@ using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
@@ -117,9 +118,9 @@ public sealed class RideTests : WorldJourney
         (Node Thing, string Text, float Above, string Page)[] labels =
         [
             (WorldManager.Instance!.GetCity(Player.CampCityId)!.Node, Util.CityName(Player.CampCityId), 0, Popup),
-            (figure.Node, Util._T(HeroHeroClassTable.Instance.findById(hero.HeroClass)!.Name1), 48, "PageWorldHeroChallenge"),
-            (Figure(WorldMonster.MonsterType.RESOURCE_MONSTER, band.ResourceSoldier.Enemyid)!.Node, band.Title, 0, "PageResourceMonsterInfo"),
-            (point.Node, Util.GetResourceNameByType((int)Player.Resources[point.ResourceId].Info.Type), 0, "PagePlayerResource"),
+            (figure.Node, Util._T(HeroHeroClassTable.Instance.findById(hero.HeroClass)!.Name1), 48, PAGE_WORLD_HERO_CHALLENGE),
+            (Figure(WorldMonster.MonsterType.RESOURCE_MONSTER, band.ResourceSoldier.Enemyid)!.Node, band.Title, 0, PAGE_RESOURCE_MONSTERINFO),
+            (point.Node, Util.GetResourceNameByType((int)Player.Resources[point.ResourceId].Info.Type), 0, PAGE_PLAYER_RESOURCE),
         ];
         foreach (var (thing, text, above, page) in labels)
         {
@@ -160,16 +161,16 @@ public sealed class RideTests : WorldJourney
         Keep("world-popup-own");
         Assert.Equal((false, true, true), (popup.AttackButton.Node.Active, popup.DefenceButton.Node.Active, popup.XunchaButton.Node.Active));
         Tap(popup.CityInfoButton);
-        var detail = game.Await<CityDetailUI>("PageCityDetail");
+        var detail = game.Await<CityDetailUI>(PAGE_CITY_DETAIL);
         Keep("world-city");
         Tap(detail.MoveButton);
         game.Tap("YesButton");
-        game.Await("PageChangeCampCitySuccess");
-        Back("PageChangeCampCitySuccess");
+        game.Await(PAGE_CHANGE_CAMP_CITY_SUCCESS);
+        Back(PAGE_CHANGE_CAMP_CITY_SUCCESS);
         Assert.Equal(goal, Player.CampCityId);
 
         Tap(TapCity(home).CityInfoButton);
-        Tap(game.Await<CityDetailUI>("PageCityDetail").MoveButton);
+        Tap(game.Await<CityDetailUI>(PAGE_CITY_DETAIL).MoveButton);
         game.See(Const.GetErrorCodeLoc((int)Protocol.ErrorCode.ChangeCampCity));
         Assert.Equal(goal, Player.CampCityId);
     }

@@ -11,6 +11,7 @@ using Hufu.Pages.World;
 using Hufu.Play.Tests.Teams;
 using NetMsg;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
@@ -18,11 +19,11 @@ namespace Hufu.Play.Tests.World;
 public sealed class TravelTests : WorldJourney
 {
     private const int Hanzhong = 6, Changsha = 11, Jiange = 29;
-    private const string Map = "PageWorldMap";
+    private const string Map = PAGE_WORLD_MAP;
 
     private static WorldCameraController View => WorldCameraController.Instance!;
 
-    private static MiniMapUI MiniMap => PlayedGame.Find<MiniMapUI>("PageMiniMap");
+    private static MiniMapUI MiniMap => PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP);
 
     [Fact]
     public void No_card_opens_for_a_player_who_has_dragged_the_map_away_and_the_next_one_leads_in_and_out()
@@ -37,10 +38,10 @@ public sealed class TravelTests : WorldJourney
 
         Tap(MiniMap.PlayerButton);
         Tap(game.Await<CityOperationUI>(Popup).EnterButton);
-        game.Await("PageCity");
-        game.Until(static () => !IsUp("PageWaiting"));
-        Tap(PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn);
-        game.Until(static () => !IsUp("PageCity") && PlayedGame.Find<PlaceButtons>("PageMain").NewWorldBtn.Disabled);
+        game.Await(PAGE_CITY);
+        game.Until(static () => !IsUp(PAGE_WAITING));
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn);
+        game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.Disabled);
         PlayedGame.Step(60);
         Assert.True(IsMapDragged());
     }
@@ -126,10 +127,10 @@ public sealed class TravelTests : WorldJourney
         var rider = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().First(static agent => agent is { IsMoving: true, UserData: FriendInfo, CurrentPathPercent: > 0.2f and < 0.8f });
         rider.IsPause = true;
         TapOnMap(rider.Node);
-        game.Await("PagePlayerInfo");
+        game.Await(PAGE_PLAYER_INFO_UI);
         Keep("world-stranger");
         Assert.True(PlayedGame.Sees($"{((FriendInfo)rider.UserData!).UserId}"));
-        Back("PagePlayerInfo");
+        Back(PAGE_PLAYER_INFO_UI);
     }
 
     [Fact]
@@ -139,12 +140,12 @@ public sealed class TravelTests : WorldJourney
         var team = (OnlineWorldTeamData)marcher.UserData!;
         marcher.IsPause = true;
         TapOnMap(marcher.Node);
-        var page = game.Await<MarchingTeamUI>("PageTeamInfo");
+        var page = game.Await<MarchingTeamUI>(PAGE_TEAM_INFO_UI);
         Keep("world-stranger-team");
         Assert.Equal((Util.GetNickName(team.UserInfo.Name), $"{team.CurrentSoldiers}/{team.TotalSoldiers}"), (page.Title.Text, page.SoldiersLabel.Text));
         Assert.NotEmpty(team.Heroes);
         Assert.True(team.Power > 0);
-        Back("PageTeamInfo");
+        Back(PAGE_TEAM_INFO_UI);
     }
 
     [Fact]
@@ -163,9 +164,9 @@ public sealed class TravelTests : WorldJourney
         Arrange(static ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, Hanzhong)));
         PlayedGame.Step(90);
         Arrange(static ruler => ruler.Get<Marches>().SendHome(RunTargetType.RunToBorder, Hanzhong));
-        game.Await("PageHint");
+        game.Await(PAGE_HINT);
         Keep("world-news");
-        var hints = PlayedGame.Find<Pages.Common.HintUI>("PageHint").Hints.Where(static hint => hint.Node.Active).Select(static hint => Room(hint.Node)).ToList();
+        var hints = PlayedGame.Find<Pages.Common.HintUI>(PAGE_HINT).Hints.Where(static hint => hint.Node.Active).Select(static hint => Room(hint.Node)).ToList();
         Assert.Equal(5, hints.Count);
         Assert.All(card.Buttons.Node.Children.Where(static button => button.Active), button => Assert.DoesNotContain(hints, hint => hint.Overlaps(Room(button))));
 

@@ -4,6 +4,7 @@ using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Play.Tests.Guide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
@@ -27,7 +28,7 @@ public sealed class WarNewsTests
         var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
         game.World.DeclareWar(by: own);
         game.Settle();
-        Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed("PageMessageBox"));
+        Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
         if (!isNewcomer)
         {
             PlayedGame.Keep("war-news");

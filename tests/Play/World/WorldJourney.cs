@@ -8,14 +8,15 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Main;
 using Hufu.Pages.World;
 using Hufu.Play.Tests.Teams;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
 
 /// <summary>The sample ruler on the world, and the ways in which he touches it.</summary>
 public abstract class WorldJourney : TeamJourney
 {
-    protected const string Popup = "PageCityOperation";
-    protected const string Ride = "PageMoveInfo";
+    protected const string Popup = PAGE_CITY_OPERATION;
+    protected const string Ride = PAGE_MOVE_INFO;
 
     /// <summary>The news of his teams' return has left the screen.</summary>
     protected WorldJourney() => PlayedGame.Step(900);
@@ -28,7 +29,7 @@ public abstract class WorldJourney : TeamJourney
     protected void TapOnMap(Node thing)
     {
         Touch();
-        while (thing.Get<WorldAgent>() == null && Array.Find(["PagePlayerInfo", "PageTeamInfo"], IsUp) is { } stranger)
+        while (thing.Get<WorldAgent>() == null && Array.Find([PAGE_PLAYER_INFO_UI, PAGE_TEAM_INFO_UI], IsUp) is { } stranger)
         {
             // Another ruler or his team passed before it.
             Back(stranger);
@@ -49,7 +50,7 @@ public abstract class WorldJourney : TeamJourney
     /// <summary>Where figures stand is left to chance, so one may be behind another.</summary>
     protected void ChooseFigure(Node thing)
     {
-        const string Chooser = "PageWorldMultipleOperation";
+        const string Chooser = PAGE_WORLD_MULTIPEL_OPERATION;
         game.Settle();
         if (!IsUp(Chooser) || thing.Get<WorldMonster>() is not { } figure)
             return;
@@ -65,15 +66,15 @@ public abstract class WorldJourney : TeamJourney
 
     protected WorldSearchUI OpenSearch()
     {
-        Tap(PlayedGame.Find<MiniMapUI>("PageMiniMap").FindMonster);
-        return game.Await<WorldSearchUI>("PageWorldSearch");
+        Tap(PlayedGame.Find<MiniMapUI>(PAGE_MINI_MAP).FindMonster);
+        return game.Await<WorldSearchUI>(PAGE_WORLD_SEARCH);
     }
 
     /// <summary>Taps a figure beside a road and rides there.</summary>
     protected void RideTo(WorldMonster figure)
     {
         TapOnMap(figure.Node);
-        var page = game.Await<MonsterUI>("PageMonster");
+        var page = game.Await<MonsterUI>(PAGE_MONSTER);
         Keep("world-monster");
         Tap(page.GotoButton);
     }
@@ -81,27 +82,27 @@ public abstract class WorldJourney : TeamJourney
     /// <summary>Taps through a talk until it is over, brings an award or waits for a choice.</summary>
     protected void Listen(string? untilText = null)
     {
-        game.Await("PageDialog");
+        game.Await(PAGE_DIALOG);
         game.Until(() =>
         {
             if (untilText != null && PlayedGame.Sees(Util._T(untilText)))
                 return true;
             PlayedGame.Tap(0, 0);
-            return !IsUp("PageDialog") || IsUp("PageBagUseItem");
+            return !IsUp(PAGE_DIALOG) || IsUp(PAGE_BAG_USE_ITEM);
         });
     }
 
     protected void Answer(int option)
     {
-        Tap(game.Await<QuestionAnswerUI>("PageQuestionAnswerPanel").Answers[option - 1]);
-        game.AwaitGone("PageQuestionAnswerPanel");
+        Tap(game.Await<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL).Answers[option - 1]);
+        game.AwaitGone(PAGE_QUESTION_ANSWER_PANEL);
         game.Settle();
     }
 
     protected void TakeAward()
     {
-        game.Await("PageBagUseItem");
-        Back("PageBagUseItem");
+        game.Await(PAGE_BAG_USE_ITEM);
+        Back(PAGE_BAG_USE_ITEM);
     }
 
     /// <summary>Taps into the opening flight of the battle that is loading, and begins it.</summary>
@@ -118,7 +119,7 @@ public abstract class WorldJourney : TeamJourney
     /// <summary>From the page of the enemy through the shortest battle that there is.</summary>
     protected void WinBySkipping()
     {
-        Tap(game.Await<BattleInfoUI>("PageBattleInfo").StartButton);
-        Tap(game.Await<PvpFormationSettingUI>("PagePvpFormationSetting").SkipBtn);
+        Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
+        Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).SkipBtn);
     }
 }

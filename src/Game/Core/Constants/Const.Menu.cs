@@ -325,5 +325,25 @@ public static partial class Const
         public const string PAGE_MILITARY_AGENCY_FIELD = "PageMilitaryAgencyFieldPanelUI";
         public const string PAGE_MILITARY_BUY_FIELD = "PageMilitaryBuyFieldPanelUI";
         public const string PAGE_DECLARE_WORLD_WAR = "PageDeclareWorldWar";
+        public const string PAGE_ACTIVITY_BARBARIANS = "PageActivityBarbarians";
+        public const string PAGE_ACTIVITY_BARRACK = "PageActivityBarrack";
+        public const string PAGE_ACTIVITY_BUILDING = "PageActivityBuilding";
+        public const string PAGE_ACTIVITY_MONTHLY_CARD_UI = "PageActivityMonthlyCardUI";
+        public const string PAGE_ACTIVITY_REBATE_HIGH = "PageActivityRebateHigh";
+        public const string PAGE_ADV_HERO_UI = "PageAdvHeroUI";
+        public const string PAGE_BATTLE_WIN_UI = "PageBattleWinUI";
+        public const string PAGE_EMBATTLE = "PageEmbattle";
+        public const string PAGE_FEAST_RESULT = "PageFeastResult";
+        public const string PAGE_FU_LI_SEVEN_QUESTION = "PageFuLiSevenQuestion";
+        public const string PAGE_HERO_DECOMP_CHECK = "PageHeroDecompCheck";
+        public const string PAGE_LOCAL_PAYMENT = "PageLocalPayment";
+        public const string PAGE_LOGIN_SELECT = "PageLoginSelect";
+        public const string PAGE_MILITARY_AGENT_BORDER_DETAIL_UI = "PageMilitaryAgentBorderDetailUI";
+        public const string PAGE_MILITARY_AGENT_DETAIL_UI = "PageMilitaryAgentDetailUI";
+        public const string PAGE_MILITARY_AGENT_GATHER_DETAIL_UI = "PageMilitaryAgentGatherDetailUI";
+        public const string PAGE_MILITARY_GUIDE = "PageMilitaryGuide";
+        public const string PAGE_PVP_ENEMY_INFO = "PagePvpEnemyInfo";
+        public const string PAGE_RANDOM_AWARD_UI = "PageRandomAwardUI";
+        public const string PAGE_SELECT_PLATFORM = "PageSelectPlatform";
     }
 }

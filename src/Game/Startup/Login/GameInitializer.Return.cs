@@ -17,7 +17,7 @@ public sealed partial class GameInitializer
     private const string LoginLevel = "Login";
 
     /// <summary>An account was carried over: the login begins anew.</summary>
-    public const string InheritedEvent = "on_inherit_again_login";
+    public const string InheritedEvent = Const.UIEvents.EVENT_IN_HERIT_AGAIN_LOGIN;
 
     private static readonly WayBack wayBack = new();
 

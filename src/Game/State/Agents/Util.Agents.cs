@@ -5,6 +5,7 @@ using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Core;
 
@@ -61,7 +62,7 @@ public static partial class Util
                 MenuHelper.ShowMessageBoxConfirmPage(_T("LOC_UI_COUNTRYWAR_AGENT_AWARD_NOGET"), isYes =>
                 {
                     if (isYes)
-                        MenuManager.Instance.showPage("PageMilitaryAgentGatherDetailUI", new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid));
+                        MenuManager.Instance.showPage(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid));
                 });
         });
 

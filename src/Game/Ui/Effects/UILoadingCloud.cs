@@ -41,7 +41,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
         Audio.Play(Const.SoundEffect.CLOUD_SHOW);
         yield return Wait.For(Play("CloudShow"));
         yield return Wait.For(StartTask(MemoryStrategy.TryReleaseMemory()));
-        MenuManager.Instance.sendEvent("on_main_ui_task_show", new Const.SubBuildingEnterArgs(isShow));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_TASK_SHOW, new Const.SubBuildingEnterArgs(isShow));
         callback?.Invoke();
     }
 

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -9,7 +10,7 @@ namespace Hufu.Game.Ui;
 /// <param name="PoolId">Whose price and extra award are shown.</param>
 public sealed record FeastResultData(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
 {
-    public const string Page = "PageFeastResult";
+    public const string Page = PAGE_FEAST_RESULT;
     public const int NoPool = -1;
 
     /// <summary>The event by which the page asks its opener to take it away.</summary>

@@ -1,17 +1,18 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
 /// <summary>Where the work on each kind of goal is done. The goal guide of the main screen leads there.</summary>
 public static class GoalRoutes
 {
-    public const string ShopPage = "PageShopPanelUI";
-    public const string CampPage = "PageCamp";
-    public const string SearchPage = "PageWorldSearch";
-    public const string PointsPage = "PageResourceListPanelUI";
-    private const string HeroesPage = "PageHeroList";
+    public const string ShopPage = PAGE_SHOP_PANEL_UI;
+    public const string CampPage = PAGE_CAMP;
+    public const string SearchPage = PAGE_WORLD_SEARCH;
+    public const string PointsPage = PAGE_RESOURCE_LIST_UI;
+    private const string HeroesPage = PAGE_HERO_LIST;
 
     /// <summary>Asks the goal guide to lead the player; every "go there" button does this.</summary>
     public static void Go(GoalType goal, int cityId = -1, int itemId = 0) =>
@@ -19,7 +20,7 @@ public static class GoalRoutes
 
     /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
     public static bool Leads(GoalType goal) => GuideOf(goal) != null
-        || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == Const.Menu.PAGE_WORLD_UI_ACTIVITY ? "PageActivityPanelUI" : page));
+        || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == PAGE_WORLD_UI_ACTIVITY ? PAGE_ACTIVITY : page));
 
     /// <summary>The lesson that walks the player to a goal tap by tap; null where the content has none, and he is taken there at once.</summary>
     public static string? GuideOf(GoalType goal) => goal switch
@@ -53,9 +54,9 @@ public static class GoalRoutes
     {
         GoalType.ADVANTURE or (>= GoalType.CAMP_BASE and <= GoalType.CAMP_PROVISIONS) or (>= GoalType.CAMP_COIN_TIMES and <= GoalType.CAMP_SOLDIERS)
             or GoalType.NUM_RECRUIT_SOLDIER => To(CampPage),
-        GoalType.CYCLE_BATTLE => To(Const.Menu.PAGE_CYCLE_BATTLE),
-        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => To(Const.Menu.PAGE_TAVERN_FEAST_UI),
-        GoalType.BANQUET or GoalType.NUM_BANQUET => To(Const.Menu.PAGE_BANQUET_LIST),
+        GoalType.CYCLE_BATTLE => To(PAGE_CYCLE_BATTLE),
+        GoalType.FEAST or GoalType.NUM_TEN_RAFFLE_HERO or GoalType.CHECK_RANK_HERO_NUM => To(PAGE_TAVERN_FEAST_UI),
+        GoalType.BANQUET or GoalType.NUM_BANQUET => To(PAGE_BANQUET_LIST),
         GoalType.FORCE_RESOURCE_COL_TIMES => To(PointsPage),
 
         // The search numbers what it finds: the challenge of heroes, four kinds of guards, then four kinds of resources.
@@ -70,23 +71,23 @@ public static class GoalRoutes
         GoalType.CONTRIBUTION_STORE => To(ShopPage, ShopShowUIType.Exploit),
         GoalType.PVP_SHOP => To(ShopPage, ShopShowUIType.Pvp),
         GoalType.NUM_RECHARGE_NUM or GoalType.NUM_RECHARGE_TIMES => To(ShopPage, ShopShowUIType.recharge),
-        GoalType.SOUL_SHOP => To("PageSoulShop"),
+        GoalType.SOUL_SHOP => To(PAGE_SOUL_SHOP),
 
         GoalType.HERO_LIST_DECOMPOSE => To(HeroesPage, HeroListType.HERO_LIST_HERODECOMPOSE),
         GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(HeroesPage, HeroListType.HERO_LIST_HERO),
-        GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(Const.Menu.PAGE_CITY_OPERATION, PlayerData.Instance.CampCityId),
-        GoalType.TITLE_AWARD_MAIL => To("PageFriend"),
-        GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To("PageWorldWarList"),
-        GoalType.ACTIVITY => To("PageWorldUIActivity"),
-        GoalType.ACTIVE_DAILY => To("PageHuoYue", HuoYueType.HUE_YUE_DAILY),
+        GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(PAGE_CITY_OPERATION, PlayerData.Instance.CampCityId),
+        GoalType.TITLE_AWARD_MAIL => To(PAGE_FRIEND),
+        GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To(PAGE_WORLD_WAR_LIST),
+        GoalType.ACTIVITY => To(PAGE_WORLD_UI_ACTIVITY),
+        GoalType.ACTIVE_DAILY => To(PAGE_HUO_YUE, HuoYueType.HUE_YUE_DAILY),
         GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD =>
-            To(PlayerData.Instance.GuildId != 0 ? "PageGuildMyInfo" : "PageGuildCreate"),
-        GoalType.PVP_TIMES => To("PagePVP"),
-        GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(Const.Menu.PAGE_CITY_MANSION),
-        GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(Const.Menu.PAGE_CITY_CITY_HALL),
-        GoalType.EQUIP_FORGE or (>= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE) => To(Const.Menu.PAGE_WEAPON_FORGE_MAIN),
-        GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => To(Const.Menu.PAGE_WEAPON_LIST),
-        GoalType.MINWAR_NUM or GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To(Const.Menu.PAGE_BIO),
+            To(PlayerData.Instance.GuildId != 0 ? PAGE_GUILD_MY_INFO : PAGE_GUILD_CREATE),
+        GoalType.PVP_TIMES => To(PAGE_PVP),
+        GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(PAGE_CITY_MANSION),
+        GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(PAGE_CITY_CITY_HALL),
+        GoalType.EQUIP_FORGE or (>= GoalType.MAKE_WEAPON_GREEN and <= GoalType.MAKE_WEAPON_ORANGE) => To(PAGE_WEAPON_FORGE_MAIN),
+        GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => To(PAGE_WEAPON_LIST),
+        GoalType.MINWAR_NUM or GoalType.BIOGRAPHY_HERO or GoalType.BIOGRAPHY_COUNTRY or GoalType.BIOGRAPHY_COUNTRY_CHAPTER => To(PAGE_BIO),
         _ => To(""),
     };
 

@@ -1,6 +1,7 @@
 using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -10,23 +11,23 @@ public static partial class MenuHelper
     /// <summary>The page shows what the world's present stage allows, so it asks for that first.</summary>
     public static void ShowHeroInfoPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList, ActionResult? cb = null) =>
         TheWorldTrendHelper.GetCurrentStage(stage => Pages.showPage(
-            "PageHeroInfo", new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
+            PAGE_HERO_INFO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList, CurrentWorldObjStage = stage }, Over(cb)));
 
     public static void ShowFeastHeroPage(LocalHeroData heroData, IReadOnlyList<LocalHeroData>? heroList) =>
-        Pages.showPage("PageFeastHero", new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList });
+        Pages.showPage(PAGE_FEAST_HERO, new HeroInfoDataWrapper { HeroData = heroData, HeroList = heroList });
 
     public static void ShowSkillUpPage(long heroUID, LocalHeroSkillData skillData) =>
-        Pages.showPage("PageSkillUp", new SkillUpDataWrapper { HeroUID = heroUID, SkillData = skillData });
+        Pages.showPage(PAGE_SKILL_UP, new SkillUpDataWrapper { HeroUID = heroUID, SkillData = skillData });
 
     public static void ShowSkillUnlockPage(long heroUID, int skillId) =>
-        Pages.showPage("PageSkillUnlock", new SkillUnlockDataWrapper { HeroUID = heroUID, SkillId = skillId });
+        Pages.showPage(PAGE_SKILL_UNLOCK, new SkillUnlockDataWrapper { HeroUID = heroUID, SkillId = skillId });
 
     public static void ShowFormationHeroPage(int row, int column, int entrance) =>
-        Pages.showPage("PageHeroList", new FormationSettingDataWrapper { Row = row, Column = column, Entrance = entrance });
+        Pages.showPage(PAGE_HERO_LIST, new FormationSettingDataWrapper { Row = row, Column = column, Entrance = entrance });
 
     public static void ShowTroopPage(
         TroopPageType type, int row, bool autoSave = true, ActionResult? cb = null, SexType sex = SexType.INVALID, List<int>? force = null) =>
-        Pages.showPage("PageTroopSetting", new TroopShowData(type, row, autoSave, sex, force), Over(cb));
+        Pages.showPage(PAGE_TROOP_SETTING_UI, new TroopShowData(type, row, autoSave, sex, force), Over(cb));
 
     /// <summary>Shows the heroes who have newly joined; the page reads them from the player's model.</summary>
     public static void ShowGetHeroList()
@@ -34,18 +35,18 @@ public static partial class MenuHelper
         var heroes = PlayerData.Instance.GetHeroList;
         heroes.RemoveAll(static id => HeroHeroTable.Instance.findById(id) == null);
         if (heroes.Count > 0)
-            Pages.showPage("PageGetHero");
+            Pages.showPage(PAGE_GET_HERO);
     }
 
     public static void ShowBioHeroComplete(string text, Action? cb) =>
-        Pages.showPage("PageBiographyHeroInfoComplete", new BioHeroDoneData { text = text, cb = cb });
+        Pages.showPage(PAGE_BIO_HERO_INFO_COMPLETE, new BioHeroDoneData { text = text, cb = cb });
 
     public static void ShowBioHeroInfo(int heroClass, int currentStep = 1, ActionResult? cb = null) =>
-        Pages.showPage("PageBiographyHero", new BiographyInputData(heroClass, currentStep, IsHeroBio: true), cb);
+        Pages.showPage(PAGE_BIO_HERO, new BiographyInputData(heroClass, currentStep, IsHeroBio: true), cb);
 
     public static void ShowBioCountryChapter(int country, int currentChapter = 1, ActionResult? cb = null) =>
-        Pages.showPage("PageBiographyCountryCountry", new BiographyInputData(country, currentChapter, IsHeroBio: false), cb);
+        Pages.showPage(PAGE_BIO_COUNTRY_COUNTRY, new BiographyInputData(country, currentChapter, IsHeroBio: false), cb);
 
     public static void ShowBioInfoUI(int country, int currentChapter = 1, bool varBool = false, ActionResult? cb = null, bool isRecev = false) =>
-        Pages.showPage("PageBiographyInfoUI", new BiographyInputData(country, currentChapter, varBool, isRecev), cb);
+        Pages.showPage(PAGE_BIO_INFO_UI, new BiographyInputData(country, currentChapter, varBool, isRecev), cb);
 }

@@ -8,6 +8,7 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -21,9 +22,9 @@ public static partial class MenuHelper
     public static void ShowPropDetailPage(int itemId, AwardItemType type, bool IsShowBtn = true)
     {
         if (type != AwardItemType.HERO)
-            Pages.showPage(Const.Menu.PAGE_SHOW_MESSAGE_BOX_UI, new ShowItemDetail { mID = itemId, mType = type, IsShowBtn = IsShowBtn });
+            Pages.showPage(PAGE_SHOW_MESSAGE_BOX_UI, new ShowItemDetail { mID = itemId, mType = type, IsShowBtn = IsShowBtn });
         else if (HeroHeroTable.Instance.findById(itemId) is { } card)
-            Pages.showPage("PageFeastHero", new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
+            Pages.showPage(PAGE_FEAST_HERO, new LocalHeroData { BaseHeroData = card, HeroLevel = 1 });
     }
 
     /// <summary>False when the player has no box that holds the resource.</summary>
@@ -35,13 +36,13 @@ public static partial class MenuHelper
             return false;
         }
 
-        Pages.showPage(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX, sourceId);
+        Pages.showPage(PAGE_COMMON_GRTUSEBAGITENBOX, sourceId);
         return true;
     }
 
     public static void ShowGetWayMessageBoxUI(
         int id, SourceItemType type, int cityID = -1, AwardItemType varType = AwardItemType.INVALID, ActionResult? cb = null) =>
-        Pages.showPage(Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI, new GetWayData { ID = id, CityID = cityID, Type = type, ItemType = varType }, Over(cb));
+        Pages.showPage(PAGE_GET_WAY_MESSAGEBOX_UI, new GetWayData { ID = id, CityID = cityID, Type = type, ItemType = varType }, Over(cb));
 
     /// <summary>Asks whether to buy a missing item, or, where no shop has it, whether to look for it.</summary>
     public static void ShowDirectBugItem(int id, Action<bool>? callback = null)
@@ -59,7 +60,7 @@ public static partial class MenuHelper
     {
         if (PlayerData.Instance.GetShopDataByItemId(itemId) != null)
         {
-            Pages.showPage(Const.Menu.PAGE_BUY_ITEM, new BuyItemDataWrapper(itemId, callback));
+            Pages.showPage(PAGE_BUY_ITEM, new BuyItemDataWrapper(itemId, callback));
             return;
         }
 
@@ -68,21 +69,21 @@ public static partial class MenuHelper
     }
 
     /// <summary>Fetches the goods of the soul shop, and opens it when they have come.</summary>
-    public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(Const.Menu.PAGE_SOUL_SHOP));
+    public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
     /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {
         var info = new AwardInfo { mAwardWrapper = new AwardDataWrapper { Award = award, Crit = crit, CallBack = callback } };
         var offer = new Const.GiveAwardArgs(info, isOpen: true);
-        Pages.sendEvent("on_recive_give_award", offer);
+        Pages.sendEvent(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, offer);
         if (award is not { Items.Count: > 0 })
             callback?.Invoke();
         else if (isIgnoreEvent || offer.isOpen)
             AwardLine.Show(info);
     }
 
-    public static void ShowForceBattleAward(int[] awards) => Pages.showPage("PageForceBattleAwardInfo", awards);
+    public static void ShowForceBattleAward(int[] awards) => Pages.showPage(PAGE_FORCE_BATTLE_AWARD_INFO, awards);
 
     public static void OpenShopPanel(ShopShowUIType type, int propId) => ShowShopRechargePanel(type, propId);
 
@@ -90,13 +91,13 @@ public static partial class MenuHelper
     public static void ShowShopRechargePanel(ShopShowUIType type, int propId = 0, ActionResult? cb = null)
     {
         if (type == ShopShowUIType.recharge && RemoteConfig.Instance.IsShowIOSRecharge)
-            Pages.showPage("PageIOSRechargePanelUI");
-        else if (Pages.isPageShowed("PageShopPanelUI"))
-            Pages.sendEvent("on_change_shop_type", new Const.ChangeShopType(type, 0));
-        else if (Pages.getPageState("PageShopPanelUI") == MenuPanel.Status.HIDING)
+            Pages.showPage(PAGE_IOS_SHOP_GOLD_RECHANGE);
+        else if (Pages.isPageShowed(PAGE_SHOP_PANEL_UI))
+            Pages.sendEvent(Const.UIEvents.EVENT_CHANGE_SHOP_TYPE, new Const.ChangeShopType(type, 0));
+        else if (Pages.getPageState(PAGE_SHOP_PANEL_UI) == MenuPanel.Status.HIDING)
             Timer.once(0, () => ShowShopRechargePanel(type, propId, cb));
         else
-            Pages.showPage("PageShopPanelUI", new DataWrapper<ShopShowUIType, int>(type, propId), cb);
+            Pages.showPage(PAGE_SHOP_PANEL_UI, new DataWrapper<ShopShowUIType, int>(type, propId), cb);
     }
 
     /// <summary>Uses an item of the bag: all of the stack, but tickets and boxes one at a time.</summary>
@@ -132,9 +133,9 @@ public static partial class MenuHelper
             if (result.obj.Get<MenuPanel>()?.InitialData is not FeastResultData { PoolId: FeastResultData.NoPool })
                 return;
             if (result.continueExc)
-                Pages.showPage(Const.Menu.PAGE_FEAST_BACKGROUND_UI);
+                Pages.showPage(PAGE_FEAST_BACKGROUND_UI);
             else
-                Pages.hidePage(Const.Menu.PAGE_FEAST_BACKGROUND_UI);
+                Pages.hidePage(PAGE_FEAST_BACKGROUND_UI);
             Pages.hidePage(FeastResultData.Page);
         }
     }

@@ -2,20 +2,21 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
 /// <summary>Notices, questions, hints and the waiting sign.</summary>
 public static partial class MenuHelper
 {
-    internal const string IndicatorPage = "PageChatIndicator";
+    internal const string IndicatorPage = PAGE_CHAT_INDICATOR;
 
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>While another notice is being read, one for which somebody waits comes after it; any other is not worth a second box.</summary>
     public static void ShowMessageBoxPage(string message, Action? callback = null, string title = "")
     {
-        const string page = Const.Menu.PAGE_MESSAGEBOX;
+        const string page = PAGE_MESSAGEBOX;
         var isBeingRead = Pages.IsTaken(page) && Pages.getPageState(page) != MenuPanel.Status.HIDING;
         if (callback != null || !isBeingRead)
             ShowMessageBoxInTurn(message, callback, title: title);
@@ -25,10 +26,10 @@ public static partial class MenuHelper
     /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(
-            Const.Menu.PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
+            PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
-        Ask(Const.Menu.PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
+        Ask(PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
         {
             Message = message,
             Callback = callback,
@@ -38,7 +39,7 @@ public static partial class MenuHelper
 
     public static void ShowMessageBoxToggleConfirmPage(
         string message, Action<bool>? callback, string? okStr = null, string? pageName = null, bool canCancel = true) =>
-        Ask(Const.Menu.PAGE_MESSAGEBOX_TOGGLE_CONFIRM, new MessageBoxToggleConfirmDataWrapper
+        Ask(PAGE_MESSAGEBOX_TOGGLE_CONFIRM, new MessageBoxToggleConfirmDataWrapper
         {
             Message = message,
             Callback = callback,
@@ -48,7 +49,7 @@ public static partial class MenuHelper
         });
 
     public static void ShowMessageBoxSkillPage(IEnumerable<Util.CommonAwardItem> items, int costNum, Action? callback, string title = "") =>
-        Ask(Const.Menu.PAGE_MESSAGEBOX_SKILL_BOOK_UI, new MessageBoxDataSkill
+        Ask(PAGE_MESSAGEBOX_SKILL_BOOK_UI, new MessageBoxDataSkill
         {
             items = [.. items],
             costNumber = costNum,
@@ -78,7 +79,7 @@ public static partial class MenuHelper
     /// </summary>
     public static void OfferToQuit()
     {
-        if (!Pages.isPageShowed(Const.Menu.PAGE_WAITING))
+        if (!Pages.isPageShowed(PAGE_WAITING))
             PlatformSDK.Instance.Quit(Leave);
 
         static void Leave(bool isSure)
@@ -102,22 +103,22 @@ public static partial class MenuHelper
     public static void ShowHintPage(HintType type, string hint)
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
-        if (Pages.isPageShowed("PageHint"))
-            Pages.sendEvent("on_hint_ui_show_hint", new Const.ShowHintData(info));
+        if (Pages.isPageShowed(PAGE_HINT))
+            Pages.sendEvent(Const.UIEvents.EVENT_HINT_UI_SHOW_HINT, new Const.ShowHintData(info));
         else
         {
-            Pages.showPage("PageHint", info, shown =>
+            Pages.showPage(PAGE_HINT, info, shown =>
             {
-                if (shown == ActionResultType.FAIL && Pages.IsOnItsWay("PageHint"))
+                if (shown == ActionResultType.FAIL && Pages.IsOnItsWay(PAGE_HINT))
                     Timer.once(HintRetrySeconds, () => ShowHintPage(type, hint));
             });
         }
     }
 
     public static void ShowWaiting(bool autoClose = true) =>
-        Pages.showPage("PageWaiting", new WaitingUIDataWrapper { isAutoClose = autoClose });
+        Pages.showPage(PAGE_WAITING, new WaitingUIDataWrapper { isAutoClose = autoClose });
 
-    public static void HideWaiting() => Pages.hidePage("PageWaiting");
+    public static void HideWaiting() => Pages.hidePage(PAGE_WAITING);
 
     /// <summary>A question that comes while another one is up, or follows from its answer, waits until that has vanished.</summary>
     private static void Ask(string page, object question) => Pages.showPageInTurn(page, question, owner: Pages);

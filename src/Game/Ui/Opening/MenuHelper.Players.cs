@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -21,9 +22,9 @@ public static partial class MenuHelper
             new DataWrapper<int, SCQueryDetailInfoAck, ActionResult?, ActionResult?, Vector3>(showType, reply, cb, cb2, place)));
     }
 
-    public static void ShowPlayerInfoPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage("PagePlayerInfo", reply.DetailInfo));
+    public static void ShowPlayerInfoPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage(PAGE_PLAYER_INFO_UI, reply.DetailInfo));
 
-    public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage("PagePlayerInfoSuccint", reply));
+    public static void ShowPlayerPropertyPage(uint userID) => AskForPlayer(userID, static reply => Pages.showPage(PAGE_PLAYER_INFO_SUCCINT, reply));
 
     /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
@@ -53,7 +54,7 @@ public static partial class MenuHelper
         if (player.GuildId == 0)
         {
             player.IsHaveGuildInviteAuthority = false;
-            Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
+            Pages.showPage(PAGE_CHAT_FRIEND_POPUP, data);
             return;
         }
 
@@ -68,7 +69,7 @@ public static partial class MenuHelper
             player.LGData.UpdateMyLegionInfo(guild, () =>
             {
                 player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle((int)player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
-                Pages.showPage(Const.Menu.PAGE_CHAT_FRIEND_POPUP, data);
+                Pages.showPage(PAGE_CHAT_FRIEND_POPUP, data);
             });
         });
     }

@@ -7,6 +7,7 @@ using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -30,7 +31,7 @@ public static partial class MenuHelper
             return;
         }
 
-        Pages.showPageInTurn("PageDialog", new DialogDataWrapper
+        Pages.showPageInTurn(PAGE_DIALOG, new DialogDataWrapper
         {
             Id = id,
             CallBack = callback,
@@ -52,10 +53,10 @@ public static partial class MenuHelper
         Pages.showPage(Const.Menu.PAGE_ADV_EVENT_INFO, new AdvantureEventInfoUIData { EventId = evtId, Callback = cb });
 
     public static void ShowQuestResultPage(DoQuestAck message, IReadOnlyList<LocalHeroData> oldHeroes) =>
-        Pages.showPage("PageQuestResult", new QuestResultDataWrapper { Message = message, OldHeroes = oldHeroes });
+        Pages.showPage(PAGE_QUEST_RESULT, new QuestResultDataWrapper { Message = message, OldHeroes = oldHeroes });
 
     public static void ShowVSChooseHeroPage(VSType type, int id, int wid = 0, int eid = 0, ulong heroChallengeId = 0, bool s = false) =>
-        Pages.showPage("PageVSChooseHero", new VSChooseHeroDataWrapper
+        Pages.showPage(PAGE_VS_CHOOSE_HERO, new VSChooseHeroDataWrapper
         {
             VSType = type,
             Id = id,
@@ -68,7 +69,7 @@ public static partial class MenuHelper
     public static void ShowBattleInfo(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0) =>
-        Pages.showPage("PageBattleInfo", new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, actid, diff));
+        Pages.showPage(PAGE_BATTLE_INFO, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, actid, diff));
 
     /// <summary>Asks who stands against the player before it shows the battle.</summary>
     public static void ShowBattleUI(
@@ -101,7 +102,7 @@ public static partial class MenuHelper
     public static void ShowPvpFormationSettings(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         RankInfo? rankInfo = null) =>
-        Pages.showPage("PagePvpFormationSetting", new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
+        Pages.showPage(PAGE_PVP_FORMATION_SETTING, new EnterBattleData(battleId, battleType, cannotClose, isContinuedBattle, RankInfo: rankInfo));
 
     /// <summary>Asks how a war stands and opens its page; one that hasn't begun shows its preparation.</summary>
     public static void AskForWorldWarPage(ulong id)
@@ -118,33 +119,33 @@ public static partial class MenuHelper
 
     /// <summary>A siege that is being prepared.</summary>
     public static void ShowWorldWarPage(ulong id) =>
-        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
+        Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Prepare, id, null, null));
 
     /// <summary>A siege that is being fought; the world learns its newest figures first.</summary>
     public static void ShowWorldWarPage(WorldWarInfoAck ack)
     {
         WorldData.Instance.UpdateWorldWarInfo(ack);
-        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.Begin, ack.WorldWarId, ack, null));
+        Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.Begin, ack.WorldWarId, ack, null));
     }
 
     /// <summary>A siege that is over.</summary>
     public static void ShowWorldWarPage(SCGetWorldWarDetailLog ack) =>
-        Pages.showPage("PageWorldWar", new WorldWarInfoDataWrapper(WorldWarInfoShowType.End, ack.Warinfo.Scene.Worldwarid, null, ack));
+        Pages.showPage(PAGE_WORLD_WAR, new WorldWarInfoDataWrapper(WorldWarInfoShowType.End, ack.Warinfo.Scene.Worldwarid, null, ack));
 
     public static void ShowCityOperationPage(int cityId, bool isShowfx = false) => ShowCityOperationPage(cityId, null, isShowfx);
 
     /// <summary>From the camp there is no way into a city.</summary>
     public static void ShowCityOperationPage(int cityId, ActionResult? callBack, bool isShowfx = false)
     {
-        if (!Pages.isPageShowed("PageCamp"))
-            Pages.showPage("PageCityOperation", new DataWrapper<int, bool>(cityId, isShowfx), callBack);
+        if (!Pages.isPageShowed(PAGE_CAMP))
+            Pages.showPage(PAGE_CITY_OPERATION, new DataWrapper<int, bool>(cityId, isShowfx), callBack);
     }
 
     public static void ShowCityTroopListPage(int cityId, bool isAttack = false) =>
-        Pages.showPage("PageBorderTroopList", new DataWrapper<int, bool>(cityId, isAttack));
+        Pages.showPage(PAGE_BORDER_TROOP_LIST, new DataWrapper<int, bool>(cityId, isAttack));
 
     public static void ShowPlayerResourceChoosePage(string pageName, ulong id, IEnumerable<int>? selectIds = null, bool defence = false, int ResType = 0) =>
-        Pages.showPage("PagePlayerResourceChoose", new PlayerResourceChooseDataWrapper
+        Pages.showPage(PAGE_PLAYER_RESOURCE_CHOOSE, new PlayerResourceChooseDataWrapper
         {
             PageName = pageName,
             Id = id,

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -50,7 +51,7 @@ public sealed class CurrencyUpdate : PagePart
     protected override void OnWake()
     {
         if (RechargeButton != null)
-            Door.To(RechargeButton, "PageShopPanelUI", static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge));
+            Door.To(RechargeButton, PAGE_SHOP_PANEL_UI, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge));
         On(GetWayProvisionsButton, static () => ShowSource(0, AwardItemType.PROVISIONS));
         On(GetWayWoodButton, static () => ShowSource(1, AwardItemType.WOOD));
         On(GetWayStoneButton, static () => ShowSource(2, AwardItemType.STONE));

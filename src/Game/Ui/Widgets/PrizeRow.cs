@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -23,7 +24,7 @@ public sealed class PrizeRow : Component
     {
         var all = Util.GetCommonAwardData(awardId, round) ?? [];
         RandomAwardItem.Node.Active = all.Exists(static item => !item.IsCertainDrop);
-        RandomAwardItem.Click.Set(() => MenuManager.Instance.showPage("PageRandomAwardUI", all));
+        RandomAwardItem.Click.Set(() => MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, all));
         Fill(all.Where(static item => item.IsCertainDrop), static (box, item) => box.InitAward(item.Type, item.Number, item.Id, level: 1));
     }
 

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
@@ -260,7 +261,7 @@ public partial class PropItemBox : AwardBox
             return;
         if (ItemPropTable.Instance.findById(ItemID) is { Type: ItemType.ITEM_SELECT_HERO_TICKET } ticket)
         {
-            MenuManager.Instance.showPage("PageRandomAwardUI", ItemSources.HeroesOf(ticket));
+            MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, ItemSources.HeroesOf(ticket));
             return;
         }
 

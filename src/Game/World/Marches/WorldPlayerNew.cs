@@ -8,6 +8,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.World;
 
@@ -199,17 +200,17 @@ public sealed class WorldPlayerNew : Component
     /// <summary>A way that was over with its first step has no page.</summary>
     private void UpdateMoveUI(EventArgs? args)
     {
-        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MOVE_INFO))
+        if (MenuManager.Instance.isPageShowed(PAGE_MOVE_INFO))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, args);
         else if (IsMoving)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
+            MenuManager.Instance.showPage(PAGE_MOVE_INFO, args, _ => HideMoveUIAtRest());
     }
 
     /// <summary>The page may take longer to come than the ride.</summary>
     private void HideMoveUIAtRest()
     {
         if (!IsDestroyed && !IsMoving)
-            MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
+            MenuManager.Instance.hidePage(PAGE_MOVE_INFO);
     }
 
     private void TakeTarget(PathInfo path)
@@ -283,7 +284,7 @@ public sealed class WorldPlayerNew : Component
         var monster = Player.TargetMonsterId;
         var isBack = Player.ReturnFromBattle;
         completed = null;
-        MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
+        MenuManager.Instance.hidePage(PAGE_MOVE_INFO);
         SetCamera(CameraMode.DRAG_MODE);
         Player.TargetType = TargetType.TARGET_NONE;
         Player.TargetMonsterId = NoMonster;
@@ -293,13 +294,13 @@ public sealed class WorldPlayerNew : Component
 
     /// <summary>The player is busy with a window or his camp, where a city's card would pop up over what he is doing.</summary>
     private static bool IsWorldCovered => MenuManager.Instance.ShowPanels.Any(static page =>
-        page.Layer is 2 or 3 && page.PageName != Const.Menu.PAGE_CITY_OPERATION || page.PageName == "PageCamp");
+        page.Layer is 2 or 3 && page.PageName != PAGE_CITY_OPERATION || page.PageName == PAGE_CAMP);
 
     private void ReachCity(int city)
     {
         completed = null;
         reason = null;
-        MenuManager.Instance.hidePage(Const.Menu.PAGE_MOVE_INFO);
+        MenuManager.Instance.hidePage(PAGE_MOVE_INFO);
         var wasFollowed = WorldCameraController.Instance?.WorldCameraMode == CameraMode.FOLLOW_PLAYER;
         SetCamera(CameraMode.DRAG_MODE);
         Player.CurrentCityId = city;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Core;
 
@@ -10,22 +11,22 @@ public static partial class Util
 {
     private static readonly string[] featurePages =
     [
-        "PageBanquetPrepare", "PageBanquetList", "PageBanquet", "PageSoulShop", "PageHeroList", "PagePVP", "PageShopPanelUI",
-        "PageIOSRechargePanelUI", "PageShopProp", "PageBagPanel", "PageBagList", "PageHuoYue", "PageRankPanelUI", "PageRankPanelListUI",
-        "PageWorldUIActivity", "PageCityStreetTavernRecruit", "PageCityStreetEntry", "PageCityMarketEntry", "PageCityStreet",
-        "PageCityStreetTavern", "PageCampLevelUp", "PageCampBarrackSoldiers", "PageBiographyCountryCountry", "PageBiography",
-        "PageBiographyHero", "PageBiographyInfoUI", "PageFuLi", "PageFuLiQiuXian", "PageWorldObjectivesSelect", "PageWorldObjectivesNew",
-        "PageTavernFeastUI", "PageTaskPanelUI", "PagePlayerInfoProperty", "PageActivityPanelUI", "PageActiveChuJiangUI",
-        "PageActiveRechargeGiveHero", "PageActiveWeekCardUI", "PageActiveRechargeOnce", "PageActivityRebate", "PageActiveWorldWarUI",
-        "PageActiveJiJingUI", "PageHeroInfo", "PageRechargePanelUI", "PageCityMansion", "PageGuildMemberListUI", "PageGuildMyInfo",
-        "PageGuildDetailInfo", "PageGuildResource", "PageCityBattleUI", "PageActivityLiBin", "PageActiveGiftExchange",
-        "PageActivityMonthlyCardUI", "PageActivityBuilding", "PageActivityBarrack", "PageActivityBarbarians", "PageActivityRebateHigh",
-        "PageHeroFateUI", "PageFateDetailUI", "PageActivityShop", "PageActivityDrawCardsAward", "PageAdvantureUI", "PageAdvantureListUI",
-        "PageAdvGovernance", "PageGuildTech", "PageGuildTechSkillInfo", "PageWeaponDetail", "PageWeaponEntrance", "PageWeaponList",
-        "PageWeaponHeroInfo", "PageWeaponForgeMain", "PageActivityStageGift", "PageStarUp", "PageFeastHero", "PageFeastPool",
-        "PageMiniWarList", "PageCycleBattle", "PageStartUpSelect", "PageMiniWWLevelDetailUI", "PageMilitaryGuidePanelUI",
-        "PageMilitaryGuide", "PageHeroGuideVS", "PageHeroGuideProperty", "PageTroopSetting", "PageHeroSelect",
-        "PageArtOfWarConvolutionListUI",
+        PAGE_BANQUET_PREPARE, PAGE_BANQUET_LIST, PAGE_BANQUET, PAGE_SOUL_SHOP, PAGE_HERO_LIST, PAGE_PVP, PAGE_SHOP_PANEL_UI,
+        PAGE_IOS_SHOP_GOLD_RECHANGE, PAGE_SHOP_PROP, PAGE_BAGPANEL, PAGE_BAGLIST, PAGE_HUO_YUE, PAGE_RANKPANEL, PAGE_RANKPANELLISTUI,
+        PAGE_WORLD_UI_ACTIVITY, PAGE_CITY_STREET_TAVERN_RECRUIT, PAGE_CITY_STREET_ENTRY, PAGE_CITY_MARKET_ENTRY, PAGE_CITY_STREET,
+        PAGE_CITY_STREET_TAVERN, PAGE_CAMP_LEVEL_UP, PAGE_CAMP_BARRACK_SOLDIERS, PAGE_BIO_COUNTRY_COUNTRY, PAGE_BIO,
+        PAGE_BIO_HERO, PAGE_BIO_INFO_UI, PAGE_FU_LI, PAGE_FU_LI_QIU_XIAN, PAGE_WORLD_OBJECTIVES_SELECT, PAGE_WORLD_EVENTS,
+        PAGE_TAVERN_FEAST_UI, PAGE_TASK_PANEL_UI, PAGE_PLAYER_INFO_PROPERTY, PAGE_ACTIVITY, PAGE_ACTIVITYCHUJIANG,
+        PAGE_ACTIVITYRECHGIVEHERO, PAGE_ACTIVITY_WEEK_CARD_UI, PAGE_ACTIVITYRECHARGEONCE, PAGE_ACTIVITYREBATE, PAGE_ACTIVITYWORLDWARUI,
+        PAGE_ACTIVITYJIJIN, PAGE_HERO_INFO, PAGE_SHOP_GOLD_RECHANGE, PAGE_CITY_MANSION, PAGE_GUILD_MEMBER_LIST_UI, PAGE_GUILD_MY_INFO,
+        PAGE_GUILD_DETAIL_INFO, PAGE_GUILD_INVENTORY, PAGE_CITY_BATTLE_UI, PAGE_ACTIVITY_LIBING, PAGE_ACTIVITY_GIFT_EXCHANGE,
+        PAGE_ACTIVITY_MONTHLY_CARD_UI, PAGE_ACTIVITY_BUILDING, PAGE_ACTIVITY_BARRACK, PAGE_ACTIVITY_BARBARIANS, PAGE_ACTIVITY_REBATE_HIGH,
+        PAGE_HERO_FATE_UI, PAGE_FATE_DETAIL_UI, PAGE_ACTIVITY_SHOP, PAGE_ACTIVITY_DRAW_CARDS, PAGE_ADVANTURE_UI, PAGE_ADVANTURE_EVENT_LIST_UI,
+        PAGE_ADV_GOVERNANCE_UI, PAGE_GUILD_TECH, PAGE_GUILD_TECH_SKILL_INFO, PAGE_WEAPON_DETAIL, PAGE_WEAPON_ENTRANCE, PAGE_WEAPON_LIST,
+        PAGE_WEAPON_HERO_INFO, PAGE_WEAPON_FORGE_MAIN, PAGE_ACTIVITY_STAGE_GIFT, PAGE_STAR_UP, PAGE_FEAST_HERO, PAGE_FEAST_POOL,
+        PAGE_MINI_WORLD_WAR_LIST, PAGE_CYCLE_BATTLE, PAGE_STARUP_SELECT_UI, PAGE_MINI_WORLD_WAR_DETAIL, PAGE_MILITARYGUIDE,
+        PAGE_MILITARY_GUIDE, PAGE_HEROGUIDEVS, PAGE_HERO_GUIDE_PROPERTY, PAGE_TROOP_SETTING_UI, PAGE_HERO_SELECT_UI,
+        PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI,
     ];
 
     public static void EnterWorld(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_WORLD, Const.UIEvents.EVENT_GO_TO_WORLD, null, callback);
@@ -111,14 +112,14 @@ public static partial class Util
     {
         (string Page, string Event, EventArgs? Args)[] ways =
         [
-            (Const.Menu.PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("", null, null)),
-            (Const.Menu.PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_CITY_HALL_BACK, null),
-            (Const.Menu.PAGE_CITY_MARKET, Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK, null),
-            (Const.Menu.PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel("", 0)),
-            (Const.Menu.PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK, null),
-            (Const.Menu.PAGE_CITY_FARMLAND, Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK, null),
-            (Const.Menu.PAGE_CITY_STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, null),
-            (Const.Menu.PAGE_CITY_BARRACK, Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK, null),
+            (PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("", null, null)),
+            (PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_CITY_HALL_BACK, null),
+            (PAGE_CITY_MARKET, Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK, null),
+            (PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel("", 0)),
+            (PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK, null),
+            (PAGE_CITY_FARMLAND, Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK, null),
+            (PAGE_CITY_STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, null),
+            (PAGE_CITY_BARRACK, Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK, null),
         ];
         foreach (var (page, way, args) in ways)
         {

@@ -9,6 +9,7 @@ using NetMsg;
 using Shareproto;
 using static Hufu.Game.RedPoints.ActivityHelper;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
 
@@ -108,6 +109,6 @@ public sealed class HuoYueDailyUI : MenuPanel
         if (Points >= box.HuoYue && Value(box.Key) == 0)
             this.Ask(done => NetHelper.reqTakeHuoYueAward(box.HuoYue, done));
         else
-            MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(box.AwardId));
+            MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, Util.GetCommonAwardData(box.AwardId));
     }
 }

@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Tables;
 using static Hufu.Game.RedPoints.ActivityId;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
 
@@ -32,7 +33,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
         new(SingleRecharge, ActivityTip.SingleRecharge, "Event_Single", Page: Const.Menu.PAGE_ACTIVITYRECHARGEONCE),
         new(TotalRecharge, ActivityTip.TotalRecharge, "Event_Total", Page: Const.Menu.PAGE_ACTIVITYWORLDWARUI),
         new(WeekCard, ActivityTip.WeekCard, "Event_Week", Page: Const.Menu.PAGE_ACTIVITY_WEEK_CARD_UI),
-        new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: "PageShopPanelUI"),
+        new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: PAGE_SHOP_PANEL_UI),
         new(GiftCode, ActivityTip.GiftCode, "Event_Code", Page: Const.Menu.PAGE_ACTIVITY_GIFT_EXCHANGE),
     ];
 

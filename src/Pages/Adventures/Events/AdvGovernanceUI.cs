@@ -7,6 +7,7 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Adventures;
 
@@ -170,7 +171,7 @@ public sealed class AdvGovernanceUI : PopupPage
     private void OnClickHero()
     {
         StoreHeroes();
-        Pages.showPage("PageCityConstructHeroList", new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
+        Pages.showPage(PAGE_CITY_CONSTRUCT_HERO_LIST, new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
     }
 
     /// <summary>The list writes all places in order; with the last one the choice is whole.</summary>

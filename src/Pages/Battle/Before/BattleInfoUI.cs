@@ -6,6 +6,8 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -62,8 +64,8 @@ public sealed class BattleInfoUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, "BattleInfoUIStartButton", StartButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, "on_battle_info_show_end", null);
+        TutorialSystem.Instance.SetData(PageName, DATA_BATTLE_INFO_UI_START_BUTTON, StartButton.Node);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_BATTLE_INFO_SHOW_END, null);
     }
 
     protected override void Leave()
@@ -91,15 +93,15 @@ public sealed class BattleInfoUI : PopupPage
     private void OnClickStartButton()
     {
         var pages = MenuManager.Instance;
-        TutorialSystem.Instance.SendEvent(PageName, "on_battle_info_click_start_button", null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_BATTLE_INFO_CLICK_START_BUTTON, null);
         pages.hidePage(PageName);
         if (Battle.BattleType != EnterBattleType.BorderXuncha)
         {
-            pages.showPage(Const.Menu.PAGE_PVP_FORMATION_SETTING, Battle);
+            pages.showPage(PAGE_PVP_FORMATION_SETTING, Battle);
             return;
         }
 
-        pages.hidePage("PageCityOperation");
+        pages.hidePage(PAGE_CITY_OPERATION);
         pages.Ask(
             MessageType.Type.CSBorderTroopBattle,
             new CSBorderTroopBattle { TeamPos = (uint)Battle.BattleId },

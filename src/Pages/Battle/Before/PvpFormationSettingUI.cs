@@ -8,6 +8,8 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
@@ -49,7 +51,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         StartButton.Click.Set(OnClickStartButton);
         SkipBtn.Click.Set(OnClickSkip);
         EditorButton.Click.Set(OnClickHero);
-        Door.To(EmbattleBtn, "PageEmbattle", OnClickEmbattleBtn);
+        Door.To(EmbattleBtn, PAGE_EMBATTLE, OnClickEmbattleBtn);
         Team.Init();
         foreach (var card in Team.HeroList)
             Events.Of(card).Click.Set(OnClickHero);
@@ -78,16 +80,16 @@ public sealed class PvpFormationSettingUI : PopupPage
         on.Show(ShowSkip);
         on.Show(ShowTeam);
         on.Hear(Battle.IsPvpBattle ? Player.OnPvpFormationSettingChanged : Player.OnFormationSettingChanged, ShowTeam);
-        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", OnGiveAward);
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, OnGiveAward);
     }
 
     protected override void _showEnd()
     {
         var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, "PvpFormationSettingHeroListButton", Team.HeroList[1].Node);
-        guide.SetData(PageName, "PvpFormationSettingHeroListButton2", Team.HeroList[2].Node);
-        guide.SetData(PageName, "PcpFormationSettingStartButton", StartButton.Node);
-        guide.SendEvent(PageName, "on_pvp_formation_setting_show_end", null);
+        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, Team.HeroList[1].Node);
+        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, Team.HeroList[2].Node);
+        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_START_BUTTON, StartButton.Node);
+        guide.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_SHOW_END, null);
     }
 
     /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
@@ -139,14 +141,14 @@ public sealed class PvpFormationSettingUI : PopupPage
     private void OnClickHero()
     {
         var choice = new Const.SubBuildingEnterArgs(enter: true);
-        TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_hero_button", choice);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, choice);
         MenuHelper.ShowTroopPage(team.PageType, team.Row, !Battle.IsPvpBattle && choice.enter, null, conditions.Sex, conditions.Forces);
     }
 
     private void OnClickEmbattleBtn()
     {
         if (SubmitFormation())
-            MenuManager.Instance.showPage("PageEmbattle");
+            MenuManager.Instance.showPage(PAGE_EMBATTLE);
     }
 
     private void OnClickStartButton()
@@ -183,7 +185,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private void Start(EnterBattleData battle)
     {
-        TutorialSystem.Instance.SendEvent(PageName, "on_pvp_formation_setting_click_start_button", null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON, null);
         if (battle.BattleId < 0)
         {
             Player.BattleEnemies.Clear();

@@ -7,6 +7,7 @@ using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
@@ -158,7 +159,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         Fight.Finish();
         PlayerData.Instance.BattleDataSDK.RaceTime = $"{(int)MathF.Ceiling(Fight.Time)}";
         BattleUIManager.Instance!.HideAll();
-        MenuManager.Instance.hidePage("PageMessageBoxConfirm");
+        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX_CONFIRM);
         Stage.StopSounds();
         MusicPlayer.Main.Stop();
         Audio.Play(Fight.IsWin ? Const.SoundEffect.BATTLE_WIN : Const.SoundEffect.BATTLE_LOSE);

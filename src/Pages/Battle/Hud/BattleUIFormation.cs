@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -25,7 +26,7 @@ public sealed class BattleUIFormation : BattleUIBase
 
     public event Action? onFastStartClick;
 
-    protected override string GuideName => "BattleFormationUI";
+    protected override string GuideName => PAGE_BATTLE_FORMATION_UI;
 
     public override void Show()
     {
@@ -44,8 +45,8 @@ public sealed class BattleUIFormation : BattleUIBase
         FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
         ForceInfo.Init(Battle);
         Placing.Init(Battle);
-        OfferGuide("BattleFormationUIStartBtn", FastStartButton);
-        OfferGuide("BattleFormationUICommandBtn", FinishButton);
+        OfferGuide(DATA_BATTLE_UI_FORMATION_START_BTN, FastStartButton);
+        OfferGuide(DATA_BATTLE_UI_FORMATION_COMMAND_BTN, FinishButton);
     }
 
     private IEnumerator<Wait> AutoCountdownStart()
@@ -61,13 +62,13 @@ public sealed class BattleUIFormation : BattleUIBase
 
     private void OnStartClicked()
     {
-        TellGuide("on_battle_formation_ui_click_command_btn");
+        TellGuide(EVENT_BATTLE_UI_FORMATION_CLICK_COMMAND_BTN);
         onClick?.Invoke();
     }
 
     private void OnFastStartClicked()
     {
-        TellGuide("on_battle_formation_ui_click_start_btn");
+        TellGuide(EVENT_BATTLE_UI_FORMATION_CLICK_START_BTN);
         onFastStartClick?.Invoke();
     }
 }

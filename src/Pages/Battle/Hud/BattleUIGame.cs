@@ -2,6 +2,7 @@ using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -24,7 +25,7 @@ public sealed class BattleUIGame : BattleUIBase
     public BattleUIForceInfo ForceInfo;
     public PictureBook CounterPanel;
 
-    protected override string GuideName => "BattleGameUI";
+    protected override string GuideName => PAGE_BATTLE_GAME_UI;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -43,9 +44,9 @@ public sealed class BattleUIGame : BattleUIBase
         ReportLines.Active = true;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
-        OfferGuide("BattleGameUIHeroSkillTemp", SkillPanel.Heroes[0]);
-        OfferGuide("BattleGameUIRouteBtn", RouteButton);
-        TellGuide("on_battle_game_ui_show_end");
+        OfferGuide(DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP, SkillPanel.Heroes[0]);
+        OfferGuide(DATA_BATTLE_UI_GAME_ROUTE_BTN, RouteButton);
+        TellGuide(EVENT_BATTLE_GAME_UI_SHOW_END);
     }
 
     public override void Hide()
@@ -86,7 +87,7 @@ public sealed class BattleUIGame : BattleUIBase
 
     private void OnClickRouteButton()
     {
-        TellGuide("on_battle_game_ui_click_route_btn");
+        TellGuide(EVENT_BATTLE_GAME_UI_CLICK_ROUTE_BTN);
         Battle.Logic.FightToRoutes();
     }
 

@@ -1,6 +1,7 @@
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -10,14 +11,14 @@ namespace Hufu.Pages.Battle;
 /// </summary>
 public abstract class BattleLesson : LessonStep
 {
-    protected const string FormationPage = "BattleFormationUI";
-    protected const string RoutePage = "BattleRouteUI";
-    protected const string FightPage = "BattleGameUI";
+    protected const string FormationPage = PAGE_BATTLE_FORMATION_UI;
+    protected const string RoutePage = PAGE_BATTLE_ROUTE_UI;
+    protected const string FightPage = PAGE_BATTLE_GAME_UI;
 
     protected static GamePlay Battle => GamePlay.Instance!;
 
     /// <summary>The card of the first own hero.</summary>
-    protected static BattleUISkillHero? FirstCard => TutorialSystem.Instance.GetData(FightPage, "BattleGameUIHeroSkillTemp").Alive()?.Get<BattleUISkillHero>();
+    protected static BattleUISkillHero? FirstCard => TutorialSystem.Instance.GetData(FightPage, DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP).Alive()?.Get<BattleUISkillHero>();
 
     public override void Hide()
     {

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -8,6 +9,6 @@ public sealed class TutorialBattleEnterRouteAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return PressInto(
-            FormationPage, "BattleFormationUICommandBtn", "on_battle_formation_ui_click_command_btn", When(RoutePage, "on_battle_route_ui_show_end"));
+            FormationPage, DATA_BATTLE_UI_FORMATION_COMMAND_BTN, EVENT_BATTLE_UI_FORMATION_CLICK_COMMAND_BTN, When(RoutePage, EVENT_BATTLE_ROUTE_UI_SHOW_END));
     }
 }

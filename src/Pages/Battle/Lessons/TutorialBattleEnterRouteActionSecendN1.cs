@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -10,6 +11,6 @@ public sealed class TutorialBattleEnterRouteActionSecendN1 : BattleLesson
         // Nobody gets new orders while a hero casts a skill.
         yield return Wait.Until(static () => !Battle.Logic.CheckHasHeroInSpecialAttack());
         Hold();
-        yield return PressInto(FightPage, "BattleGameUIRouteBtn", "on_battle_game_ui_click_route_btn", When(RoutePage, "on_battle_route_ui_show_end"));
+        yield return PressInto(FightPage, DATA_BATTLE_UI_GAME_ROUTE_BTN, EVENT_BATTLE_GAME_UI_CLICK_ROUTE_BTN, When(RoutePage, EVENT_BATTLE_ROUTE_UI_SHOW_END));
     }
 }

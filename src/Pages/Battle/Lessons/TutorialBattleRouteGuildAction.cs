@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -29,9 +30,9 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return Read(Book);
-        var drawn = When(RoutePage, "on_battle_game_skill_release");
-        var begun = When(FightPage, "on_battle_game_ui_show_end");
-        if (Legion("BattleRouteUIMyLegion") is { } own && Legion("BattleRouteUIEnemyLegion") is { } enemy)
+        var drawn = When(RoutePage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
+        var begun = When(FightPage, EVENT_BATTLE_GAME_UI_SHOW_END);
+        if (Legion(DATA_BATTLE_UI_ROUTE_MY_LEGION) is { } own && Legion(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION) is { } enemy)
         {
             Say();
             Free(true);
@@ -52,7 +53,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         }
 
         Hush();
-        yield return Press(RoutePage, "BattleRouteUIStartBtn", "on_battle_route_ui_click_start_btn");
+        yield return Press(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
         yield return begun;
     }
 

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -7,6 +8,6 @@ public sealed class TutorialBattleRouteGuildActionSecendN1 : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return PressInto(RoutePage, "BattleRouteUIStartBtn", "on_battle_route_ui_click_start_btn", When(FightPage, "on_battle_game_ui_show_end"));
+        yield return PressInto(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN, When(FightPage, EVENT_BATTLE_GAME_UI_SHOW_END));
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -18,7 +19,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         Hold();
         Free(true);
         SkillCollider.Active = true;
-        var cast = When(FightPage, "on_battle_game_skill_release");
+        var cast = When(FightPage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
         var (card, way) = ready!.Value;
         Mark(card.Node);
         Controller.DialogObject.StayClearOf(AreaOf(card.Node));

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -8,6 +9,6 @@ public sealed class TutorialBattleSkillTipAction : BattleLesson
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
-        yield return When(FightPage, "on_battle_game_skill_ready");
+        yield return When(FightPage, EVENT_BATTLE_GAME_UI_SKILL_READY);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -7,7 +8,7 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(FormationPage, "BattleFormationUIStartBtn", "on_battle_formation_ui_click_start_btn");
+        yield return Press(FormationPage, DATA_BATTLE_UI_FORMATION_START_BTN, EVENT_BATTLE_UI_FORMATION_CLICK_START_BTN);
         Hurry();
         Leave();
     }

@@ -1,12 +1,13 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Battle;
 
 /// <summary>Stands behind the end of a battle, and opens the page of victory or that of defeat.</summary>
 public sealed class BattleResultInfoUI : MenuPanel
 {
-    private const string VictoryPage = "PageBattleWinUI";
+    private const string VictoryPage = PAGE_BATTLE_WIN_UI;
 
     protected override void _showEnd()
     {

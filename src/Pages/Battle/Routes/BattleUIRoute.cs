@@ -1,6 +1,7 @@
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -22,7 +23,7 @@ public sealed class BattleUIRoute : BattleUIBase
     /// <summary>Legions without orders are being given theirs.</summary>
     private bool isWaitingStart;
 
-    protected override string GuideName => "BattleRouteUI";
+    protected override string GuideName => PAGE_BATTLE_ROUTE_UI;
 
     public override void Show()
     {
@@ -48,7 +49,7 @@ public sealed class BattleUIRoute : BattleUIBase
     protected override void Init()
     {
         Board.Init(Battle);
-        Board.Targeted += () => TellGuide("on_battle_game_skill_release");
+        Board.Targeted += () => TellGuide(EVENT_BATTLE_ROUTE_UI_ROUTE_END);
         StartButton.Click.Set(OnClickStart);
         FormationButton.Click.Set(OnClickFormation);
         ExplainButton.Click.Set(ExplainObj.Open);
@@ -66,10 +67,10 @@ public sealed class BattleUIRoute : BattleUIBase
         IsShowed = true;
         Board.Enabled = true;
         Battle.Stage.Director.MainCamera.Enabled = false;
-        OfferGuide("BattleRouteUIStartBtn", StartButton);
-        OfferGuide("BattleRouteUIMyLegion", Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
-        OfferGuide("BattleRouteUIEnemyLegion", Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
-        TellGuide("on_battle_route_ui_show_end");
+        OfferGuide(DATA_BATTLE_UI_ROUTE_START_BTN, StartButton);
+        OfferGuide(DATA_BATTLE_UI_ROUTE_MY_LEGION, Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
+        OfferGuide(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION, Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
+        TellGuide(EVENT_BATTLE_ROUTE_UI_SHOW_END);
     }
 
     private void OnClickModeButton(bool isPatrol)
@@ -100,7 +101,7 @@ public sealed class BattleUIRoute : BattleUIBase
     {
         if (isWaitingStart)
             return;
-        TellGuide("on_battle_route_ui_click_start_btn");
+        TellGuide(EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
         if (Fight.IsGameStart)
             Battle.Logic.RoutesToFight();
         else

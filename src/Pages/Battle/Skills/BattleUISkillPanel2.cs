@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
@@ -88,7 +89,7 @@ public sealed class BattleUISkillPanel2 : Component
         foreach (var card in cards)
         {
             if (card.DoUpdate())
-                tellGuide("on_battle_game_skill_ready");
+                tellGuide(EVENT_BATTLE_GAME_UI_SKILL_READY);
         }
     }
 
@@ -123,7 +124,7 @@ public sealed class BattleUISkillPanel2 : Component
         var isCast = chosen != None && open.Skills.Release(chosen);
         CloseCurrentHero();
         if (isCast)
-            tellGuide("on_battle_game_skill_release");
+            tellGuide(EVENT_BATTLE_ROUTE_UI_ROUTE_END);
     }
 
     private void CloseCurrentHero()

@@ -4,6 +4,7 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
@@ -54,10 +55,10 @@ public sealed class CampLevelUpUI : PopupPage
         var shownButton = LevelUpButton.Node.Active ? LevelUpButton : null;
         Guiding.Register(Guide.DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, LevelUpButton, PageName);
         Guiding.Tell(Guide.EVENT_CAMP_CLICK_LEVEL_UP_BUTTON, PageName);
-        Guiding.Register("chapter_campmarket_camp_level_ui", shownButton, PageName);
-        Guiding.Tell("chapter_campmarket_camp_level", PageName);
-        Guiding.Register("chapter_campbase_upbtn", shownButton, PageName);
-        Guiding.Tell("chapter_campbase_levelup", PageName);
+        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI, shownButton, PageName);
+        Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_LEVEL, PageName);
+        Guiding.Register(CHAPTER_CAMPBASE_UPBTN, shownButton, PageName);
+        Guiding.Tell(CHAPTER_CAMPBASE_LEVELUP, PageName);
     }
 
     private static void Refuse(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
@@ -100,8 +101,8 @@ public sealed class CampLevelUpUI : PopupPage
 
     private void OnClickLevelUpButton()
     {
-        Guiding.Tell("chapter_campmarket_camp_level_ui", PageName);
-        Guiding.Tell("chapter_campbase_upbtn", PageName);
+        Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI, PageName);
+        Guiding.Tell(CHAPTER_CAMPBASE_UPBTN, PageName);
         var house = House;
         if (House.AreBuildersBusy)
             Refuse("LOC_UI_CAMP_NOT_ENOUGH_QUOTA");
@@ -142,7 +143,7 @@ public sealed class CampLevelUpUI : PopupPage
     private void OnLevelUpCampAck(int experience)
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
-        Guiding.Tell("chapter_campbase_upui", PageName);
+        Guiding.Tell(CHAPTER_CAMPBASE_UPUI, PageName);
         Leave();
         MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.EXP], [0], [experience]), null, isIgnoreEvent: true);
     }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
@@ -56,7 +57,7 @@ public sealed class CampHarvest : CampPiece
         if (kind == CampType.FarmlandCamp)
         {
             Guiding.Tell(Guide.EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON);
-            Guiding.Tell("chapter_campprivisions_btn");
+            Guiding.Tell(CHAPTER_CAMPPRIVISIONS_BTN);
         }
 
         ReqGetCampOutNews([kind], isAll: false);

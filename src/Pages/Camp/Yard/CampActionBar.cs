@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
@@ -91,15 +92,15 @@ public sealed class CampActionBar : CampPiece
         {
             case CampType.BaseCamp:
                 Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_BASE_BUTTON);
-                Guiding.Tell("chapter_campbase_basebtn", Const.Menu.PAGE_CAMP_LEVEL_UP);
+                Guiding.Tell(CHAPTER_CAMPBASE_BASEBTN, Const.Menu.PAGE_CAMP_LEVEL_UP);
                 break;
             case CampType.MarketCamp:
                 Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_MARKET_BUTTON);
-                Guiding.Tell("chapter_campmarket_camp_ui");
+                Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_UI);
                 break;
             case CampType.FarmlandCamp:
                 Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON);
-                Guiding.Tell("chapter_camp_farmland_camp");
+                Guiding.Tell(CHAPTER_CAMP_FARMLAND_CAMP);
                 break;
             case CampType.BarrackCamp:
                 Guiding.Tell(Guide.EVENT_CAMP_CLICK_BARRACK_BTN);

@@ -6,6 +6,8 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
 
@@ -162,10 +164,10 @@ public sealed class CampUI : MenuPanel
 
     private static void TellGuide()
     {
-        Guiding.Tell("chapter_advanture_main_ui", Const.Menu.PAGE_MAIN);
-        Guiding.Tell("chapter_campbase_main_ui");
-        Guiding.Tell("chapter_campmarket_main_ui", Const.Menu.PAGE_MAIN);
-        Guiding.Tell("chapter_campprivisions_main_ui");
+        Guiding.Tell(CHAPTER_ADVANTURE_MAIN_UI, Const.Menu.PAGE_MAIN);
+        Guiding.Tell(CHAPTER_CAMPBASE_MAIN_UI);
+        Guiding.Tell(CHAPTER_CAMPMARKET_MAIN_UI, Const.Menu.PAGE_MAIN);
+        Guiding.Tell(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
     /// <summary>The people of the camp have an atlas of their own, which nobody needs before the first visit.</summary>
@@ -184,7 +186,7 @@ public sealed class CampUI : MenuPanel
         var market = BuildingOf(CampType.MarketCamp);
         var farmland = BuildingOf(CampType.FarmlandCamp);
         var provisions = Harvest.HintOf(CampType.FarmlandCamp).HintNode;
-        Guiding.Register("chapter_advanture_camp", Adventures.Qiyu);
+        Guiding.Register(CHAPTER_ADVANTURE_CAMP, Adventures.Qiyu);
         Guiding.Register(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);
         Guiding.Register(Guide.DATA_CAMP_BARRACK_BUTTON, BuildingOf(CampType.BarrackCamp));
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_BUTTON, Buttons.BarrackSoldiersButton);
@@ -194,15 +196,15 @@ public sealed class CampUI : MenuPanel
         Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
         Guiding.Register(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
         Guiding.Register(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
-        Guiding.Register("CampAdvantureAdvButton", Adventures.Qiyu);
+        Guiding.Register(DATA_CAMP_ADVANTURE_ADV_BUTTON, Adventures.Qiyu);
         Guiding.Register(Guide.DATA_CAMP_MARKET_BUTTON, market);
         Guiding.Register(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
-        Guiding.Register("chapter_campmarket_camp_ui", market);
-        Guiding.Register("chapter_campmarket_camp_level", Buttons.LevelUpButton);
-        Guiding.Register("chapter_campbase_basebtn", headquarters);
-        Guiding.Register("chapter_campbase_levelup", Buttons.LevelUpButton);
-        Guiding.Register("chapter_campprivisions_btn", Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
-        Guiding.Register("chapter_camp_farmland_camp", farmland);
+        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_UI, market);
+        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_LEVEL, Buttons.LevelUpButton);
+        Guiding.Register(CHAPTER_CAMPBASE_BASEBTN, headquarters);
+        Guiding.Register(CHAPTER_CAMPBASE_LEVELUP, Buttons.LevelUpButton);
+        Guiding.Register(CHAPTER_CAMPPRIVISIONS_BTN, Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
+        Guiding.Register(CHAPTER_CAMP_FARMLAND_CAMP, farmland);
     }
 
     private void OnResourceBtn()

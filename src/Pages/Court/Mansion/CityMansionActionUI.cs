@@ -8,6 +8,7 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
@@ -45,8 +46,8 @@ public sealed class CityMansionActionUI : HostPage
         LeaveBy(BackButton.Node);
         Events.Of(ConversationButton).Click.Set(Talk);
         Events.Of(GiftButton).Click.Set(GiveGifts);
-        Events.Of(LearnButton).Click.Set(() => UseLesson(() => Host.Open(Const.Menu.PAGE_CITY_MANSION_LEARN)));
-        Door.To(VSButton, "PageVSChooseHero", () => UseLesson(() => MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, Host.Class)));
+        Events.Of(LearnButton).Click.Set(() => UseLesson(() => Host.Open(PAGE_CITY_MANSION_LEARN)));
+        Door.To(VSButton, PAGE_VS_CHOOSE_HERO, () => UseLesson(() => MenuHelper.ShowVSChooseHeroPage(VSType.PRACTICE, Host.Class)));
     }
 
     protected override void Follow(Following on)
@@ -78,7 +79,7 @@ public sealed class CityMansionActionUI : HostPage
 
     protected override void Leave()
     {
-        Host.Open(Const.Menu.PAGE_CITY_MANSION_HEROES);
+        Host.Open(PAGE_CITY_MANSION_HEROES);
         TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_BACK_BTN);
     }
 
@@ -120,7 +121,7 @@ public sealed class CityMansionActionUI : HostPage
         string Fill(string text) =>
             text.Replace("$city$", visit?.GetCityString()).Replace("$heroname$", host.Name).Replace("$playername$", Player.PlayerName);
 
-        void Return() => FriendshipGain.KeepThrough(held, () => host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION));
+        void Return() => FriendshipGain.KeepThrough(held, () => host.Open(PAGE_CITY_MANSION_ACTION));
     }
 
     private void GiveGifts()
@@ -132,7 +133,7 @@ public sealed class CityMansionActionUI : HostPage
         }
 
         TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
-        Host.Open(Const.Menu.PAGE_CITY_MANSION_GIFT);
+        Host.Open(PAGE_CITY_MANSION_GIFT);
     }
 
     private void UseLesson(Action begin)

@@ -8,6 +8,8 @@ using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Court;
 
@@ -80,7 +82,7 @@ public sealed class CityMansionHeroesUI : CourtPage
         CallLater(GuideSeconds, () =>
         {
             TellGuide(EVENT_CITY_MANSION_HEROES_SHOW_END);
-            TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX);
+            TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX);
         });
     }
 
@@ -119,7 +121,7 @@ public sealed class CityMansionHeroesUI : CourtPage
         if (guide.GetArgs("string_path_hero_id") is MenuHelper.IntArgs wanted && wanted.Value == card.Host.Class)
         {
             guide.RemoveArgs("string_path_hero_id");
-            ShowGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN, card.Node);
+            ShowGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN, card.Node);
         }
 
         if (card.Host.Friendship.Level > 0)
@@ -135,14 +137,14 @@ public sealed class CityMansionHeroesUI : CourtPage
     private void BuyLessons()
     {
         if (MayBuy)
-            MenuManager.Instance.showPage("PageBuyUserAttr", new Const.BuyAttrData(LearnTimesKey, _ => RefreshLearnTimes()));
+            MenuManager.Instance.showPage(PAGE_BUY_USER_ATTR, new Const.BuyAttrData(LearnTimesKey, _ => RefreshLearnTimes()));
         else
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_HaveTimes"));
     }
 
     private void Choose(CityMansionHero card)
     {
-        TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
+        TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
         if (isLeaving)
             return;
         isLeaving = card.SelectedFrame.Active = true;
@@ -154,6 +156,6 @@ public sealed class CityMansionHeroesUI : CourtPage
     private static IEnumerator<Wait> GoTo(Host host)
     {
         yield return Wait.RealSeconds(LeaveSeconds);
-        host.Open(Const.Menu.PAGE_CITY_MANSION_ACTION);
+        host.Open(PAGE_CITY_MANSION_ACTION);
     }
 }

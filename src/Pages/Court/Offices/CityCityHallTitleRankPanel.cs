@@ -8,6 +8,7 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using MessageId = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
@@ -185,7 +186,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", age), static isYes =>
         {
             if (isYes)
-                Util.GotoCity(Player.CampCityId, static () => MenuManager.Instance.showPage("PageWorldObjectivesSelect"));
+                Util.GotoCity(Player.CampCityId, static () => MenuManager.Instance.showPage(PAGE_WORLD_OBJECTIVES_SELECT));
         }, Util._T("LOC_GAME_TIPS_1"));
     }
 

@@ -2,13 +2,14 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;
 
 /// <summary>Lets the player choose what his student is to learn: an attribute that the teacher can teach, or a skill that both have.</summary>
 public sealed class CityMansionLearnSelectLearnType : StudyPanel
 {
-    private const string OtherTeachers = "PageHeroGuideProperty";
+    private const string OtherTeachers = PAGE_HERO_GUIDE_PROPERTY;
 
     public Node BtnRoot;
     public UIButtonName PropertyButton;

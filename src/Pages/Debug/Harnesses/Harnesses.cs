@@ -6,6 +6,7 @@ using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
@@ -37,7 +38,7 @@ public static class Harnesses
                 break;
             case HarnessPlace.World:
                 LoginUI.Instance!.WorldButton.Click.Raise(LoginUI.Instance.WorldButton.Node);
-                yield return Wait.Until(static () => MenuManager.Instance.isPageShowed("PageMiniMap") && !LevelLoader.IsLoadingLevel);
+                yield return Wait.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MINI_MAP) && !LevelLoader.IsLoadingLevel);
                 break;
             case HarnessPlace.Battle:
                 yield return Wait.For(DesignDataLoader.Load());

@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Guild;
 
@@ -74,21 +75,21 @@ public sealed class GuildDetailInfo : GuildTab
     {
         createEffect = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_GUILD_CREATE, Node);
         createEffect?.Node.Active = false;
-        NewsButton.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_NEWS));
-        GuildUpdate.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_LEVELUP));
+        NewsButton.Click.Set(static () => MenuManager.Instance.showPage(PAGE_GUILD_NEWS));
+        GuildUpdate.Click.Set(static () => MenuManager.Instance.showPage(PAGE_GUILD_LEVELUP));
         MemberButton.Click.Set(static () => GuildMyInfo.Shown?.OpenTab(LegionType.Legion_MemberList));
         EditBtn.Click.Set(EditPanel.Open);
-        Door.Lead(SetWar, "PageDeclareWorldWar");
-        Door.To(WorldWarInfo, "PageWorldWarList", static () =>
+        Door.Lead(SetWar, PAGE_DECLARE_WORLD_WAR);
+        Door.To(WorldWarInfo, PAGE_WORLD_WAR_LIST, static () =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_CLOSE);
-            MenuManager.Instance.showPage("PageWorldWarList");
+            MenuManager.Instance.showPage(PAGE_WORLD_WAR_LIST);
         });
-        Donations.Open.Click.Set(() => ReadGuild(static reply => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_DONATE, reply)));
-        Door.To(Cities.Open, Const.Menu.PAGE_GUILD_CITY_LIST, static () =>
+        Donations.Open.Click.Set(() => ReadGuild(static reply => MenuManager.Instance.showPage(PAGE_GUILD_DONATE, reply)));
+        Door.To(Cities.Open, PAGE_GUILD_CITY_LIST, static () =>
         {
             if (Level >= Rules.OcuppyLv)
-                MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_CITY_LIST);
+                MenuManager.Instance.showPage(PAGE_GUILD_CITY_LIST);
         });
     }
 

@@ -5,13 +5,14 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Heroes;
 
 /// <summary>Lists the heroes who are about to be taken apart, by their stars, with the soul stones that they bring.</summary>
 public sealed class HeroDecompcheck : PopupPage
 {
-    public const string Page = "PageHeroDecompCheck";
+    public const string Page = PAGE_HERO_DECOMP_CHECK;
 
     private const int MostStars = 5;
 
@@ -85,7 +86,7 @@ public sealed class HeroDecompcheck : PopupPage
     {
         if (PlayerData.Instance.HeroDecompCheckTips && selection.Values.Any(static hero => hero.IsTrain))
         {
-            MenuManager.Instance.showPage("PageHeroDecomConfirm", selection);
+            MenuManager.Instance.showPage(PAGE_HERO_DECOMPOSE_CONFIRM, selection);
             return;
         }
 

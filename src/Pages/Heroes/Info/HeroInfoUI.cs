@@ -7,6 +7,9 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.State.FourPropertiesType;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
@@ -80,9 +83,9 @@ public sealed class HeroInfoUI : PopupPage
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
 
     /// <summary>Tells the guide what has happened on the page.</summary>
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_HERO_INFO, happening, null);
+    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_HERO_INFO, happening, null);
 
-    internal static void Point(string name, Node node) => TutorialSystem.Instance.SetData(Const.Menu.PAGE_HERO_INFO, name, node);
+    internal static void Point(string name, Node node) => TutorialSystem.Instance.SetData(PAGE_HERO_INFO, name, node);
 
     protected override void _init_()
     {
@@ -97,12 +100,12 @@ public sealed class HeroInfoUI : PopupPage
         LevelUpButton.Click.Set(OnClickLevelUp);
         PropertyUpButton.Click.Set(() => PropertyPage.Show(Hero));
         StarUpButton.Click.Set(OnClickStarUp);
-        VisitButton.Click.Set(() => HeroVisit.Offer(Hero.BaseHeroData.Class, PageName, Const.Menu.PAGE_HERO_LIST));
-        Door.To(HeroFateBtn, "PageHeroFateUI", OnClickFate);
-        Door.To(HeroInheritBtn, "PageHeroInherit", () => MenuManager.Instance.showPage("PageHeroInherit", new MenuHelper.DataWrapper<LocalHeroData>(Hero)));
-        Door.Lead(SkillCompoundBtn, "PageArtOfWarConvolutionListUI");
-        Door.To(HeroWeaponBtn, Const.Menu.PAGE_WEAPON_HERO_INFO, () =>
-            MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_HERO_INFO, new MenuHelper.LongArgs(Hero.UID)));
+        VisitButton.Click.Set(() => HeroVisit.Offer(Hero.BaseHeroData.Class, PageName, PAGE_HERO_LIST));
+        Door.To(HeroFateBtn, PAGE_HERO_FATE_UI, OnClickFate);
+        Door.To(HeroInheritBtn, PAGE_HERO_INHERIT, () => MenuManager.Instance.showPage(PAGE_HERO_INHERIT, new MenuHelper.DataWrapper<LocalHeroData>(Hero)));
+        Door.Lead(SkillCompoundBtn, PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI);
+        Door.To(HeroWeaponBtn, PAGE_WEAPON_HERO_INFO, () =>
+            MenuManager.Instance.showPage(PAGE_WEAPON_HERO_INFO, new MenuHelper.LongArgs(Hero.UID)));
         foreach (var (index, slot) in Skills.Slots.Index())
             slot.OnClick += _ => OnClickSkill(slot, index);
     }
@@ -135,8 +138,8 @@ public sealed class HeroInfoUI : PopupPage
         HeroWeaponBtn.Active = Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
         ShowFigures(all: false);
         Introduce();
-        Point("chapter_herostarup_heroinfo", StarUpButton.Node);
-        Tell("chapter_herostarup_heroinfo");
+        Point(CHAPTER_HEROSTARUP_HEROINFO, StarUpButton.Node);
+        Tell(CHAPTER_HEROSTARUP_HEROINFO);
     }
 
     protected override void Follow(Following on)
@@ -185,12 +188,12 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void _showEnd()
     {
-        Point("HeroInfoStarUpButton", StarUpButton.Node);
-        Point("HeroInfoCloseButton", CloseButton);
-        Point("HeroInfoExpborder", ExpBorder.Node);
-        Point("HeroInfoPropertyBorder", PropertyBorder);
-        Point("HeroInfoLevelUpButton", LevelUpButton.Node);
-        Tell("on_hero_info_show_end");
+        Point(DATA_HERO_INFO_STAR_UP_BUTTON, StarUpButton.Node);
+        Point(DATA_HERO_INFO_CLOSE_BUTTON, CloseButton);
+        Point(DATA_HERO_INFO_EXP_BORDER, ExpBorder.Node);
+        Point(DATA_HERO_INFO_PROPERTY_BORDER, PropertyBorder);
+        Point(DATA_HERO_INFO_LEVEL_UP_BUTTON, LevelUpButton.Node);
+        Tell(EVENT_HERO_INFO_SHOW_END);
     }
 
     protected override void _restore(ActionResult ended)
@@ -202,12 +205,12 @@ public sealed class HeroInfoUI : PopupPage
     protected override void _submit_()
     {
         LevelUpPage.DestroyLevelUpSfxObj();
-        Tell("on_hero_info_leave");
+        Tell(EVENT_HERO_INFO_LEAVE);
     }
 
     protected override void Leave()
     {
-        Tell("on_hero_info_close_button");
+        Tell(EVENT_HERO_INFO_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -297,7 +300,7 @@ public sealed class HeroInfoUI : PopupPage
             return;
         }
 
-        Tell("on_hero_info_click_level_up_btn");
+        Tell(EVENT_HERO_INFO_CLICK_LEVEL_UP_BUTTON);
         LevelUpPage.Show(Hero);
     }
 
@@ -309,8 +312,8 @@ public sealed class HeroInfoUI : PopupPage
             return;
         }
 
-        Tell("on_hero_info_star_up_button");
-        MenuManager.Instance.showPage("PageStarUp", Hero.UID);
+        Tell(EVENT_HERO_INFO_STAR_UP_BUTTON);
+        MenuManager.Instance.showPage(PAGE_STAR_UP, Hero.UID);
     }
 
     private void OnClickSkill(HeroInfoSkillButton slot, int index)
@@ -327,7 +330,7 @@ public sealed class HeroInfoUI : PopupPage
     private void OnClickFate()
     {
         if (HeroHeroClassTable.Instance.findById(Hero.BaseHeroData.Class)?.Fate.Any(static fate => fate > 0) == true)
-            MenuManager.Instance.showPage("PageHeroFateUI", new HeroFateInitData(Hero, isSpecially: false));
+            MenuManager.Instance.showPage(PAGE_HERO_FATE_UI, new HeroFateInitData(Hero, isSpecially: false));
         else
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_NO_FATE_TIP"));
     }

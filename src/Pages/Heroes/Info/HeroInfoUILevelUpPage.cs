@@ -6,6 +6,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
@@ -114,7 +115,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
         }
 
         if (item == LevelUpItems[0])
-            HeroInfoUI.Tell("on_hero_info_click_level_up_item_button");
+            HeroInfoUI.Tell(EVENT_HERO_INFO_CLICK_LEVEL_UP_ITEM_BUTTON);
         if (item.CurrentBookExp.Number < 1)
         {
             item.ShowWhereToGet();
@@ -128,7 +129,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             Preview(item);
             item.Burst();
             item.Spend(hero, 1, Hide);
-            HeroInfoUI.Tell("on_hero_info_user_level_up_item");
+            HeroInfoUI.Tell(EVENT_HERO_INFO_USE_LEVEL_UP_ITEM);
         }
     }
 
@@ -177,8 +178,8 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
 
         PlaceAt(0);
         isShown = true;
-        HeroInfoUI.Point("HeroInfoLevelUpItem", LevelUpItems[0].Node);
-        HeroInfoUI.Tell("on_hero_info_show_level_up_panel");
+        HeroInfoUI.Point(DATA_HERO_INFO_LEVEl_UP_ITEM, LevelUpItems[0].Node);
+        HeroInfoUI.Tell(EVENT_HERO_INFO_SHOW_LEVEL_UP_PANEL);
     }
 
     private IEnumerator<Wait> SlideOut()

@@ -4,6 +4,8 @@ using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
@@ -23,13 +25,13 @@ public sealed class HeroListUI : PopupPage
     private HeroListType current;
 
     /// <summary>Tells the guide what has happened on the page.</summary>
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_HERO_LIST, happening, null);
+    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_HERO_LIST, happening, null);
 
     protected override void _init_()
     {
         LeaveBy(CloseButton);
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((HeroListType)tab, isForce: tab == (int)HeroListType.HERO_LIST_BOOK));
-        Door.To(SoulShopButton, Const.Menu.PAGE_SOUL_SHOP, MenuHelper.ShowSoulShop);
+        Door.To(SoulShopButton, PAGE_SOUL_SHOP, MenuHelper.ShowSoulShop);
     }
 
     protected override void _prepare_() => ChangeTab(InitialData as HeroListType? ?? HeroListType.HERO_LIST_HERO, isForce: true);
@@ -46,13 +48,13 @@ public sealed class HeroListUI : PopupPage
         ShowTips();
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, "HeroListCloseButton", CloseButton);
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, DATA_HERO_LIST_CLOSE_BUTTON, CloseButton);
 
     protected override void _submit_()
     {
         UIUpdateTips.Instance.uiTipsHeroList.ClearTip();
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
-        Tell("on_hero_list_leave");
+        Tell(EVENT_HERO_LIST_LEAVE);
     }
 
     protected override void Leave()
@@ -67,7 +69,7 @@ public sealed class HeroListUI : PopupPage
         }
         else
         {
-            Tell("on_hero_list_close_button");
+            Tell(EVENT_HERO_LIST_CLOSE_BUTTON);
             base.Leave();
         }
     }

@@ -7,6 +7,9 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Tables.SoldierType;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
@@ -97,7 +100,7 @@ public sealed class OwnedTab : FilteredTab
     protected override void Tapped(Node cell, int index)
     {
         var hero = heroes[index];
-        HeroListUI.Tell("on_hero_list_hero_hero_button");
+        HeroListUI.Tell(EVENT_HERO_LIST_HERO_HERO_BUTTON);
         UIUpdateTips.Instance.uiTipsHeroList.RemoveNewHero(hero.UID);
         Fill(cell, index);
         MenuHelper.ShowHeroInfoPage(hero, heroes);
@@ -105,7 +108,7 @@ public sealed class OwnedTab : FilteredTab
 
     private static void Point(string name, Node? card, string happening)
     {
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_HERO_LIST, name, card);
+        TutorialSystem.Instance.SetData(PAGE_HERO_LIST, name, card);
         HeroListUI.Tell(happening);
     }
 
@@ -152,7 +155,7 @@ public sealed class OwnedTab : FilteredTab
 
     private void PointAtRising()
     {
-        const string Step = "chapter_herostarup_listpanel";
+        const string Step = CHAPTER_HEROSTARUP_LISTPANEL;
         if (IsFollowing)
             Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
     }
@@ -165,9 +168,9 @@ public sealed class OwnedTab : FilteredTab
         foreach (var (index, card) in ShownCards())
         {
             if (heroes[index].BaseHeroData.ID == Player.SelectedHero && heroes[index].HeroLevel > 1)
-                Point("HeroListHeroCardButton", card, "on_hero_list_update_hero_position");
+                Point(DATA_HERO_LIST_HERO_CARD_BUTTON, card, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
             if (index == 1)
-                Point("HeroListHeroUseExpBookCardButton", card, "on_hero_list_use_exp_book_hero_position");
+                Point(DATA_HERO_LIST_HERO_USE_EXP_BOOK_CARD_BUTTON, card, EVENT_HERO_LIST_USE_EXP_BOOK_HERO_POSITION);
         }
     }
 }

@@ -6,6 +6,9 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Heroes;
 
@@ -73,17 +76,17 @@ public sealed class StarUpUI : PopupPage
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(false));
         var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, "StarUpStarUpButton", StarUpButton.Node);
-        guide.SetData(PageName, "chapter_herostarup_up", StarUpButton.Node);
-        guide.SetData(PageName, "StarUpCloseButton", CloseButton);
-        Tell("on_star_up_show_end");
-        Tell("chapter_herostarup_heroinfo_btn");
+        guide.SetData(PageName, DATA_STAR_UP_STAR_UP_BUTTON, StarUpButton.Node);
+        guide.SetData(PageName, CHAPTER_HEROSTARUP_UP, StarUpButton.Node);
+        guide.SetData(PageName, DATA_STAR_UP_CLOSE_BUTTON, CloseButton);
+        Tell(EVENT_STAR_UP_SHOW_END);
+        Tell(CHAPTER_HEROSTARUP_HEROINFO_BTN);
     }
 
     protected override void _submit_()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(true));
-        Tell("on_star_up_submit");
+        Tell(EVENT_STAR_UP_SUBMIT);
     }
 
     /// <summary>The presentation is not cut short.</summary>
@@ -95,7 +98,7 @@ public sealed class StarUpUI : PopupPage
             return;
         }
 
-        Tell("on_star_up_click_close_button");
+        Tell(EVENT_STAR_UP_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -138,14 +141,14 @@ public sealed class StarUpUI : PopupPage
             return;
         }
 
-        MenuManager.Instance.showPage("PageStartUpSelect", new MenuHelper.HeroStarUpSelectDataWrapper(
+        MenuManager.Instance.showPage(PAGE_STARUP_SELECT_UI, new MenuHelper.HeroStarUpSelectDataWrapper(
             hero, chosen.ConvertAll(static card => card.UID), uids => Choose([.. uids.Select(Player.GetHeroByUid).OfType<LocalHeroData>()])));
     }
 
     private void OnClickStarUpButton()
     {
-        Tell("chapter_herostarup_up");
-        if (Player.NormalMoney < price.Coin && Door.Exists(Const.Menu.PAGE_COMMON_GRTUSEBAGITENBOX) && MenuHelper.TryShowGetBagItemBoxPage(CoinResource))
+        Tell(CHAPTER_HEROSTARUP_UP);
+        if (Player.NormalMoney < price.Coin && Door.Exists(PAGE_COMMON_GRTUSEBAGITENBOX) && MenuHelper.TryShowGetBagItemBoxPage(CoinResource))
             return;
         if (!canStarUp)
         {
@@ -173,7 +176,7 @@ public sealed class StarUpUI : PopupPage
         asked = (hero.ShallowClone(), (chosen.FirstOrDefault() ?? hero).ShallowClone());
         var request = new ReqEvolveHero { HeroId = (ulong)hero.UID, EatHeroId = { chosen.Select(static card => (ulong)card.UID) } };
         this.Ask(MessageType.Type.ReqEvolveHero, request, refused: _ => asked = null);
-        Tell("on_star_up_click_star_up_button");
+        Tell(EVENT_STAR_UP_CLICK_STAR_UP_BUTTON);
     }
 
     private void OnHeroesChanged(List<long> uids)
@@ -194,6 +197,6 @@ public sealed class StarUpUI : PopupPage
     private void OnCloseEffectBtn()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_TUTORIAL_MASK_OPEN);
-        Tell("on_star_up_sfx_end_call_back");
+        Tell(EVENT_STAR_UP_SFX_END_CALL_BACK);
     }
 }

@@ -4,6 +4,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
@@ -98,7 +99,7 @@ public sealed class BagListUI : PopupPage
     {
         var place = tapped.Get<PropListProp>()!.Index;
         if (place == selectIndex && stacks[place].BasePropData is { Type: ItemType.ITEM_GENERALSOUL_BOX } box)
-            MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(box.ExtraID));
+            MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, Util.GetCommonAwardData(box.ExtraID));
         selectIndex = place;
         UpdatePropInfo();
         PropWrapContent.UpdateAllItem();

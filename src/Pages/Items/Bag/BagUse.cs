@@ -3,6 +3,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Items;
 
@@ -23,22 +24,22 @@ internal static class BagUse
                     break;
                 closeBag();
                 var showsOwn = UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.BANQUET) && PlayerData.Instance.Banquets.Count > 0;
-                pages.showPage(Const.Menu.PAGE_BANQUET_LIST, showsOwn ? null : new MenuHelper.IntArgs(stack.BasePropData.ID));
+                pages.showPage(PAGE_BANQUET_LIST, showsOwn ? null : new MenuHelper.IntArgs(stack.BasePropData.ID));
                 break;
             case ItemType.ITEM_SELECT_HERO_TICKET:
-                pages.showPage("PageSelectHeroTicket", new MenuHelper.LongArgs(stack.UID));
+                pages.showPage(PAGE_SELECT_HERO_TICKET, new MenuHelper.LongArgs(stack.UID));
                 break;
             case ItemType.ITEM_SELECT_ITEM when stack.Number <= 1:
-                pages.showPage(Const.Menu.PAGE_SELECT_ITEM_TICKET, new MenuHelper.LongArgs(stack.UID));
+                pages.showPage(PAGE_SELECT_ITEM_TICKET, new MenuHelper.LongArgs(stack.UID));
                 break;
             case ItemType.ITEM_CHANGE_NAME or ItemType.ITEM_CHANGE_GUILD_NAME:
-                pages.showPage(Const.Menu.PAGE_CHANGE_NAME, stack);
+                pages.showPage(PAGE_CHANGE_NAME, stack);
                 break;
             case var type when type == ItemType.ITEM_HERO_TICKET || stack.Number <= 1:
                 MenuHelper.UsePropMethod(stack);
                 break;
             default:
-                pages.showPage("PagePropsInDetail", new MenuHelper.PropsDetailDataWrapper(stack));
+                pages.showPage(PAGE_PROPS_DETAIL, new MenuHelper.PropsDetailDataWrapper(stack));
                 break;
         }
     }

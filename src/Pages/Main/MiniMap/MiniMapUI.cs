@@ -5,6 +5,8 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Main;
 
@@ -31,18 +33,18 @@ public sealed class MiniMapUI : MenuPanel
     {
         MapButton.Click.Set(OnClickMapButton);
         PlayerButton.Click.Set(OnClickPlayerButton);
-        Door.Lead(SettingButton, "PageSettings");
-        Door.To(FindMonster, "PageWorldSearch", () =>
+        Door.Lead(SettingButton, PAGE_SETTINGS);
+        Door.To(FindMonster, PAGE_WORLD_SEARCH, () =>
         {
-            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_FORCERESOURCE_MAIN_UI, null);
-            MenuManager.Instance.showPage("PageWorldSearch");
+            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_FORCERESOURCE_MAIN_UI, null);
+            MenuManager.Instance.showPage(PAGE_WORLD_SEARCH);
         });
         Menu.LeadDoors();
     }
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_FORCERESOURCE_MAIN_UI, FindMonster.Node);
+        TutorialSystem.Instance.SetData(PageName, CHAPTER_FORCERESOURCE_MAIN_UI, FindMonster.Node);
         Menu.RegisterWithTutorial();
     }
 

@@ -7,13 +7,14 @@ using Hufu.Tables;
 using NetMsg;
 using ResourceType = Shareproto.ResourceType;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
 /// <summary>A collection: how much of a resource is asked for and held. Who holds too little is offered the boxes in his bag.</summary>
 public sealed class CityCityMaterialsCollection : PopupPage
 {
-    public const string Name = "PageMaterialsCollection";
+    public const string Name = PAGE_MATERIALS_COLLECTION;
 
     private const string Heading = "[dbbf6b]";
 

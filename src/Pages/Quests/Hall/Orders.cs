@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
@@ -28,6 +29,6 @@ internal static class Orders
     {
         var tip = string.Format(Util._T("LOC_UI_COMMON_CITYTASK_NO_ENOUGH"), NameOf(order));
         if (RowOf(order) is { } item)
-            MenuManager.Instance.showPage("PageWingMessageBoxUI", new NoEnoughItem { TipStr = tip, Data = item });
+            MenuManager.Instance.showPage(PAGE_WING_MESSAGEBOX_UI, new NoEnoughItem { TipStr = tip, Data = item });
     }
 }

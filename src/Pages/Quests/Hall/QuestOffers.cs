@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
@@ -41,7 +42,7 @@ public sealed class QuestOffers : PagePart
         JunLingButton.Click.Set(static () => Orders.ShowSources(ItemType.ITEM_MILITARY_ORDER));
         ZhengLingButton.Click.Set(static () => Orders.ShowSources(ItemType.ITEM_GOVERNMENT_DECREE));
         ButtonRefresh.Click.Set(onClickRefresh);
-        Door.To(CountryTaskAgencyButton, "PageMilitaryGuidePanelUI", OnCountryTaskAgency);
+        Door.To(CountryTaskAgencyButton, PAGE_MILITARYGUIDE, OnCountryTaskAgency);
         on.Hear(Player.OnQuestChanged, OnQuestChanged);
         on.Hear(Player.OnQuestListAction, onQuestListAck);
         on.Hear(Player.OnQuestInfoAction, onQuestInfoAck);
@@ -67,7 +68,7 @@ public sealed class QuestOffers : PagePart
     private static void OnCountryTaskAgency()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
-        MenuManager.Instance.showPage("PageMilitaryGuidePanelUI", Shareproto.WorkAgentType.Quest);
+        MenuManager.Instance.showPage(PAGE_MILITARYGUIDE, Shareproto.WorkAgentType.Quest);
     }
 
     private void UpdateLingNumber()
@@ -84,7 +85,7 @@ public sealed class QuestOffers : PagePart
 
     private void onClickRefresh()
     {
-        const string Page = Const.Menu.PAGE_CITY_CITY_HALL_QUEST;
+        const string Page = PAGE_CITY_CITY_HALL_QUEST;
         var currency = Wording.Within(Util.sGetCurrencyName(Rules.RefreshCostType, 0));
         var question = Util.Fill("LOC_UI_COST_GOLD_TO_REFRESH", Rules.RefreshCostMoney, currency);
         if (MessageBoxToggleConfirmHelper.IsNeedShow(Page))

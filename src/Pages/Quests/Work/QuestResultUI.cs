@@ -7,6 +7,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
 
@@ -139,7 +140,7 @@ public sealed class QuestResultUI : PopupPage
         if (!IsFinished)
         {
             base.Leave();
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_CONSTRUCT, quest);
+            MenuManager.Instance.showPage(PAGE_CITY_CONSTRUCT, quest);
             return;
         }
 
@@ -165,7 +166,7 @@ public sealed class QuestResultUI : PopupPage
 
         quest.Talk(QuestDialogType.EndSucc, () =>
         {
-            if (!CityHall.GuideTakesOver("on_formation_end", PageName))
+            if (!CityHall.GuideTakesOver(EVENT_FORMATION_END, PageName))
                 then(place);
         });
     }

@@ -8,6 +8,9 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -21,7 +24,7 @@ public sealed class BanquetListUI : PopupPage
 
     private static PlayerData Player => PlayerData.Instance;
 
-    internal static void Enter(ulong uid) => BanquetUI.BehindClouds(() => MenuManager.Instance.showPage(Const.Menu.PAGE_BANQUET, uid));
+    internal static void Enter(ulong uid) => BanquetUI.BehindClouds(() => MenuManager.Instance.showPage(PAGE_BANQUET, uid));
 
     protected override void _init_()
     {
@@ -41,11 +44,11 @@ public sealed class BanquetListUI : PopupPage
         var guide = TutorialSystem.Instance;
         var first = BanquetWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans.Get<BanquetListBanquet>();
         var enterButton = banquets.Count > 0 ? first?.EnterButton.Node : null;
-        guide.SetData(PageName, "on_enter_banquet_btn_data", enterButton);
-        guide.SetData(PageName, "on_end_banquet_btn_data", enterButton == null ? null : first!.EndButton.Node);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BANQUET_UI_PANEL, enterButton);
-        guide.SendEvent(PageName, Const.TutorialGuide.EVENT_CITY_BANQUET_SHOW_END, null);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI, null);
+        guide.SetData(PageName, EVENT_ENTER_BANQUENT_BTN_DATA, enterButton);
+        guide.SetData(PageName, EVENT_END_BANQUENT_BTN_DATA, enterButton == null ? null : first!.EndButton.Node);
+        guide.SetData(PageName, CHAPTER_BANQUET_UI_PANEL, enterButton);
+        guide.SendEvent(PageName, EVENT_CITY_BANQUET_SHOW_END, null);
+        guide.SendEvent(PageName, CHAPTER_BANQUET_MAIN_UI, null);
         if (InitialData is MenuHelper.IntArgs letter)
             Prepare(letter);
     }
@@ -54,7 +57,7 @@ public sealed class BanquetListUI : PopupPage
     {
         UIUpdateTips.Instance.uiTipsBanquet.AlreadyShowBanquetPanel = true;
         MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BANQUET_LIST_HIDE_PAGE, null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_BANQUET_LIST_HIDE_PAGE, null);
     }
 
     private static bool IsForRank(LocalBanquetData banquet) => BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true };
@@ -76,7 +79,7 @@ public sealed class BanquetListUI : PopupPage
         entry.EndButton.Click.Set(() => End(entry.BanquetUid));
         entry.EnterButton.Click.Set(() =>
         {
-            TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, "on_enter_banquet_btn_event", null);
+            TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, EVENT_ENTER_BANQUENT_BTN_EVENT, null);
             entry.Tips.Active = false;
             Enter(entry.BanquetUid);
         });
@@ -86,14 +89,14 @@ public sealed class BanquetListUI : PopupPage
     {
         var most = PlayerCommonDataTable.Instance.row(0).MaxBanquet;
         if (banquets.Count(static banquet => !IsForRank(banquet)) < most)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_BANQUET_PREPARE, letter);
+            MenuManager.Instance.showPage(PAGE_BANQUET_PREPARE, letter);
         else
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BANQUET_FULL", most));
     }
 
     private void End(ulong uid)
     {
-        TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, "on_end_banquet_btn_event", null);
+        TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, EVENT_END_BANQUENT_BTN_EVENT, null);
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_BANQUET_END_ASK"), isYes =>
         {
             if (isYes)

@@ -3,13 +3,14 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Tables.DialogBanquetDialogData;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>What is said at one banquet.</summary>
 internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 {
-    private const string DialogPage = "PageDialog";
+    private const string DialogPage = PAGE_DIALOG;
     private const int Host = -1;
 
     private bool isSpeaking;

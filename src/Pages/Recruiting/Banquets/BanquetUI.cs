@@ -9,6 +9,9 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -16,7 +19,7 @@ namespace Hufu.Pages.Recruiting;
 public sealed class BanquetUI : PopupPage
 {
     /// <summary>The guide hears of toasts under this name.</summary>
-    internal const string GuidePage = "PageCityOperation";
+    internal const string GuidePage = PAGE_CITY_OPERATION;
 
     internal const string Finished = "on_banquet_finish";
 
@@ -57,7 +60,7 @@ public sealed class BanquetUI : PopupPage
     /// <summary>Calls back when clouds cover the screen; this page opens them again as it comes or goes.</summary>
     internal static void BehindClouds(Action then)
     {
-        var isInWorld = !MenuManager.Instance.isPageShowed("PageCamp") && !MenuManager.Instance.isPageShowed("PageCity");
+        var isInWorld = !MenuManager.Instance.isPageShowed(PAGE_CAMP) && !MenuManager.Instance.isPageShowed(PAGE_CITY);
         if (UILoadingCloud.Instance is { } clouds)
             clouds.Show(then, isShow: isInWorld);
         else
@@ -107,9 +110,9 @@ public sealed class BanquetUI : PopupPage
     protected override void _showEnd()
     {
         UILoadingCloud.Instance?.Hide(null);
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, ToastButton);
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_BANQUET_BACK_BTN, BackButton);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, null);
+        TutorialSystem.Instance.SetData(PageName, CHAPTER_BANQUET_PREPARE, ToastButton);
+        TutorialSystem.Instance.SetData(PageName, DATA_BANQUET_BACK_BTN, BackButton);
+        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_BANQUET_PREPARE, null);
     }
 
     protected override void _submit_()
@@ -122,7 +125,7 @@ public sealed class BanquetUI : PopupPage
 
     protected override void Leave()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BANQUET_CLICK_CLOSE_BTN, null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_BANQUET_CLICK_CLOSE_BTN, null);
         if (isInBanquet || isLeaving)
             return;
         isLeaving = true;
@@ -165,8 +168,8 @@ public sealed class BanquetUI : PopupPage
 
     private void TellGuestsAreReady()
     {
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_BANQUET_LIST, "on_end_banquet_btn_data", ToastButton);
-        TutorialSystem.Instance.SendEvent(GuidePage, "on_set_toast_btn_event", null);
+        TutorialSystem.Instance.SetData(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, ToastButton);
+        TutorialSystem.Instance.SendEvent(GuidePage, EVENT_SET_TOAST_BTN_EVENT, null);
     }
 
     private IEnumerator<Wait> ShowBanquetSequence()
@@ -196,10 +199,10 @@ public sealed class BanquetUI : PopupPage
 
     private void OnClickToastButton()
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_BANQUET_PREPARE, Const.TutorialChapter.CHAPTER_BANQUET_PREPARE, null);
+        TutorialSystem.Instance.SendEvent(PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE, null);
         if (isInBanquet || Seated(Banquet) == 0)
             return;
-        TutorialSystem.Instance.SendEvent(GuidePage, "on_toast_wine_btn_event", null);
+        TutorialSystem.Instance.SendEvent(GuidePage, EVENT_TOAST_WINE_BTN_EVENT, null);
         if (Jars > 0)
             MenuManager.Instance.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
         else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
@@ -226,7 +229,7 @@ public sealed class BanquetUI : PopupPage
             Newcomers.Present(won);
 
             // The page may have to be loaded first; it takes the hero off the list once he is seen.
-            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO));
+            yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));
         }
 
         if (reply.LeftHeroId > 0)

@@ -12,8 +12,8 @@ namespace Hufu.Pages.Recruiting;
 /// </summary>
 public sealed class FeastResult : MenuPanel
 {
-    public const string DrawOne = "onClickOne";
-    public const string DrawTen = "onClickTen";
+    public const string DrawOne = Const.UIEvents.EVENT_ONCLICKONE;
+    public const string DrawTen = Const.UIEvents.EVENT_ONCLICKTEN;
 
     private const float OmenSeconds = 5.5f / 3;
     private const float DealSeconds = 0.8f;

@@ -45,7 +45,7 @@ public sealed class SoulShop : PopupPage
         on.Hear(Player.OnShopChanged, Refresh);
         on.Hear(Player.OnHeroesChanged, Newcomers.PresentFirst);
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, UpdateSoulStone);
-        on.Hear<Const.GiveAwardArgs>("on_recive_give_award", OnGiveAward);
+        on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, OnGiveAward);
         if (!Player.PlayerAttributeData.HasUserAttr(Stones))
             NetHelper.reqGetUserAttr(Stones);
         UpdateSoulStone();

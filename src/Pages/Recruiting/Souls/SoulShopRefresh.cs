@@ -4,6 +4,7 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -14,7 +15,7 @@ public sealed class SoulShopRefresh : PagePart
     private const float SecondsBetweenQuestions = 2;
 
     /// <summary>All shops share the player's wish not to be asked again.</summary>
-    private const string AskingPage = "PageShopProp";
+    private const string AskingPage = PAGE_SHOP_PROP;
 
     public Button RefreshBtn;
     public Node RefreshIcon;

@@ -5,13 +5,15 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>The heroes who can be hired in a city's tavern. Its opener has asked who was hired already, and for the hero shop.</summary>
 public sealed class RecruitUI : PopupPage
 {
-    private const string TavernPage = "PageCityStreetTavern";
+    private const string TavernPage = PAGE_CITY_STREET_TAVERN;
 
     /// <summary>A shop that names no time for its next delivery is not asked more often than this.</summary>
     private const int LeastSecondsToAsk = 2;
@@ -70,7 +72,7 @@ public sealed class RecruitUI : PopupPage
         }
     }
 
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_CITY_STREET_TAVERN_RECRUIT, happening, null);
+    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_CITY_STREET_TAVERN_RECRUIT, happening, null);
 
     protected override void _init_()
     {
@@ -92,8 +94,8 @@ public sealed class RecruitUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_CITY_BUILDING_STREET_TAVERN_RECRUIT_RECRUIT_BUTTON, HeroInfo.RecruitButton.Node);
-        Tell("on_city_street_tavern_recruit_show_end");
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_BUILDING_STREET_TAVERN_RECRUIT_RECRUIT_BUTTON, HeroInfo.RecruitButton.Node);
+        Tell(EVENT_CITY_STREET_TAVERN_RECRUIT_SHOW_END);
     }
 
     /// <summary>A change that is under way is put at its end, so that the next visit finds everything in place.</summary>
@@ -169,7 +171,7 @@ public sealed class RecruitUI : PopupPage
         else if (ItemPropTable.Instance.findByType(ItemType.ITEM_SHOP_REFRESH) is [var item, ..])
         {
             var tip = Util.Fill("LOC_UI_COMMON_CITYTASK_NO_ENOUGH", Util._T("LOC_ITEM_SHOP_REFRESH_NAME"));
-            MenuManager.Instance.showPage("PageWingMessageBoxUI", new NoEnoughItem { TipStr = tip, Data = item });
+            MenuManager.Instance.showPage(PAGE_WING_MESSAGEBOX_UI, new NoEnoughItem { TipStr = tip, Data = item });
         }
     }
 

@@ -5,6 +5,7 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -97,7 +98,7 @@ public sealed class RecruitUIHeroInfo : PagePart
 
     private void OnClickRecruitButton()
     {
-        RecruitUI.Tell("on_city_street_tavern_recruit_click_hero_info_recruit_button");
+        RecruitUI.Tell(EVENT_CITY_STREET_TAVERN_RECRUIT_CLICK_HERO_INFO_RECRUIT_BUTTON);
         if (RecruitData is not { } offer)
             return;
         if (!Util.sHasEnoughMoney(offer.PriceType, offer.Price))

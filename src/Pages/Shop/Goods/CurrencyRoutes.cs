@@ -5,14 +5,15 @@ using Hufu.Tables;
 using NetMsg;
 using Shops = Hufu.Game.Core.Const.Shops;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
 
 /// <summary>Leads a player who lacks the currency of a shop to where it is earned.</summary>
 internal static class CurrencyRoutes
 {
-    private const string ArenaPage = "PagePVP";
-    private const string OwnGuildPage = "PageGuildMyInfo";
+    private const string ArenaPage = PAGE_PVP;
+    private const string OwnGuildPage = PAGE_GUILD_MY_INFO;
     private const int ExploitSource = 6;
     private const uint LastListedGuild = 49;
 
@@ -88,7 +89,7 @@ internal static class CurrencyRoutes
                 }
 
                 player.LGData.LegionLists.Clear();
-                player.LGData.UpdateLegionLists(reply, () => pages.showPage(Const.Menu.PAGE_GUILD_CREATE, reply));
+                player.LGData.UpdateLegionLists(reply, () => pages.showPage(PAGE_GUILD_CREATE, reply));
             });
             return;
         }
@@ -102,7 +103,7 @@ internal static class CurrencyRoutes
             }
 
             var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
-            player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(OwnGuildPage, details, _ => pages.showPage(Const.Menu.PAGE_GUILD_DONATE, reply)));
+            player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(OwnGuildPage, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
         });
     }
 }

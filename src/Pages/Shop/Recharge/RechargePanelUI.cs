@@ -4,6 +4,7 @@ using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
 
@@ -32,7 +33,7 @@ public sealed class RechargePanelUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(CloseButton.Node);
-        Door.Lead(KRCheckBtn, Const.Menu.PAGE_FU_LI, "PageFuLiCheckIn");
+        Door.Lead(KRCheckBtn, PAGE_FU_LI, PAGE_FU_LI_CHECK_IN);
         Offers.Paid = Cards.Show;
         Util.SetHeroTexture(LeftTexture, Steward);
     }

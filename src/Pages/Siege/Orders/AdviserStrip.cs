@@ -1,12 +1,13 @@
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Siege;
 
 /// <summary>Says whether an adviser leads the selected team, and leads to him. Mini wars and the lesson's siege have no advisers.</summary>
 public sealed class AdviserStrip : PagePart
 {
-    private const string DetailPage = "PageMilitaryAgentDetailUI";
-    private const string SeatsPage = "PageMilitaryAgencyFieldPanelUI";
+    private const string DetailPage = PAGE_MILITARY_AGENT_DETAIL_UI;
+    private const string SeatsPage = PAGE_MILITARY_AGENCY_FIELD;
 
     public Label TeamName;
     public Image TeamLeader;

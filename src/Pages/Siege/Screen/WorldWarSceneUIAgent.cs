@@ -1,3 +1,4 @@
+using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Siege;
 
 /// <summary>One force of the player's at the edge of the screen: how it fares, what it is doing, and what it needs.</summary>
@@ -5,7 +6,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
 {
     private const int REVIVE_COST = 50;
     private const int MAX_REVIVE_COST = 200;
-    private const string QuietRebirth = Const.Menu.PAGE_WORLD_WAR_SCENE + "_Set";
+    private const string QuietRebirth = PAGE_WORLD_WAR_SCENE + "_Set";
 
     /// <summary>Below this share of soldiers or provisions a refill is offered.</summary>
     private const float Low = 0.3f;
@@ -215,7 +216,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         {
             var title = Util._T("LOC_UI_WORLDWARUIAGENT_TIP_3");
             var question = Util.Fill("LOC_UI_WORLDWARUIAGENT_TIP_2", price, War.MyGold);
-            Menus.showPage("PageSelectConfirmBox", new MenuHelper.SelectConfirmBoxDataWrapper(title, question, Const.Menu.PAGE_WORLD_WAR_SCENE, Buy));
+            Menus.showPage(PAGE_SELECT_CONFIRM_BOX, new MenuHelper.SelectConfirmBoxDataWrapper(title, question, PAGE_WORLD_WAR_SCENE, Buy));
         }
 
         void Buy(bool isWanted)

@@ -4,6 +4,8 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
@@ -53,7 +55,7 @@ public sealed class BiographyCountryChapter : Component
         Finished.Active = IsRecev = Find(ChapterId) is { IsComplete: true };
         SetSfxEnable(isOpen && Find(ChapterId) == null);
         if (isOpen && !IsRecev)
-            TutorialSystem.Instance.SetData("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, Node);
+            TutorialSystem.Instance.SetData(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, Node);
 
         BiographyChapterData? Find(int chapter) => chapters?.GetValueOrDefault(chapter);
     }

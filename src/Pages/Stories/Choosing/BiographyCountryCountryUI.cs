@@ -3,6 +3,8 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
@@ -64,7 +66,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     {
         base._showEnd();
         var guide = TutorialSystem.Instance;
-        guide.SendEvent("PageBiographyCountryChapter", Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
+        guide.SendEvent(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
         guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CHAPTER_ITEM, Chapters[0].Node);
         guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CLOSE, ExitButton.Node);
         guide.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_SHOW_END, null);
@@ -83,7 +85,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         if (!Util.TryEnterFunc(FunctionType.BIOGRAPHY))
             return;
         base.Leave();
-        MenuManager.Instance.showPage(Const.Menu.PAGE_BIO);
+        MenuManager.Instance.showPage(PAGE_BIO);
     }
 
     protected override string stepCompleteText(int chapter) => Util.Fill(

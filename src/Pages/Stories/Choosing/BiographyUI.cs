@@ -7,6 +7,8 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Stories;
 
@@ -34,8 +36,8 @@ public sealed class BiographyUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ExitButton.Node);
-        HeroButton.Click.Set(() => Enter(Const.Menu.PAGE_BIO_HERO, Guide.EVENT_BIO_CLICK_HERO_BTN));
-        CountryButton.Click.Set(() => Enter(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY, Guide.EVENT_BIO_CLICK_COUNTRY_BTN));
+        HeroButton.Click.Set(() => Enter(PAGE_BIO_HERO, Guide.EVENT_BIO_CLICK_HERO_BTN));
+        CountryButton.Click.Set(() => Enter(PAGE_BIO_COUNTRY_COUNTRY, Guide.EVENT_BIO_CLICK_COUNTRY_BTN));
         MiniWorldWarBtn.Click.Set(EnterMiniWar);
     }
 
@@ -76,10 +78,10 @@ public sealed class BiographyUI : PopupPage
         guide.SetData(PageName, Guide.DATA_BIO_CLOSE_BTN, ExitButton.Node);
         if (isMiniWorldWarUnlock)
             Tips.IsMiniWorldWarChapterFinish(chapter: 1, level: 1, PointAtMiniWar);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE, HeroButton.Node);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE, null);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE, CountryButton.Node);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI, null);
+        guide.SetData(PageName, CHAPTER_BIOGRAPHYHERO_BIO_PAGE, HeroButton.Node);
+        guide.SendEvent(PageName, CHAPTER_BIOGRAPHYHERO_BIO_PAGE, null);
+        guide.SetData(PageName, CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE, CountryButton.Node);
+        guide.SendEvent(PageName, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI, null);
         guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_BTN, CountryButton.Node);
         guide.SetData(PageName, Guide.DATA_BIO_HERO_BTN, HeroButton.Node);
         guide.SendEvent(PageName, Guide.EVENT_BIO_SHOW_END, null);
@@ -132,7 +134,7 @@ public sealed class BiographyUI : PopupPage
         else
         {
             MenuManager.Instance.hidePage(PageName);
-            MenuManager.Instance.showPage("PageMiniWarList");
+            MenuManager.Instance.showPage(PAGE_MINI_WORLD_WAR_LIST);
         }
 
         TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, null);

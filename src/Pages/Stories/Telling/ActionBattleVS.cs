@@ -5,13 +5,14 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Stories;
 
 /// <summary>A duel. The hero of the story fights it; for a country the player says who does.</summary>
 public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : ContinuedAction
 {
-    private const string Chooser = "PageVSChooseHero";
+    private const string Chooser = PAGE_VS_CHOOSE_HERO;
 
     private int mHeroClass = heroClass;
 
@@ -64,7 +65,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     /// <summary>What the duel has brought is looked at before the story goes on.</summary>
     private void End()
     {
-        if (AwardLine.GoesOn || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM))
+        if (AwardLine.GoesOn || MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
             ui.DuringStep.Hear(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD, done);
         else
             done();

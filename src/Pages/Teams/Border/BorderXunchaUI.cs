@@ -85,7 +85,7 @@ public sealed class BorderXunchaUI : PopupPage
     {
         selected = team;
         if (team >= 0)
-            TutorialSystem.Instance.SendEvent(PageName, "on_border_xuncha_on_click_team_btn", null);
+            TutorialSystem.Instance.SendEvent(PageName, Const.UIEvents.PAGE_BORDER_XUNCHA_ONCLICK_TEAM_BTN, null);
     }
 
     private void OnClickXunchaSprite()

@@ -3,6 +3,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Teams;
 
@@ -10,8 +11,8 @@ namespace Hufu.Pages.Teams;
 /// <param name="Page">Where its details are set.</param>
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
-    private const string GatherPage = "PageMilitaryAgentGatherDetailUI";
-    private const string BorderPage = "PageMilitaryAgentBorderDetailUI";
+    private const string GatherPage = PAGE_MILITARY_AGENT_GATHER_DETAIL_UI;
+    private const string BorderPage = PAGE_MILITARY_AGENT_BORDER_DETAIL_UI;
 
     private static PlayerData Player => PlayerData.Instance;
 

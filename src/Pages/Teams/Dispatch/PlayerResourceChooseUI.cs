@@ -4,6 +4,8 @@ using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
@@ -35,7 +37,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private static PlayerData Player => PlayerData.Instance;
 
-    private bool IsForMiniWar => data.PageName == Const.Menu.PAGE_MINI_WORLD_WAR_TEAM;
+    private bool IsForMiniWar => data.PageName == PAGE_MINI_WORLD_WAR_TEAM;
 
     public override bool tryBack() => Reserve.Close() || base.tryBack();
 
@@ -57,7 +59,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         selected.Clear();
         HelpButton.Active = IsForMiniWar;
         AgentButton.Node.Active = errand != null && Door.Exists(errand.Page);
-        ChooseButton.Node.Active = data.PageName != Const.Menu.PAGE_MILITARYGUIDE;
+        ChooseButton.Node.Active = data.PageName != PAGE_MILITARYGUIDE;
         Buttons.Reposition();
     }
 
@@ -73,14 +75,14 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, "PlayerResourceChooseChooseButton", ChooseButton.Node);
-        TutorialSystem.Instance.SetData(PageName, "PlayerResourceChooseCloseButton", CloseButton);
-        Guide("on_world_war_click_empty_button");
+        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, ChooseButton.Node);
+        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_CLOSE_BUTTON, CloseButton);
+        Guide(EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON);
     }
 
     protected override void Leave()
     {
-        Guide("on_player_resource_choose_click_close_button");
+        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CLOSE_BUTTON);
         Hide();
     }
 
@@ -116,8 +118,8 @@ public sealed class PlayerResourceChooseUI : PopupPage
     {
         if (!IsShowed)
             return;
-        TutorialSystem.Instance.SetData(PageName, "PlayerREsourceChooseTeamButton", TeamWrapContent.Items[0].trans);
-        Guide("on_player_resource_choose_choose_team_zero");
+        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, TeamWrapContent.Items[0].trans);
+        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
     }
 
     private void ShowRow(TeamInfoTeam row, int team)
@@ -164,15 +166,15 @@ public sealed class PlayerResourceChooseUI : PopupPage
     /// <summary>Their page may be the one from which this one was opened; then it lies below.</summary>
     private void ShowAdvisers(WorkAgentType work)
     {
-        if (data.PageName == Const.Menu.PAGE_MILITARYGUIDE)
+        if (data.PageName == PAGE_MILITARYGUIDE)
             Hide();
         else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE, work);
+            MenuManager.Instance.showPage(PAGE_MILITARYGUIDE, work);
     }
 
     private void Toggle(int team)
     {
-        Guide("on_player_resource_choose_click_team_button");
+        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
         if (!selected.Remove(team))
             selected.Add(team);
         RefreshTeamList(isResetPosition: false);
@@ -183,7 +185,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
     private void OnClickChooseButton()
     {
         var claim = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(PageName, "on_player_resource_choose_click_choose_button", claim);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON, claim);
         if (claim.enter || !CheckState())
         {
             Hide();
@@ -208,7 +210,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
     {
         var sent = new List<int>();
         var refusals = new List<string>();
-        var most = data.PageName == Const.Menu.PAGE_RESOURCE_MONSTERINFO ? Player.GetPropByid(DispatchTarget.Warrant)?.Number ?? 0 : int.MaxValue;
+        var most = data.PageName == PAGE_RESOURCE_MONSTERINFO ? Player.GetPropByid(DispatchTarget.Warrant)?.Number ?? 0 : int.MaxValue;
         foreach (var team in selected.ToList())
         {
             if (Player.TeamSetting[team]!.GetCurrentSoldier() < 1 && !IsForMiniWar)
@@ -245,6 +247,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
         HideWithOpener();
         Util.MoveToTargetPosition(place, () =>
-            MenuManager.Instance.showPage(TeamActions.IsAway(team) ? Const.Menu.PAGE_TEAM_OPERATION : Const.Menu.PAGE_TEAM, team));
+            MenuManager.Instance.showPage(TeamActions.IsAway(team) ? PAGE_TEAM_OPERATION : PAGE_TEAM, team));
     }
 }

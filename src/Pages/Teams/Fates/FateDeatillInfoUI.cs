@@ -5,6 +5,7 @@ using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Teams;
 
@@ -79,7 +80,7 @@ public sealed class FateDeatillInfoUI : PopupPage
     private void OfferCards(LocalHeroData partner)
     {
         if (Player.GetHeroesByClass(partner.BaseHeroData.Class).Find(hero => !Player.GetIsTeam(hero.UID, team.Type)) is { } free)
-            MenuManager.Instance.showPage("PageHeroSelect", new MenuHelper.HeroStarUpSelectDataWrapper(partner, [free.UID], BringIn, team.mPageType));
+            MenuManager.Instance.showPage(PAGE_HERO_SELECT_UI, new MenuHelper.HeroStarUpSelectDataWrapper(partner, [free.UID], BringIn, team.mPageType));
         else
             Tip.Say("LOC_UI_TEAM_REPLACE_TIP_1");
     }

@@ -5,6 +5,8 @@ using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
@@ -48,16 +50,16 @@ public sealed class PlayerResourceUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, "PlayerResourceTeamButton", ExploitButton.Node);
-        TutorialSystem.Instance.SetData(PageName, "PlayerResourceUIIsShowed", Node);
-        Guide("on_player_resource_show_end");
+        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, ExploitButton.Node);
+        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_UI_IS_SHOWED, Node);
+        Guide(EVENT_PLAYER_RESOURCE_SHOW_END);
     }
 
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
 
     protected override void Leave()
     {
-        Guide("on_player_resource_click_close_button");
+        Guide(EVENT_PLAYER_RESOURCE_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -94,12 +96,12 @@ public sealed class PlayerResourceUI : PopupPage
         if (Gatherers == 0)
             Tip.Say("LOC_UI_PLAYERRESOURCEUI_NO_EXPLOITATION_TROOP");
         else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_PLAYER_RESOURCE_INFO, ResourceId);
+            MenuManager.Instance.showPage(PAGE_PLAYER_RESOURCE_INFO, ResourceId);
     }
 
     private void OnClickExploitButton()
     {
-        Guide("on_player_resource_click_team_button");
+        Guide(EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
         MenuHelper.ShowPlayerResourceChoosePage(PageName, ResourceId);
     }
 }

@@ -7,6 +7,7 @@ using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
@@ -72,9 +73,9 @@ public sealed class TeamUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, "TeamUICloseButton", CloseButton);
-        TutorialSystem.Instance.SetData(PageName, "TeamUITeamsZeroButton", Teams[0].Node);
-        Timer.once(SlideSeconds, () => Guide("on_main_click_team_callback_button"));
+        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
+        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0].Node);
+        Timer.once(SlideSeconds, () => Guide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
     }
 
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
@@ -82,7 +83,7 @@ public sealed class TeamUI : PopupPage
     protected override void Leave()
     {
         Hide();
-        Guide("on_team_click_close_button");
+        Guide(EVENT_TEAM_CLICK_CLOSE_BUTTON);
     }
 
     private void Hide()
@@ -101,7 +102,7 @@ public sealed class TeamUI : PopupPage
 
     private void OnClickTeam(int team)
     {
-        Guide("on_team_click_troop_page");
+        Guide(EVENT_TEAM_CLICK_TROOP_PAGE);
         TeamActions.Edit(team);
     }
 

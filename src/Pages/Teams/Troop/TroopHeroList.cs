@@ -4,6 +4,7 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
@@ -17,8 +18,8 @@ public sealed class TroopHeroList : PagePart
 
     private static readonly string[] guidedCards =
     [
-        "TroopSettingUIHeroFirstCardButton", "TroopSettingUIHeroSecondCardButton",
-        "TroopSettingUIHeroThirdCardButton", "TroopSettingUIHeroFourthCardButton",
+        DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON,
+        DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON,
     ];
 
     public UIBetterWrapContent HeroWrapContent;
@@ -111,7 +112,7 @@ public sealed class TroopHeroList : PagePart
         var guide = TutorialSystem.Instance;
         var cards = HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).OrderBy(static item => item.actualIndex).ToList();
         if (cards.FindLast(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero) is { } other)
-            guide.SetData(Page, "TroopSettingUISelectHeroButton", other.trans);
+            guide.SetData(Page, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, other.trans);
         foreach (var (name, card) in guidedCards.Zip(cards))
             guide.SetData(Page, name, card.trans);
         if (cards.Count >= 2)

@@ -4,6 +4,7 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
@@ -71,7 +72,7 @@ public sealed class TroopSettingUI : PopupPage
         on.Show(ShowMembers);
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, "TroopSettingCloseButton", CloseBtn);
+    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, CloseBtn);
 
     protected override void _submit_()
     {

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Brings the player into the city of his camp, with the ride there if he is elsewhere. A tap ends the lesson, not the ride.</summary>
 public sealed class ChapterActionReachCityHelper : TutorialActionBase
 {
-    private const string Reached = "on_event_chapter_action_helper_cb";
+    private const string Reached = Const.UIEvents.EVENT_CAPTER_ACTION_HELPER_CB;
 
     private static PlayerData Player => PlayerData.Instance;
 

@@ -6,13 +6,14 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
 /// <summary>The levels of a chapter of mini wars, and the chests that its stars open. It begins at the chapter that the player has come to.</summary>
 public sealed class MiniWarListUI : PopupPage
 {
-    public const string DetailPage = "PageMiniWWLevelDetailUI";
+    public const string DetailPage = PAGE_MINI_WORLD_WAR_DETAIL;
 
     public Node ColliderObject;
     public Node CloseButton;
@@ -91,7 +92,7 @@ public sealed class MiniWarListUI : PopupPage
                 if (isEarned && !isTaken)
                     this.Ask(T.CSLittleWarChapterAward, new LittleWarChapterAward { Cid = (uint)row.ID, Idx = (uint)index }, () => Show(chapter));
                 else
-                    MenuManager.Instance.showPage("PageRandomAwardUI", Util.GetCommonAwardData(target[1]));
+                    MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, Util.GetCommonAwardData(target[1]));
             });
         }
     }

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
@@ -38,7 +39,7 @@ public sealed class WorldWarRankItemChild : Component
         ClickButton.Click.Set(() =>
         {
             // Generals who lead for a country without rulers have no id.
-            if (!Myself.Active && fighter.UserId != 0 && Door.Exists("PagePlayerOperation"))
+            if (!Myself.Active && fighter.UserId != 0 && Door.Exists(PAGE_CHAT_FRIEND_POPUP))
                 MenuHelper.ShowPlayerOperationPage(fighter.UserId);
         });
     }

@@ -6,6 +6,7 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using T = NetMsg.MessageType.Type;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
@@ -64,10 +65,10 @@ public sealed class HeroChallengeDialogUI : PopupPage
 
     private (string Page, Action Begin) WayInto(LocalHeroChallengeData.EventData challenge) => (ChallengeKind)challenge.Type switch
     {
-        ChallengeKind.Duel => ("PageVSChooseHero", () => Fight(() => MenuHelper.ShowVSChooseHeroPage(VSType.CHALLENGE, challenge.HeroClass, heroChallengeId: challenge.Id))),
-        ChallengeKind.Battle => (Const.Menu.PAGE_BATTLE_INFO, () => Fight(() => MenuHelper.ShowBattleUI((long)challenge.BattleId, EnterBattleType.HeroChallenge))),
-        _ => (Const.Menu.PAGE_QUESTION_ANSWER_PANEL, () => MenuManager.Instance.showPage(
-            Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = challenge.HeroClass, QaId = challenge.QaId, CheckId = challenge.Id })),
+        ChallengeKind.Duel => (PAGE_VS_CHOOSE_HERO, () => Fight(() => MenuHelper.ShowVSChooseHeroPage(VSType.CHALLENGE, challenge.HeroClass, heroChallengeId: challenge.Id))),
+        ChallengeKind.Battle => (PAGE_BATTLE_INFO, () => Fight(() => MenuHelper.ShowBattleUI((long)challenge.BattleId, EnterBattleType.HeroChallenge))),
+        _ => (PAGE_QUESTION_ANSWER_PANEL, () => MenuManager.Instance.showPage(
+            PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = challenge.HeroClass, QaId = challenge.QaId, CheckId = challenge.Id })),
     };
 
     private void Fight(Action open)

@@ -5,6 +5,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
 
@@ -44,7 +45,7 @@ public sealed class CityDetailUI : PopupPage
         LeaveBy(ColliderObject, CloseButton.Node);
         GoButton.Click.Set(Go);
         MoveButton.Click.Set(() => CampMoving.Offer(this, CityId, CampMoving.Payment.Contribution, Leave));
-        Door.To(RecordsButton, Const.Menu.PAGE_CITY_INFO, OpenRecords);
+        Door.To(RecordsButton, PAGE_CITY_INFO, OpenRecords);
     }
 
     protected override void _prepare_()
@@ -94,13 +95,13 @@ public sealed class CityDetailUI : PopupPage
     {
         var city = CityId;
         Leave();
-        MenuManager.Instance.hidePage("PageWorldMap");
+        MenuManager.Instance.hidePage(PAGE_WORLD_MAP);
         Util.GotoCity(city);
     }
 
     private void OpenRecords()
     {
         Leave();
-        MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_INFO, CityId);
+        MenuManager.Instance.showPage(PAGE_CITY_INFO, CityId);
     }
 }

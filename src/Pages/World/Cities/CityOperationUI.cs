@@ -5,6 +5,9 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialChapter;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.World;
 
@@ -14,7 +17,7 @@ public sealed class CityOperationUI : PopupPage
     private const string Highlight = "UISfx/effect_ui_circle3_pfb";
 
     /// <summary>Wars are declared by legions, from their list of cities.</summary>
-    private const string WarPage = "PageDeclareWorldWar";
+    private const string WarPage = PAGE_DECLARE_WORLD_WAR;
     private const int AskedFromLevel = 4;
     private const int Protected = 2;
     private const int AttackHint = 1;
@@ -100,15 +103,15 @@ public sealed class CityOperationUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject);
-        Door.To(CityInfoButton, Const.Menu.PAGE_CITY_DETAIL, () => LeaveTo(() => Pages.showPage(Const.Menu.PAGE_CITY_DETAIL, new MenuHelper.DataWrapper<int>(cityId))));
-        Door.To(RecordsButton, Const.Menu.PAGE_CITY_INFO, () => LeaveTo(() => Pages.showPage(Const.Menu.PAGE_CITY_INFO, cityId)));
-        Door.To(DefenceTeamButton, "PageBorderTroopList", () => LeaveTo(() => MenuHelper.ShowCityTroopListPage(cityId)));
+        Door.To(CityInfoButton, PAGE_CITY_DETAIL, () => LeaveTo(() => Pages.showPage(PAGE_CITY_DETAIL, new MenuHelper.DataWrapper<int>(cityId))));
+        Door.To(RecordsButton, PAGE_CITY_INFO, () => LeaveTo(() => Pages.showPage(PAGE_CITY_INFO, cityId)));
+        Door.To(DefenceTeamButton, PAGE_BORDER_TROOP_LIST, () => LeaveTo(() => MenuHelper.ShowCityTroopListPage(cityId)));
         Door.To(AttackButton, TeamChoice.Page, Attack);
         Door.To(DefenceButton, TeamChoice.Page, () => ChooseTeams(isDefence: true));
-        Door.To(XunchaButton, Const.Menu.PAGE_BORDER_XUNCHA, () => Pages.showPage(Const.Menu.PAGE_BORDER_XUNCHA, cityId));
+        Door.To(XunchaButton, PAGE_BORDER_XUNCHA, () => Pages.showPage(PAGE_BORDER_XUNCHA, cityId));
         Door.To(DeclareWarButton, WarPage, DeclareWar);
         GoToButton.Click.Set(() => LeaveTo(() => Util.GotoCity(cityId)));
-        Door.To(EnterButton, Const.Menu.PAGE_CITY, () => LeaveTo(Enter));
+        Door.To(EnterButton, PAGE_CITY, () => LeaveTo(Enter));
     }
 
     protected override void _prepare_()
@@ -137,10 +140,10 @@ public sealed class CityOperationUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_CITY_OPERATION_ENTER_BUTTON, EnterButton.Node);
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_BTN, EnterButton.Node);
+        TutorialSystem.Instance.SetData(PageName, DATA_CITY_OPERATION_ENTER_BUTTON, EnterButton.Node);
+        TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_BTN, EnterButton.Node);
         if (EnterButton.Node.Active)
-            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_UI, null);
+            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_UI, null);
     }
 
     protected override void _submit_()
@@ -160,8 +163,8 @@ public sealed class CityOperationUI : PopupPage
         if (City?.BaseCityData == null)
             return;
         Util.EnterCity(cityId, null);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_BTN, null);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_CITY_OPERATION_CLICK_ENTER_CITY, null);
+        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_BTN, null);
+        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, null);
     }
 
     private void ChooseTeams(bool isDefence) => LeaveTo(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, (ulong)cityId, defence: isDefence));

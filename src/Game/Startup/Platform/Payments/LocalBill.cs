@@ -1,9 +1,11 @@
+using static Hufu.Game.Core.Const.Menu;
+
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>What the platform of a desktop machine asks the player to pay, and where his decision goes.</summary>
 public sealed record LocalBill(int ItemId, string Description, Action<LocalBill.Decision> Decide)
 {
-    public const string Page = "PageLocalPayment";
+    public const string Page = PAGE_LOCAL_PAYMENT;
 
     public enum Decision
     {

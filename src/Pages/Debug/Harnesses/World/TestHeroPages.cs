@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
@@ -10,13 +11,13 @@ public sealed class TestHeroPages : WindowHarness
     protected override void Write(DebugWindow window)
     {
         var hero = PlayerData.Instance.Heroes[0];
-        if (window.Button("PageSkillUp"))
+        if (window.Button(PAGE_SKILL_UP))
             MenuHelper.ShowSkillUpPage(hero.UID, hero.HeroSkills[0]);
-        if (window.Button("PageSkillUnlock") && hero.GetAllWillUnlockSkill() is [var coming, ..])
+        if (window.Button(PAGE_SKILL_UNLOCK) && hero.GetAllWillUnlockSkill() is [var coming, ..])
             MenuHelper.ShowSkillUnlockPage(hero.UID, coming.SkillId);
-        if (window.Button("PageMessageBoxSkillBookUI"))
-            MenuHelper.ShowMessageBoxSkillPage([], 1, callback: null, "PageMessageBoxSkillBookUI");
-        foreach (var page in (ReadOnlySpan<string>)["PageSkillStudy", "PageGenerateSkillBook", "PagePlayerInfoTitle", "PagePlayerInfoForce"])
+        if (window.Button(PAGE_MESSAGEBOX_SKILL_BOOK_UI))
+            MenuHelper.ShowMessageBoxSkillPage([], 1, callback: null, PAGE_MESSAGEBOX_SKILL_BOOK_UI);
+        foreach (var page in (ReadOnlySpan<string>)[PAGE_SKILL_STUDY, PAGE_GENERATE_SKILL_BOOK, PAGE_PLAYER_INFO_TITLE, PAGE_PLAYER_INFO_FORCE])
         {
             if (window.Button(page))
                 MenuManager.Instance.showPage(page, hero.UID);

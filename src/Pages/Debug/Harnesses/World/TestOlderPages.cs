@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Debug;
 
@@ -11,30 +12,30 @@ public sealed class TestOlderPages : WindowHarness
     /// <summary>Those that need no argument.</summary>
     private static readonly string[] plain =
     [
-        "PageMiniWarList",
-        "PageWorldWarApplication",
-        "PageWorldWarPrepare",
-        "PageCityCityHallTitle",
-        "PageCampBarrackSoldiersResult",
-        "PageTeamShortcut",
-        "PageActiveChuJiangUI",
-        "PageFeastBackground",
-        "PageIOSRechargePanelUI",
-        "PageSelectPlatform",
-        "PageLoginSelect",
-        "PageCarryOnPanelUI",
-        "PageTermOfServices",
-        "PageDebugGM",
+        PAGE_MINI_WORLD_WAR_LIST,
+        PAGE_WORLD_WAR_APPLICATION,
+        PAGE_WORLD_WAR_PREPARE,
+        PAGE_CITY_CITY_HALL_TITLE,
+        PAGE_CAMP_BARRACK_SOLDIERS_RESULT,
+        PAGE_TEAM_SHORTCUT,
+        PAGE_ACTIVITYCHUJIANG,
+        PAGE_FEAST_BACKGROUND_UI,
+        PAGE_IOS_SHOP_GOLD_RECHANGE,
+        PAGE_SELECT_PLATFORM,
+        PAGE_LOGIN_SELECT,
+        PAGE_CARRY_ON_PANEL_UI,
+        PAGE_TERM_OF_SERVICES,
+        PAGE_DEBUG_GM,
     ];
 
     protected override void Write(DebugWindow window)
     {
-        if (window.Button("PageSetAnchor"))
-            MenuManager.Instance.showPage("PageSetAnchor", PlayerData.Instance.GetSelfFriendData());
-        if (window.Button("PageDeclareWarChoose"))
-            MenuManager.Instance.showPage("PageDeclareWarChoose", PlayerData.Instance.CampCityId);
-        if (window.Button("PagePropGetWayBoxUI"))
-            MenuManager.Instance.showPage("PagePropGetWayBoxUI", new ShowItemDetail { mType = AwardItemType.WOOD });
+        if (window.Button(PAGE_SET_ANCHOR))
+            MenuManager.Instance.showPage(PAGE_SET_ANCHOR, PlayerData.Instance.GetSelfFriendData());
+        if (window.Button(PAGE_DECLARE_WAR_CHOOSE))
+            MenuManager.Instance.showPage(PAGE_DECLARE_WAR_CHOOSE, PlayerData.Instance.CampCityId);
+        if (window.Button(PAGE_PROP_GETWAY_BOX_UI))
+            MenuManager.Instance.showPage(PAGE_PROP_GETWAY_BOX_UI, new ShowItemDetail { mType = AwardItemType.WOOD });
         foreach (var page in plain)
         {
             if (window.Button(page))

@@ -1,0 +1,59 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Hufu.Rules;
+
+/// <summary>Names of pages, events and things that the guide points at stand in the code as their constants, so that "find references" finds them all.</summary>
+[DiagnosticAnalyzer(LanguageNames.CSharp)]
+public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
+{
+    private const string Constants = "Hufu.Game.Core.Const";
+    private const string Missing = "none yet: write it into Const.Menu";
+    private static readonly string[] Vocabularies = ["Menu", "NewActivityMenu", "TutorialGuide", "TutorialChapter", "UIEvents"];
+
+    private static readonly DiagnosticDescriptor Rule = new(
+        "HUFU001", "A name stands as text", "\"{0}\" wants its constant: {1}", "Names", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [Rule];
+
+    public override void Initialize(AnalysisContext context)
+    {
+        context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
+        context.EnableConcurrentExecution();
+        context.RegisterCompilationStartAction(static start =>
+        {
+            var names = NamesOf(start.Compilation);
+            if (names.Count > 0)
+                start.RegisterSyntaxNodeAction(node => Look(node, names), SyntaxKind.StringLiteralExpression);
+        });
+    }
+
+    private static Dictionary<string, string> NamesOf(Compilation compilation)
+    {
+        var names = new Dictionary<string, string>();
+        foreach (var vocabulary in Vocabularies)
+        {
+            foreach (var member in compilation.GetTypeByMetadataName($"{Constants}+{vocabulary}")?.GetMembers() ?? [])
+            {
+                if (member is IFieldSymbol { IsConst: true, ConstantValue: string { Length: > 0 } text } && !names.ContainsKey(text))
+                    names.Add(text, $"Const.{vocabulary}.{member.Name}");
+            }
+        }
+
+        return names;
+    }
+
+    private static void Look(SyntaxNodeAnalysisContext context, Dictionary<string, string> names)
+    {
+        var text = ((LiteralExpressionSyntax)context.Node).Token.ValueText;
+        if (!names.TryGetValue(text, out var constant) && !IsPage(text))
+            return;
+        if (context.ContainingSymbol is not IFieldSymbol { IsConst: true, ContainingType.ContainingType.Name: "Const" })
+            context.ReportDiagnostic(Diagnostic.Create(Rule, context.Node.GetLocation(), text, constant ?? Missing));
+    }
+
+    private static bool IsPage(string text) => text.Length > 5 && text.StartsWith("Page", StringComparison.Ordinal) && char.IsUpper(text[4]) && text.All(char.IsLetterOrDigit);
+}
