@@ -12,7 +12,7 @@ internal static class LargestMessage
     /// <summary>How many times the writing and reading of its body alone that takes.</summary>
     public static double Measure()
     {
-        var message = NetMessage.Create(MessageType.Type.ReqEnterGame, Fill());
+        var message = NetMessage.Create(MessageId.ReqEnterGame, Fill());
         var body = message.Data.ToByteArray();
         var frame = new byte[FrameHeader.Size + body.Length];
         new FrameHeader(frame.Length, 1, message.Type, ErrorCode.NoError).Write(frame);

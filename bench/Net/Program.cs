@@ -18,7 +18,7 @@ while (!isOpen)
     Frame.Step(0.001);
 
 var handled = 0;
-client.setMessageNotify(MessageType.Type.GiveAward, _ => handled++);
+client.setMessageNotify(MessageId.GiveAward, _ => handled++);
 var bytes = award.ToByteArray();
 var network = double.MaxValue;
 var decoding = double.MaxValue;
@@ -40,7 +40,7 @@ void SendAndHandle()
     for (var sent = 0; handled < Frames;)
     {
         for (var i = 0; i < 1000 && sent < Frames; i++, sent++)
-            NetHelper.send(MessageType.Type.GiveAward, award);
+            NetHelper.send(MessageId.GiveAward, award);
         Frame.Step(0.001);
     }
 }

@@ -53,7 +53,7 @@ internal sealed class NpcTalks
     private void KeepRunning()
     {
         var request = new NetMsg.CSMiniWorldWarKeepRun { WorldWarId = War.WorldWarId };
-        NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(NetMsg.MessageType.Type.CSMiniWorldWarKeepRun, request, static (NetMessage _) => { }));
+        NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageId.CSMiniWorldWarKeepRun, request, static (NetMessage _) => { }));
         Teach();
     }
 

@@ -172,7 +172,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         {
             MenuHelper.ShowWaiting();
             var request = new NetMsg.CSLoadMiniWorldWarFin { WorldWarId = War.WorldWarId };
-            NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(NetMsg.MessageType.Type.CSLoadMiniWorldWarFin, request, static (NetMessage _) =>
+            NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageId.CSLoadMiniWorldWarFin, request, static (NetMessage _) =>
             {
                 MenuHelper.HideWaiting();
                 WorldData.Instance.ReqAllWorldWarStatus();

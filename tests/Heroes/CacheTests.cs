@@ -3,7 +3,6 @@ using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Heroes.Tests;
 
@@ -18,7 +17,7 @@ public sealed class CacheTests : HeroTest
         Player.OnHeroesChanged.Add((uids, changes) => told.Add((uids, changes)));
 
         var gone = new HeroInfo { Udid = 1 };
-        Push(Type.ReqHero, new HeroAck { Heros = { Record(3), gone, Record(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
+        Push(MessageId.ReqHero, new HeroAck { Heros = { Record(3), gone, Record(102, level: 9, uid: 2), gone } }, () => told.Count > 0);
 
         var (uids, changes) = Assert.Single(told);
         Assert.Equal([3, 1, 2], uids);
@@ -35,7 +34,7 @@ public sealed class CacheTests : HeroTest
         Assert.Empty(Player.GetFriendshipList);
         int[] needs = [.. Enumerable.Range(0, 3).Select(static level => HeroFriendshipLevelUpTable.Instance.findByLevel(level)!.Exp)];
 
-        Push(Type.ReqHeroFriendship, new HeroFriendshipAck { HeroFri = { Friend(1, 1, 50), Friend(2, 3, 10), Friend(4, 3, 5) } },
+        Push(MessageId.ReqHeroFriendship, new HeroFriendshipAck { HeroFri = { Friend(1, 1, 50), Friend(2, 3, 10), Friend(4, 3, 5) } },
             () => Player.GetFriendshipList.Count == 3);
         Assert.Equal([new(1, 0, 20), new(2, 3, 10 + needs[2] - 80), new(4, 3, 5 + needs.Sum())], Player.GetFriendshipList);
         Assert.Equal(new HeroFriendshipData(2, 3, 10), Player.GetHeroFriendshipByClass(2));
@@ -47,10 +46,10 @@ public sealed class CacheTests : HeroTest
         Enter();
         var told = new List<string>();
         Player.OnSkillFragmentChanged.Add((all, added) => told.Add($"{string.Join(' ', all)}, new {string.Join(' ', added)}"));
-        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
-        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
+        Push(MessageId.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 1), Pages(7, 2) } }, () => told.Count == 1);
+        Push(MessageId.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(7, 0), Pages(9, 4) } }, () => told.Count == 2);
 
-        Push(Type.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 3), Pages(7, 0), Pages(9, 4) } }, () => told.Count == 3);
+        Push(MessageId.SCSkillFragmentNtf, new SCSkillFragmentNtf { Skillfragment = { Pages(5, 3), Pages(7, 0), Pages(9, 4) } }, () => told.Count == 3);
 
         Assert.Equal(["5 7, new ", "7 9, new 9", "5, new "], told);
         Assert.Equal((3, 0, 4, 0), (Count(5), Count(7), Count(9), Count(11)));
@@ -81,8 +80,8 @@ public sealed class CacheTests : HeroTest
         Player.WeaponData.SetData([Weapon(1, 2, 0.1f), Weapon(2, 0, 0.2f), Weapon(3, 2, 0.3f)]);
         var told = new List<long>();
         Player.WeaponData.OnUpdateAllWeapons.Add(told.AddRange);
-        Push(Type.EquipAdd, new EquipAdd { Equip = Weapon(1, 2, 0.4f) }, () => told.Count == 1);
-        Push(Type.EquipDel, new EquipDel { Equipid = 2 }, () => told.Count == 2);
+        Push(MessageId.EquipAdd, new EquipAdd { Equip = Weapon(1, 2, 0.4f) }, () => told.Count == 1);
+        Push(MessageId.EquipDel, new EquipDel { Equipid = 2 }, () => told.Count == 2);
 
         Assert.Equal([1, 3], Player.WeaponData.Weapons.Keys);
         Assert.Equal(0.7f, Assert.Single(Player.WeaponData.GetEffectsByHero(2, isHigh: false)).Valuemult, 5);
@@ -104,11 +103,11 @@ public sealed class CacheTests : HeroTest
         adventures.OnRemoveEvent.Add(_ => removed++);
         var finished = Adventure(1, 2);
         finished.State = (uint)NewAdvEventState.FINISHED;
-        Push(Type.NewAdvEventInfoReq, finished, () => changed == 1);
+        Push(MessageId.NewAdvEventInfoReq, finished, () => changed == 1);
         Assert.True(adventures.GetIsHaveCompleteAdvEvent());
         Assert.Equal(2, Assert.Single(adventures.getEventsOfCanRec()).EventId);
 
-        Push(Type.NewAdvEventDoneReq, new NewAdvEventack { Wareid = 1, Eventid = 2 }, () => removed == 1);
+        Push(MessageId.NewAdvEventDoneReq, new NewAdvEventack { Wareid = 1, Eventid = 2 }, () => removed == 1);
         Assert.Equal(1, Assert.Single(adventures.getEvents()).EventId);
     }
 

@@ -54,7 +54,7 @@ public abstract class HeroTest : NetTest
     protected static LocalHeroData Hero(long uid) => Player.GetHeroByUid(uid)!;
 
     /// <summary>Sends a push and waits until the client has done what it asks for.</summary>
-    protected void Push(MessageType.Type type, IMessage body, Func<bool> isDone)
+    protected void Push(MessageId type, IMessage body, Func<bool> isDone)
     {
         Server.Send(type, body);
         Until(isDone);

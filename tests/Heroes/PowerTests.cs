@@ -50,7 +50,7 @@ public sealed class PowerTests : HeroTest
         Assert.Equal(366, hero.GetCurrentFourProperties(FourPropertiesType.TYPE_ATTACK));
 
         var before = hero.GetCurrentPower();
-        Push(MessageType.Type.UpdateSkill, new UpdateSkill { HeroUid = 2, Skills = { new SkillInfo { SkillId = 1001, SkillLevel = 1 } } },
+        Push(MessageId.UpdateSkill, new UpdateSkill { HeroUid = 2, Skills = { new SkillInfo { SkillId = 1001, SkillLevel = 1 } } },
             () => hero.HeroSkills.Count == 1);
         Assert.Equal(before + 282, hero.GetCurrentPower());
     }

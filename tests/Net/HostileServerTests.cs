@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Hufu.Game.Net;
 using Hufu.Tests.Shared;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -33,7 +32,7 @@ public sealed class HostileServerTests : NetTest
     [InlineData((16 << 20) + 1)]
     public void An_impossible_length_breaks_the_link(int length)
     {
-        server.Send(LoopbackServer.Frame(Type.GiveAward, [], length: length));
+        server.Send(LoopbackServer.Frame(MessageId.GiveAward, [], length: length));
         Until(() => breaks == 1);
         Assert.False(Client.GetConnection(0)!.IsConnected);
     }
@@ -44,19 +43,19 @@ public sealed class HostileServerTests : NetTest
         using var game = new LoopbackServer();
         Connect(1, game);
         NetHelper.reqDoQuest(1, null, _ => Assert.Fail("A call of a lost link must not end."));
-        server.Send([.. LoopbackServer.Frame(Type.GiveAward, new byte[100]).Take(50)]);
+        server.Send([.. LoopbackServer.Frame(MessageId.GiveAward, new byte[100]).Take(50)]);
         server.Close();
         Until(() => breaks == 1);
         Assert.False(Client.GetConnection(1)!.IsConnected);
-        Client.setMessageNotify(Type.GiveAward, null);
+        Client.setMessageNotify(MessageId.GiveAward, null);
     }
 
     [Fact]
     public void A_body_that_makes_no_sense_breaks_the_link_so_that_nobody_waits_for_it()
     {
         var heard = new List<IMessage?>();
-        Client.setMessageNotify(Type.GiveAward, message => heard.Add(message.Data));
-        server.Send([.. LoopbackServer.Frame(Type.GiveAward, [0xFF, 0xFF, 0xFF]), .. LoopbackServer.Frame(Type.GiveAward, [])]);
+        Client.setMessageNotify(MessageId.GiveAward, message => heard.Add(message.Data));
+        server.Send([.. LoopbackServer.Frame(MessageId.GiveAward, [0xFF, 0xFF, 0xFF]), .. LoopbackServer.Frame(MessageId.GiveAward, [])]);
         Until(() => breaks == 1);
         Assert.Empty(heard);
         Assert.False(Client.GetConnection(0)!.IsConnected);
@@ -66,21 +65,21 @@ public sealed class HostileServerTests : NetTest
     public void Ten_thousand_random_frames_do_no_harm()
     {
         var random = new Random(20260101);
-        var types = Enum.GetValues<Type>();
+        var types = Enum.GetValues<MessageId>();
         var feeding = new Thread(() =>
         {
             for (var i = 0; i < 10_000; i++)
             {
-                var type = types[random.Next(types.Length)];
+                MessageId type = types[random.Next(types.Length)];
                 server.Send(LoopbackServer.Frame(type, Noise.BodyFor(type, random)));
             }
 
-            server.Send(Type.UpdateTeam);
+            server.Send(MessageId.UpdateTeam);
         });
         feeding.Start();
 
         var isOver = false;
-        Client.on(Type.UpdateTeam, message => isOver |= ((NetMessage)message!).Data is UpdateTeam { } team && team.CalculateSize() == 0);
+        Client.on(MessageId.UpdateTeam, message => isOver |= ((NetMessage)message!).Data is UpdateTeam { } team && team.CalculateSize() == 0);
         Until(() => isOver);
         feeding.Join();
         Assert.Equal(0, breaks);

@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -28,12 +27,12 @@ public sealed class HubTests : NetTest
     public void A_body_of_any_length_arrives_as_it_was(int length)
     {
         var body = Enumerable.Range(0, length).Select(value => (byte)value).ToArray();
-        var message = new NetRawMessage(Type.ReqChat, body);
+        var message = new NetRawMessage(MessageId.ReqChat, body);
         Client.send(1, message);
         Client.send(1, message);
         var first = server.Receive();
         var second = server.Receive();
-        Assert.Equal((Type.ReqChat, 0, 0), (first.Type, first.Error, first.Reserved));
+        Assert.Equal((MessageId.ReqChat, 0, 0), (first.Type, first.Error, first.Reserved));
         Assert.Equal(body, first.Body);
         Assert.Equal(body, second.Body);
         Assert.Equal(first.Sequence + 1, second.Sequence);
@@ -43,20 +42,20 @@ public sealed class HubTests : NetTest
     public void Replies_go_to_the_oldest_call_of_their_type_then_to_the_handler_then_to_listeners()
     {
         var heard = new List<string>();
-        Client.on(Type.ReqDoQuest, _ => heard.Add("listener"));
+        Client.on(MessageId.ReqDoQuest, _ => heard.Add("listener"));
         NetHelper.reqDoQuest(1, null, call => heard.Add($"first {call.Response!.GetData<DoQuestAck>() != null}"));
         NetHelper.reqDoQuest(2, [5, 6], call => heard.Add($"second {call.Response!.Error}"));
         Assert.Equal([5, 6], ReqDoQuest.Parser.ParseFrom((server.Receive(), server.Receive()).Item2.Body).HeroIds.Select(uid => (int)uid));
 
-        server.Send(Type.ReqDoQuest);
-        server.Send(Type.ReqDoQuest, error: ErrorCode.QuestNotFound);
-        server.Send(Type.ReqDoQuest);
+        server.Send(MessageId.ReqDoQuest);
+        server.Send(MessageId.ReqDoQuest, error: ErrorCode.QuestNotFound);
+        server.Send(MessageId.ReqDoQuest);
         Until(() => heard.Count == 3);
         Assert.Equal(["first True", "second QuestNotFound", "listener"], heard);
 
-        Client.setMessageNotify(Type.ReqDoQuest, _ => heard.Add("handler"));
-        Assert.Throws<ArgumentException>(() => Client.setMessageNotify(Type.ReqDoQuest, _ => { }));
-        server.Send(Type.ReqDoQuest);
+        Client.setMessageNotify(MessageId.ReqDoQuest, _ => heard.Add("handler"));
+        Assert.Throws<ArgumentException>(() => Client.setMessageNotify(MessageId.ReqDoQuest, _ => { }));
+        server.Send(MessageId.ReqDoQuest);
         Until(() => heard.Count == 4);
         Assert.Equal("handler", heard[3]);
     }
@@ -66,21 +65,21 @@ public sealed class HubTests : NetTest
     {
         var isHeard = false;
         NetHelper.reqDoQuest(1, null, _ => throw new InvalidOperationException("a page fails"));
-        Client.setMessageNotify(Type.GiveAward, _ => throw new InvalidOperationException("a model fails"));
-        Client.setMessageNotify(Type.UpdateTeam, _ => isHeard = true);
-        server.Send(Type.ReqDoQuest);
-        server.Send(Type.GiveAward);
-        server.Send(Type.UpdateTeam);
+        Client.setMessageNotify(MessageId.GiveAward, _ => throw new InvalidOperationException("a model fails"));
+        Client.setMessageNotify(MessageId.UpdateTeam, _ => isHeard = true);
+        server.Send(MessageId.ReqDoQuest);
+        server.Send(MessageId.GiveAward);
+        server.Send(MessageId.UpdateTeam);
         Until(() => isHeard);
     }
 
     [Fact]
     public void A_heartbeat_overtakes_what_waits()
     {
-        var heard = new List<Type>();
+        var heard = new List<MessageId>();
         var arrived = 0;
         Client.GetConnection(1)!.OnRecv += (_, _) => Interlocked.Increment(ref arrived);
-        foreach (var type in new[] { Type.GiveAward, Type.UpdateTeam, Type.CSHeartbeatReq })
+        foreach (MessageId type in new[] { MessageId.GiveAward, MessageId.UpdateTeam, MessageId.CSHeartbeatReq })
         {
             Client.setMessageNotify(type, message => heard.Add(message.Type));
             server.Send(type);
@@ -88,13 +87,13 @@ public sealed class HubTests : NetTest
 
         SpinWait.SpinUntil(() => Volatile.Read(ref arrived) == 3, 10_000);
         Frame.Step(0.01);
-        Assert.Equal([Type.CSHeartbeatReq, Type.GiveAward, Type.UpdateTeam], heard);
+        Assert.Equal([MessageId.CSHeartbeatReq, MessageId.GiveAward, MessageId.UpdateTeam], heard);
     }
 
     [Fact]
     public void Scripts_can_ask_for_the_bytes_of_a_body()
     {
-        const Type type = (Type)32100;
+        const MessageId type = (MessageId)32100;
         NetHelper.AddRawMessageType(type);
         NetMessage? heard = null;
         Client.on(type, message => heard = (NetMessage)message!);

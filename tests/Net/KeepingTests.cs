@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -38,10 +37,10 @@ public sealed class KeepingTests : NetTest, IWayBack
     {
         Step(9);
         NetHelper.reqQuestList();
-        Assert.Equal(Type.ReqQuestList, server.Receive().Type);
+        Assert.Equal(MessageId.ReqQuestList, server.Receive().Type);
         Step(11);
         var heartbeat = server.Receive();
-        Assert.Equal((Type.CSHeartbeatReq, 0), (heartbeat.Type, heartbeat.Body.Length));
+        Assert.Equal((MessageId.CSHeartbeatReq, 0), (heartbeat.Type, heartbeat.Body.Length));
         Step(30);
         Assert.False(notice.IsShowed);
         Step(15);
@@ -57,11 +56,11 @@ public sealed class KeepingTests : NetTest, IWayBack
         for (var i = 0; i < 10; i++)
         {
             Step(11);
-            Assert.Equal(Type.CSHeartbeatReq, server.Receive().Type);
+            Assert.Equal(MessageId.CSHeartbeatReq, server.Receive().Type);
             var isAnswered = false;
             void Note(NetMessage message, int length) => isAnswered = true;
             Client.GetConnection(1)!.OnRecv += Note;
-            server.Send(Type.CSHeartbeatReq);
+            server.Send(MessageId.CSHeartbeatReq);
             Until(() => Volatile.Read(ref isAnswered));
             Client.GetConnection(1)!.OnRecv -= Note;
         }
@@ -77,12 +76,12 @@ public sealed class KeepingTests : NetTest, IWayBack
         using var next = new LoopbackServer();
         Connect(1, next);
         var isAnswered = false;
-        NetHelper.send(NetRpc.Create(Type.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
+        NetHelper.send(NetRpc.Create(MessageId.CSHeartbeatReq, null, (NetMessage _) => isAnswered = true));
         next.Receive();
 
         // The watch over the link may have asked first.
-        next.Send(Type.CSHeartbeatReq);
-        next.Send(Type.CSHeartbeatReq);
+        next.Send(MessageId.CSHeartbeatReq);
+        next.Send(MessageId.CSHeartbeatReq);
         Until(() => isAnswered);
     }
 

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -32,7 +31,7 @@ public sealed class LogTests : NetTest
     [Fact]
     public void Traffic_totals_go_on_after_a_restart()
     {
-        var message = NetMessage.Create(Type.ReqDoQuest);
+        var message = NetMessage.Create(MessageId.ReqDoQuest);
         var first = new NetCollector();
         first.OnSend(message, 20);
         first.OnSend(message, 240);

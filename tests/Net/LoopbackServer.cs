@@ -3,7 +3,6 @@ using System.Net;
 using System.Net.Sockets;
 using Google.Protobuf;
 using Hufu.Protocol;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -38,15 +37,15 @@ public sealed class LoopbackServer : IDisposable
         var key = BitConverter.GetBytes(ScramblerKey.Value);
         for (var i = 0; i < body.Length; i++)
             body[i] ^= key[i % 4];
-        return new ReceivedFrame((Type)Word(header, 2), Word(header, 1), Word(header, 3), Word(header, 4), body);
+        return new ReceivedFrame((MessageId)Word(header, 2), Word(header, 1), Word(header, 3), Word(header, 4), body);
     }
 
-    public void Send(Type type, IMessage? body = null, ErrorCode error = ErrorCode.NoError) =>
+    public void Send(MessageId type, IMessage? body = null, ErrorCode error = ErrorCode.NoError) =>
         Send(Frame(type, body?.ToByteArray() ?? [], error));
 
     public void Send(params byte[] bytes) => Client.Send(bytes);
 
-    public static byte[] Frame(Type type, byte[] body, ErrorCode error = ErrorCode.NoError, int? length = null)
+    public static byte[] Frame(MessageId type, byte[] body, ErrorCode error = ErrorCode.NoError, int? length = null)
     {
         var frame = new byte[20 + body.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, length ?? frame.Length);

@@ -7,7 +7,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using PlayerData = Hufu.Game.State.PlayerData;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Net.Tests;
 
@@ -54,12 +53,12 @@ public sealed class RequestTests : NetTest
 
         method.Invoke(null, values);
         var frame = server.Receive();
-        Assert.Equal((Type)id, frame.Type);
+        Assert.Equal((MessageId)id, frame.Type);
         Assert.Equal(fields, Describe(body, frame.Body, arguments));
 
         server.Send(frame.Type, error: ErrorCode.InvalidOperation);
-        server.Send(Type.SCSystemBroadcastNtf);
-        Until(Heard(Type.SCSystemBroadcastNtf));
+        server.Send(MessageId.SCSystemBroadcastNtf);
+        Until(Heard(MessageId.SCSystemBroadcastNtf));
         Assert.Equal(replyStyle == "plain" ? 0 : 1, replies);
 
         var isHandled = false;
@@ -122,14 +121,14 @@ public sealed class RequestTests : NetTest
             player.LastFriendReqTime[5] = Util.GetTimestamp() - seconds;
         NetHelper.reqAddFriendOrBlack(5, isBlack: 0);
         NetHelper.reqMailInfo();
-        Assert.Equal(isSent ? Type.CSRequestFriend : Type.ReqMailInfo, servers[1].Receive().Type);
+        Assert.Equal(isSent ? MessageId.CSRequestFriend : MessageId.ReqMailInfo, servers[1].Receive().Type);
         Assert.True(player.LastFriendReqTime.ContainsKey(5));
     }
 
     private PlayerData MakePlayer()
     {
         PlayerData.Initialize(true);
-        Assert.Equal(Type.ReqGetPushSet, servers[1].Receive().Type);
+        Assert.Equal(MessageId.ReqGetPushSet, servers[1].Receive().Type);
         return PlayerData.Instance;
     }
 
@@ -166,7 +165,7 @@ public sealed class RequestTests : NetTest
         return arguments.Describe(message);
     }
 
-    private static Func<bool> Heard(Type type)
+    private static Func<bool> Heard(MessageId type)
     {
         var isHeard = false;
         Client.once(type, _ => isHeard = true);

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
@@ -20,7 +19,7 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var page = Open();
         var sent = 0;
-        void Count(NetMessage message) => sent += message.Type == T.ReqCampState ? 1 : 0;
+        void Count(NetMessage message) => sent += message.Type == MessageId.ReqCampState ? 1 : 0;
         NetManager.Instance.Sending += Count;
         Ask(page);
         Ask(page);
@@ -36,10 +35,10 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void An_error_is_shown_and_ends_the_wait()
     {
         var page = Open();
-        game.World.Interference.Refuse(T.ReqCampState, ErrorCode.InvalidOperation);
+        game.World.Interference.Refuse(MessageId.ReqCampState, ErrorCode.InvalidOperation);
         Ask(page);
         game.See(Const.GetErrorCodeLoc((int)ErrorCode.InvalidOperation));
-        game.World.Interference.Refuse(T.ReqCampState, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqCampState, ErrorCode.NoError);
         game.Tap("Ok");
         Assert.Equal(["InvalidOperation"], heard);
         Close();
@@ -50,7 +49,7 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         var page = Open();
         Ask(page);
-        page.Ask(T.ReqCampState, null, () => heard.Add("page"), told: () => heard.Add("model"));
+        page.Ask(MessageId.ReqCampState, null, () => heard.Add("page"), told: () => heard.Add("model"));
         MenuManager.Instance.hidePage(Page, isTransition: false);
         MenuManager.Instance.showPage(Page, isTransition: false);
         game.Settle();
@@ -59,7 +58,7 @@ public sealed class AskingTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     private void Ask(MenuPanel page) => page.Ask(
-        T.ReqCampState,
+        MessageId.ReqCampState,
         new ReqCampState { Types_ = { CampType.BaseCamp } },
         (CampStateAck reply) => heard.Add($"{reply.States.Count} state"),
         error => heard.Add($"{error}"));

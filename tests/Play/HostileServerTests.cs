@@ -39,7 +39,7 @@ public sealed class HostileServerTests : IDisposable
     [InlineData(HeaderSize + 1000, 10)]
     public void A_frame_of_false_length_ends_in_the_way_back(int length, int sent)
     {
-        game.World.Babble(Frame(MessageType.Type.UpdatePlayerAck, new byte[sent], length));
+        game.World.Babble(Frame(MessageId.UpdatePlayerAck, new byte[sent], length));
         game.World.WaitIdle();
         if (sent > 0)
             game.World.DropClients();
@@ -49,7 +49,7 @@ public sealed class HostileServerTests : IDisposable
     [Fact]
     public void A_body_that_makes_no_sense_ends_in_the_way_back()
     {
-        game.World.Babble(Frame(MessageType.Type.UpdatePlayerAck, [0xFF, 0xFF, 0xFF]));
+        game.World.Babble(Frame(MessageId.UpdatePlayerAck, [0xFF, 0xFF, 0xFF]));
         ComeBack();
     }
 
@@ -57,15 +57,15 @@ public sealed class HostileServerTests : IDisposable
     public void Ten_thousand_random_frames_leave_a_game_that_goes_on()
     {
         // Being sent away is no noise: the client would leave and hear nothing of the rest.
-        var types = Enum.GetValues<MessageType.Type>().Where(static type => type != MessageType.Type.SCKickPlayer).ToArray();
+        var types = Enum.GetValues<MessageId>().Where(static type => type != MessageId.SCKickPlayer).ToArray();
 
         // Some of the noise makes the client ask about an event that these servers never hold.
-        game.World.Interference.Silence(MessageType.Type.SevenDayReq);
+        game.World.Interference.Silence(MessageId.SevenDayReq);
         for (var i = 0; i < 100; i++)
         {
             for (var k = 0; k < 100; k++)
             {
-                var type = types[random.Next(types.Length)];
+                MessageId type = types[random.Next(types.Length)];
                 game.World.Babble(Frame(type, Noise.BodyFor(type, random)));
             }
 
@@ -83,9 +83,9 @@ public sealed class HostileServerTests : IDisposable
     public void Well_formed_nonsense_of_every_kind_does_no_harm()
     {
         // The client asks about an event that it is told of, but that these servers never hold.
-        game.World.Interference.Silence(MessageType.Type.SevenDayReq);
+        game.World.Interference.Silence(MessageId.SevenDayReq);
         NetManager.Instance.Arrived -= Keep;
-        var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageType.Type.SCKickPlayer).ToArray();
+        var kinds = ReplyBodies.Parsers.Where(static kind => kind.Value != null && kind.Key != MessageId.SCKickPlayer).ToArray();
         foreach (var seed in HostileBodies.Seeds(rounds: 2))
         {
             var chance = new Random(seed);
@@ -107,7 +107,7 @@ public sealed class HostileServerTests : IDisposable
         ComeBack();
     }
 
-    private static byte[] Frame(MessageType.Type type, byte[] body, int? length = null)
+    private static byte[] Frame(MessageId type, byte[] body, int? length = null)
     {
         var frame = new byte[HeaderSize + body.Length];
         BinaryPrimitives.WriteInt32LittleEndian(frame, length ?? frame.Length);

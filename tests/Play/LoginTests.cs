@@ -113,11 +113,11 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void Whatever_else_keeps_somebody_out_is_told_and_his_password_stays()
     {
-        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.DataError);
+        game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.DataError);
         game.Start();
         SignIn("anna", "secret");
         game.See(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
-        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.NoError);
         game.Tap("ButtonOK");
         game.See("Enter the realm");
         Assert.Equal("anna", GameInitializer.UserId);
@@ -125,10 +125,10 @@ public sealed class LoginTests : IDisposable
 
         // Whose name is refused may choose another one.
         game.Tap("LogoutButton");
-        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.SourceAccountIllegal);
+        game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.SourceAccountIllegal);
         SignIn("berta", "secret");
         game.See(Const.GetErrorCodeLoc((int)ErrorCode.SourceAccountIllegal));
-        game.World.Interference.Refuse(MessageType.Type.CSLoginSignReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.NoError);
         game.Tap("ButtonOK");
         SignIn("anna", "secret");
         game.See("Enter the realm");
@@ -221,7 +221,7 @@ public sealed class LoginTests : IDisposable
     public void Servers_that_close_behind_an_error_are_told_of_after_it()
     {
         var servers = game.World.Interference;
-        servers.Refuse(MessageType.Type.ReqServerList, ErrorCode.DataError);
+        servers.Refuse(MessageId.ReqServerList, ErrorCode.DataError);
         game.Start(SampleNames.Ruler);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         servers.IsMaintenance = true;
@@ -310,11 +310,11 @@ public sealed class LoginTests : IDisposable
     [Fact]
     public void A_refused_entry_can_be_tried_again()
     {
-        game.World.Interference.Refuse(MessageType.Type.ReqEnterGame, ErrorCode.DataError);
+        game.World.Interference.Refuse(MessageId.ReqEnterGame, ErrorCode.DataError);
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.Tap("Ok");
-        game.World.Interference.Refuse(MessageType.Type.ReqEnterGame, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqEnterGame, ErrorCode.NoError);
         game.Settle();
         game.Enter();
         game.UntilMainScreen();

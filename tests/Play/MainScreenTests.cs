@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
@@ -39,7 +38,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Until(() =>
         {
             // The mine yields a little every few moments.
-            NetHelper.send(T.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
+            NetHelper.send(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.IronCamp } });
             game.Settle();
             return iron.Text != before;
         });

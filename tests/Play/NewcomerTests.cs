@@ -43,9 +43,9 @@ public sealed class NewcomerTests : IDisposable
         Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");
         step.LastNameInput.Value = "Hufu";
         Assert.Equal(rules, step.LimitLabel.Text);
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.HaveUserName);
+        game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.HaveUserName);
         Refuse(step, "LOC_USER_NAME_EXIST");
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqSetSexAndNick, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.NoError);
         PlayedGame.Tap(step.ConfirmButton);
         game.Until(static () => !Pages.isPageShowed(Naming));
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));

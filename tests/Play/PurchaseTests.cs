@@ -35,10 +35,10 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         Refresh();
         var heard = new List<string>();
-        game.World.Interference.Refuse(MessageType.Type.CSPayOrderIdReq, ErrorCode.GoodsNotExist);
+        game.World.Interference.Refuse(MessageId.CSPayOrderIdReq, ErrorCode.GoodsNotExist);
         Shop.buy(WeekCard, heard.Add);
         game.Settle();
-        game.World.Interference.Refuse(MessageType.Type.CSPayOrderIdReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.CSPayOrderIdReq, ErrorCode.NoError);
         Assert.Equal(["Can not create cp order!"], heard);
         game.Forgive(nameof(ErrorCode.GoodsNotExist));
     }

@@ -6,7 +6,6 @@ using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 using Hufu.Protocol;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
@@ -25,9 +24,9 @@ public sealed class WayOnTests : IDisposable
     }
 
     [Theory]
-    [InlineData(T.ReqServerList, false)]
-    [InlineData(T.CSCheckNewGuideType, true)]
-    public void A_silent_server_is_given_up_and_tried_again(T question, bool isInEntry)
+    [InlineData(MessageId.ReqServerList, false)]
+    [InlineData(MessageId.CSCheckNewGuideType, true)]
+    public void A_silent_server_is_given_up_and_tried_again(MessageId question, bool isInEntry)
     {
         var isAsked = false;
         Game.Net.NetManager.Instance.Sending += message => isAsked |= message.Type == question;
@@ -76,7 +75,7 @@ public sealed class WayOnTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.Until(static () => LevelLoader.Instance.LoadingLevelName == "World2" && LoginUI.Instance == null);
-        game.World.Babble((byte[])[20, 0, 0, 0, 0, 0, 0, 0, .. BitConverter.GetBytes((int)T.SCKickPlayer), .. new byte[8]]);
+        game.World.Babble((byte[])[20, 0, 0, 0, 0, 0, 0, 0, .. BitConverter.GetBytes((int)MessageId.SCKickPlayer), .. new byte[8]]);
         game.See(Util._T("LOC_PLAYER_KICKED"));
         Assert.Equal("Login", LevelLoader.Instance.LevelName);
         game.Tap("ButtonOK");
@@ -87,7 +86,7 @@ public sealed class WayOnTests : IDisposable
     [Fact]
     public void An_error_between_two_scenes_is_shown_in_the_next()
     {
-        game.World.Interference.Refuse(T.ReqWorldWar, ErrorCode.InvalidOperation);
+        game.World.Interference.Refuse(MessageId.ReqWorldWar, ErrorCode.InvalidOperation);
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();

@@ -3,7 +3,6 @@ using Google.Protobuf;
 using Google.Protobuf.Reflection;
 using Hufu.Tests.Shared;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Protocol.Tests;
 
@@ -13,7 +12,7 @@ public class MessageTests
     [Fact]
     public void Ids_codes_and_keys_are_those_of_the_schemas()
     {
-        AssertSame(MessageType.Descriptor.EnumTypes[0], Enum.GetValues<Type>().Select(type => (type.ToString(), (int)type)));
+        AssertSame(MessageType.Descriptor.EnumTypes[0], Enum.GetValues<MessageId>().Select(type => (type.ToString(), (int)type)));
         AssertSame(ErrCode.ErrorReflection.Descriptor.EnumTypes[0], Enum.GetValues<ErrorCode>().Select(code => (code.ToString(), (int)code)));
         AssertSame(CommonEnumReflection.Descriptor.EnumTypes.Single(type => type.Name == "USER_ATTR"),
             typeof(USER_ATTR).GetFields().Select(key => (key.Name, (int)(uint)key.GetRawConstantValue()!)));
@@ -38,7 +37,7 @@ public class MessageTests
     [InlineData(32004, "matchingproto.WorldWarStartToOnline")]
     public void Replies_are_known_by_the_id_of_their_request(int id, string message)
     {
-        var body = ReplyBodies.Parsers[(Type)id]!.ParseFrom(ByteString.Empty);
+        var body = ReplyBodies.Parsers[(MessageId)id]!.ParseFrom(ByteString.Empty);
         Assert.Equal(message, body.Descriptor.FullName);
         Assert.Equal(0, body.CalculateSize());
     }
@@ -47,8 +46,8 @@ public class MessageTests
     public void The_reply_table_is_complete()
     {
         Assert.Equal(348, ReplyBodies.Parsers.Count);
-        Assert.Equal([Type.CSGetActivityAwardReq], ReplyBodies.Parsers.Where(entry => entry.Value == null).Select(entry => entry.Key));
-        Assert.False(ReplyBodies.Parsers.ContainsKey(Type.SCKickPlayer));
+        Assert.Equal([MessageId.CSGetActivityAwardReq], ReplyBodies.Parsers.Where(entry => entry.Value == null).Select(entry => entry.Key));
+        Assert.False(ReplyBodies.Parsers.ContainsKey(MessageId.SCKickPlayer));
     }
 
     [Fact]

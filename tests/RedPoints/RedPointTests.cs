@@ -47,10 +47,10 @@ public sealed class RedPointTests : HeroTest
     {
         Start(Snapshot(level: 42));
         Assert.False(Tips.uiTipsBag.GetBagPropTips());
-        Push(T.ReqItem, Items((1, 5), (2, 5)), Tips.uiTipsBag.GetBagPropTips);
+        Push(MessageId.ReqItem, Items((1, 5), (2, 5)), Tips.uiTipsBag.GetBagPropTips);
         Tips.uiTipsBag.mPropList.Clear();
 
-        Push(T.ReqItem, Items((1, 4), (2, 6), (3, 1)), Tips.uiTipsBag.GetBagPropTips);
+        Push(MessageId.ReqItem, Items((1, 4), (2, 6), (3, 1)), Tips.uiTipsBag.GetBagPropTips);
 
         Assert.Equal([2, 3], Tips.uiTipsBag.mPropList.Select(static prop => prop.UID));
     }
@@ -97,7 +97,7 @@ public sealed class RedPointTests : HeroTest
         PushAttributes((115064, taken));
         var isTold = false;
         Tips.uiTipsBio.GetMiniWarTips(() => isTold = true);
-        Push(T.CSLittleWarInfoReq, new LittleWarInfoAck { Points = { new LittleWarPoint { Cid = 1, Pid = 1, Starnum = stars } } }, () => isTold);
+        Push(MessageId.CSLittleWarInfoReq, new LittleWarInfoAck { Points = { new LittleWarPoint { Cid = 1, Pid = 1, Starnum = stars } } }, () => isTold);
 
         Assert.Equal(isLit, Tips.uiTipsBio.IsShowTipsMiniWar);
     }
@@ -111,7 +111,7 @@ public sealed class RedPointTests : HeroTest
         Start(Snapshot(level: 42));
         int? told = null;
         Tips.uiTipsWorldObjectives.WorldObjectiveTips(mask => told = mask);
-        Push(T.CSGetTheWorldTrendStage, new SCGetTheWorldTrendStage { Stage = stage, Isfinished = isFinished }, () => told != null);
+        Push(MessageId.CSGetTheWorldTrendStage, new SCGetTheWorldTrendStage { Stage = stage, Isfinished = isFinished }, () => told != null);
 
         Assert.Equal(awards, told);
     }
@@ -173,7 +173,7 @@ public sealed class RedPointTests : HeroTest
         Start(Snapshot(level: 42));
         Assert.False(Tips.uiTipsHeroList.IsHeroListTipActive() || Tips.uiTipsGenerals.GetIsShowRedPoint());
 
-        Push(T.ReqHero, new HeroAck { Heros = { new HeroInfo { Udid = 50, Id = 5, Level = 1 } } }, Tips.uiTipsHeroList.IsHeroListTipActive);
+        Push(MessageId.ReqHero, new HeroAck { Heros = { new HeroInfo { Udid = 50, Id = 5, Level = 1 } } }, Tips.uiTipsHeroList.IsHeroListTipActive);
         Assert.True(Tips.uiTipsHeroList.IsHeroNew(50));
         Tips.uiTipsHeroList.ClearTip();
         Assert.False(Tips.uiTipsHeroList.IsHeroListTipActive());
@@ -217,6 +217,6 @@ public sealed class RedPointTests : HeroTest
         {
             Attrs = new UserAttrs { Attr = { attributes.Select(static entry => new UserAttr { Key = entry.Key, Value = entry.Value, Strvalue = ByteString.Empty }) } },
         };
-        Push(T.CSUpdateUserAttrsForCli, told, () => isTold);
+        Push(MessageId.CSUpdateUserAttrsForCli, told, () => isTold);
     }
 }

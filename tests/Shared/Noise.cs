@@ -9,7 +9,7 @@ public static class Noise
 {
     private const int Tries = 20;
 
-    public static byte[] BodyFor(MessageType.Type type, Random random)
+    public static byte[] BodyFor(MessageId type, Random random)
     {
         NetHelper.sGetMessageParserByType(type, out var parser, out _);
         for (var i = 0; i < Tries; i++)

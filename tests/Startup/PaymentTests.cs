@@ -4,7 +4,6 @@ using Hufu.Net.Tests;
 using Hufu.Tests.Shared;
 using NetMsg;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Startup.Tests;
 
@@ -48,15 +47,15 @@ public sealed class PaymentTests : NetTest
         {
             switch (server.Receive().Type)
             {
-                case T.CSPayOrderIdReq:
-                    server.Send(T.CSPayOrderIdReq, new SCPayOrderIdAck { OrderId = 7 });
+                case MessageId.CSPayOrderIdReq:
+                    server.Send(MessageId.CSPayOrderIdReq, new SCPayOrderIdAck { OrderId = 7 });
                     break;
-                case T.CSPaySignReq:
-                    server.Send(T.CSPaySignReq, new SCPaySignAck { Sign = "signed" });
+                case MessageId.CSPaySignReq:
+                    server.Send(MessageId.CSPaySignReq, new SCPaySignAck { Sign = "signed" });
                     break;
-                case T.CSPayOrderFinishReq:
-                    server.Send(T.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 6, Success = true });
-                    server.Send(T.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 7 });
+                case MessageId.CSPayOrderFinishReq:
+                    server.Send(MessageId.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 6, Success = true });
+                    server.Send(MessageId.SCPayOrderFinishNtf, new SCPayOrderFinishNtf { CpOrderId = 7 });
                     return;
             }
         }

@@ -75,7 +75,7 @@ public sealed class EntryTests : HeroTest
         former.HeroChallengeData.IsFirstReachHeroChallenge = true;
 
         Enter();
-        Push(T.UpdatePlayerAck, new UpdatePlayerAck { Mask = 1 << 4, Player = new NetMsg.PlayerData { Coin = 9 } }, () => Player.NormalMoney == 9);
+        Push(MessageId.UpdatePlayerAck, new UpdatePlayerAck { Mask = 1 << 4, Player = new NetMsg.PlayerData { Coin = 9 } }, () => Player.NormalMoney == 9);
         Game.Ui.MenuManager.Instance.sendEvent(Game.Core.Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE);
 
         Assert.NotSame(former, Player);
@@ -109,10 +109,10 @@ public sealed class EntryTests : HeroTest
         Player.PlayerAttributeData.Ask([10001], () => calls.Add("first"));
         Player.PlayerAttributeData.Ask([10001], () => calls.Add("second"));
 
-        Server.Send(T.CSGetUserAttr, null, error);
+        Server.Send(MessageId.CSGetUserAttr, null, error);
         Until(() => calls.Count > 0);
         Assert.Equal(["entry"], calls);
-        Push(T.CSGetUserAttr, new SCGetUserAttrAck { Userattrs = new UserAttrs { Attr = { new UserAttr { Key = 10001 } } } }, () => calls.Count > 1);
+        Push(MessageId.CSGetUserAttr, new SCGetUserAttrAck { Userattrs = new UserAttrs { Attr = { new UserAttr { Key = 10001 } } } }, () => calls.Count > 1);
         Assert.Equal(["entry", "first", "second"], calls);
     }
 
@@ -126,18 +126,18 @@ public sealed class EntryTests : HeroTest
             Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 7 } });
             reports.Clear();
             var update = new UpdatePlayerAck { Mask = 1ul << 1 | 1ul << 40, Player = new NetMsg.PlayerData { Level = 7 } };
-            Push(T.UpdatePlayerAck, update, () => reports.Count > 1);
+            Push(MessageId.UpdatePlayerAck, update, () => reports.Count > 1);
             Assert.Equal(["updatePlayerData", "updateBalanceData"], reports);
 
             update.Player.Level = 8;
-            Push(T.UpdatePlayerAck, update, () => Player.PlayerLevel == 8);
+            Push(MessageId.UpdatePlayerAck, update, () => Player.PlayerLevel == 8);
             Assert.Equal(["OnPlayerLevelChanged", "updatePlayerData", "levelUp", "updatePlayerData", "updateBalanceData"], reports.Skip(2));
             Assert.True(Player.PlayerLevelUped);
             var features = Player.FuncOpenData;
             Assert.Equal((FuncOpenState.LOCKED, FunctionType.ARENARANK), (features.GetFuncState(FunctionType.ARENARANK), features.PeekWaitOpenFunc()));
             features.DequeueWaitOpenList();
             Assert.Equal(FuncOpenState.OPENED, features.GetFuncState(FunctionType.ARENARANK));
-            while (Server.Receive().Type != T.CSGetUserArenaInfo)
+            while (Server.Receive().Type != MessageId.CSGetUserArenaInfo)
             {
             }
         }

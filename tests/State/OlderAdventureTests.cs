@@ -21,9 +21,9 @@ public sealed class OlderAdventureTests : HeroTest
             new() { Id = 1, Type = Gift }, new() { Id = 2, Type = Gift, Time = 60 }, new() { Id = 3, Type = Bandits, Time = 60 },
             new() { Id = 4, Type = Grain, Time = 9000 }, new() { Id = 5, Type = Bandits, Time = 9000 }, new() { Id = 6 },
         ];
-        Push(T.ReqAdvantureInfo, new AdvantureInfoAck { Times = 1, TimesMax = 5, NextTime = 100, Events = { told } }, () => pool.AdvantureMaxTimes == 5);
+        Push(MessageId.ReqAdvantureInfo, new AdvantureInfoAck { Times = 1, TimesMax = 5, NextTime = 100, Events = { told } }, () => pool.AdvantureMaxTimes == 5);
         Assert.Equal((5, AdvantureEventStatus.Done, AdvantureEventStatus.InProgress), (pool.Events.Count(), pool.evt(1)!.Status, pool.evt(2)!.Status));
-        Push(T.AdvantureEventStatusChange, new AdvantureEventStatusChange { AdvEventId = 5, AdvEventStatus = AdvantureEventStatus.Invalid }, () => pool.evt(5) == null);
+        Push(MessageId.AdvantureEventStatusChange, new AdvantureEventStatusChange { AdvEventId = 5, AdvEventStatus = AdvantureEventStatus.Invalid }, () => pool.evt(5) == null);
 
         Frame.Step(2000);
         pool.update();

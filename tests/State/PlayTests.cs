@@ -26,7 +26,7 @@ public sealed class PlayTests : HeroTest
         var used = Player.GetPropByUid(2)!;
         (List<long>, List<long>)? told = null;
         Player.OnItemsChanged.Add((all, fewer) => told = (all, fewer));
-        Push(T.ReqItem, new ItemAck { Items = { Stack(1, 5101, 3), Stack(2, 5010, 0), Stack(4, 5011, 2), Stack(5, 99999, 1) } }, () => told != null);
+        Push(MessageId.ReqItem, new ItemAck { Items = { Stack(1, 5101, 3), Stack(2, 5010, 0), Stack(4, 5011, 2), Stack(5, 99999, 1) } }, () => told != null);
 
         Assert.Equal([1L, 2, 4, 5], told!.Value.Item1);
         Assert.Equal([1L], told.Value.Item2);
@@ -42,9 +42,9 @@ public sealed class PlayTests : HeroTest
     {
         Enter();
         PlayerData.Initialize(force: true);
-        Server.Send(T.ReqQuestList, new QuestListAck { QuestList = { 1, 2 } });
-        Server.Send(T.ReqQuestInfo, new QuestInfoAck { Uid = 1 });
-        Server.Send(T.ReqQuestInfo, null, ErrorCode.ErrorPassword);
+        Server.Send(MessageId.ReqQuestList, new QuestListAck { QuestList = { 1, 2 } });
+        Server.Send(MessageId.ReqQuestInfo, new QuestInfoAck { Uid = 1 });
+        Server.Send(MessageId.ReqQuestInfo, null, ErrorCode.ErrorPassword);
         Until(() => Player.ReqQuest);
         Assert.Equal(1, Assert.Single(Player.Quest).UID);
     }
@@ -61,11 +61,11 @@ public sealed class PlayTests : HeroTest
         var answer = new SCQueryDetailInfoAck { DetailInfo = new UserDetailInfo { BasicInfo = new FriendInfo { UserId = 5 } } };
 
         MenuHelper.ShowPlayerInfoPage(5);
-        Server.Send(T.CSQueryDetailInfoReq, null, ErrorCode.ErrorPassword);
-        Push(T.CSQueryDetailInfoReq, answer, () => Player.historyUserInfo.Count == 1);
+        Server.Send(MessageId.CSQueryDetailInfoReq, null, ErrorCode.ErrorPassword);
+        Push(MessageId.CSQueryDetailInfoReq, answer, () => Player.historyUserInfo.Count == 1);
         Assert.False(page.IsShowed);
         MenuHelper.ShowPlayerInfoPage(5);
-        Push(T.CSQueryDetailInfoReq, answer, () => page.IsShowed);
+        Push(MessageId.CSQueryDetailInfoReq, answer, () => page.IsShowed);
         page.Node.DestroyNow();
     }
 
@@ -95,7 +95,7 @@ public sealed class PlayTests : HeroTest
         var friend = new FriendInfo { UserId = 8, Name = "Ann" };
         var list = new FriendsInfoAck { Friends = { friend } };
         Enter(entry);
-        Push(T.ReqFriendsInfo, list, () => Player.IsFriend(8));
+        Push(MessageId.ReqFriendsInfo, list, () => Player.IsFriend(8));
         Player.AddContact(new FriendInfo { UserId = 9, Name = "B;o&|\\" });
         Player.AddPrivateChat(9, new FriendInfo { UserId = Self }, MsgType.Char, 4, "a;b|c\\");
         Player.AddPrivateChat(Self, new FriendInfo { UserId = 10 }, MsgType.Char, 2, "no");
@@ -106,7 +106,7 @@ public sealed class PlayTests : HeroTest
 
         Enter(entry);
         Assert.Empty(Player.Contacts);
-        Push(T.ReqFriendsInfo, list, () => Player.Contacts.Count > 0);
+        Push(MessageId.ReqFriendsInfo, list, () => Player.Contacts.Count > 0);
         var chat = Player.getPrivateMessage(8)!.Messages;
         var written = Player.getPrivateMessage(9)!.Messages[0];
         Assert.Equal((31, "2", "31"), (Player.GetUnreadNum(8), chat[0].Message, chat[^1].Message));
@@ -114,7 +114,7 @@ public sealed class PlayTests : HeroTest
 
         Player.RemoveContact(9);
         Enter(entry);
-        Push(T.ReqFriendsInfo, list, () => Player.IsFriend(8));
+        Push(MessageId.ReqFriendsInfo, list, () => Player.IsFriend(8));
         Assert.Empty(Player.Contacts);
     }
 
@@ -129,7 +129,7 @@ public sealed class PlayTests : HeroTest
         Assert.Equal(["guild"], Texts(Player.GetChannelMessages(ChatType.ForceChat)));
         Assert.Equal(["world", "guild"], Texts(Player.MostRecentAllMessage(9)));
 
-        Push(T.ReqFriendsInfo, new FriendsInfoAck { Blacks = { new FriendInfo { UserId = 8 } } }, () => Player.IsBlack(8));
+        Push(MessageId.ReqFriendsInfo, new FriendsInfoAck { Blacks = { new FriendInfo { UserId = 8 } } }, () => Player.IsBlack(8));
         Player.AddNewMessage(new ChatMessage { Channel = ChatType.WorldChat, Info = new FriendInfo { UserId = 8 } });
         for (var i = 0; i < 50; i++)
             Player.AddNewMessage(new ChatMessage { Channel = ChatType.WorldChat, Message = $"{i}", Info = new FriendInfo { UserId = 9 } });
@@ -144,12 +144,12 @@ public sealed class PlayTests : HeroTest
         Enter();
         var told = 0;
         Player.OnChangeNewActivityConfigDatas.Add(_ => told++);
-        Push(T.NewActivityCfgReq, new NewActivityCfgAckCompress
+        Push(MessageId.NewActivityCfgReq, new NewActivityCfgAckCompress
         {
             Cps = { Text("""{"ncfg":{"id":1}}"""), Text("{broken"), Text("""{"ncfg":{"id":2,"new":5}}""") },
         }, () => told == 1);
         var change = new NewActivityCfgAckCompress { Cps = { Text("""{"ncfg":{"id":1,"priority":3}}""") }, Delids = { 2 } };
-        Push(T.NewActivityCfgReq, change, () => told == 2);
+        Push(MessageId.NewActivityCfgReq, change, () => told == 2);
         Assert.Equal(3u, Assert.Single(Player.NewActivityConfigDatas).Priority);
         static ByteString Text(string json) => ByteString.CopyFromUtf8(json);
     }
@@ -159,14 +159,14 @@ public sealed class PlayTests : HeroTest
     {
         Enter();
         var mails = new MailInfoAck { Mails = { new MailData { Id = 1, HasAward = true, Type = MailType.TitleMail }, new MailData { Id = 2, HasAward = true } } };
-        Push(T.ReqMailInfo, mails, () => Player.Mails.Count == 2);
+        Push(MessageId.ReqMailInfo, mails, () => Player.Mails.Count == 2);
         var taken = new List<ulong>();
         Player.OnMailAwardGet.Add(list => taken.AddRange(list.Select(mail => mail.Id)));
 
         Player.GetMailAward(1, null);
         Player.GetMailAward(2, null);
-        Server.Send(T.ReqGetMailAward, null, ErrorCode.ErrorPassword);
-        Push(T.ReqGetMailAward, new GetMailAwardAck { Id = { 2, 9 } }, () => taken.Count > 0);
+        Server.Send(MessageId.ReqGetMailAward, null, ErrorCode.ErrorPassword);
+        Push(MessageId.ReqGetMailAward, new GetMailAwardAck { Id = { 2, 9 } }, () => taken.Count > 0);
         Assert.Equal([2ul], taken);
         Assert.Equal((false, true), (Player.Mails[0].IsGetAward, Player.Mails[1].IsGetAward));
         Assert.Equal(1, Player.GetTotalMailUnreadNum(isAll: true, isBattle: false));

@@ -6,4 +6,4 @@ namespace Hufu.State.Tests;
 /// <param name="Listen">Subscribes the call to the event; null for a push that raises none.</param>
 /// <param name="Before">What the server has sent earlier, under the same or another type.</param>
 public sealed record PushCase(
-    T Type, IMessage Body, Action<PlayerData, Action>? Listen, Func<PlayerData, bool> IsTaken, params (T Type, IMessage Body)[] Before);
+    MessageId Type, IMessage Body, Action<PlayerData, Action>? Listen, Func<PlayerData, bool> IsTaken, params (MessageId Type, IMessage Body)[] Before);

@@ -40,7 +40,7 @@ public sealed class WorldTextTests : HeroTest
         var covered = shareOfFirst is { } part ? part * Length(FromLuoyang) : Length(FromLuoyang) + share * Length(ToXuchang);
         covered += 6 * seconds;
         var length = Length(FromLuoyang) + 0.75f * Length(ToXuchang);
-        Push(T.ReqTeamRunPath, new TeamRunPathAck
+        Push(MessageId.ReqTeamRunPath, new TeamRunPathAck
         {
             CurCity = -1,
             Path = new RunPathAck
@@ -72,7 +72,7 @@ public sealed class WorldTextTests : HeroTest
     public void TheShareThatWouldBeNoRoadMeansTheWholeOne(RunTargetType target, float start, float end)
     {
         var path = new PathInfo { StartPath = FromLuoyang, StartPer = start, EndPath = ToXuchang, EndPer = end, WayPoint = { 1, 27 }, RunTarget = target };
-        Push(T.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = RunState.Runing, Path = path } }, () => Player.ReqTeamRunPath);
+        Push(MessageId.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = RunState.Runing, Path = path } }, () => Player.ReqTeamRunPath);
         Util.GetTeamArriveTime(0, 0, out var time, out _);
         Assert.Equal((int)Math.Ceiling((Length(FromLuoyang) + Length(ToXuchang)) / 6f), time);
     }

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Net.Tests;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.World.Tests;
 
@@ -32,7 +31,7 @@ public sealed class ModelTests : WorldTest
     [Fact]
     public void A_city_is_known_for_five_seconds_and_whoever_waits_for_it_is_called_once()
     {
-        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 }, Durability = { 70 } }, () => Data.Cities.Count == 2);
+        Push(MessageId.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 }, Durability = { 70 } }, () => Data.Cities.Count == 2);
         Assert.Equal((5, 70, 0), (Data.Cities[1].Force, Data.Cities[1].Durability, Data.Cities[2].Durability));
         Assert.Equal([2], Data.GetCityIDByForceID(3));
         Assert.Equal(3, Data.GetCity(1, ignoreTime: true)?.Level);
@@ -41,7 +40,7 @@ public sealed class ModelTests : WorldTest
         Assert.Null(Data.GetCity(1, city => called.Add(city.Level), isReq: true));
         Assert.Null(Data.GetCity(1, city => called.Add(-city.Level)));
         Assert.Equal([1u], ReqCityInfo.Parser.ParseFrom(server.Receive().Body).CityId);
-        Push(T.ReqCityInfo, new CityInfosAck { Citys = { new CityInfoAck { CityId = 1, Force = 6, Level = 7 } } }, () => called.Count > 0);
+        Push(MessageId.ReqCityInfo, new CityInfosAck { Citys = { new CityInfoAck { CityId = 1, Force = 6, Level = 7 } } }, () => called.Count > 0);
         Assert.Equal([7, -7], called);
         Assert.Equal(6, Data.GetCity(1)?.Force);
         Frame.Step(4.9);
@@ -55,9 +54,9 @@ public sealed class ModelTests : WorldTest
     {
         PlayerData.Instance.ForceId = 5;
         Assert.Empty(EffectData.Instance.PlayerBuffData);
-        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 } }, () => Data.Cities.Count == 2);
+        Push(MessageId.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 5, 3 }, Level = { 3, 4 } }, () => Data.Cities.Count == 2);
         Assert.Single(EffectData.Instance.PlayerBuffData);
-        Push(T.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 3, 3 }, Level = { 3, 4 } }, () => Data.Cities[1].Force == 3);
+        Push(MessageId.ReqAllCityForces, new AllCityForcesAck { CityId = { 1, 2 }, Force = { 3, 3 }, Level = { 3, 4 } }, () => Data.Cities[1].Force == 3);
         Assert.Empty(EffectData.Instance.PlayerBuffData);
     }
 
@@ -66,20 +65,20 @@ public sealed class ModelTests : WorldTest
     {
         var changes = 0;
         Data.OnWorldWarChanged.Add(() => changes++);
-        Push(T.ReqWorldWar, new WorldWarAck { Wars = { War(11, 100), War(12, 200) } }, () => changes == 1);
+        Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(11, 100), War(12, 200) } }, () => changes == 1);
         Assert.Equal(200, Data.GetWorldWar(12)!.StartLeftTime);
 
-        Push(T.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
+        Push(MessageId.ReqWorldWarInfo, new WorldWarInfoAck { WorldWarId = 12, Force1Soldiers = 9, Force2TowerHealth = { 4 } }, () => Data.GetWorldWar(12)!.City1Reserver == 9);
         Assert.Equal((4, 0), (Data.GetWorldWar(12)!.Force2LTowerHealth, Data.GetWorldWar(12)!.Force2RTowerHealth));
 
         // What has figures keeps its own time, what is no longer listed is over.
-        Push(T.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
+        Push(MessageId.ReqWorldWar, new WorldWarAck { Wars = { War(12, 50) } }, () => changes == 2);
         Assert.Null(Data.GetWorldWar(11));
         Assert.InRange(Data.GetWorldWar(12)!.StartLeftTime, 190, 200);
 
         var wasListed = false;
         Data.OnWorldWarEnded.Add(end => wasListed = Data.GetWorldWar(end.WorldWarId) != null);
-        Push(T.WorldWarEnd, new WorldWarEnd { WorldWarId = 12 }, () => changes == 3);
+        Push(MessageId.WorldWarEnd, new WorldWarEnd { WorldWarId = 12 }, () => changes == 3);
         Assert.True(wasListed);
         Assert.Empty(Data.WorldWars);
     }
@@ -89,8 +88,8 @@ public sealed class ModelTests : WorldTest
     {
         List<ulong> told = [];
         Data.OnBarbariansMonsterChange.Add(points => told = points);
-        Push(T.SCNotifyLegionInvasion, At(1, 2), () => told.Count > 0);
-        Push(T.SCNotifyLegionInvasion, At(2, 3), () => told.Count > 2);
+        Push(MessageId.SCNotifyLegionInvasion, At(1, 2), () => told.Count > 0);
+        Push(MessageId.SCNotifyLegionInvasion, At(2, 3), () => told.Count > 2);
         Assert.Equal([1ul, 2, 3], told);
         Assert.Null(Data.GetBarbariansMonsterPoint(1));
 
@@ -106,7 +105,7 @@ public sealed class ModelTests : WorldTest
 
     private static Shareproto.WorldWarInfo War(ulong id, uint start) => new() { Id = id, Type = 1, City1 = 1, City2 = 2, Force1 = 5, Force2 = 3, StartLeftTime = start };
 
-    private void Push(T type, IMessage body, Func<bool> isDone)
+    private void Push(MessageId type, IMessage body, Func<bool> isDone)
     {
         server.Send(type, body);
         Until(isDone);

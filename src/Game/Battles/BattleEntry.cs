@@ -32,7 +32,7 @@ public static class BattleEntry
     public static void Open(long battleId, int formation, int battleType, Action<BattleStartAck> opened)
     {
         var request = new ReqBattleStart { BattleId = (ulong)battleId, Formation = (uint)formation, Battletype = (uint)battleType };
-        MenuManager.Instance.Ask(MessageType.Type.ReqBattleStart, request, (BattleStartAck reply) =>
+        MenuManager.Instance.Ask(MessageId.ReqBattleStart, request, (BattleStartAck reply) =>
         {
             Take(reply, battleType);
             opened(reply);

@@ -158,7 +158,7 @@ public sealed class VSLoading : Component
     private void Hide() => UIAnimationController.Get(Node).play(HIDE_ANIM_NAME, () => mIsLoading = Node.Active = false);
 
     private void SayReady(Action<NetMessage> replied) =>
-        NetHelper.send(NetRpc.Create(MessageType.Type.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
+        NetHelper.send(NetRpc.Create(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duel!.Data.BattleId }, replied));
 
     /// <summary>The new player model is given the running duel, so that missed turns reach it, one by one or as the whole duel anew.</summary>
     private void OnRestoreRequest(NetRestoreHandler handler)

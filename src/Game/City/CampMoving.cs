@@ -40,7 +40,7 @@ public static class CampMoving
         {
             if (!yes)
                 return;
-            asker.Ask(MessageType.Type.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, moved, told: static () =>
+            asker.Ask(MessageId.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, moved, told: static () =>
                 MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS));
         }
     }

@@ -6,7 +6,7 @@ namespace Hufu.Game.Net;
 
 /// <summary>The 20 bytes before every body: five little-endian words, of which the last is always 0.</summary>
 /// <param name="Length">Bytes of the whole frame, these 20 included.</param>
-internal readonly record struct FrameHeader(int Length, int Sequence, MessageType.Type Type, ErrorCode Error)
+internal readonly record struct FrameHeader(int Length, int Sequence, MessageId Type, ErrorCode Error)
 {
     public const int Size = 20;
 
@@ -16,7 +16,7 @@ internal readonly record struct FrameHeader(int Length, int Sequence, MessageTyp
     public bool IsSound => Length is >= Size and <= LongestFrame;
 
     public static FrameHeader Read(ReadOnlySpan<byte> frame) =>
-        new(Word(frame, 0), Word(frame, 1), (MessageType.Type)Word(frame, 2), (ErrorCode)Word(frame, 3));
+        new(Word(frame, 0), Word(frame, 1), (MessageId)Word(frame, 2), (ErrorCode)Word(frame, 3));
 
     public void Write(Span<byte> frame)
     {

@@ -22,7 +22,7 @@ internal sealed class MessageQueue
     public void Add(NetMessage message)
     {
         lock (access)
-            (message.Type == MessageType.Type.CSHeartbeatReq ? heartbeats : messages).Enqueue(message);
+            (message.Type == MessageId.CSHeartbeatReq ? heartbeats : messages).Enqueue(message);
     }
 
     public bool TryTake([NotNullWhen(true)] out NetMessage? message)

@@ -4,7 +4,6 @@ using Loginproto;
 using NetMsg;
 using Onlineproto;
 using Shareproto;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Net;
 
@@ -13,7 +12,7 @@ public static partial class NetHelper
 {
     public static void reqThirdPartyLogin(
         int source, int platform, string? sourceNumber, string? session, string? advertisingId, string? sourceParameters, Action<NetMessage>? callback) =>
-        SendAndListen(Login, Type.ReqThirdPartyLogin, new cs_session_login
+        SendAndListen(Login, MessageId.ReqThirdPartyLogin, new cs_session_login
         {
             Source = (uint)source,
             Platform = (uint)platform,
@@ -27,7 +26,7 @@ public static partial class NetHelper
         reqThirdPartyLogin(source, platform, sourceNumber, session, null, null, callback);
 
     public static void reqCreateRole(int serverId, string? device, string? deviceModel, string? language, Action<NetMessage>? callback) =>
-        SendAndListen(Login, Type.ReqCreateUser, new cs_create_role
+        SendAndListen(Login, MessageId.ReqCreateUser, new cs_create_role
         {
             ServerId = (uint)serverId,
             Device = device ?? "",
@@ -36,10 +35,10 @@ public static partial class NetHelper
         }, callback);
 
     public static void reqInheritAccount(string? inheritCode, Action<NetMessage>? callback) =>
-        SendAndListen(Login, Type.CSInheritAccount, new cs_inherit_account { InheritCode = inheritCode ?? "" }, callback);
+        SendAndListen(Login, MessageId.CSInheritAccount, new cs_inherit_account { InheritCode = inheritCode ?? "" }, callback);
 
     public static void reqGameServerInfo(int serverId, int originalServerId, Action<NetMessage>? callback) =>
-        SendAndListen(Login, Type.ReqOnlineInfo, new cs_get_online_info
+        SendAndListen(Login, MessageId.ReqOnlineInfo, new cs_get_online_info
         {
             ServerId = (uint)serverId,
             OriginalServerId = (uint)originalServerId,
@@ -48,7 +47,7 @@ public static partial class NetHelper
     public static void reqEnterGame(
         int source, int platformId, int serverId, int userId, string? sourceNumber, string? session, string? advertisingId,
         string? device, string? deviceModel, string? language, string? sourceParameters, Action<NetMessage>? callback) =>
-        SendAndListen(Game, Type.ReqEnterGame, new cs_enter_srv
+        SendAndListen(Game, MessageId.ReqEnterGame, new cs_enter_srv
         {
             Source = (uint)source,
             PlatformId = (uint)platformId,
@@ -64,10 +63,10 @@ public static partial class NetHelper
         }, callback);
 
     public static void reqReLogin(int userId, string? session, Action<NetMessage>? callback) =>
-        SendAndListen(Game, Type.CSReLogin, new cs_relogin { Userid = (uint)userId, Session = session ?? "" }, callback);
+        SendAndListen(Game, MessageId.CSReLogin, new cs_relogin { Userid = (uint)userId, Session = session ?? "" }, callback);
 
     public static void reqSetSexAndNick(string? firstName, string? lastName, string? secondName, SexType sex, uint icon) =>
-        send(Type.ReqSetSexAndNick, new ReqSetSexAndNick
+        send(MessageId.ReqSetSexAndNick, new ReqSetSexAndNick
         {
             FirstName = firstName ?? "",
             LastName = lastName ?? "",
@@ -77,9 +76,9 @@ public static partial class NetHelper
         });
 
     /// <param name="keys">Keys of <see cref="USER_ATTR"/>.</param>
-    public static void reqGetUserAttr(params uint[] keys) => send(Type.CSGetUserAttr, new CSGetUserAttr { Key = { keys } });
+    public static void reqGetUserAttr(params uint[] keys) => send(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { keys } });
 
-    public static void reqGetUserAttr(IEnumerable<int> keys) => send(Type.CSGetUserAttr, new CSGetUserAttr { Key = { Numbers(keys) } });
+    public static void reqGetUserAttr(IEnumerable<int> keys) => send(MessageId.CSGetUserAttr, new CSGetUserAttr { Key = { Numbers(keys) } });
 
     /// <summary>Asks which score awards of the arena were taken today.</summary>
     public static void reqGetActiveAttr()
@@ -90,16 +89,16 @@ public static partial class NetHelper
     }
 
     public static void setClientAttr(uint key, uint value) =>
-        send(Type.CSUpdateUserAttrsForCli, new CSUpdateUserAttrsForCli
+        send(MessageId.CSUpdateUserAttrsForCli, new CSUpdateUserAttrsForCli
         {
             Attrs = new UserAttrs { Attr = { new UserAttr { Key = key, Value = value } } },
         });
 
-    public static void reqBuyUserAttr() => send(Type.CSBuyUserAttr);
+    public static void reqBuyUserAttr() => send(MessageId.CSBuyUserAttr);
 
     public static void setNewGuide(int stepId, int extraData) =>
-        send(Type.SetNewGuide, new SetNewGuide { Step = (uint)stepId, AddData = (uint)extraData });
+        send(MessageId.SetNewGuide, new SetNewGuide { Step = (uint)stepId, AddData = (uint)extraData });
 
     public static void reqExecServerCommand(string? command, Action<NetRpc>? callback) =>
-        Call(Game, Type.CSGmCommandReq, new CSGmCommandReq { Command = command ?? "" }, callback);
+        Call(Game, MessageId.CSGmCommandReq, new CSGmCommandReq { Command = command ?? "" }, callback);
 }

@@ -2,17 +2,16 @@ using Google.Protobuf;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Net;
 
 /// <content>Battles, the arena, duels and invasions.</content>
 public static partial class NetHelper
 {
-    public static void reqBattle(long battleUid) => send(Type.ReqBattle, new ReqBattle { BattleId = (ulong)battleUid });
+    public static void reqBattle(long battleUid) => send(MessageId.ReqBattle, new ReqBattle { BattleId = (ulong)battleUid });
 
     public static void reqBattleStart(long battleUid, int formation, int battleType) =>
-        send(Type.ReqBattleStart, new ReqBattleStart
+        send(MessageId.ReqBattleStart, new ReqBattleStart
         {
             BattleId = (ulong)battleUid,
             Formation = (uint)formation,
@@ -21,7 +20,7 @@ public static partial class NetHelper
 
     public static void reqBattleEnd(
         long battleUid, bool isVictory, int battleType, IEnumerable<BattleEnemy>? enemies, TeamInfo? team, bool isSkipped, string? battleInfo, BattleLog? log) =>
-        send(Type.ReqBattleEnd, new ReqBattleEnd
+        send(MessageId.ReqBattleEnd, new ReqBattleEnd
         {
             BattleId = (ulong)battleUid,
             Victory = isVictory,
@@ -33,23 +32,23 @@ public static partial class NetHelper
             Battlelog = log?.Clone(),
         });
 
-    public static void reqGetOpponentList() => send(Type.CSGetArenaOpponentList);
+    public static void reqGetOpponentList() => send(MessageId.CSGetArenaOpponentList);
 
-    public static void reqGetArenaRecord() => send(Type.CSGetArenaRecord);
+    public static void reqGetArenaRecord() => send(MessageId.CSGetArenaRecord);
 
     /// <param name="places">Hero and position number for every place of the formation, zeros for an empty one.</param>
     public static void SetPvpHeroFormation(int formationType, IReadOnlyCollection<(long HeroUid, int Position)> places) =>
-        send(Type.CSUpdateArenaInfo, new CSUpdateArenaInfo
+        send(MessageId.CSUpdateArenaInfo, new CSUpdateArenaInfo
         {
             Type = (uint)formationType,
             Herouid = { places.Select(static place => (ulong)place.HeroUid) },
             Formation = { places.Select(static place => (ulong)place.Position) },
         });
 
-    public static void reqGetArenaAward(int score) => send(Type.CSGetArenaAward, new CSGetArenaAward { Score = (uint)score });
+    public static void reqGetArenaAward(int score) => send(MessageId.CSGetArenaAward, new CSGetArenaAward { Score = (uint)score });
 
     public static void reqVSBattleBegin(VSType type, long heroUid, int id, int biographyId, int chapterId, ulong challengeId) =>
-        send(Type.ReqVSBattleBegin, new ReqVSBattleBegin
+        send(MessageId.ReqVSBattleBegin, new ReqVSBattleBegin
         {
             Type = (uint)type,
             Id = (uint)id,
@@ -60,7 +59,7 @@ public static partial class NetHelper
         });
 
     public static void reqVSBattleBeginForBio(long heroUid, int id, bool isHeroBiography, int biographyId, int chapterId) =>
-        send(Type.ReqVSBattleBegin, new ReqVSBattleBegin
+        send(MessageId.ReqVSBattleBegin, new ReqVSBattleBegin
         {
             Type = (uint)VSType.BIOGRAPHY,
             Id = (uint)id,
@@ -70,14 +69,14 @@ public static partial class NetHelper
             ChapterId = (uint)chapterId,
         });
 
-    public static void reqVSBattleReady(ulong duelId) => send(Type.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duelId });
+    public static void reqVSBattleReady(ulong duelId) => send(MessageId.ReqVSBattleReady, new ReqVSBattleReady { BattleId = duelId });
 
-    public static void reqVSBattleAttack(ulong duelId) => send(Type.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duelId });
+    public static void reqVSBattleAttack(ulong duelId) => send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duelId });
 
     public static void reqVSBattleOpt(ulong duelId, int turn, VSInputType choice) =>
-        send(Type.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = duelId, Turn = (uint)turn, Type = (uint)choice });
+        send(MessageId.ReqVSBattleOpt, new ReqVSBattleOpt { BattleId = duelId, Turn = (uint)turn, Type = (uint)choice });
 
-    public static void reqGetResourcesSoldiers() => send(Type.CSGetResourcesSoldier);
+    public static void reqGetResourcesSoldiers() => send(MessageId.CSGetResourcesSoldier);
 
-    public static void reqGetAllLegionInvasion() => send(Type.CSGetAllLegionInvasion);
+    public static void reqGetAllLegionInvasion() => send(MessageId.CSGetAllLegionInvasion);
 }

@@ -1,5 +1,4 @@
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Net;
 
@@ -11,7 +10,7 @@ public static partial class NetHelper
 
     /// <summary>The war channel belongs to the battle server, all others to the game server.</summary>
     public static void reqChat(ChatType channel, MsgType messageType, string? text, int length) =>
-        Send(channel == ChatType.ForceWarChat ? Battle : Game, Type.ReqChat, new ReqChat
+        Send(channel == ChatType.ForceWarChat ? Battle : Game, MessageId.ReqChat, new ReqChat
         {
             ChatType = (uint)channel,
             MsgType = (int)messageType,
@@ -20,7 +19,7 @@ public static partial class NetHelper
         });
 
     public static void reqPrivateChat(uint receiverId, MsgType messageType, string? text, int length) =>
-        send(Type.ReqChat, new ReqChat
+        send(MessageId.ReqChat, new ReqChat
         {
             ChatType = (uint)ChatType.PtoPchat,
             ToUserId = receiverId,
@@ -30,83 +29,83 @@ public static partial class NetHelper
         });
 
     public static void reqNationMembersInfo(ChatType roomType) =>
-        send(Type.CSChatRoomMemberInfoReq, new CSChatRoomMemberInfoReq { RoomType = (int)roomType });
+        send(MessageId.CSChatRoomMemberInfoReq, new CSChatRoomMemberInfoReq { RoomType = (int)roomType });
 
-    public static void reqGetNationRoomName() => send(Type.CSEnterChatRoomReq, new CSEnterChatRoomReq { RoomType = NationRoom });
+    public static void reqGetNationRoomName() => send(MessageId.CSEnterChatRoomReq, new CSEnterChatRoomReq { RoomType = NationRoom });
 
-    public static void reqGetWarRoomName() => send(Type.CSEnterChatRoomReq, new CSEnterChatRoomReq { RoomType = WarRoom });
+    public static void reqGetWarRoomName() => send(MessageId.CSEnterChatRoomReq, new CSEnterChatRoomReq { RoomType = WarRoom });
 
-    public static void reqQuitChatRoom(int roomType) => send(Type.CSQuitChatRoomReq, new CSQuitChatRoomReq { RoomType = roomType });
+    public static void reqQuitChatRoom(int roomType) => send(MessageId.CSQuitChatRoomReq, new CSQuitChatRoomReq { RoomType = roomType });
 
     public static void reqBanChatMemeber(uint userId, int roomType) =>
-        send(Type.CSBanChatMemberReq, new CSBanChatMemberReq { UserId = userId, RoomType = roomType });
+        send(MessageId.CSBanChatMemberReq, new CSBanChatMemberReq { UserId = userId, RoomType = roomType });
 
-    public static void reqGetNationRoomInfo() => send(Type.CSNationalRoomInfoReq, new CSNationalRoomInfoReq());
+    public static void reqGetNationRoomInfo() => send(MessageId.CSNationalRoomInfoReq, new CSNationalRoomInfoReq());
 
     public static void reqAppointNationAnchor(uint previousId, uint newId) => Appoint(AppointType.Anchor, previousId, newId);
 
     public static void reqAppointNationManager(uint previousId, uint newId) => Appoint(AppointType.Manager, previousId, newId);
 
-    public static void reqOpenMic() => send(Type.CSOpenNationalMicReq);
+    public static void reqOpenMic() => send(MessageId.CSOpenNationalMicReq);
 
-    public static void reqCloseMic() => send(Type.CSCloseNationalMicReq);
+    public static void reqCloseMic() => send(MessageId.CSCloseNationalMicReq);
 
-    public static void reqReadOfflineMessage() => send(Type.CSReadOfflineMsg);
+    public static void reqReadOfflineMessage() => send(MessageId.CSReadOfflineMsg);
 
     public static void reqRemoveFriend(uint playerId, uint isBlack) =>
-        send(Type.ReqRemoveFriend, new ReqRemoveFriend { UserId = { playerId }, Isblack = { isBlack } });
+        send(MessageId.ReqRemoveFriend, new ReqRemoveFriend { UserId = { playerId }, Isblack = { isBlack } });
 
-    public static void reqFriendAndBlackInfo() => send(Type.ReqFriendsInfo);
+    public static void reqFriendAndBlackInfo() => send(MessageId.ReqFriendsInfo);
 
-    public static void reqGetUserDetailInfo(uint userId) => send(Type.CSQueryDetailInfoReq, new CSQueryDetailInfoReq { UserId = userId });
+    public static void reqGetUserDetailInfo(uint userId) => send(MessageId.CSQueryDetailInfoReq, new CSQueryDetailInfoReq { UserId = userId });
 
-    public static void reqMailInfo() => send(Type.ReqMailInfo);
+    public static void reqMailInfo() => send(MessageId.ReqMailInfo);
 
     public static void reqMailDetail(ulong mailId, Action<NetMessage>? callback) =>
-        SendAndListen(Game, Type.ReqMailDetail, new ReqMailDetail { Id = mailId }, callback);
+        SendAndListen(Game, MessageId.ReqMailDetail, new ReqMailDetail { Id = mailId }, callback);
 
     public static void reqDeleteMail(ulong mailId, Action<NetMessage>? callback) =>
-        SendAndListen(Game, Type.ReqDeleteMail, new ReqDeleteMail { Id = mailId }, callback);
+        SendAndListen(Game, MessageId.ReqDeleteMail, new ReqDeleteMail { Id = mailId }, callback);
 
     public static void reqGetMailAward(ulong mailId, Action<NetMessage>? callback) =>
-        SendAndListen(Game, Type.ReqGetMailAward, new ReqGetMailAward { Id = mailId }, callback);
+        SendAndListen(Game, MessageId.ReqGetMailAward, new ReqGetMailAward { Id = mailId }, callback);
 
-    public static void reqTopList(TopListType type) => send(Type.ReqTopList, new ReqTopList { Type = type });
+    public static void reqTopList(TopListType type) => send(MessageId.ReqTopList, new ReqTopList { Type = type });
 
     public static void reqGuildList(int start, int end, string? search) =>
-        send(Type.CSQueryGuildListReq, new CSQueryGuildListReq { Start = (uint)start, End = (uint)end, SearchStr = search ?? "" });
+        send(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { Start = (uint)start, End = (uint)end, SearchStr = search ?? "" });
 
-    public static void reqSelfGuildInfo(bool isFirst) => send(Type.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = isFirst });
+    public static void reqSelfGuildInfo(bool isFirst) => send(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = isFirst });
 
-    public static void reqCSCreateGuildReq(string? name) => send(Type.CSCreateGuildReq, new CSCreateGuildReq { Name = name ?? "" });
+    public static void reqCSCreateGuildReq(string? name) => send(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = name ?? "" });
 
-    public static void reqCSJoinGuildReq(ulong guildId) => send(Type.CSJoinGuildReq, new CSJoinGuildReq { Id = guildId });
+    public static void reqCSJoinGuildReq(ulong guildId) => send(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guildId });
 
-    public static void reqScquitGuild(ulong guildId) => send(Type.CSQuitGuildReq, new CSQuitGuildReq { Id = guildId });
+    public static void reqScquitGuild(ulong guildId) => send(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = guildId });
 
-    public static void reqCSKickGuildMemberReq(uint userId) => send(Type.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = userId });
+    public static void reqCSKickGuildMemberReq(uint userId) => send(MessageId.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = userId });
 
-    public static void reqScqueryGuildMember() => send(Type.CSQueryGuildMemberReq);
+    public static void reqScqueryGuildMember() => send(MessageId.CSQueryGuildMemberReq);
 
-    public static void reqScguildApplyList() => send(Type.CSGuildApplyListReq);
+    public static void reqScguildApplyList() => send(MessageId.CSGuildApplyListReq);
 
     public static void reqGuildApplyOperate(GuildApplyListOpType operation, uint playerId) =>
-        send(Type.CSGuildApplyOperateReq, new CSGuildApplyOperateReq { Type = operation, PlayerId = playerId });
+        send(MessageId.CSGuildApplyOperateReq, new CSGuildApplyOperateReq { Type = operation, PlayerId = playerId });
 
     public static void reqGuildSetAutoAgree(bool isAutoAgree) =>
-        send(Type.CSGuildSetAutoAgreeReq, new CSGuildSetAutoAgreeReq { IsAutoAgree = isAutoAgree });
+        send(MessageId.CSGuildSetAutoAgreeReq, new CSGuildSetAutoAgreeReq { IsAutoAgree = isAutoAgree });
 
     public static void reqCSSetGuildPrivilegeReq(ulong guildId, GuildPrivilegeList privileges) =>
-        send(Type.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq { GuildId = guildId, Privilege = privileges.Clone() });
+        send(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq { GuildId = guildId, Privilege = privileges.Clone() });
 
     public static void reqCSGuildContributeReq(EnumGuildContributeType type, int amount) =>
-        send(Type.CSGuildContributeReq, new CSGuildContributeReq { Type = type, ResNum = (uint)amount });
+        send(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = type, ResNum = (uint)amount });
 
-    public static void reqCSGuildLevelUpReq() => send(Type.CSGuildLevelUpReq, new CSGuildLevelUpReq());
+    public static void reqCSGuildLevelUpReq() => send(MessageId.CSGuildLevelUpReq, new CSGuildLevelUpReq());
 
     public static void reqCSGuildChangeTitleReq(uint userId, GuildTitleType title) =>
-        send(Type.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = userId, ChangeTitle = title });
+        send(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = userId, ChangeTitle = title });
 
     private static void Appoint(AppointType office, uint previousId, uint newId) =>
-        send(Type.CSNationalRoomAppointReq, new CSNationalRoomAppointReq { AppointType = (int)office, PreId = previousId, CurId = newId });
+        send(MessageId.CSNationalRoomAppointReq, new CSNationalRoomAppointReq { AppointType = (int)office, PreId = previousId, CurId = newId });
 }

@@ -1,32 +1,31 @@
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Net;
 
 /// <content>World wars and mini wars. What happens inside a war scene goes to the battle server.</content>
 public static partial class NetHelper
 {
-    public static void reqWorldWar() => send(Type.ReqWorldWar);
+    public static void reqWorldWar() => send(MessageId.ReqWorldWar);
 
     public static void reqWorldWarTopList(ulong warId, int userId, int type) =>
-        send(Type.ReqWorldWarTopList, new ReqWorldWarTopList { Id = warId, Userid = (uint)userId, Type = (uint)type });
+        send(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = warId, Userid = (uint)userId, Type = (uint)type });
 
-    public static void reqWorldWarInfo(ulong warId) => send(Type.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = warId });
+    public static void reqWorldWarInfo(ulong warId) => send(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = warId });
 
     public static void reqEnterWorldWar(ulong warId, int playerId, string? session) =>
-        sendToBattle(Type.ReqEnterWorldWar, new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)playerId, Session = session ?? "" });
+        sendToBattle(MessageId.ReqEnterWorldWar, new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)playerId, Session = session ?? "" });
 
     public static void reqWorldWarStatus(ulong warId) =>
-        sendToBattle(Type.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = warId });
+        sendToBattle(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = warId });
 
     public static void reqWorldWarMove(ulong warId, int agentId, IEnumerable<int>? blockIds) =>
-        sendToBattle(Type.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = warId, AgentId = (uint)agentId, Path = { Numbers(blockIds) } });
+        sendToBattle(MessageId.ReqWorldWarMove, new ReqWorldWarMove { WorldWarId = warId, AgentId = (uint)agentId, Path = { Numbers(blockIds) } });
 
     public static void reqWorldWarDefence(ulong warId, int agentId) =>
-        sendToBattle(Type.ReqWorldWarDefence, new ReqWorldWarDefence { WorldWarId = warId, AgentId = (uint)agentId });
+        sendToBattle(MessageId.ReqWorldWarDefence, new ReqWorldWarDefence { WorldWarId = warId, AgentId = (uint)agentId });
 
     public static void reqWorldWarDefenceTarget(ulong warId, int agentId, int blockId) =>
-        sendToBattle(Type.ReqWorldWarDefenceTarget, new ReqWorldWarDefenceTarget
+        sendToBattle(MessageId.ReqWorldWarDefenceTarget, new ReqWorldWarDefenceTarget
         {
             WorldWarId = warId,
             AgentId = (uint)agentId,
@@ -34,19 +33,19 @@ public static partial class NetHelper
         });
 
     public static void reqLeaveWorldWar(ulong warId, Action<NetRpc>? callback) =>
-        Call(Battle, Type.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = warId }, callback);
+        Call(Battle, MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = warId }, callback);
 
     public static void reqWorldWarVSBattleStatus(ulong warId) =>
-        sendToBattle(Type.ReqAllWorldWarVSBattleStatus, new ReqAllWorldWarVSBattleStatus { WorldWarId = warId });
+        sendToBattle(MessageId.ReqAllWorldWarVSBattleStatus, new ReqAllWorldWarVSBattleStatus { WorldWarId = warId });
 
     public static void reqWorldWarVSBattleWatch(ulong warId, Action<NetRpc>? callback) =>
-        Call(Battle, Type.ReqWorldWarVSBattleWatch, new ReqWorldWarVSBattleWatch { WorldWarId = warId }, callback);
+        Call(Battle, MessageId.ReqWorldWarVSBattleWatch, new ReqWorldWarVSBattleWatch { WorldWarId = warId }, callback);
 
     public static void reqWorldWarBlockAgents(ulong warId, int blockId) =>
-        sendToBattle(Type.ReqWorldWarBlockAgents, new ReqWorldWarBlockAgents { WorldWarId = warId, BlockId = (uint)blockId });
+        sendToBattle(MessageId.ReqWorldWarBlockAgents, new ReqWorldWarBlockAgents { WorldWarId = warId, BlockId = (uint)blockId });
 
     public static void reqWorldWarAttack(ulong warId, int agentId, int blockId, uint targetAgentId, Action<NetRpc>? callback) =>
-        Call(Battle, Type.ReqWorldWarAttack, new ReqWorldWarAttack
+        Call(Battle, MessageId.ReqWorldWarAttack, new ReqWorldWarAttack
         {
             WorldWarId = warId,
             AgentId = (uint)agentId,
@@ -55,16 +54,16 @@ public static partial class NetHelper
         }, callback);
 
     public static void reqWorldWarCartLoad(ulong warId, int agentId) =>
-        sendToBattle(Type.ReqWorldWarCartLoad, new ReqWorldWarCartLoad { WorldWarId = warId, AgentId = (uint)agentId });
+        sendToBattle(MessageId.ReqWorldWarCartLoad, new ReqWorldWarCartLoad { WorldWarId = warId, AgentId = (uint)agentId });
 
     public static void reqWorldWarCartUnload(ulong warId, int agentId) =>
-        sendToBattle(Type.ReqWorldWarCartUnload, new ReqWorldWarCartUnload { WorldWarId = warId, AgentId = (uint)agentId });
+        sendToBattle(MessageId.ReqWorldWarCartUnload, new ReqWorldWarCartUnload { WorldWarId = warId, AgentId = (uint)agentId });
 
     public static void reqWorldWarCartList(ulong warId, Action<NetRpc>? callback) =>
-        Call(Battle, Type.ReqWorldWarCartList, new ReqWorldWarCartList { WorldWarId = warId }, callback);
+        Call(Battle, MessageId.ReqWorldWarCartList, new ReqWorldWarCartList { WorldWarId = warId }, callback);
 
     public static void reqWorldWarSceneRecoverProvisions(ulong warId, int agentId, bool useGold) =>
-        sendToBattle(Type.ReqWorldWarSceneRecoverProvisions, new ReqWorldWarSceneRecoverProvisions
+        sendToBattle(MessageId.ReqWorldWarSceneRecoverProvisions, new ReqWorldWarSceneRecoverProvisions
         {
             WorldWarId = warId,
             AgentId = (uint)agentId,
@@ -72,22 +71,22 @@ public static partial class NetHelper
         });
 
     public static void reqWorldWarSceneRecoverSoldiers(ulong warId, int agentId, bool useGold) =>
-        sendToBattle(Type.ReqWorldWarSceneRecoverSoldiers, new ReqWorldWarSceneRecoverSoldiers
+        sendToBattle(MessageId.ReqWorldWarSceneRecoverSoldiers, new ReqWorldWarSceneRecoverSoldiers
         {
             WorldWarId = warId,
             AgentId = (uint)agentId,
             UseGold = useGold,
         });
 
-    public static void reqGetWorldWarDetailLog() => send(Type.CSGetWorldWarDetailLog);
+    public static void reqGetWorldWarDetailLog() => send(MessageId.CSGetWorldWarDetailLog);
 
     /// <param name="heroUids">One for every place of the team, 0 for an empty one.</param>
     public static void reqSetMiniWorldWarTeam(int teamIndex, int soldierType, IEnumerable<long> heroUids) =>
-        send(Type.CSLittleWarTeamSet, new LittleWarTeam { Idx = (uint)teamIndex, Type = (uint)soldierType, Huid = { Uids(heroUids) } });
+        send(MessageId.CSLittleWarTeamSet, new LittleWarTeam { Idx = (uint)teamIndex, Type = (uint)soldierType, Huid = { Uids(heroUids) } });
 
     public static void reqAddWorldWarApplication(
         int force1, int force2, int city1, int city2, int warType, int path, float percent, Action<NetRpc>? callback) =>
-        Call(Game, Type.ReqAddWorldWarApplication, new ReqAddWorldWarApplication
+        Call(Game, MessageId.ReqAddWorldWarApplication, new ReqAddWorldWarApplication
         {
             Force1 = (uint)force1,
             Force2 = (uint)force2,
@@ -99,13 +98,13 @@ public static partial class NetHelper
         }, callback);
 
     public static void reqRemoveWorldWarApplication(int force, Action<NetRpc>? callback) =>
-        Call(Game, Type.ReqRemoveWorldWarApplication, new ReqRemoveWorldWarApplication { Force = (uint)force }, callback);
+        Call(Game, MessageId.ReqRemoveWorldWarApplication, new ReqRemoveWorldWarApplication { Force = (uint)force }, callback);
 
-    public static void reqWorldWarApplication() => send(Type.ReqWorldWarApplication);
+    public static void reqWorldWarApplication() => send(MessageId.ReqWorldWarApplication);
 
     public static void reqAddWorldWarPrepare(
         int force1, int force2, int city1, int city2, int warType, int path, int time, int length, float percent, Action<NetRpc>? callback) =>
-        Call(Game, Type.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare
+        Call(Game, MessageId.ReqAddWorldWarPrepare, new ReqAddWorldWarPrepare
         {
             Force1 = (uint)force1,
             Force2 = (uint)force2,
@@ -119,5 +118,5 @@ public static partial class NetHelper
         }, callback);
 
     public static void reqAddCityResource(int cityId, int provisions, int soldiers) =>
-        send(Type.ReqAddCityResource, new ReqAddCityResource { Id = (uint)cityId, Provisions = (uint)provisions, Soldiers = (uint)soldiers });
+        send(MessageId.ReqAddCityResource, new ReqAddCityResource { Id = (uint)cityId, Provisions = (uint)provisions, Soldiers = (uint)soldiers });
 }

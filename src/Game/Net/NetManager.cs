@@ -13,8 +13,8 @@ namespace Hufu.Game.Net;
 public sealed class NetManager : Singleton<NetManager>
 {
     private readonly Slot?[] slots = new Slot?[Const.Server.Num];
-    private readonly Dictionary<MessageType.Type, Action<NetMessage>> handlers = [];
-    private readonly Dictionary<MessageType.Type, Queue<NetRpc>> calls = [];
+    private readonly Dictionary<MessageId, Action<NetMessage>> handlers = [];
+    private readonly Dictionary<MessageId, Queue<NetRpc>> calls = [];
     private readonly MessageQueue received = new();
     private readonly NetCollector collector = new();
     private readonly List<NetRestoreHandler> restoreHandlers = [];
@@ -81,7 +81,7 @@ public sealed class NetManager : Singleton<NetManager>
     public void HangUp(int slot)
     {
         disconnect(slot);
-        foreach (var type in slots[slot]?.Asked ?? [])
+        foreach (MessageId type in slots[slot]?.Asked ?? [])
             calls.Remove(type);
     }
 
@@ -118,7 +118,7 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>Makes this the one handler of the type; null removes it. A second handler is a mistake and throws.</summary>
-    public void setMessageNotify(MessageType.Type type, Action<NetMessage>? handler)
+    public void setMessageNotify(MessageId type, Action<NetMessage>? handler)
     {
         if (handler == null)
             handlers.Remove(type);
@@ -126,11 +126,11 @@ public sealed class NetManager : Singleton<NetManager>
             handlers.Add(type, handler);
     }
 
-    public void on(MessageType.Type type, Action<object?> listener) => listeners.on((int)type, listener);
+    public void on(MessageId type, Action<object?> listener) => listeners.on((int)type, listener);
 
-    public void once(MessageType.Type type, Action<object?> listener) => listeners.once((int)type, listener);
+    public void once(MessageId type, Action<object?> listener) => listeners.once((int)type, listener);
 
-    public void removeListener(MessageType.Type type, Action<object?>? listener) => listeners.removeListener((int)type, listener);
+    public void removeListener(MessageId type, Action<object?>? listener) => listeners.removeListener((int)type, listener);
 
     public NetConnection? GetConnection(int slot) => slots[slot]?.Connection;
 
@@ -269,7 +269,7 @@ public sealed class NetManager : Singleton<NetManager>
         public int Port { get; set; }
 
         /// <summary>The kinds of requests that go over it.</summary>
-        public HashSet<MessageType.Type> Asked { get; } = [];
+        public HashSet<MessageId> Asked { get; } = [];
 
         /// <summary>The connect whose result still counts.</summary>
         public object? Attempt { get; set; }

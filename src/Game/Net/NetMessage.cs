@@ -5,9 +5,9 @@ using NetMsg;
 namespace Hufu.Game.Net;
 
 /// <summary>One message to or from a server: what it is, how the request ended and its body. Never changed once made.</summary>
-public class NetMessage(MessageType.Type type, IMessage? data, ErrorCode error)
+public class NetMessage(MessageId type, IMessage? data, ErrorCode error)
 {
-    public MessageType.Type Type { get; } = type;
+    public MessageId Type { get; } = type;
 
     /// <summary>Anything but <see cref="ErrorCode.NoError"/> comes without a body.</summary>
     public ErrorCode Error { get; } = error;
@@ -17,9 +17,9 @@ public class NetMessage(MessageType.Type type, IMessage? data, ErrorCode error)
     /// <summary>Bytes of the body on the wire.</summary>
     public virtual int DataSize => Data?.CalculateSize() ?? 0;
 
-    public static NetMessage Create(MessageType.Type type, IMessage? data = null) => new(type, data, ErrorCode.NoError);
+    public static NetMessage Create(MessageId type, IMessage? data = null) => new(type, data, ErrorCode.NoError);
 
-    public static NetMessage Create(MessageType.Type type, ErrorCode error) => new(type, null, error);
+    public static NetMessage Create(MessageId type, ErrorCode error) => new(type, null, error);
 
     /// <summary>The body, or null when there is none; a body of another type is the caller's mistake and throws.</summary>
     public T? GetData<T>()

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.Net;
 
 /// <summary>A message whose body stays the bytes it came in, for types that scripts read by themselves.</summary>
-public sealed class NetRawMessage(MessageType.Type type, byte[]? rawData) : NetMessage(type, null, ErrorCode.NoError)
+public sealed class NetRawMessage(MessageId type, byte[]? rawData) : NetMessage(type, null, ErrorCode.NoError)
 {
     public byte[]? RawData { get; } = rawData;
 

@@ -93,7 +93,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
         if (keeper == null)
             return;
         if (keeper.needSendHeartBeat())
-            NetHelper.send(NetRpc.Create(NetMessage.Create(MessageType.Type.CSHeartbeatReq), null));
+            NetHelper.send(NetRpc.Create(NetMessage.Create(MessageId.CSHeartbeatReq), null));
         if (!keeper.isDisconnected())
             return;
         NetLogger.LogError("HeartBeat timeout, treat it as disconnection");

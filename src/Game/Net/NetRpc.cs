@@ -25,9 +25,9 @@ public sealed class NetRpc
 
     public static NetRpc Create(NetMessage request, Action<NetRpc>? completed) => new(request, completed);
 
-    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetRpc>? completed) => new(NetMessage.Create(type, body), completed);
+    public static NetRpc Create(MessageId type, IMessage? body, Action<NetRpc>? completed) => new(NetMessage.Create(type, body), completed);
 
-    public static NetRpc Create(MessageType.Type type, IMessage? body, Action<NetMessage>? completed) =>
+    public static NetRpc Create(MessageId type, IMessage? body, Action<NetMessage>? completed) =>
         new(NetMessage.Create(type, body), call => completed?.Invoke(call.Response!));
 
     internal void Complete(NetMessage response)

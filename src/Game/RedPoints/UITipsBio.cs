@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -104,7 +103,7 @@ public sealed class UITipsBio
             && CanTake(row, stage - 1, answer)));
 
     /// <summary>Null for an answer with an error.</summary>
-    private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(T.CSLittleWarInfoReq, null, (NetMessage answer) =>
+    private static void AskForSmallWars(Action<LittleWarInfoAck?> take) => NetHelper.send(NetRpc.Create(MessageId.CSLittleWarInfoReq, null, (NetMessage answer) =>
         take(answer.Error == ErrorCode.NoError ? answer.GetData<LittleWarInfoAck>() ?? new LittleWarInfoAck() : null)));
 
     /// <summary>A target reads like "6;...": the stars that it takes come first.</summary>

@@ -6,7 +6,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -102,7 +101,7 @@ public sealed class UITipsFeast
     private void OnRequestRaff(List<int> pools)
     {
         MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(T.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { pools.Select(static id => (uint)id) } }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { pools.Select(static id => (uint)id) } }, (NetMessage answer) =>
         {
             MenuHelper.HideWaiting();
             if (Util.BodyOf<RaffleHeroTimesAck>(answer) is { } reply)
@@ -122,7 +121,7 @@ public sealed class UITipsFeast
     private void AskWhichEnded()
     {
         var asked = mLimitActivityId.Except(mNewActPoolIds).ToList();
-        NetHelper.send(NetRpc.Create(T.CSGetSpecialRaffleTime, new CSGetSpecialRaffleTime { Id = { asked } }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSGetSpecialRaffleTime, new CSGetSpecialRaffleTime { Id = { asked } }, (NetMessage answer) =>
         {
             if (answer.Error == ErrorCode.NoError && answer.GetData<SCGetSpecialRaffleTime>() is { } reply)
             {

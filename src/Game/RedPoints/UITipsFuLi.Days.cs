@@ -4,7 +4,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -41,7 +40,7 @@ public sealed partial class UITipsFuLi
         }
 
         hasAskedForStart = true;
-        Send(T.CSGetTalentSeekStartTime, reply =>
+        Send(MessageId.CSGetTalentSeekStartTime, reply =>
         {
             if (reply.Error != ErrorCode.NoError || reply.GetData<SCGetTalentSeekStartTime>() is not { } start)
                 return;
@@ -73,7 +72,7 @@ public sealed partial class UITipsFuLi
         var today = DateTime.Today;
         CheckInTodayIsCheck = true;
         daysOfMonth = 0;
-        Send(T.CSReqSignInInfoReq, reply =>
+        Send(MessageId.CSReqSignInInfoReq, reply =>
         {
             if (Util.CheckError(reply) != ErrorCode.NoError)
                 return;
@@ -103,7 +102,7 @@ public sealed partial class UITipsFuLi
         TellPages();
     }
 
-    public void GetCheckInIsShowRedPoint() => Send(T.ReqFirstWeekAwardInfo, reply =>
+    public void GetCheckInIsShowRedPoint() => Send(MessageId.ReqFirstWeekAwardInfo, reply =>
     {
         if (Util.BodyOf<FirstWeekAwardInfoAck>(reply) is { } week)
             onFirstWeekAwardInfoAck(week);

@@ -7,7 +7,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using ActivityRemainTime = Shareproto.ActivityRemainTime;
 
 namespace Hufu.Game.RedPoints;
@@ -108,7 +107,7 @@ public sealed partial class UITipsFuLi
     public void GetHeroCollectState()
     {
         CheckHeroCollectState = CheckHeroCollectFinishState = false;
-        Send(T.PuzzleInfoReq, reply =>
+        Send(MessageId.PuzzleInfoReq, reply =>
         {
             if (reply.Error == ErrorCode.NoError && reply.GetData<PuzzleInfoAck>() is { } puzzle)
             {
@@ -135,7 +134,7 @@ public sealed partial class UITipsFuLi
     public void GetSevenQueState()
     {
         CheckSevenQueState = false;
-        Send(T.SevenDayReq, reply =>
+        Send(MessageId.SevenDayReq, reply =>
         {
             if (reply.Error != ErrorCode.NoError || reply.GetData<SevenDayAck>() is not { } answers
                 || ParameterActivityTable.Instance.findByName(ActivityParameter.SEVEN_DAY_BAST_AWARD)?.Value.Split(';') is not [var score, _, ..])
@@ -178,9 +177,9 @@ public sealed partial class UITipsFuLi
 
     /// <summary>Hands on when the activities run, or null when the server does not tell.</summary>
     private static void AskPeriods(Action<IEnumerable<ActivityRemainTime>?> use) =>
-        Send(T.CSActivityRemainTimeArr, reply => use(reply.Error == ErrorCode.NoError ? reply.GetData<SCActivityRemainTimeArr>()?.Idremains : null));
+        Send(MessageId.CSActivityRemainTimeArr, reply => use(reply.Error == ErrorCode.NoError ? reply.GetData<SCActivityRemainTimeArr>()?.Idremains : null));
 
-    private static void Send(T type, Action<NetMessage> use) => NetHelper.send(NetRpc.Create(type, null, use));
+    private static void Send(MessageId type, Action<NetMessage> use) => NetHelper.send(NetRpc.Create(type, null, use));
 
     private static void TellPages()
     {

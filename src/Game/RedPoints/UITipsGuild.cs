@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -39,7 +38,7 @@ public sealed class UITipsGuild
         }
 
         MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage answer) =>
         {
             MenuHelper.HideWaiting();
             if (answer.Error == ErrorCode.NoError && answer.GetData<SCQuerySelfGuildInfoAck>() is { GuildInfo: not null } reply)
@@ -53,7 +52,7 @@ public sealed class UITipsGuild
         UpdateGuildCity(cb);
     }
 
-    public void UpdateGuildCity(Action? cb) => NetHelper.send(NetRpc.Create(T.CSGetOccupyCityInfo, null, (NetMessage answer) =>
+    public void UpdateGuildCity(Action? cb) => NetHelper.send(NetRpc.Create(MessageId.CSGetOccupyCityInfo, null, (NetMessage answer) =>
     {
         if (Util.BodyOf<SCGetOccupyCityInfo>(answer) is { } reply)
             UpdateGuildCityAwake(reply, cb);

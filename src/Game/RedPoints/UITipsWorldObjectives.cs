@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -18,7 +17,7 @@ public sealed class UITipsWorldObjectives
     public void WorldObjectiveTips(Action<int>? cb = null)
     {
         UITipsWorldObjectivesResult = 0;
-        NetHelper.send(NetRpc.Create(T.CSGetTheWorldTrendStage, null, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSGetTheWorldTrendStage, null, (NetMessage answer) =>
         {
             if (Util.CheckError(answer) != ErrorCode.NoError)
                 return;

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -84,8 +83,8 @@ public sealed class UIUpdateTips
 
     private void Follow(PlayerData player)
     {
-        Pushes.Take(T.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
-        Pushes.Take(T.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
+        Pushes.Take(MessageId.PuzzleEventDoneReq, uiTipsFuLi.OnHeroCollectChanged);
+        Pushes.Take(MessageId.SevenDayEventDoneReq, uiTipsFuLi.OnSevenQueChanged);
         player.OnItemsChanged.Add(OnUpdateItemChanged);
         player.OnNormalMoneyChanged.Add(TellPages);
         player.OnSkillFragmentChanged.Add(OnSkillFragmentChanged);

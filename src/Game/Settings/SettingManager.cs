@@ -114,7 +114,7 @@ public sealed class SettingManager : Singleton<SettingManager>
     /// <summary>Asks the server which notifications are wanted.</summary>
     public void ReqPushSrttings() => NetManager.Instance.send(
         Const.Server.OnlineServer,
-        NetRpc.Create(MessageType.Type.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
+        NetRpc.Create(MessageId.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
 
     /// <summary>Changes one switch here and on the server. Without notifications at all there are none at night either.</summary>
     public void UpdatePushSetting(PushType type, bool isOn)
@@ -122,7 +122,7 @@ public sealed class SettingManager : Singleton<SettingManager>
         pushes[type] = isOn;
         var change = new ReqPushSet();
         change.Pushset.Add(new PushSet { Id = (uint)type, OnOff = isOn });
-        NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageType.Type.ReqPushSet, change));
+        NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageId.ReqPushSet, change));
         if (type is PushType.PushOnOff or PushType._0To8)
             SetSDKPushOnoFF();
         if (type != PushType.PushOnOff)

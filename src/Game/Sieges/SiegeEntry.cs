@@ -79,7 +79,7 @@ public static class SiegeEntry
         WorldData.Instance.FakeWorldWar = false;
         OpenQuestions.Send(
             request,
-            done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageType.Type.ReqEnterWorldWar, request, done)),
+            done => NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(MessageId.ReqEnterWorldWar, request, done)),
             reply =>
             {
                 // A late reply may find him in a battle, or on his way to one.

@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.Voices;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Social;
 
@@ -63,9 +62,9 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
         on.End();
         on.Hear(player.OnNotifyGetAnchor, OnNotifyGetAnchor);
         on.Hear(player.OnNotifyLoseAnchor, OnNotifyLoseAnchor);
-        on.Handle(T.CSEnterChatRoomReq, onGetRoomNameAck);
-        on.Handle(T.CSQuitChatRoomReq, onQuitChatRoomAck);
-        on.Handle(T.CSChatRoomMemberInfoReq, onGetChatMembersInfoAck);
+        on.Handle(MessageId.CSEnterChatRoomReq, onGetRoomNameAck);
+        on.Handle(MessageId.CSQuitChatRoomReq, onQuitChatRoomAck);
+        on.Handle(MessageId.CSChatRoomMemberInfoReq, onGetChatMembersInfoAck);
     }
 
     public void SendChannelMessage(ChatType channel, MsgType messageType, string message, int length) =>

@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.Voices;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Social;
 
@@ -164,7 +163,7 @@ public sealed partial class TextMessageFrame : Component
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), isSure =>
         {
             if (isSure)
-                Util.AskWhileWaiting(T.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
+                Util.AskWhileWaiting(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
                     MenuHelper.ShowChatTooFastIndicator(Util._T(
                         reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
         });

@@ -1,4 +1,3 @@
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -7,81 +6,81 @@ public sealed partial class PlayerData
 {
     private void ListenToPushes()
     {
-        Pushes.Take(T.UpdatePlayerAck, OnUpdatePlayerAck);
+        Pushes.Take(MessageId.UpdatePlayerAck, OnUpdatePlayerAck);
 
-        Pushes.Take(T.ReqHero, OnHeroAck);
-        Pushes.Take(T.UpdateSkill, OnUpdateSkill);
-        Pushes.Take(T.CSReqSkillFragment, OnSkillFragmentAck);
-        Pushes.Take(T.SCSkillFragmentNtf, OnSkillFragmentNotify);
-        Pushes.Take(T.ReqHeroFriendship, OnHeroFriendshipAck);
-        Pushes.Take(T.ReqHeroGeneralSoul, OnGeneralSoulAck);
-        Pushes.Take(T.ReqUserLearnVsCD, OnHeroLearnCDAck);
-        Pushes.Take(T.ReqRecruitedHero, OnRecruitedHeroAck);
-        Pushes.Take(T.ReqAtlasHero, OnGetNewHero);
+        Pushes.Take(MessageId.ReqHero, OnHeroAck);
+        Pushes.Take(MessageId.UpdateSkill, OnUpdateSkill);
+        Pushes.Take(MessageId.CSReqSkillFragment, OnSkillFragmentAck);
+        Pushes.Take(MessageId.SCSkillFragmentNtf, OnSkillFragmentNotify);
+        Pushes.Take(MessageId.ReqHeroFriendship, OnHeroFriendshipAck);
+        Pushes.Take(MessageId.ReqHeroGeneralSoul, OnGeneralSoulAck);
+        Pushes.Take(MessageId.ReqUserLearnVsCD, OnHeroLearnCDAck);
+        Pushes.Take(MessageId.ReqRecruitedHero, OnRecruitedHeroAck);
+        Pushes.Take(MessageId.ReqAtlasHero, OnGetNewHero);
 
-        Pushes.Take(T.ReqItem, OnItemAck);
-        Pushes.Take(T.ReqShopItem, OnShopItemAck);
-        Pushes.Take(T.ReqExChangeTimes, OnExchangeTimesAck);
+        Pushes.Take(MessageId.ReqItem, OnItemAck);
+        Pushes.Take(MessageId.ReqShopItem, OnShopItemAck);
+        Pushes.Take(MessageId.ReqExChangeTimes, OnExchangeTimesAck);
 
-        Pushes.Take(T.ReqQuestList, OnQuestListAck);
-        Pushes.Take(T.ReqQuestInfo, OnQuestInfoAck);
-        Pushes.Take(T.ReqGoal, OnGoalAck);
-        Pushes.Take(T.ReqBioHeroInfo, OnBioHeroInfoAck);
-        Pushes.Take(T.ReqBioCountryInfo, OnBioCountryInfoAck);
-        Pushes.Take(T.ReqBanquetInfo, OnBanquetInfoAck);
+        Pushes.Take(MessageId.ReqQuestList, OnQuestListAck);
+        Pushes.Take(MessageId.ReqQuestInfo, OnQuestInfoAck);
+        Pushes.Take(MessageId.ReqGoal, OnGoalAck);
+        Pushes.Take(MessageId.ReqBioHeroInfo, OnBioHeroInfoAck);
+        Pushes.Take(MessageId.ReqBioCountryInfo, OnBioCountryInfoAck);
+        Pushes.Take(MessageId.ReqBanquetInfo, OnBanquetInfoAck);
 
-        Pushes.Take(T.ReqHeroFormation, OnHeroFormationAck);
-        Pushes.Take(T.ReqTeamInfo, OnTeamInfoAck);
-        Pushes.Take(T.UpdateTeam, OnUpdateTeam);
-        Pushes.Take(T.CSLittleWarTeamReq, OnMiniWorldWarTeamInfoAck);
-        Pushes.Take(T.CSLittleWarTeamSet, OnMiniWorldWarTeamUpdate);
-        Pushes.Take(T.ReqTeamRunPath, OnTeamRunPathAck);
-        Pushes.Take(T.ReqTeamArrivedTar, OnTeamArrivedTarAck);
-        Pushes.Take(T.ReqClusterDetailInfo, OnClusterDetailInfoAck);
-        Pushes.Take(T.ReqClusterRunPath, OnLegionRunPathAck);
-        Pushes.Take(T.ReqClusterArrivedTar, OnLegionArrivedTarAck);
+        Pushes.Take(MessageId.ReqHeroFormation, OnHeroFormationAck);
+        Pushes.Take(MessageId.ReqTeamInfo, OnTeamInfoAck);
+        Pushes.Take(MessageId.UpdateTeam, OnUpdateTeam);
+        Pushes.Take(MessageId.CSLittleWarTeamReq, OnMiniWorldWarTeamInfoAck);
+        Pushes.Take(MessageId.CSLittleWarTeamSet, OnMiniWorldWarTeamUpdate);
+        Pushes.Take(MessageId.ReqTeamRunPath, OnTeamRunPathAck);
+        Pushes.Take(MessageId.ReqTeamArrivedTar, OnTeamArrivedTarAck);
+        Pushes.Take(MessageId.ReqClusterDetailInfo, OnClusterDetailInfoAck);
+        Pushes.Take(MessageId.ReqClusterRunPath, OnLegionRunPathAck);
+        Pushes.Take(MessageId.ReqClusterArrivedTar, OnLegionArrivedTarAck);
 
-        Pushes.Take(T.ReqResourceInfo, OnResourceInfoAck);
-        Pushes.Take(T.ReqResourceDetailInfo, OnResourceDetailInfoAck);
-        Pushes.Take(T.ReqCampState, OnCampStateAck);
-        Pushes.Take(T.ReqCycleBattle, OnCycleBattleAck);
-        Pushes.Take(T.ReqCycleBattleInfo, OnCycleBattleInfoAck);
-        Pushes.Take(T.WorkAgentEventAllReq, OnAllAgentAck);
-        Pushes.Take(T.WorkAgentFieldUnlock, OnFieldOneAck);
-        Pushes.Take(T.WorkAgentFieldInfo, OnFieldInfosAck);
-        Pushes.Take(T.WorkAgentHeroSet, OnHeroSetAck);
+        Pushes.Take(MessageId.ReqResourceInfo, OnResourceInfoAck);
+        Pushes.Take(MessageId.ReqResourceDetailInfo, OnResourceDetailInfoAck);
+        Pushes.Take(MessageId.ReqCampState, OnCampStateAck);
+        Pushes.Take(MessageId.ReqCycleBattle, OnCycleBattleAck);
+        Pushes.Take(MessageId.ReqCycleBattleInfo, OnCycleBattleInfoAck);
+        Pushes.Take(MessageId.WorkAgentEventAllReq, OnAllAgentAck);
+        Pushes.Take(MessageId.WorkAgentFieldUnlock, OnFieldOneAck);
+        Pushes.Take(MessageId.WorkAgentFieldInfo, OnFieldInfosAck);
+        Pushes.Take(MessageId.WorkAgentHeroSet, OnHeroSetAck);
 
-        Pushes.Take(T.ReqBattle, OnBattleAck);
-        Pushes.Take(T.ReqBattleEnd, OnBattleEndAck);
-        Pushes.Take(T.SCUpdateResourcesSolider, OnResourceMonstersAck);
-        Pushes.Take(T.SCGiveLimitBattleAward, OnLimitEventAward);
-        Pushes.Take(T.ReqVSBattleBegin, OnVsBattleBeginAck);
-        Pushes.Take(T.VSBattleTurn, OnVsBattleTurn);
-        Pushes.Take(T.VSBattleEnd, OnVsBattleEnd);
+        Pushes.Take(MessageId.ReqBattle, OnBattleAck);
+        Pushes.Take(MessageId.ReqBattleEnd, OnBattleEndAck);
+        Pushes.Take(MessageId.SCUpdateResourcesSolider, OnResourceMonstersAck);
+        Pushes.Take(MessageId.SCGiveLimitBattleAward, OnLimitEventAward);
+        Pushes.Take(MessageId.ReqVSBattleBegin, OnVsBattleBeginAck);
+        Pushes.Take(MessageId.VSBattleTurn, OnVsBattleTurn);
+        Pushes.Take(MessageId.VSBattleEnd, OnVsBattleEnd);
 
-        Pushes.Take(T.ReqChat, OnChatAck);
-        Pushes.Take(T.SCRecentChatInfoNtf, OnRecentChatInfoNotify);
-        Pushes.Take(T.SCNationalAnchorListNtf, OnNationalAnchorListNotify);
-        Pushes.Take(T.SCNationalAnchorMicStateNtf, OnNationalAnchorMicStateNotify);
-        Pushes.Take(T.ReqFriendsInfo, OnFriendsOrBlackInfoUpdate);
-        Pushes.Take(T.ReqRemoveFriend, OnRemoveFriendOrBlack);
-        Pushes.Take(T.SCUpdateFriendInfo, OnUpdateFriendInfoNotify);
-        Pushes.Take(T.CSRequestFriendNotify, OnReceiveFriendReqAck);
-        Pushes.Take(T.CSQueryDetailInfoReq, OnUserDetailAck);
-        Pushes.Take(T.ReqOnlineUsers, OnOnlineUsersAck);
-        Pushes.Take(T.ReqMailInfo, OnMailInfoAck);
-        Pushes.Take(T.ReqDeleteMail, OnMailDeleteAck);
+        Pushes.Take(MessageId.ReqChat, OnChatAck);
+        Pushes.Take(MessageId.SCRecentChatInfoNtf, OnRecentChatInfoNotify);
+        Pushes.Take(MessageId.SCNationalAnchorListNtf, OnNationalAnchorListNotify);
+        Pushes.Take(MessageId.SCNationalAnchorMicStateNtf, OnNationalAnchorMicStateNotify);
+        Pushes.Take(MessageId.ReqFriendsInfo, OnFriendsOrBlackInfoUpdate);
+        Pushes.Take(MessageId.ReqRemoveFriend, OnRemoveFriendOrBlack);
+        Pushes.Take(MessageId.SCUpdateFriendInfo, OnUpdateFriendInfoNotify);
+        Pushes.Take(MessageId.CSRequestFriendNotify, OnReceiveFriendReqAck);
+        Pushes.Take(MessageId.CSQueryDetailInfoReq, OnUserDetailAck);
+        Pushes.Take(MessageId.ReqOnlineUsers, OnOnlineUsersAck);
+        Pushes.Take(MessageId.ReqMailInfo, OnMailInfoAck);
+        Pushes.Take(MessageId.ReqDeleteMail, OnMailDeleteAck);
 
-        Pushes.Take(T.SCHeroStrengthenBroadcastNtf, OnHeroBroadcast);
-        Pushes.Take(T.SCSystemBroadcastNtf, OnSystemBroadcast);
-        Pushes.Take(T.SCBorderAttackedNtf, OnBorderAttackedNotify);
-        Pushes.Take(T.SCNewGuildNtf, OnNewGuildNotify);
-        Pushes.Take(T.SCGuildAddGuildNtf, OnGuildJoined);
-        Pushes.Take(T.SCGuildQuitGuildNtf, OnGuildLeft);
-        Pushes.Take(T.SCGuildHistoryUpdateNtf, OnGuildHistoryNotify);
+        Pushes.Take(MessageId.SCHeroStrengthenBroadcastNtf, OnHeroBroadcast);
+        Pushes.Take(MessageId.SCSystemBroadcastNtf, OnSystemBroadcast);
+        Pushes.Take(MessageId.SCBorderAttackedNtf, OnBorderAttackedNotify);
+        Pushes.Take(MessageId.SCNewGuildNtf, OnNewGuildNotify);
+        Pushes.Take(MessageId.SCGuildAddGuildNtf, OnGuildJoined);
+        Pushes.Take(MessageId.SCGuildQuitGuildNtf, OnGuildLeft);
+        Pushes.Take(MessageId.SCGuildHistoryUpdateNtf, OnGuildHistoryNotify);
 
-        Pushes.Take(T.NewActivityCfgReq, OnNewActivityConfigData);
-        Pushes.Take(T.NewActivityUserDataReq, OnNewActivityUserData);
-        Pushes.Take(T.NewActivityUserDetailReq, OnNewActivityDetailAck);
+        Pushes.Take(MessageId.NewActivityCfgReq, OnNewActivityConfigData);
+        Pushes.Take(MessageId.NewActivityUserDataReq, OnNewActivityUserData);
+        Pushes.Take(MessageId.NewActivityUserDetailReq, OnNewActivityDetailAck);
     }
 }

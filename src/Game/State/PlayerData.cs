@@ -5,7 +5,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Settings;
 using NetMsg;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -73,27 +72,27 @@ public sealed partial class PlayerData
     public void setData(sc_enter_srv reply)
     {
         setPlayerData(reply.PlayerData ?? new NetMsg.PlayerData());
-        OnHeroAck(Replay(T.ReqHero, reply.Heroes));
-        OnItemAck(Replay(T.ReqItem, reply.Items));
-        OnHeroFormationAck(Replay(T.ReqHeroFormation, reply.HeroFormation));
-        OnTeamInfoAck(Replay(T.ReqTeamInfo, reply.TeamInfo));
-        OnBanquetInfoAck(Replay(T.ReqBanquetInfo, reply.BanquetInfo));
-        OnQuestListAck(Replay(T.ReqQuestList, reply.QuestList));
+        OnHeroAck(Replay(MessageId.ReqHero, reply.Heroes));
+        OnItemAck(Replay(MessageId.ReqItem, reply.Items));
+        OnHeroFormationAck(Replay(MessageId.ReqHeroFormation, reply.HeroFormation));
+        OnTeamInfoAck(Replay(MessageId.ReqTeamInfo, reply.TeamInfo));
+        OnBanquetInfoAck(Replay(MessageId.ReqBanquetInfo, reply.BanquetInfo));
+        OnQuestListAck(Replay(MessageId.ReqQuestList, reply.QuestList));
         foreach (var quest in reply.QuestInfo)
-            OnQuestInfoAck(Replay(T.ReqQuestInfo, quest));
-        OnHeroFriendshipAck(Replay(T.ReqHeroFriendship, reply.HeroFriendship));
-        OnGeneralSoulAck(Replay(T.ReqHeroGeneralSoul, reply.HeroGeneralSoul));
-        OnHeroLearnCDAck(Replay(T.ReqUserLearnVsCD, reply.UserLearnVsCd));
-        AdvDataNew.OnAdvantureInfoAck(Replay(T.NewAdvInfoReq, reply.Newadv));
+            OnQuestInfoAck(Replay(MessageId.ReqQuestInfo, quest));
+        OnHeroFriendshipAck(Replay(MessageId.ReqHeroFriendship, reply.HeroFriendship));
+        OnGeneralSoulAck(Replay(MessageId.ReqHeroGeneralSoul, reply.HeroGeneralSoul));
+        OnHeroLearnCDAck(Replay(MessageId.ReqUserLearnVsCD, reply.UserLearnVsCd));
+        AdvDataNew.OnAdvantureInfoAck(Replay(MessageId.NewAdvInfoReq, reply.Newadv));
         AddNew(reply.Firsthavehero?.Firsthavehero, FirstHaveHeros);
         AddNew(reply.Atlashero?.Atlashero, ActiveHeros);
         WeaponData.SetData(reply.Equips);
-        OnBioHeroInfoAck(Replay(T.ReqBioHeroInfo, reply.BioHeroInfo));
-        OnBioCountryInfoAck(Replay(T.ReqBioCountryInfo, reply.BioCountryInfo));
-        OnCycleBattleAck(Replay(T.ReqCycleBattle, reply.CycleBattle));
-        OnResourceInfoAck(Replay(T.ReqResourceInfo, reply.ResourceInfo));
+        OnBioHeroInfoAck(Replay(MessageId.ReqBioHeroInfo, reply.BioHeroInfo));
+        OnBioCountryInfoAck(Replay(MessageId.ReqBioCountryInfo, reply.BioCountryInfo));
+        OnCycleBattleAck(Replay(MessageId.ReqCycleBattle, reply.CycleBattle));
+        OnResourceInfoAck(Replay(MessageId.ReqResourceInfo, reply.ResourceInfo));
         foreach (var route in reply.TeamRunPath)
-            OnTeamRunPathAck(Replay(T.ReqTeamRunPath, route));
+            OnTeamRunPathAck(Replay(MessageId.ReqTeamRunPath, route));
         PlayerAttributeData.Take(reply.Attrs);
         LGData.InitTechBuffsInfo(reply.Tbuffs ?? new GuildTechUserBuffAck());
         GoalPlayerData.SetData(reply.Chapter ?? new ChapterAck(), reply.Goal ?? new GoalAck());
@@ -131,7 +130,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Calls a handler as the network would, with a part of the snapshot.</summary>
-    private static NetMessage Replay<TBody>(T type, TBody? body)
+    private static NetMessage Replay<TBody>(MessageId type, TBody? body)
         where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
 
     /// <summary>How every game entry begins; whoever listens hears of what changes by it.</summary>

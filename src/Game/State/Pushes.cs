@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 internal static class Pushes
 {
     /// <summary>From now on messages of the type go to this handler; that of a former model hears no more.</summary>
-    public static void Take(MessageType.Type type, Action<NetMessage> handler)
+    public static void Take(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, null);
         NetManager.Instance.setMessageNotify(type, handler);

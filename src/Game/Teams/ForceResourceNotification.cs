@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Teams;
 
@@ -21,8 +20,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
     public void init()
     {
         _release();
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, onNotifyForceResourceGet);
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, onNotifyForceResourceBattle);
+        NetManager.Instance.setMessageNotify(MessageId.NotifyForceResourceGet, onNotifyForceResourceGet);
+        NetManager.Instance.setMessageNotify(MessageId.NotifyForceResourceBattle, onNotifyForceResourceBattle);
     }
 
     public void notifyDispatchTeamToResource(int teamId, ulong resourceId) =>
@@ -48,8 +47,8 @@ public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotifi
 
     protected override void _release()
     {
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceGet, null);
-        NetManager.Instance.setMessageNotify(T.NotifyForceResourceBattle, null);
+        NetManager.Instance.setMessageNotify(MessageId.NotifyForceResourceGet, null);
+        NetManager.Instance.setMessageNotify(MessageId.NotifyForceResourceBattle, null);
     }
 
     private static void onNotifyForceResourceGet(NetMessage message)

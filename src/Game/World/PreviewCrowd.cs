@@ -6,7 +6,6 @@ using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -66,8 +65,8 @@ internal static class PreviewCrowd
         for (var i = 0; i < limit.TeamNum; i++)
             teams.OnlineUserTeams.Add(new OnlineUserTeam { Info = riders.OnlineUsers[i], Path = Way(i, limit.TeamNum), Mvspeed = Pace });
 
-        PlayerData.Instance.OnOnlineUsersAck(NetMessage.Create(T.ReqOnlineUsers, riders));
-        WorldData.Instance.onOnlineWorldTeamsAck(NetMessage.Create(T.ReqOnlineUserTeams, teams));
+        PlayerData.Instance.OnOnlineUsersAck(NetMessage.Create(MessageId.ReqOnlineUsers, riders));
+        WorldData.Instance.onOnlineWorldTeamsAck(NetMessage.Create(MessageId.ReqOnlineUserTeams, teams));
         while (PlayerData.Instance.HasOnlineUser || WorldData.Instance.HasOnlineWorldTeam)
             strangers.Begin();
         WorldManager.Instance!.Carts.SendAll();

@@ -4,7 +4,6 @@ using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Advisers;

@@ -41,7 +41,7 @@ public sealed class OpponentRow : PagePart
         Events.Of(ArrowRight).Click.Set(() => Slide(Beyond));
     }
 
-    protected override void Follow(Following on) => on.Handle(MessageType.Type.CSGetArenaOpponentList, OnOpponentListAck);
+    protected override void Follow(Following on) => on.Handle(MessageId.CSGetArenaOpponentList, OnOpponentListAck);
 
     protected override void Refresh()
     {

@@ -8,7 +8,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -81,7 +80,7 @@ public sealed class PvpUI : PopupPage
         ActiveBtn.Click.Set(OnOpenActiveReward);
         ActiveBtnAward.Click.Set(OnOpenActiveReward);
         RankRewardBtn.Click.Set(RankPanel.InitPanel);
-        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(T.CSGetArenaRecord, null, OnGetArenaRecordAck));
+        RecordBtn.Click.Set(() => this.Ask<SCGetArenaRecordAck>(MessageId.CSGetArenaRecord, null, OnGetArenaRecordAck));
         Door.To(ShopBtn, PAGE_SHOP_PANEL_UI, OnOpenShop);
         Door.Lead(RankBtn, PAGE_RANKPANEL, RankType.RANK_PVP);
         foreach (var way in Defenders.Append<Component>(FormationBtn))
@@ -100,8 +99,8 @@ public sealed class PvpUI : PopupPage
         on.Hear([attributes.OnAttributeChanged, attributes.OnGetAttribute, Player.OnPvpFormationSettingChanged], RefreshData);
         on.Hear(Player.OnPvpInfoChanged, OnPvpInfoChanged);
         on.Hear(Player.OnShopChanged, OnShopChanged);
-        on.Handle(T.CSUpdateArenaInfo, OnUpdateArenaInfoAck);
-        on.Hear(T.CSBuyUserAttr, _ => NetHelper.reqGetUserAttr(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY));
+        on.Handle(MessageId.CSUpdateArenaInfo, OnUpdateArenaInfoAck);
+        on.Hear(MessageId.CSBuyUserAttr, _ => NetHelper.reqGetUserAttr(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY));
         NetRestoreManager.KeepsLevel = true;
         on.AtEnd(static () => NetRestoreManager.KeepsLevel = false);
 
@@ -199,7 +198,7 @@ public sealed class PvpUI : PopupPage
             return;
         }
 
-        this.Ask(T.CSGetArenaAward, new CSGetArenaAward { Score = (uint)Player.GetNextActiveStage() }, static () =>
+        this.Ask(MessageId.CSGetArenaAward, new CSGetArenaAward { Score = (uint)Player.GetNextActiveStage() }, static () =>
         {
             NetHelper.reqGetActiveAttr();
             NetHelper.reqGetUserAttr(USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL);

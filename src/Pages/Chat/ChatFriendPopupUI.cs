@@ -9,7 +9,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInfoAck, Hufu.Game.Ui.ActionResult?, Hufu.Game.Ui.ActionResult?, System.Numerics.Vector3>;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Chat;
@@ -221,7 +220,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     private void ApplyGuild()
     {
         var guild = user.GuildName;
-        this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, (SCJoinGuildAck reply) =>
+        this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, (SCJoinGuildAck reply) =>
         {
             if (!reply.AutoJoin)
                 MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild));
@@ -240,7 +239,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         }
 
         Preferences.Set(key, now);
-        this.Ask(T.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = user.UserId }, static () =>
+        this.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = user.UserId }, static () =>
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_INVITE_SUCCESS")));
     }
 

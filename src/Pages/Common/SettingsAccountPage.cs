@@ -4,7 +4,6 @@ using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
@@ -112,7 +111,7 @@ public sealed class SettingsAccountPage : SubPanel
                 return;
             }
 
-            this.Ask(T.CSBindAccount, new CSBindingAccount { SourceNumber = uid, Session = token }, ShowBindings, told: () => Login.AddAccountBinding(kind));
+            this.Ask(MessageId.CSBindAccount, new CSBindingAccount { SourceNumber = uid, Session = token }, ShowBindings, told: () => Login.AddAccountBinding(kind));
         });
     }
 
@@ -148,7 +147,7 @@ public sealed class SettingsAccountPage : SubPanel
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), isYes =>
             {
                 if (isYes)
-                    MenuManager.Instance.Ask(T.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false));
+                    MenuManager.Instance.Ask(MessageId.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false));
             });
     }
 

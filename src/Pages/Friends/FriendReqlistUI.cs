@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Friends;
 
@@ -22,11 +21,11 @@ public sealed class FriendReqlistUI : PopupPage
     {
         on.Hear(PlayerData.Instance.OnNotifyGetFrinendReq, Load);
         // A refusal comes as an answer, an acceptance as a new friend.
-        on.Hear(T.ReqAddFriend, static reply => Util.CheckError(reply));
+        on.Hear(MessageId.ReqAddFriend, static reply => Util.CheckError(reply));
         Load();
     }
 
-    private void Load() => this.Ask(T.CSGetRequestFriend, null, (sc_cache_get_request_friend reply) =>
+    private void Load() => this.Ask(MessageId.CSGetRequestFriend, null, (sc_cache_get_request_friend reply) =>
     {
         NobodyAsks.Active = reply.Info.Count == 0;
         RulerWrapContent.Show<FriendOfferRow, cache_user_simple_info>(reply.Info, (row, ruler) => row.Show(
@@ -40,12 +39,12 @@ public sealed class FriendReqlistUI : PopupPage
                 GuildId = ruler.GuildId,
                 GuildName = ruler.GuildName.ToStringUtf8(),
             },
-            () => Decide(T.ReqAddFriend, new ReqAddFriend { UserId = ruler.Userid }),
-            () => Decide(T.CSDelRequestFriend, new CSDelRequestFriend { Userid = { ruler.Userid } })));
+            () => Decide(MessageId.ReqAddFriend, new ReqAddFriend { UserId = ruler.Userid }),
+            () => Decide(MessageId.CSDelRequestFriend, new CSDelRequestFriend { Userid = { ruler.Userid } })));
     });
 
     /// <summary>The server answers one question after the other: the list that follows lacks the one who was decided on.</summary>
-    private void Decide(T type, Google.Protobuf.IMessage decision)
+    private void Decide(MessageId type, Google.Protobuf.IMessage decision)
     {
         NetHelper.send(type, decision);
         Load();

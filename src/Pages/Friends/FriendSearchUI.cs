@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Friends;
 
@@ -29,14 +28,14 @@ public sealed class FriendSearchUI : PopupPage
 
     protected override void Follow(Following on) => Recommend();
 
-    private void Recommend() => this.Ask(T.CSRecommendPlayerReq, null, (SCRecommendPlayerAck reply) => Show("LOC_FRIEND_SUGGESTIONS", reply.UserList));
+    private void Recommend() => this.Ask(MessageId.CSRecommendPlayerReq, null, (SCRecommendPlayerAck reply) => Show("LOC_FRIEND_SUGGESTIONS", reply.UserList));
 
     private void Search()
     {
         if (string.IsNullOrWhiteSpace(Input.Value))
             Recommend();
         else
-            this.Ask(T.CSFindPlayerReq, new CSFindPlayerReq { FindStr = Input.Value.Trim() }, (SCFindPlayerAck reply) => Show("LOC_FRIEND_FOUND", reply.UserList));
+            this.Ask(MessageId.CSFindPlayerReq, new CSFindPlayerReq { FindStr = Input.Value.Trim() }, (SCFindPlayerAck reply) => Show("LOC_FRIEND_FOUND", reply.UserList));
     }
 
     private void Show(string heading, IEnumerable<FriendInfo> rulers)

@@ -101,7 +101,7 @@ public sealed class GoalPanelUI : PopupPage
     {
         Tell(Guide.EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
         var request = new ChapterAwardReq { Type = (uint)Model.LastSelectedChapterType, Chapterid = (uint)shownChapter, Goalid = (uint)goalId };
-        Util.AskWhileWaiting(MessageType.Type.ChapterAwardReq, request, reply =>
+        Util.AskWhileWaiting(MessageId.ChapterAwardReq, request, reply =>
         {
             Model.UpdateChapterData(reply.GetData<ChapterData>() ?? new ChapterData());
             PlayerData.Instance.OnGoalChanged.Raise();

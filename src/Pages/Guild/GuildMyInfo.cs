@@ -24,7 +24,7 @@ public sealed class GuildMyInfo : FramePage
         switch (tab)
         {
             case LegionType.Legion_MemberList:
-                this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => SwitchSubPanel(Const.Menu.PAGE_GUILD_MEMBER_LIST_UI, reply));
+                this.Ask(MessageId.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => SwitchSubPanel(Const.Menu.PAGE_GUILD_MEMBER_LIST_UI, reply));
                 break;
             case LegionType.Legion_Inventory:
                 OwnGuild.Read(this, _ => SwitchSubPanel(Const.Menu.PAGE_GUILD_INVENTORY, null));
@@ -61,9 +61,9 @@ public sealed class GuildMyInfo : FramePage
             Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE, Const.UIEvents.EVENT_GUILD_HOS_UPDATE,
         })
             on.Hear(change, () => OwnGuild.Read(this));
-        on.Handle(T.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
-        on.Handle(T.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
-        on.Handle(T.SCGuildAnnounceUpdateNtf, TakeText);
+        on.Handle(MessageId.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
+        on.Handle(MessageId.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
+        on.Handle(MessageId.SCGuildAnnounceUpdateNtf, TakeText);
         on.Hear(Const.UIEvents.EVENT_GUILD_CLOSE, Leave);
         on.Hear(PlayerData.Instance.OnGuildQuitAction, TellOfLeaving);
     }

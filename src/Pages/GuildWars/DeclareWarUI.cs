@@ -6,7 +6,6 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.GuildWars;
 
@@ -146,7 +145,7 @@ public sealed class DeclareWarUI : PopupPage
                 return;
             var most = TheWorldTrendHelper.GetCurrentStageDeclareWarCityMaxLv(Player.ForceId, stage);
             if (most >= city.Level)
-                this.Ask(T.CSGetIsGuildLeader, null, (SCGetIsGuildLeader reply) => Confirm(reply.IsGuildLeader));
+                this.Ask(MessageId.CSGetIsGuildLeader, null, (SCGetIsGuildLeader reply) => Confirm(reply.IsGuildLeader));
             else
                 MenuHelper.ShowChatTooFastIndicator(Util.Fill(
                     "LOC_UI_HOTFIX_DECLAREWAR_DECLARE_WAR_PROMPT", most,
@@ -194,7 +193,7 @@ public sealed class DeclareWarUI : PopupPage
             Time = (uint)SecondsUntilStart(Timer.Now),
             Length = WORLD_WAR_DURATION,
         };
-        this.Ask(T.ReqAddWorldWarPrepare, war, () =>
+        this.Ask(MessageId.ReqAddWorldWarPrepare, war, () =>
         {
             Audio.Play(Const.SoundEffect.DECLARE_WAR_SUCCEED);
             Leave();

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
@@ -40,7 +39,7 @@ public sealed class DeclareWorldWarUI : PopupPage
             return;
         }
 
-        this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
         {
             Player.LGData.UpdateMyLegionInfo(reply);
             var needed = GuildCommonTable.Instance.random().OcuppyLv;

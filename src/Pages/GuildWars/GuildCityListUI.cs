@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
@@ -68,7 +67,7 @@ public sealed class GuildCityListUI : PopupPage
         CityNumber.Text = $"{Held.Count()}/{level?.CityNumber ?? 0}";
         CityAbandom.Node.Active = Held.Any() && (int)Player.LGData.MGuildMemberInfo.guildTitle == President;
         WarPreparation.Ask(this, Show);
-        this.Ask(T.CSGetOccupyCityInfo, null, (SCGetOccupyCityInfo reply) =>
+        this.Ask(MessageId.CSGetOccupyCityInfo, null, (SCGetOccupyCityInfo reply) =>
         {
             yields = reply.Citys.ToDictionary(static city => (int)city.Id, static city => (long)city.Lastgettime);
             Fill();
@@ -106,7 +105,7 @@ public sealed class GuildCityListUI : PopupPage
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER"));
     }
 
-    private void Collect(int city) => this.Ask(T.CSGetOccupyCityAward, new CSGetOccupyCityAward { Cityid = { (uint)city } }, () =>
+    private void Collect(int city) => this.Ask(MessageId.CSGetOccupyCityAward, new CSGetOccupyCityAward { Cityid = { (uint)city } }, () =>
     {
         yields[city] = Util.UnixNow;
         Fill();

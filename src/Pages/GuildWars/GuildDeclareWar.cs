@@ -7,7 +7,6 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using Shareproto;
 using Worldproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.GuildWars;
 
@@ -122,7 +121,7 @@ public sealed class GuildDeclareWar : PopupPage
         {
             Force = (uint)Player.ForceId, Source = (uint)StateFacts.AccountSource(), ServerId = (uint)(LoginData.Instance.CurrentServer?.Id ?? 0),
         };
-        this.Ask(T.CSGetForceAttackCitys, request, (SCGetForceAttackCitys reply) =>
+        this.Ask(MessageId.CSGetForceAttackCitys, request, (SCGetForceAttackCitys reply) =>
         {
             attackList = reply;
             SelectTargetCity();

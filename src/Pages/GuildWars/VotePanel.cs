@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
 using Worldproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.GuildWars;
 
@@ -69,7 +68,7 @@ public sealed class VotePanel : Component
             return;
         }
 
-        this.Ask(T.CSCityVoteForWorldWar, new CSCityVoteForWorldWar { City = (uint)city, Vote = 1 }, () =>
+        this.Ask(MessageId.CSCityVoteForWorldWar, new CSCityVoteForWorldWar { City = (uint)city, Vote = 1 }, () =>
         {
             votes++;
             Refresh();

@@ -71,12 +71,12 @@ public sealed class BuyUserAttrUI : PopupPage
             return;
         isAsking = true;
         MenuHelper.ShowWaiting();
-        NetHelper.send(MessageType.Type.CSBuyUserAttr, new CSBuyUserAttr { Attkey = (uint)Order.Key });
+        NetHelper.send(MessageId.CSBuyUserAttr, new CSBuyUserAttr { Attkey = (uint)Order.Key });
     }
 
     private void Watch(NetMessage reply)
     {
-        if (!isAsking || reply.Type != MessageType.Type.CSBuyUserAttr)
+        if (!isAsking || reply.Type != MessageId.CSBuyUserAttr)
             return;
         StopAsking();
         Close(Util.CheckError(reply) == ErrorCode.NoError);

@@ -47,6 +47,6 @@ public sealed class GetBagItemBoxUI : PopupPage
         if (stack.Number > 1)
             MenuManager.Instance.showPage(Const.Menu.PAGE_PROPS_DETAIL, new MenuHelper.PropsDetailDataWrapper(stack));
         else
-            this.Ask(MessageType.Type.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
+            this.Ask(MessageId.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
     }
 }

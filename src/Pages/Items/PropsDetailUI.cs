@@ -65,7 +65,7 @@ public sealed class PropsDetailUI : PopupPage
         else
         {
             var request = new ReqUseItem { ItemId = (ulong)Stack.UID, Num = (uint)picker.Amount };
-            this.Ask(MessageType.Type.ReqUseItem, request, OnUseItemAck, _ => base.Leave());
+            this.Ask(MessageId.ReqUseItem, request, OnUseItemAck, _ => base.Leave());
         }
     }
 

@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Loginproto;
 using static Hufu.Game.Startup.LoginData;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Login;
 
@@ -39,7 +38,7 @@ public sealed class ServerListUI : PopupPage
     protected override void _prepare_()
     {
         var visit = Visit;
-        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) =>
+        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(MessageId.ReqServerList, null, (NetMessage answer) =>
         {
             // Once the player has left, he may be entering the server that he chose: it must not change under him.
             if (visit == Visit)

@@ -10,7 +10,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -115,7 +114,7 @@ public sealed class MainUI : MenuPanel
         on.Hear(PlayerData.Instance.OnPlayerLevelChanged, OnLevelChanged);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
-        on.Handle(T.GiveAward, OnGiveAward);
+        on.Handle(MessageId.GiveAward, OnGiveAward);
 
         // Each scene has a shop of its own.
         var payments = PaymentManager.Instance;

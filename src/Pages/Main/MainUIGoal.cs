@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Main;
 
@@ -166,7 +165,7 @@ public sealed class MainUIGoal : PagePart
         var guilds = Player.LGData;
         if (Player.GuildId == 0)
         {
-            this.Ask(T.CSQueryGuildListReq, new CSQueryGuildListReq { Start = 0, End = LastListedGuild }, (SCQueryGuildListAck reply) =>
+            this.Ask(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { Start = 0, End = LastListedGuild }, (SCQueryGuildListAck reply) =>
             {
                 guilds.LegionLists.Clear();
                 guilds.UpdateLegionLists(reply, () => Pages.showPage(page, reply));
@@ -174,7 +173,7 @@ public sealed class MainUIGoal : PagePart
             return;
         }
 
-        this.Ask(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
         {
             if (reply.GuildInfo == null)
                 MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAINUIGOAL_GET_GUILD_DETAIL_FAILED"));

@@ -54,7 +54,7 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     protected override void _prepare_()
     {
         Sheet.ShowLegion(null);
-        this.Ask(MessageType.Type.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo },
+        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo },
             (SCQuerySelfGuildInfoAck reply) => Sheet.ShowLegion(reply.GuildInfo?.GuildName));
         UpdatePlayerInfo();
         RefreshHeroList();

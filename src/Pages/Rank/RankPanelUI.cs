@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Rank;
 
@@ -60,7 +59,7 @@ public sealed class RankPanelUI : PopupPage
         Fetch();
     }
 
-    private void Fetch() => this.Ask(T.ReqTopList, new ReqTopList { Type = RankLists.OnTheWire(shown) }, (TopListAck reply) =>
+    private void Fetch() => this.Ask(MessageId.ReqTopList, new ReqTopList { Type = RankLists.OnTheWire(shown) }, (TopListAck reply) =>
     {
         if (reply.Type == RankLists.OnTheWire(shown))
             list.Switch(Const.Menu.PAGE_RANKPANELLISTUI, reply);

@@ -6,7 +6,6 @@ using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Teams;
 
@@ -61,7 +60,7 @@ internal static class TeamActions
         if (Tip.Refuses(refusal))
             return;
         asker.AskWithoutErrorBox(
-            T.ReqRecoverTeamSoldiers,
+            MessageId.ReqRecoverTeamSoldiers,
             new ReqRecoverTeamSoldiers { TeamPos = (uint)team },
             static (RecoverTeamSoldiersAck _) => Tip.Say("LOC_UI_TEAM_RECOVER_TIP"),
             static error => MenuHelper.ShowChatTooFastIndicator(Const.GetErrorCodeLoc((int)error)));

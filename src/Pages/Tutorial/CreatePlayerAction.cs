@@ -51,7 +51,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
     {
         MenuHelper.ShowWaiting();
         var request = new ReqSetSexAndNick { LastName = name, Sex = (uint)Sex, Icon = (uint)Sex + 1 };
-        NetHelper.send(NetRpc.Create(MessageType.Type.ReqSetSexAndNick, request, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqSetSexAndNick, request, (NetMessage reply) =>
         {
             MenuHelper.HideWaiting();
             if (reply.Error == ErrorCode.NoError)

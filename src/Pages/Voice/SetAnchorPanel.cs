@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Voice;
 
@@ -56,7 +55,7 @@ public sealed class SetAnchorPanel : PopupPage
             return;
         }
 
-        this.Ask(T.CSNationalRoomAppointReq, new CSNationalRoomAppointReq { AppointType = AnchorOffice, CurId = Data.UserId }, () =>
+        this.Ask(MessageId.CSNationalRoomAppointReq, new CSNationalRoomAppointReq { AppointType = AnchorOffice, CurId = Data.UserId }, () =>
         {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_SETANCHORPANEL_APPOINT_SUCCESS"));
             Leave();

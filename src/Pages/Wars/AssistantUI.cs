@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
@@ -113,6 +112,6 @@ public sealed class AssistantUI : PopupPage
         if (WarNames.OwnWar is { } war)
             LeaveFor(() => MenuHelper.AskForWorldWarPage(war.UID));
         else
-            this.Ask(T.CSGetWorldWarDetailLog, null, (SCGetWorldWarDetailLog last) => LeaveFor(() => MenuHelper.ShowWorldWarPage(last)));
+            this.Ask(MessageId.CSGetWorldWarDetailLog, null, (SCGetWorldWarDetailLog last) => LeaveFor(() => MenuHelper.ShowWorldWarPage(last)));
     }
 }

@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -55,7 +54,7 @@ public sealed class WorldWarListUI : PopupPage
         if (tab == Current)
             ShowCurrent();
         else
-            this.Ask<SCGetWorldWarLog>(T.CSGetWorldWarLog, null, ShowLog);
+            this.Ask<SCGetWorldWarLog>(MessageId.CSGetWorldWarLog, null, ShowLog);
     }
 
     /// <summary>Those of the player's country come first.</summary>
@@ -90,7 +89,7 @@ public sealed class WorldWarListUI : PopupPage
         }
     }
 
-    private void ShowEnded(ulong id) => this.Ask(T.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) =>
+    private void ShowEnded(ulong id) => this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) =>
     {
         Leave();
         MenuHelper.ShowWorldWarPage(detail);

@@ -10,7 +10,6 @@ using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
 using Kind = NetMsg.WorldWarSceneBuildingType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -198,7 +197,7 @@ public sealed class WorldWarUI : PopupPage
         ReqWorldWarStartInfo();
     }
 
-    private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>
+    private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>
     {
         data.Type = WorldWarInfoShowType.Begin;
         data.DeatilInfo = figures;

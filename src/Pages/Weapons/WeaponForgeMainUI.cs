@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Weapons;
 
@@ -92,7 +91,7 @@ public sealed class WeaponForgeMainUI : PopupPage
         if (!Recipe.Of(kind).TryPay())
             return;
         Lessons.Tell(PageName, Guide.EVENT_REMOVE_STATE_GO_BTN_EVENT);
-        MenuManager.Instance.Ask(T.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
+        MenuManager.Instance.Ask(MessageId.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
             MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_FORGE_SUCCESS, (long)reply.Equipuid));
     }
 }

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Weapons;
 
@@ -47,7 +46,7 @@ public sealed class WeaponMerging : WeaponWork
         MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_WEAPON_MERGE_ASK", name), isWanted =>
         {
             if (isWanted && !IsDestroyed)
-                this.Ask(T.EquipMergeReq, new EquipMergeReq { Id = (ulong)Piece.Id, Id1 = (ulong)other.Id });
+                this.Ask(MessageId.EquipMergeReq, new EquipMergeReq { Id = (ulong)Piece.Id, Id1 = (ulong)other.Id });
         });
     }
 }

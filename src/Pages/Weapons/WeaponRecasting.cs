@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Weapons;
 
@@ -60,15 +59,15 @@ public sealed class WeaponRecasting : WeaponWork
     {
         Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
         if (price.TryPay())
-            this.Ask(T.EquipResetEffReq, new EquipResetEffReq { Id = (ulong)Piece.Id, Islock = LockedCount > 0 });
+            this.Ask(MessageId.EquipResetEffReq, new EquipResetEffReq { Id = (ulong)Piece.Id, Islock = LockedCount > 0 });
     }
 
-    private void Choose(bool isSaved) => this.Ask(T.EquipResetEffSelectReq, new EquipResetEffSelectReq { Id = (ulong)Piece.Id, Issave = isSaved });
+    private void Choose(bool isSaved) => this.Ask(MessageId.EquipResetEffSelectReq, new EquipResetEffSelectReq { Id = (ulong)Piece.Id, Issave = isSaved });
 
     /// <summary>Not before the player has decided about what was drawn.</summary>
     private void Lock(int place)
     {
         if (!Choice.Active)
-            this.Ask(T.EquipLockEff, new EquipLockEff { EquipUid = (ulong)Piece.Id, Idx = place, Flag = Piece.Locks.Contains(place) ? 0 : 1 });
+            this.Ask(MessageId.EquipLockEff, new EquipLockEff { EquipUid = (ulong)Piece.Id, Idx = place, Flag = Piece.Locks.Contains(place) ? 0 : 1 });
     }
 }

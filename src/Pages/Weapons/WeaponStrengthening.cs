@@ -3,7 +3,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Weapons;
 
@@ -33,6 +32,6 @@ public sealed class WeaponStrengthening : WeaponWork
     {
         Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN);
         if (price.TryPay())
-            this.Ask(T.EquipStrengthenReq, new EquipStrengthenReq { Id = (ulong)Piece.Id, Num = 1 });
+            this.Ask(MessageId.EquipStrengthenReq, new EquipStrengthenReq { Id = (ulong)Piece.Id, Num = 1 });
     }
 }

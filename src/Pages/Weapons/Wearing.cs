@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Weapons;
 
@@ -15,5 +14,5 @@ internal static class Wearing
     /// <param name="hero">0 for nobody.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null) =>
         asker.Ask(
-            T.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
+            MessageId.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
 }

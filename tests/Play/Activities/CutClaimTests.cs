@@ -6,7 +6,6 @@ using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
@@ -34,15 +33,15 @@ public sealed class CutClaimTests : ActivityJourney
         Begin();
 
         // Each way leads from the main screen to the claim's button, or to none when nothing is offered.
-        (T Request, Func<Component?> Way)[] claims =
+        (MessageId Request, Func<Component?> Way)[] claims =
         [
-            (T.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),
-            (T.ReqTakeHuoYueAward, () => OpenDaily().Awards[0] is { Shine.Active: true } box ? box : null),
-            (T.CSGetTalentSeekAward, () => Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], PAGE_FU_LI_QIU_XIAN).Items[0].AwardButton),
-            (T.CSGetSingleDayRechargeAwardReq, () => Lit(Offer<RechargeOnce>(ActivityId.SingleRecharge, PAGE_ACTIVITYRECHARGEONCE).RechButton)),
-            (T.CSGetTotalRechargeAwardReq, () => Offer<ActivityWorldWarUI>(ActivityId.TotalRecharge, PAGE_ACTIVITYWORLDWARUI).GetAwardBtn),
-            (T.CSGetDiscountAwardReq, () => Lit(Offer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI).ReceiveButton)),
-            (T.CSGetSingleDayRechargeWeekAward, OpenWeekBox),
+            (MessageId.CSGetActivityAwardReq, () => Open<OnlineAwardUI>(Menu.OnlineAward.OnLineAwardButton, PAGE_ONLINE_AWARD_UI).TakeButton),
+            (MessageId.ReqTakeHuoYueAward, () => OpenDaily().Awards[0] is { Shine.Active: true } box ? box : null),
+            (MessageId.CSGetTalentSeekAward, () => Open<FuLiQiuXianUI>(Menu[TopButton.BUTTON_FULI], PAGE_FU_LI_QIU_XIAN).Items[0].AwardButton),
+            (MessageId.CSGetSingleDayRechargeAwardReq, () => Lit(Offer<RechargeOnce>(ActivityId.SingleRecharge, PAGE_ACTIVITYRECHARGEONCE).RechButton)),
+            (MessageId.CSGetTotalRechargeAwardReq, () => Offer<ActivityWorldWarUI>(ActivityId.TotalRecharge, PAGE_ACTIVITYWORLDWARUI).GetAwardBtn),
+            (MessageId.CSGetDiscountAwardReq, () => Lit(Offer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI).ReceiveButton)),
+            (MessageId.CSGetSingleDayRechargeWeekAward, OpenWeekBox),
         ];
         foreach (var (request, way) in claims)
         {

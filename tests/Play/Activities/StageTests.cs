@@ -109,7 +109,7 @@ public sealed class StageTests : ActivityJourney
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_BASE_LEVEL, ~1u));
         OpenEvents();
         var gold = Gold;
-        Cut(First.TakeButton, MessageType.Type.CSGetActivityAwardReq, reachesServer, isKilled: false);
+        Cut(First.TakeButton, MessageId.CSGetActivityAwardReq, reachesServer, isKilled: false);
         OpenEvents();
         Tap(Panel.ButtonOf(ActivityId.ActivityCampBaseId)!);
         Assert.Equal(!reachesServer, Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);

@@ -55,7 +55,7 @@ public sealed class TipTests : ActivityJourney
     [Fact]
     public void Without_a_calendar_nothing_runs()
     {
-        game.World.Interference.Refuse(MessageType.Type.CSActivityRemainTimeArr, ErrorCode.ActivityNotExist);
+        game.World.Interference.Refuse(MessageId.CSActivityRemainTimeArr, ErrorCode.ActivityNotExist);
         OpenEvents();
         AssertSees("LOC_ACTIVITY_NOTHING");
         Assert.False(Tips.GetActivityTipsState(ActivityTip.CampBase));

@@ -8,7 +8,6 @@ using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
@@ -31,9 +30,9 @@ public sealed class CycleTests : WorldJourney
         Keep("cycle-entry");
         Told(entry.StartButton, Util._T("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK"));
         Tap(entry.DifficultyButtons[0]);
-        game.World.Interference.Refuse(T.ReqSelectCycleDiff, ErrorCode.SelectCycDiffError);
+        game.World.Interference.Refuse(MessageId.ReqSelectCycleDiff, ErrorCode.SelectCycDiffError);
         Told(entry.StartButton, Const.GetErrorCodeLoc((int)ErrorCode.SelectCycDiffError));
-        game.World.Interference.Refuse(T.ReqSelectCycleDiff, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqSelectCycleDiff, ErrorCode.NoError);
 
         // Whoever leaves before the answer finds the round's enemy all the same.
         PlayedGame.Tap(entry.StartButton.Node);

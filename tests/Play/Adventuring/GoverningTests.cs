@@ -5,7 +5,6 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Quests;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Adventuring;
@@ -48,9 +47,9 @@ public sealed class GoverningTests : AdventureJourney
         Arrange(ruler => ruler.Heroes.Find((ulong)first.UID)!.NewadvcdTime = ruler.Realm.Now + 100);
         Told(page, Util._T("LOC_UI_ADV_GOV_CD_TIP"));
         Wait(TimeSpan.FromSeconds(100));
-        game.World.Interference.Refuse(T.NewAdvEventDoReq, ErrorCode.DoTaskHeroInCD);
+        game.World.Interference.Refuse(MessageId.NewAdvEventDoReq, ErrorCode.DoTaskHeroInCD);
         Told(page, Const.GetErrorCodeLoc((int)ErrorCode.DoTaskHeroInCD));
-        game.World.Interference.Refuse(T.NewAdvEventDoReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.NewAdvEventDoReq, ErrorCode.NoError);
         SendOff(page, Governor);
         Assert.InRange(first.AdvCdTime, 3500, 3600);
     }

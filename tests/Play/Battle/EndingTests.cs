@@ -76,10 +76,10 @@ public sealed class EndingTests : PlayedBattle
         var coins = Player.NormalMoney;
         if (isDuringReport)
         {
-            game.World.Interference.Silence(MessageType.Type.ReqBattleEnd);
+            game.World.Interference.Silence(MessageId.ReqBattleEnd);
             game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_WAITING));
             game.World.WaitIdle();
-            game.World.Interference.Silence(MessageType.Type.ReqBattleEnd, isSilent: false);
+            game.World.Interference.Silence(MessageId.ReqBattleEnd, isSilent: false);
         }
 
         game.LoseLink();
@@ -95,7 +95,7 @@ public sealed class EndingTests : PlayedBattle
         Meet(Rabble);
         MarchOut();
         Charge();
-        game.World.Interference.Refuse(MessageType.Type.ReqBattleEnd, ErrorCode.BattleNotFound);
+        game.World.Interference.Refuse(MessageId.ReqBattleEnd, ErrorCode.BattleNotFound);
 
         // The moments between the last blow and the report start nothing anew.
         game.Until(static () => Battle.IsDecided);

@@ -4,7 +4,6 @@ using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Battle;
 

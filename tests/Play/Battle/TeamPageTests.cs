@@ -42,7 +42,7 @@ public sealed class TeamPageTests : PlayedBattle
         Tap(page.SkipBtn);
         Read("LOC_UI_PVPFORMATIONSETTINGUI_NEED_LEVEL10");
 
-        game.World.Interference.Refuse(MessageType.Type.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
+        game.World.Interference.Refuse(MessageId.ReqBattleStart, ErrorCode.PVEBattleAlreadyStart);
         Tap(page.StartButton);
         Confirm(Const.GetErrorCodeLoc((int)ErrorCode.PVEBattleAlreadyStart));
         Assert.Equal((2u, (ulong)Player.Heroes[7].UID), game.World.Look(SampleNames.Ruler, static player =>

@@ -3,7 +3,6 @@ using Hufu.LocalServer.Camp;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -28,7 +27,7 @@ internal sealed partial class Career
             return false;
         var ripe = Look(static ruler => CampYard.Stores.Where(house => ruler.Get<CampYard>().Show(house).OutputData > 0).ToList());
         foreach (var house in ripe)
-            Ask(Type.ReqGetCampOut, new ReqGetCampOut { Type = { house } });
+            Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { house } });
         return ripe.Count > 0 && Spend(3 * ripe.Count, "collects what his camp has yielded");
     }
 
@@ -73,7 +72,7 @@ internal sealed partial class Career
         });
         if (chosen == default)
             return string.IsNullOrEmpty(missing) ? false : Lack(missing);
-        return Ask(Type.ReqLevelUpCamp, new ReqLevelUpCamp { Type = chosen }) == ErrorCode.NoError && Spend(12, $"raises {chosen} to {level + 1}");
+        return Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = chosen }) == ErrorCode.NoError && Spend(12, $"raises {chosen} to {level + 1}");
     }
 
     /// <summary>As many as half of his stores feed and arm, until he has enough for his teams.</summary>
@@ -94,8 +93,8 @@ internal sealed partial class Career
             return (isFull ? 0 : ready, isFull ? 0 : free, (uint)batches * 100);
         });
         if (ready != 0)
-            return Ask(Type.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.BarrackCamp }, Ids = { ready } }) == ErrorCode.NoError && Spend(5, "calls soldiers");
+            return Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.BarrackCamp }, Ids = { ready } }) == ErrorCode.NoError && Spend(5, "calls soldiers");
         return free != 0 && number >= 100 && IsTime("train", 60)
-            && Ask(Type.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = free, SoldiersNumber = number }) == ErrorCode.NoError && Spend(8, $"trains {number} soldiers");
+            && Ask(MessageId.ReqCampBarrackSoldiers, new ReqCampBarrackSoldiers { Id = free, SoldiersNumber = number }) == ErrorCode.NoError && Spend(8, $"trains {number} soldiers");
     }
 }

@@ -11,7 +11,6 @@ using Hufu.Play.Tests.Goals;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Career;
@@ -132,12 +131,12 @@ internal sealed partial class Career
     /// <summary>The cheapest that he can pay, or one thing that he needs.</summary>
     private bool Buy(uint shop, uint item = 0, uint number = 1)
     {
-        var offers = Ask<ShopItemAck>(Type.ReqShopItem, new ReqShopItem { ShopId = shop })?.Items.Index()
+        var offers = Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = shop })?.Items.Index()
             .Where(offer => (item == 0 || offer.Item.ItemId == item) && (offer.Item.ItemNum > 0 || shop is Mall or SoulShop)).ToList() ?? [];
         if (offers.Count == 0)
             return Lack($"anything in shop {shop} {item}");
         var (place, cheapest) = offers.MinBy(static offer => offer.Item.Price);
-        return Ask(Type.ReqBuyShop, new ReqBuyShop { ShopId = shop, ShopPos = (uint)place, BuyNum = number }) == ErrorCode.NoError
+        return Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = shop, ShopPos = (uint)place, BuyNum = number }) == ErrorCode.NoError
             ? Spend(20, $"buys {cheapest.ItemId} in shop {shop}")
             : Lack($"{cheapest.Price} of {(CurrencyType)cheapest.CurrencyType} {cheapest.CurrencyId} for shop {shop}");
     }
@@ -154,7 +153,7 @@ internal sealed partial class Career
             return Buy(CityShop, item: 1011) || Lack("a gift");
         var (host, city) = Host(static _ => true);
         return host == 0 ? Lack("a hero who receives him")
-            : Ride(city) && Ask(Type.ReqGiveHeroGift, new ReqGiveHeroGift { HeroClass = host, Item = { new GiftItem { ItemId = gift, ItemNum = 1 } } }) == ErrorCode.NoError
+            : Ride(city) && Ask(MessageId.ReqGiveHeroGift, new ReqGiveHeroGift { HeroClass = host, Item = { new GiftItem { ItemId = gift, ItemNum = 1 } } }) == ErrorCode.NoError
             && Spend(40, $"brings a gift to {host}");
     }
 
@@ -166,7 +165,7 @@ internal sealed partial class Career
         var (host, city) = Host(static _ => true);
         var student = Rested();
         return host == 0 ? Lack("a master") : student == 0 ? Lack("a rested hero")
-            : Ride(city) && Ask(Type.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
+            : Ride(city) && Ask(MessageId.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
     }
 
     private bool StudySkill()
@@ -178,7 +177,7 @@ internal sealed partial class Career
             return Lack("a master for a skill");
         var row = Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>().findById((int)host)!.SkillID);
         var (hero, lesson) = skills.Find(known => row.Contains((int)known.Skill));
-        return Ride(city) && Ask(Type.ReqStudySkill, new ReqStudySkill { HeroClass = host, HeroId = hero, SkillId = lesson }) == ErrorCode.NoError
+        return Ride(city) && Ask(MessageId.ReqStudySkill, new ReqStudySkill { HeroClass = host, HeroId = hero, SkillId = lesson }) == ErrorCode.NoError
             && Spend(40, $"lets a hero learn skill {lesson} with {host}");
     }
 
@@ -192,9 +191,9 @@ internal sealed partial class Career
 
     private bool Duel(ReqVSBattleBegin request)
     {
-        if (Ask<VSBattleBeginAck>(Type.ReqVSBattleBegin, request) is not { } duel)
+        if (Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request) is not { } duel)
             return false;
-        Report(Type.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duel.BattleId });
+        Report(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = duel.BattleId });
         return Spend(120, $"fights a duel with {request.Id} {request.Challengeid}");
     }
 
@@ -204,14 +203,14 @@ internal sealed partial class Career
         var spare = Look(static ruler => ruler.Heroes.Where(hero => !BusyHeroes.Of(ruler).Contains(hero.Udid) && !LineUp(ruler).Contains(hero))
             .OrderBy(hero => Recruiting.Card(ruler, hero).Star).ThenBy(static hero => hero.Level).FirstOrDefault()?.Udid ?? 0);
         return spare == 0 ? Lack("a spare hero")
-            : Ask(Type.CSHeroBreakDownReq, new CSHeroBreakDownReq { HeroId = { spare } }) == ErrorCode.NoError && Spend(20, "releases a hero");
+            : Ask(MessageId.CSHeroBreakDownReq, new CSHeroBreakDownReq { HeroId = { spare } }) == ErrorCode.NoError && Spend(20, "releases a hero");
     }
 
     private bool HostBanquet()
     {
         var letter = Look(static ruler => ruler.Items.FirstOrDefault(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_BANQUET_APPLICATION)?.Uid ?? 0);
         return letter == 0 ? Buy(Mall, item: 5060)
-            : Ask(Type.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = letter }) == ErrorCode.NoError && Spend(30, "hosts a banquet");
+            : Ask(MessageId.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = letter }) == ErrorCode.NoError && Spend(30, "hosts a banquet");
     }
 
     /// <summary>The first chapter that he has not heard to its end, with the battles in it.</summary>
@@ -229,7 +228,7 @@ internal sealed partial class Career
             if (isFight || next == StoryChapter.FirstStep || step.Action == ActionType.COMPLETE)
             {
                 var report = new ReqBioStepDone { IsHero = true, BioId = chapter.Story, ChapterId = chapter.Chapter, StepId = (uint)next };
-                if (Ask<BioStepDoneAck>(Type.ReqBioStepDone, report) is not { } reply)
+                if (Ask<BioStepDoneAck>(MessageId.ReqBioStepDone, report) is not { } reply)
                     return false;
                 if (step.Action == ActionType.BATTLE)
                     Fight(reply.Data, "the enemies of a story", isForced: true);
@@ -246,7 +245,7 @@ internal sealed partial class Career
     }
 
     private bool EmptyLetters() => IsTime("letters", 3600) && Look(static ruler => ruler.Get<LocalServer.Social.MailBox>().Heads.Any(static head => head is { HasAward: true, IsGetAward: false }))
-        && Ask(Type.ReqGetMailAward, new ReqGetMailAward { MailType = { Enum.GetValues<MailType>() } }) == ErrorCode.NoError && Spend(20, "empties his letters");
+        && Ask(MessageId.ReqGetMailAward, new ReqGetMailAward { MailType = { Enum.GetValues<MailType>() } }) == ErrorCode.NoError && Spend(20, "empties his letters");
 
     private bool TakeDailyAwards()
     {
@@ -260,9 +259,9 @@ internal sealed partial class Career
                 tables.Get<HuoYueDailyAwardTable>().filter(box => box.HuoYue <= ruler.ReadAttribute(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_TODAY) && ruler.ReadAttribute((uint)box.Key) == 0));
         });
         foreach (var task in tasks)
-            Ask(Type.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = (uint)task.ID });
+            Ask(MessageId.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = (uint)task.ID });
         foreach (var box in boxes)
-            Ask(Type.ReqTakeHuoYueAward, new ReqTakeHuoYueAward { Huoyue = (uint)box.HuoYue });
+            Ask(MessageId.ReqTakeHuoYueAward, new ReqTakeHuoYueAward { Huoyue = (uint)box.HuoYue });
         return tasks.Count + boxes.Count > 0 && Spend(5 * (tasks.Count + boxes.Count), $"takes the awards of {tasks.Count} daily tasks and {boxes.Count} boxes");
     }
 
@@ -272,7 +271,7 @@ internal sealed partial class Career
             return false;
         var boxes = Look(static ruler => ruler.Items.Where(stack => Bag.Row(ruler, stack.Id).Type is ItemType.ITEM_BOX or ItemType.ITEM_HERO_TICKET).Select(static stack => stack.Clone()).ToList());
         foreach (var box in boxes)
-            Ask(Type.ReqUseItem, new ReqUseItem { ItemId = box.Uid, Num = Look(ruler => Bag.Row(ruler, box.Id).Type) == ItemType.ITEM_BOX ? box.Num : 1 });
+            Ask(MessageId.ReqUseItem, new ReqUseItem { ItemId = box.Uid, Num = Look(ruler => Bag.Row(ruler, box.Id).Type) == ItemType.ITEM_BOX ? box.Num : 1 });
         return boxes.Count > 0 && Spend(5 * boxes.Count, $"opens {string.Join(' ', boxes.Select(static box => $"{box.Num}x{box.Id}"))}");
     }
 
@@ -286,9 +285,9 @@ internal sealed partial class Career
 
     private bool JoinGuild()
     {
-        var guilds = Ask<SCQueryGuildListAck>(Type.CSQueryGuildListReq, new CSQueryGuildListReq { End = 20 })?.GuildInfoList.Where(static guild => !guild.IsApply).ToList() ?? [];
+        var guilds = Ask<SCQueryGuildListAck>(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { End = 20 })?.GuildInfoList.Where(static guild => !guild.IsApply).ToList() ?? [];
         return (guilds.Find(static guild => guild.IsAutoAccept) ?? guilds.FirstOrDefault()) is not { } chosen ? Lack("a guild")
-            : Ask(Type.CSJoinGuildReq, new CSJoinGuildReq { Id = chosen.GuildId }) == ErrorCode.NoError && Spend(30, $"asks the guild {chosen.GuildName} to take him in");
+            : Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = chosen.GuildId }) == ErrorCode.NoError && Spend(30, $"asks the guild {chosen.GuildName} to take him in");
     }
 
     private bool GiveToGuild(uint plenty)
@@ -296,12 +295,12 @@ internal sealed partial class Career
         var (member, coin, food) = Look(static ruler => (ruler.Get<LocalServer.Guild.Membership>(), ruler.Record.Coin, ruler.Record.Stamina));
         var kind = food > plenty + 5000 && member.GiftsLeft(EnumGuildContributeType.Food) > 0 ? EnumGuildContributeType.Food
             : coin > 2 * plenty + 10_000 && member.GiftsLeft(EnumGuildContributeType.Coin) > 0 ? EnumGuildContributeType.Coin : default;
-        if (kind != default && Ask(Type.CSGuildContributeReq, new CSGuildContributeReq { Type = kind }) == ErrorCode.NoError)
+        if (kind != default && Ask(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = kind }) == ErrorCode.NoError)
         {
             rests.Remove("guild");
             return Spend(6, $"gives his guild {kind}");
         }
 
-        return member.SalaryDays > 0 && Ask(Type.CSGetGuildSalaryReq) == ErrorCode.NoError && Spend(8, "takes his guild's salary");
+        return member.SalaryDays > 0 && Ask(MessageId.CSGetGuildSalaryReq) == ErrorCode.NoError && Spend(8, "takes his guild's salary");
     }
 }

@@ -6,7 +6,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using QuestKind = NetMsg.QuestType;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -24,10 +23,10 @@ internal sealed partial class Career
             var next = ranks.findByLevel((int)record.Rank + 1);
             return (record.Rank + 1, next != null && record.Contribution >= next.Exp, (uint)ranks.findByLevel((int)record.Rank)!.Titles[0]);
         });
-        if (isDue && IsTime("rank", 3600) && Ask(Type.ReqAdvancementRank, new ReqAdvancementRank { Rank = next }) == ErrorCode.NoError)
+        if (isDue && IsTime("rank", 3600) && Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = next }) == ErrorCode.NoError)
             return Spend(30, $"is promoted to rank {next}");
         return Look(static ruler => ruler.Record.Title) != office && IsTime("office", 3600)
-            && Ask(Type.ReqElectionTitle, new ReqElectionTitle { Title = office }) == ErrorCode.NoError && Spend(15, $"takes office {office}");
+            && Ask(MessageId.ReqElectionTitle, new ReqElectionTitle { Title = office }) == ErrorCode.NoError && Spend(15, $"takes office {office}");
     }
 
     private bool ServeCity()
@@ -48,11 +47,11 @@ internal sealed partial class Career
         var order = Look(ruler => ruler.Realm.Tables.Get<QuestQuestTable>().findById((int)chosen.Type)!.Type == Hufu.Tables.QuestType.MILITARY) ? MilitaryOrder : Decree;
         if (Look(ruler => Bag.Stack(ruler, order)) == null)
             return (IsTime("orders", 1800) && Buy(CityShop, order)) || Lack("an order for a quest");
-        return Ask(Type.ReqAcceptQuest, new ReqAcceptQuest { QuestId = chosen.Uid }) == ErrorCode.NoError && Spend(15, $"takes the quest {chosen.Type}");
+        return Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = chosen.Uid }) == ErrorCode.NoError && Spend(15, $"takes the quest {chosen.Type}");
     }
 
     private bool Submit(QuestInfoAck quest, ulong goods = 0) =>
-        Ask(Type.ReqSubmitQuest, new ReqSubmitQuest { QuestId = quest.Uid, AddData = goods }) == ErrorCode.NoError && Spend(20, $"hands in the quest {quest.Type}");
+        Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = quest.Uid, AddData = goods }) == ErrorCode.NoError && Spend(20, $"hands in the quest {quest.Type}");
 
     private bool IsWithinReach(QuestInfoAck quest) => quest.Type switch
     {
@@ -96,5 +95,5 @@ internal sealed partial class Career
     }
 
     private bool Do(QuestInfoAck quest, IReadOnlyList<ulong> heroes) =>
-        Ask(Type.ReqDoQuest, new ReqDoQuest { QuestId = quest.Uid, HeroIds = { heroes } }) == ErrorCode.NoError && Spend(30, $"does the quest {quest.Type}");
+        Ask(MessageId.ReqDoQuest, new ReqDoQuest { QuestId = quest.Uid, HeroIds = { heroes } }) == ErrorCode.NoError && Spend(30, $"does the quest {quest.Type}");
 }

@@ -10,7 +10,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using ItemInfo = NetMsg.ItemInfo;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -59,7 +58,7 @@ internal sealed partial class Career
             player.FormationSetting[0, place] = place < heroes.Count ? player.GetHeroByUid((long)heroes[place]) : null;
         player.CurrentFormation = 0;
         if (isNew)
-            Report(Type.SetHeroFormation, new SetHeroFormation { Formation = new Formation { HeroId = { heroes } } });
+            Report(MessageId.SetHeroFormation, new SetHeroFormation { Formation = new Formation { HeroId = { heroes } } });
     }
 
     private bool Fight(ulong battle, string whom, int kind = ServerBattleType.Ordinary, bool isForced = false)
@@ -69,10 +68,10 @@ internal sealed partial class Career
         TakePlaces();
         var canSkip = kind == ServerBattleType.Ordinary && Look(ruler => ruler.Record.Level >= 8
             && Strength(ruler) >= 1.35 * FightAnswers.SkipMultiple(ruler.Realm) * Strength(ruler, ruler.Get<Battles>().Find(battle)!));
-        if (canSkip && Ask(Type.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, IsSkip = true }) == ErrorCode.NoError)
+        if (canSkip && Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, IsSkip = true }) == ErrorCode.NoError)
             return Spend(20, $"skips the fight with {whom}");
 
-        if (Ask<BattleStartAck>(Type.ReqBattleStart, new ReqBattleStart { BattleId = battle, Battletype = (uint)kind }) is not { } start)
+        if (Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = battle, Battletype = (uint)kind }) is not { } start)
             return Lack($"provisions or a chance to fight {whom}");
         var player = PlayerData.Instance;
         player.BattleId = (long)battle;
@@ -96,7 +95,7 @@ internal sealed partial class Career
         fight.BeginBattle();
         while (fight.State != GameState.GAME_STATE_RESULT && fight.Time < LongestFight)
             fight.Step();
-        Ask(Type.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = fight.IsWin, Battletype = (uint)kind });
+        Ask(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = battle, Victory = fight.IsWin, Battletype = (uint)kind });
         if (!fight.IsWin)
             rests[$"fight {battle}"] = Now + 3600;
         return Spend(30 + fight.Time, $"{(fight.IsWin ? "beats" : "loses to")} {whom} in {fight.Time:F0} s");
@@ -114,14 +113,14 @@ internal sealed partial class Career
                 ruler.Items.Where(stack => Bag.Row(ruler, stack.Id).Type == ItemType.ITEM_BOOK_EXP).Select(static stack => stack.Clone()).ToList());
         });
         if (student != 0 && books is [var stack, ..]
-            && Ask(Type.ReqHeroUseItem, new ReqHeroUseItem { HeroId = student, ItemId = { stack.Uid }, Num = { Math.Min(stack.Num, 5) } }) == ErrorCode.NoError)
+            && Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = student, ItemId = { stack.Uid }, Num = { Math.Min(stack.Num, 5) } }) == ErrorCode.NoError)
         {
             rests.Remove("heroes");
             return Spend(8, $"lets a hero read {Math.Min(stack.Num, 5)}x{stack.Id}");
         }
 
         var (riser, eaten) = Look(static ruler => LineUp(ruler).Concat(ruler.Heroes).Select(hero => (hero.Udid, Double: Double(ruler, hero))).FirstOrDefault(static pair => pair.Double != 0));
-        return riser != 0 && Ask(Type.ReqEvolveHero, new ReqEvolveHero { HeroId = riser, EatHeroId = { eaten } }) == ErrorCode.NoError && Spend(20, "raises a hero's star");
+        return riser != 0 && Ask(MessageId.ReqEvolveHero, new ReqEvolveHero { HeroId = riser, EatHeroId = { eaten } }) == ErrorCode.NoError && Spend(20, "raises a hero's star");
     }
 
     /// <summary>Another card of the same hero that is free, if all else that his next step costs is there.</summary>
@@ -147,9 +146,9 @@ internal sealed partial class Career
         });
         if (missing > 0)
             return Buy(CityShop, material, missing) || Lack($"{missing} of {material} to forge");
-        if (Ask<EquipForgeAck>(Type.EquipForgeReq, new EquipForgeReq { Equipid = kind }) is not { } piece)
+        if (Ask<EquipForgeAck>(MessageId.EquipForgeReq, new EquipForgeReq { Equipid = kind }) is not { } piece)
             return false;
-        Ask(Type.EquipWearReq, new EquipWearReq { EquipUid = piece.Equipuid, HeroUid = Look(static ruler => LineUp(ruler)[0].Udid) });
+        Ask(MessageId.EquipWearReq, new EquipWearReq { EquipUid = piece.Equipuid, HeroUid = Look(static ruler => LineUp(ruler)[0].Udid) });
         return Spend(40, $"forges gear of kind {kind}");
     }
 
@@ -157,8 +156,8 @@ internal sealed partial class Career
     {
         var piece = Look(static ruler => ruler.Get<Armoury>().Weapons.FirstOrDefault()?.Id ?? 0);
         var isDone = how == GoalType.EQUIP_STRENGTHEN
-            ? Ask(Type.EquipStrengthenReq, new EquipStrengthenReq { Id = piece }) == ErrorCode.NoError
-            : Ask(Type.EquipResetEffReq, new EquipResetEffReq { Id = piece }) == ErrorCode.NoError;
+            ? Ask(MessageId.EquipStrengthenReq, new EquipStrengthenReq { Id = piece }) == ErrorCode.NoError
+            : Ask(MessageId.EquipResetEffReq, new EquipResetEffReq { Id = piece }) == ErrorCode.NoError;
         return isDone ? Spend(20, $"improves his gear: {how}") : Lack($"gear and stones for {how}");
     }
 
@@ -171,13 +170,13 @@ internal sealed partial class Career
                 && (pool.FreeConditionType != FeastFreeConditionType.FORCE || pool.FreeParameter == ruler.Record.Force))
             .Find(pool => ruler.Record.Gold + ruler.Record.Bindgold >= 600 || ruler.Realm.Left(ruler.Get<FreeDraws>().ByPool.GetValueOrDefault((uint)pool.ID)) == 0)?.ID ?? 0);
         if (pool != 0)
-            return Ask(Type.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool, Num = 1 }) == ErrorCode.NoError && Spend(20, $"invites to feast {pool}");
+            return Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = (uint)pool, Num = 1 }) == ErrorCode.NoError && Spend(20, $"invites to feast {pool}");
 
         // Wanderers in the tavern take coins, too.
         var coin = Look(static ruler => ruler.Record.Coin);
-        var wanderers = Ask<ShopItemAck>(Type.ReqShopItem, new ReqShopItem { ShopId = LocalServer.Heroes.Tavern.HeroShop })?.Items.ToList() ?? [];
+        var wanderers = Ask<ShopItemAck>(MessageId.ReqShopItem, new ReqShopItem { ShopId = LocalServer.Heroes.Tavern.HeroShop })?.Items.ToList() ?? [];
         var place = wanderers.FindIndex(hero => hero.BuyTimes == 0 && (CurrencyType)hero.CurrencyType == CurrencyType.COIN && hero.Price * 2 < coin);
-        return place >= 0 && Ask(Type.ReqBuyShop, new ReqBuyShop { ShopId = LocalServer.Heroes.Tavern.HeroShop, ShopPos = (uint)place, BuyNum = 1 }) == ErrorCode.NoError
+        return place >= 0 && Ask(MessageId.ReqBuyShop, new ReqBuyShop { ShopId = LocalServer.Heroes.Tavern.HeroShop, ShopPos = (uint)place, BuyNum = 1 }) == ErrorCode.NoError
             && Spend(20, $"hires a wanderer for {wanderers[place].Price} coins");
     }
 }

@@ -12,7 +12,6 @@ using NetMsg;
 using Shareproto;
 using NewAdvEventData = NetMsg.NewAdvEventData;
 using ResourceType = Shareproto.ResourceType;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -47,7 +46,7 @@ internal sealed partial class Career
         if (own.Exists(static one => one.Adventure.State >= Adventures.Finished))
         {
             rests.Remove("adventures");
-            return Ask(Type.NewAdvEventDoneReq, new NewAdvEventDoneReq()) == ErrorCode.NoError && Spend(10, "collects what his adventures have brought");
+            return Ask(MessageId.NewAdvEventDoneReq, new NewAdvEventDoneReq()) == ErrorCode.NoError && Spend(10, "collects what his adventures have brought");
         }
 
         var open = own.FindAll(static one => one.Adventure.State == Adventures.Open);
@@ -55,12 +54,12 @@ internal sealed partial class Career
             return true;
         if (open.Count >= OpenAdventures)
             return false;
-        var giver = Ask<NewAdvInfoAck>(Type.NewAdvInfoReq, new NewAdvInfoReq())?.Wares
+        var giver = Ask<NewAdvInfoAck>(MessageId.NewAdvInfoReq, new NewAdvInfoReq())?.Wares
             .FirstOrDefault(ware => ware is { Flag: 1, Use: > 0 } && (ware.Pes.Count == 0 || ware.Pes.Any(one => !own.Exists(known => known.Adventure.Eid == one))));
         if (giver == null)
             return false;
         var visitor = giver.Pes.FirstOrDefault(one => !own.Exists(known => known.Adventure.Eid == one));
-        if (Ask(Type.NewAdvEventReq, new NewAdvEventReq { Wareid = giver.Wid, Eventid = visitor }) != ErrorCode.NoError)
+        if (Ask(MessageId.NewAdvEventReq, new NewAdvEventReq { Wareid = giver.Wid, Eventid = visitor }) != ErrorCode.NoError)
             return false;
         rests.Remove("adventures");
         return Spend(20, $"asks {giver.Wid} for news");
@@ -73,7 +72,7 @@ internal sealed partial class Career
             case { SubType: NewAdvEventSubType.ESSAY_QUESTION or NewAdvEventSubType.KNOWLEDGE_QA }:
                 adventure.State = Adventures.Finished;
                 adventure.Score = Adventures.FullScore;
-                return Ask(Type.NewAdvEventInfoReq, new NewAdvEventInfoReq { Event = adventure }) == ErrorCode.NoError && Spend(60, "answers questions");
+                return Ask(MessageId.NewAdvEventInfoReq, new NewAdvEventInfoReq { Event = adventure }) == ErrorCode.NoError && Spend(60, "answers questions");
             case { Type: NewAdvEventType.RESOURCE }:
                 return March(RunTargetType.RunToResource, adventure.Res.ResourceId, "what an adventure has shown him");
             case { SubType: NewAdvEventSubType.SINGLE_HANDED }:
@@ -86,37 +85,37 @@ internal sealed partial class Career
             case { Type: NewAdvEventType.GOVERNANCE_BATTLE }:
                 var heroes = Look(static ruler => ruler.Heroes.Where(hero => ruler.Realm.Left(hero.NewadvcdTime) == 0)
                     .OrderByDescending(static hero => hero.Level).Take(Player.TeamSize).Select(static hero => hero.Udid).ToList());
-                return heroes.Count > 0 && Ask(Type.NewAdvEventDoReq, new NewAdvEventDoReq { Wareid = adventure.Wid, Eventid = adventure.Eid, Heroids = { heroes } }) == ErrorCode.NoError
+                return heroes.Count > 0 && Ask(MessageId.NewAdvEventDoReq, new NewAdvEventDoReq { Wareid = adventure.Wid, Eventid = adventure.Eid, Heroids = { heroes } }) == ErrorCode.NoError
                     ? Spend(20, $"sends {heroes.Count} heroes to govern")
                     : Lack($"heroes for the task {adventure.Eid}");
             case { HindInItem: [var item, ..] }:
-                return Ask(Type.NewAdvEventDoReq, new NewAdvEventDoReq { Wareid = adventure.Wid, Eventid = adventure.Eid }) == ErrorCode.NoError
+                return Ask(MessageId.NewAdvEventDoReq, new NewAdvEventDoReq { Wareid = adventure.Wid, Eventid = adventure.Eid }) == ErrorCode.NoError
                     ? Spend(15, "hands in what an adventure asks for")
                     : Buy(CityShop, (uint)item);
             default:
                 adventure.State = Adventures.Missed;
-                return Ask(Type.NewAdvEventInfoReq, new NewAdvEventInfoReq { Event = adventure }) == ErrorCode.NoError && Spend(5, $"gives up adventure {adventure.Eid}");
+                return Ask(MessageId.NewAdvEventInfoReq, new NewAdvEventInfoReq { Event = adventure }) == ErrorCode.NoError && Spend(5, $"gives up adventure {adventure.Eid}");
         }
     }
 
     private bool RunGauntlet()
     {
-        if (!IsTime("gauntlet", 600) || Ask<CycleBattleAck>(Type.ReqCycleBattle) is not { } gauntlet)
+        if (!IsTime("gauntlet", 600) || Ask<CycleBattleAck>(MessageId.ReqCycleBattle) is not { } gauntlet)
             return false;
         if (gauntlet.CurDifficulty == 0)
         {
             rests.Remove("gauntlet");
-            return Ask(Type.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = gauntlet.MaxDifficulty }) == ErrorCode.NoError && Spend(10, "begins the gauntlet");
+            return Ask(MessageId.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = gauntlet.MaxDifficulty }) == ErrorCode.NoError && Spend(10, "begins the gauntlet");
         }
 
         if (gauntlet.CurRound > 0 && Look(static ruler => ruler.Get<Gauntlet>().Spot.Road != 0)
-            && (gauntlet.CurDifficulty < gauntlet.MaxDifficulty || gauntlet.CurRound + 6 <= gauntlet.MaxRound) && Ask(Type.CSCycleClearReq) == ErrorCode.NoError)
+            && (gauntlet.CurDifficulty < gauntlet.MaxDifficulty || gauntlet.CurRound + 6 <= gauntlet.MaxRound) && Ask(MessageId.CSCycleClearReq) == ErrorCode.NoError)
         {
             rests.Remove("gauntlet");
             return Spend(6, $"sweeps round {gauntlet.CurRound} of the gauntlet");
         }
 
-        var enemy = Ask<CycleBattleInfoAck>(Type.ReqCycleBattleInfo);
+        var enemy = Ask<CycleBattleInfoAck>(MessageId.ReqCycleBattleInfo);
         if (gauntlet.CurRound > 0 && enemy is { BattleId: not 0 } && Fight(enemy.BattleId, $"round {gauntlet.CurRound} of the gauntlet"))
         {
             rests.Remove("gauntlet");
@@ -125,7 +124,7 @@ internal sealed partial class Career
 
         // He begins again when there is something to be won by it.
         return gauntlet is { LeftUnlockTimes: > 0 } and ({ CurRound: 0 } or { MaxRound: > 8, CurRound: > 6 })
-            && Ask(Type.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
+            && Ask(MessageId.ReqRefresshCycle) == ErrorCode.NoError && Spend(10, "begins the gauntlet anew");
     }
 
     private bool FightInArena()
@@ -136,8 +135,8 @@ internal sealed partial class Career
         if (!isOpen || !IsTime("arena", 120))
             return false;
         for (var side = 0u; side < 2; side++)
-            Ask(Type.CSUpdateArenaInfo, new CSUpdateArenaInfo { Type = side, Herouid = { team }, Formation = { team.Select(static (_, place) => (ulong)place) } });
-        var rivals = Ask<SCGetArenaOpponentListAck>(Type.CSGetArenaOpponentList)?.Ranklist.Rankinfo.ToList() ?? [];
+            Ask(MessageId.CSUpdateArenaInfo, new CSUpdateArenaInfo { Type = side, Herouid = { team }, Formation = { team.Select(static (_, place) => (ulong)place) } });
+        var rivals = Ask<SCGetArenaOpponentListAck>(MessageId.CSGetArenaOpponentList)?.Ranklist.Rankinfo.ToList() ?? [];
         return rivals.Count == 0 ? Lack("rivals in the arena") : Fight(rivals.MinBy(static rival => rival.Level)!.Userid, "a rival in the arena", Game.Battles.ServerBattleType.Arena);
     }
 
@@ -145,17 +144,17 @@ internal sealed partial class Career
     {
         if (Look(static ruler => ruler.Record.Level) < 10 || !IsTime("challengers", 900))
             return false;
-        foreach (var hero in Ask<GetHeroChallenges>(Type.CSGetHeroChallenge)?.Challenge.ToList() ?? [])
+        foreach (var hero in Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge)?.Challenge.ToList() ?? [])
         {
             if (hero.Result != 0)
             {
                 rests.Remove("challengers");
-                return Ask(Type.ReqChallengeResult, new ReqChallengeResult { Challengeid = hero.Challengeid }) == ErrorCode.NoError && Spend(10, "takes a challenger's prize");
+                return Ask(MessageId.ReqChallengeResult, new ReqChallengeResult { Challengeid = hero.Challengeid }) == ErrorCode.NoError && Spend(10, "takes a challenger's prize");
             }
 
             var isMet = hero.Type switch
             {
-                Challengers.Question => Ask(Type.ReqChallengeQuestion, new ReqChallengeQuestion
+                Challengers.Question => Ask(MessageId.ReqChallengeQuestion, new ReqChallengeQuestion
                 {
                     Challengeid = hero.Challengeid,
                     Challengeoption = (uint)Look(ruler => ruler.Realm.Tables.Get<NewAdvQuestionsTable>().find(row => row.ID == hero.Qaid)!.Answer),
@@ -204,7 +203,7 @@ internal sealed partial class Career
 
     private bool Hunt()
     {
-        var bands = Ask<GetResourcesSoldiers>(Type.CSGetResourcesSoldier)?.Soldier.ToList() ?? [];
+        var bands = Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier)?.Soldier.ToList() ?? [];
         var prey = Look(ruler => bands.Where(band => ruler.Get<Marches>().BoundFor(RunTargetType.RunToResourcesSoldier, band.Enemyid).Length == 0
                 && LocalServer.Shop.Bag.Stack(ruler, Outlaws.Warrant) != null && band.Enemylevel <= ruler.ReadAttribute(USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL)
                 && ruler.Get<Battles>().Find(band.Enemybattleid) is { } battle && Strength(ruler) > 1.2 * Strength(ruler, battle))
@@ -249,12 +248,12 @@ internal sealed partial class Career
         });
         if (team < 0 || heroes.Count == 0)
             return false;
-        Report(Type.ReqSetTeam, new ReqSetTeam { Pos = (uint)team, HeroId = { heroes.Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize) } });
+        Report(MessageId.ReqSetTeam, new ReqSetTeam { Pos = (uint)team, HeroId = { heroes.Concat(new ulong[Player.TeamSize]).Take(Player.TeamSize) } });
         if (Look(static ruler => ruler.Record.Soldiers[0]) > 0)
-            Ask(Type.ReqRecoverTeamSoldiers, new ReqRecoverTeamSoldiers { TeamPos = (uint)team });
+            Ask(MessageId.ReqRecoverTeamSoldiers, new ReqRecoverTeamSoldiers { TeamPos = (uint)team });
         if (Look(ruler => new Troop(ruler, team).Soldiers) == 0)
             return Lack("soldiers for a team");
-        Report(Type.SetTeamRunPath, new SetTeamRunPath { Position = (uint)team, Path = new RunPathAck { Path = new PathInfo { RunTarget = kind, TargetID = target } } });
+        Report(MessageId.SetTeamRunPath, new SetTeamRunPath { Position = (uint)team, Path = new RunPathAck { Path = new PathInfo { RunTarget = kind, TargetID = target } } });
         return Look(ruler => ruler.Get<Marches>().BoundFor(kind, target).Contains(team)) ? Spend(20, $"sends team {team + 1} to {what}") : Lack($"a way for a team to {what}");
     }
 }

@@ -12,7 +12,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Career;
 
@@ -155,13 +154,13 @@ internal sealed partial class Career
         return true;
     }
 
-    private ErrorCode Ask(Type type, IMessage? request = null) => Send(type, request).Error;
+    private ErrorCode Ask(MessageId type, IMessage? request = null) => Send(type, request).Error;
 
     /// <summary>The answer, or null when the servers refuse.</summary>
-    private TReply? Ask<TReply>(Type type, IMessage? request = null)
+    private TReply? Ask<TReply>(MessageId type, IMessage? request = null)
         where TReply : class, IMessage, new() => Send(type, request) is { Error: ErrorCode.NoError } reply ? reply.GetData<TReply>() ?? new TReply() : null;
 
-    private NetMessage Send(Type type, IMessage? request)
+    private NetMessage Send(MessageId type, IMessage? request)
     {
         NetMessage? reply = null;
         NetHelper.send(NetRpc.Create(type, request, (NetMessage answer) => reply = answer));
@@ -177,7 +176,7 @@ internal sealed partial class Career
     }
 
     /// <summary>For what is never answered.</summary>
-    private static void Report(Type type, IMessage request)
+    private static void Report(MessageId type, IMessage request)
     {
         NetHelper.send(type, request);
         PlayedGame.Step(2);
@@ -213,9 +212,9 @@ internal sealed partial class Career
             return (way, ruler.Realm.Land.LengthOf([.. way.WayPoint]));
         });
         const double Speed = 60;
-        Report(Type.SetRunPath, new SetRunPath { Path = way, State = RunState.Runing });
+        Report(MessageId.SetRunPath, new SetRunPath { Path = way, State = RunState.Runing });
         Spend(length / Speed, $"rides to city {city}");
-        Report(Type.ArrivedCity, new ArrivedCity { CityId = (int)city });
+        Report(MessageId.ArrivedCity, new ArrivedCity { CityId = (int)city });
         return Look(static ruler => ruler.Record.CityId) == city || Lack($"a way to city {city}");
     }
 }

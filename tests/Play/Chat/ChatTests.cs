@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
 using Hufu.Pages.Chat;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Pages.Chat.ChatUI;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -81,7 +80,7 @@ public sealed class ChatTests : ChatJourney
     [Fact]
     public void An_invitation_to_a_guild_is_a_line_that_can_be_tapped()
     {
-        Arrange(static ruler => ruler.Push(T.SCNewGuildNtf, new SCNewGuildNtf { GuildId = 1, GuildName = "Others", UserName = "Somebody" }));
+        Arrange(static ruler => ruler.Push(MessageId.SCNewGuildNtf, new SCNewGuildNtf { GuildId = 1, GuildName = "Others", UserName = "Somebody" }));
         game.Settle();
         var page = OpenChat();
         PlayedGame.Tap(page.Tabs[(int)UIChannelType.System].Node);
@@ -108,7 +107,7 @@ public sealed class ChatTests : ChatJourney
         string[] texts = ["{0} {1}|$name$\\n @System <b>bold</b>", new('W', 5000), string.Concat(Enumerable.Repeat("line\n", 400)), "[FF0000]red[-] and [ZZZZZZ]not", "", "\uD800"];
         foreach (var text in texts)
         {
-            Arrange(ruler => ruler.Push(T.ReqChat, new ChatAck
+            Arrange(ruler => ruler.Push(MessageId.ReqChat, new ChatAck
             {
                 ChatType = (uint)ChatType.WorldChat,
                 Msg = text,

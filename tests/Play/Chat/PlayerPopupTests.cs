@@ -7,7 +7,6 @@ using Hufu.Pages.Chat;
 using Hufu.Pages.Friends;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Pages.Chat.ChatFriendPopupUI;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -87,7 +86,7 @@ public sealed class PlayerPopupTests : ChatJourney
         PlayedGame.Escape();
         game.AwaitGone(PAGE_PLAYER_INFO_SUCCINT);
 
-        Arrange(static ruler => ruler.Push(T.ReqFriendsInfo, new FriendsInfoAck
+        Arrange(static ruler => ruler.Push(MessageId.ReqFriendsInfo, new FriendsInfoAck
         {
             Friends = { Enumerable.Range(1, 50).Select(static id => new FriendInfo { UserId = (uint)id, Name = $"Friend {id}" }) },
         }));

@@ -1,7 +1,6 @@
 using Hufu.Game.Social;
 using Hufu.Pages.Voice;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Chat;
@@ -21,8 +20,8 @@ public sealed class RoomMemberTests : ChatJourney
         // Of six the third leads; the first and the fifth speak, of whom the latter is away; the second and the sixth are away too.
         Arrange(static ruler =>
         {
-            ruler.Push(T.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { SuperManager = Member(3), AnchorList = { Member(1), Member(5) } });
-            ruler.Push(T.CSChatRoomMemberInfoReq, new SCChatRoomMemberInfoAck
+            ruler.Push(MessageId.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { SuperManager = Member(3), AnchorList = { Member(1), Member(5) } });
+            ruler.Push(MessageId.CSChatRoomMemberInfoReq, new SCChatRoomMemberInfoAck
             {
                 MemberList = { Enumerable.Range(1, 6).Select(static id => new ChatRoomMemberInfo { BriefInfo = Member(id) }) },
             });
@@ -79,7 +78,7 @@ public sealed class RoomMemberTests : ChatJourney
 
     private void Name(params UserBriefInfo[] speakers)
     {
-        Arrange(ruler => ruler.Push(T.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { AnchorList = { speakers } }));
+        Arrange(ruler => ruler.Push(MessageId.SCNationalAnchorListNtf, new SCNationalAnchorListNtf { AnchorList = { speakers } }));
         game.Settle();
     }
 }

@@ -113,7 +113,7 @@ public sealed class TownTests : CityJourney
         Arrange(ruler =>
         {
             BanquetAnswers.Open(ruler, banquet.ID);
-            ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
+            ruler.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
         });
         var sky = EnterCity().HintParentPanel.Node;
         var fireworks = Assert.Single(sky.Children);

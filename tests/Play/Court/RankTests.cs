@@ -4,7 +4,6 @@ using Hufu.LocalServer;
 using Hufu.Pages.Court;
 using Hufu.Protocol;
 using Hufu.Tables;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;

@@ -7,7 +7,6 @@ using Hufu.Pages.Court;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Court;

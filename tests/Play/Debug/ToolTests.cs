@@ -8,7 +8,6 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Debug;
 using Hufu.Pages.Main;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Debug;
@@ -84,7 +83,7 @@ public sealed class ToolTests : IDisposable
 
         Action<NetMessage> fault = static _ => throw new InvalidOperationException("A listener breaks.");
         NetManager.Instance.Handled += fault;
-        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(T.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Push(MessageId.ReqChat, new ChatAck { ChatType = 1, Msg = "Hello", FromInfo = new FriendInfo { UserId = 7, Name = "Somebody" } }));
         game.Await(PAGE_ERROR_LOG);
         NetManager.Instance.Handled -= fault;
         game.See(nameof(NetManager));

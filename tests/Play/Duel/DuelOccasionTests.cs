@@ -9,7 +9,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.World.WorldMonster;
 using static Hufu.Play.Tests.Duel.PlayedDuel;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -104,11 +103,11 @@ public sealed class DuelOccasionTests : DuelJourney
                 new VSBattlePlayer { UserId = 4242, UserName = "Old Fox", Id = 4, Force = (uint)Player.ForceId, Hp = 140, Strength = 96 },
             },
         };
-        Arrange(ruler => ruler.Push(T.ReqVSBattleBegin, duel));
+        Arrange(ruler => ruler.Push(MessageId.ReqVSBattleBegin, duel));
         Assert.Null(VSController2.Instance);
         VSLoading.Show(true);
         game.Until(static () => IsUp(PAGE_WAITING));
-        Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(1)));
+        Arrange(ruler => ruler.Push(MessageId.VSBattleTurn, Turn(1)));
         game.Until(static () => Stage.CurrentTime > 6);
         PlayedGame.Keep("duel-watched");
         Assert.Equal($"{Util.sGetHeroNameById(4)}\n(Old Fox)", Hud.MyHero.HeroName.Text);
@@ -123,11 +122,11 @@ public sealed class DuelOccasionTests : DuelJourney
         game.Until(static () => VSController2.Instance?.CurrentTime > 4.5f);
         game.LeaveDuel(Hud.QuitReplayButton);
 
-        Arrange(ruler => ruler.Push(T.VSBattleTurn, Turn(5)));
+        Arrange(ruler => ruler.Push(MessageId.VSBattleTurn, Turn(5)));
         VSLoading.Show(true);
         game.Until(static () => VSController2.Instance?.CurrentTime > 36);
         Assert.False(Hud.ResultPage.Node.Active);
-        Arrange(static ruler => ruler.Push(T.VSBattleEnd, new VSBattleEnd { BattleId = 77 }));
+        Arrange(static ruler => ruler.Push(MessageId.VSBattleEnd, new VSBattleEnd { BattleId = 77 }));
         var result = game.AwaitResult();
         PlayedGame.Keep("duel-drawn");
         Assert.Equal((Util._T("LOC_VS_DRAWN"), "85%", "5"), (result.Verdict.Text, result.RightBot_TiLiNum.Text, result.RightBot_RoundNum.Text));

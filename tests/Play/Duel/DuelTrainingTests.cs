@@ -121,7 +121,7 @@ public sealed class DuelTrainingTests : DuelJourney
     [Fact]
     public void A_duel_goes_on_after_a_broken_link_and_a_refused_one_is_left()
     {
-        game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.BattleNotFound);
+        game.World.Interference.Refuse(MessageId.ReqVSBattleReady, ErrorCode.BattleNotFound);
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton);
@@ -130,7 +130,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Null(VSController2.Instance);
         Back(PAGE_MESSAGEBOX);
 
-        game.World.Interference.Refuse(MessageType.Type.ReqVSBattleReady, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqVSBattleReady, ErrorCode.NoError);
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion(place: 1);
         game.RideOut();

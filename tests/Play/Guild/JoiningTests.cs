@@ -82,11 +82,11 @@ public sealed class JoiningTests : GuildJourney
         var lacking = panel.ConditionCostGoal.Color;
         Arrange(static ruler => ruler.Record.Gold = 500);
         Assert.NotEqual(lacking, panel.ConditionCostGoal.Color);
-        game.World.Interference.Refuse(MessageType.Type.CSCreateGuildReq, ErrorCode.GuildNameExist);
+        game.World.Interference.Refuse(MessageId.CSCreateGuildReq, ErrorCode.GuildNameExist);
         Tap(panel.CreateLegionButton);
         game.Tap("Ok");
         game.AwaitGone(Notice);
-        game.World.Interference.Refuse(MessageType.Type.CSCreateGuildReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.CSCreateGuildReq, ErrorCode.NoError);
         Tap(panel.RandomButton);
         Assert.InRange(panel.GuildName.Value.Length, 1, 8);
         var name = panel.GuildName.Value;

@@ -124,10 +124,10 @@ public sealed class HallQuestTests : QuestJourney
         ReadBox(Util.GetErrCodeByCurrencyType(CurrencyType.COIN));
 
         var done = Player.GetQuestCanSubmit().Single();
-        game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.QuestStateError);
+        game.World.Interference.Refuse(MessageId.ReqSubmitQuest, ErrorCode.QuestStateError);
         Tap(Card(page, done).SubmitButton);
         Back(PAGE_MESSAGEBOX);
-        game.World.Interference.Refuse(MessageType.Type.ReqSubmitQuest, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqSubmitQuest, ErrorCode.NoError);
         Arrange(static ruler => LocalServer.Shop.Treasury.Give(ruler, LocalServer.Shop.Treasury.Reckon(ruler, 101)));
         TakeAward();
 

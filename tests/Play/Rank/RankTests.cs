@@ -4,7 +4,6 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Rank;
 using Hufu.Play.Tests.Arena;
 using Hufu.Play.Tests.Teams;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Rank;
@@ -52,10 +51,10 @@ public sealed class RankTests : TeamJourney
         Tap(game.EnterArena().RankBtn);
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
-        game.World.Interference.Silence(T.ReqTopList);
+        game.World.Interference.Silence(MessageId.ReqTopList);
         PlayedGame.Tap(board.ReputationBtn.Node);
         PlayedGame.Step(10);
-        game.World.Interference.Silence(T.ReqTopList, isSilent: false);
+        game.World.Interference.Silence(MessageId.ReqTopList, isSilent: false);
         game.LoseLink();
         game.Until(() => list.DownLable4.Text == "9750");
     }
@@ -67,7 +66,7 @@ public sealed class RankTests : TeamJourney
         var board = game.Await<RankPanelUI>(Board);
         var list = game.Await<RankPanelListUI>(List);
         var before = list.InitialData;
-        game.World.Interference.Silence(T.CSGetUserArenaInfo);
+        game.World.Interference.Silence(MessageId.CSGetUserArenaInfo);
         PlayedGame.Tap(board.PvpRankBtn.Node);
         game.Until(() => !ReferenceEquals(list.InitialData, before) && IsUp(PAGE_WAITING));
         PlayedGame.Escape();

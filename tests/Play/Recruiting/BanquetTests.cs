@@ -96,7 +96,7 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Arrange(ruler =>
         {
             ruler.Get<Banquets>().All.Single(feast => feast.Uid == entries[1].BanquetUid).LeftTime = ruler.Realm.Now + 5;
-            ruler.Push(NetMsg.MessageType.Type.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
+            ruler.Push(MessageId.ReqBanquetInfo, BanquetAnswers.Feasts(ruler));
         });
         Close(Table);
         AwaitClearSky();

@@ -10,7 +10,6 @@ using Hufu.Pages.Recruiting;
 using Hufu.Pages.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
@@ -83,10 +82,10 @@ public sealed class BagTests : ShopJourney
         Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
 
         Choose(bag, PageBundle);
-        game.World.Interference.Refuse(T.ReqUseItem, ErrorCode.ItemNotEnough);
+        game.World.Interference.Refuse(MessageId.ReqUseItem, ErrorCode.ItemNotEnough);
         UseMost();
         Read(Const.GetErrorCodeLoc((int)ErrorCode.ItemNotEnough));
-        game.World.Interference.Refuse(T.ReqUseItem, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqUseItem, ErrorCode.NoError);
         UseMost();
         Assert.True(TakeAward().Count > 8);
         Assert.Equal((20, "20"), (Held(PageBundle), bag.PropNumber.Text));

@@ -6,7 +6,6 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Shop;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
@@ -223,21 +222,21 @@ public sealed class GoodsTests : ShopJourney
         var report = StateFacts.Report;
         var told = new List<string>();
         StateFacts.Report = (name, values) => told.AddRange(name == "updateMallData" ? [string.Join(' ', values)] : []);
-        game.World.Interference.Refuse(T.ReqShopItem, ErrorCode.GoodsNotExist);
+        game.World.Interference.Refuse(MessageId.ReqShopItem, ErrorCode.GoodsNotExist);
         OpenShop();
         Read(Const.GetErrorCodeLoc((int)ErrorCode.GoodsNotExist));
         var page = OpenShop(static shop => shop.ExploitButton);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.GoodsNotExist));
         Assert.True(page.EmptyLabel.Active && !page.PropInfo.Node.Active);
         Back();
-        game.World.Interference.Refuse(T.ReqShopItem, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqShopItem, ErrorCode.NoError);
 
         MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, 6010);
         var held = Held(game.Await<PropShopUI>(GoodsPage).Selected!.ItemId);
-        game.World.Interference.Refuse(T.ReqBuyShop, ErrorCode.NoTimes);
+        game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoTimes);
         Buy(page);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.NoTimes));
-        game.World.Interference.Refuse(T.ReqBuyShop, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoError);
         Buy(page);
         StateFacts.Report = report;
         Assert.Equal([$"10 GOLD 6010 {held} 1 50"], told);

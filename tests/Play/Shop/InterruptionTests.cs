@@ -6,7 +6,6 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Common;
 using Hufu.Protocol;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -25,7 +24,7 @@ public sealed class InterruptionTests : ShopJourney
         game.World.Interference.Configuration["EnableGm"] = true;
         Begin();
         var gold = Gold;
-        foreach (var step in new[] { T.CSPayOrderIdReq, T.CSPaySignReq })
+        foreach (MessageId step in new[] { MessageId.CSPayOrderIdReq, MessageId.CSPaySignReq })
         {
             game.World.Interference.Silence(step);
             PlayedGame.Tap(OpenRecharge().Offers.Cells[0].Node);
@@ -41,12 +40,12 @@ public sealed class InterruptionTests : ShopJourney
         // Paid, but the proof never arrives; then it arrives and its verdict is lost.
         foreach (var isFinished in new[] { false, true })
         {
-            game.World.Interference.Silence(T.CSPayOrderFinishReq);
+            game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);
             Pay(OpenRecharge().Offers.Cells[0]);
             var order = ulong.Parse(JsonNode.Parse(PaymentGuard.GetIncompletePayments())!.AsObject().Single().Key);
             if (isFinished)
                 game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Purchases>().Finish(order));
-            Interrupt(isKilled, T.CSPayOrderFinishReq);
+            Interrupt(isKilled, MessageId.CSPayOrderFinishReq);
             Assert.Equal(gold += isFinished ? Pack : FirstPack, Gold);
         }
 
@@ -73,14 +72,14 @@ public sealed class InterruptionTests : ShopJourney
         var heroes = Player.Heroes.Count;
         var held = Held(goods.ItemId);
         Tap(shop.BuyButton);
-        Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, T.ReqBuyShop, hasArrived, isKilled);
+        Cut(game.Await<MessageBoxConfirmUI>(Question).YesButton, MessageId.ReqBuyShop, hasArrived, isKilled);
         Assert.Equal((held + times, gold -= times * goods.Price), (Held(goods.ItemId), Gold));
 
-        Cut(OpenRecharge().Cards.WeekCard.Button, T.CSGetDiscountAwardReq, hasArrived, isKilled);
+        Cut(OpenRecharge().Cards.WeekCard.Button, MessageId.CSGetDiscountAwardReq, hasArrived, isKilled);
         var page = OpenRecharge();
         Assert.Equal((gold + times * 30, hasArrived), (Gold, page.Cards.WeekCard.Button.Disabled));
 
-        Cut(page.RechargeObj.RechargeHeroButton, T.CSGetFirstRechargeAwardReq, hasArrived, isKilled);
+        Cut(page.RechargeObj.RechargeHeroButton, MessageId.CSGetFirstRechargeAwardReq, hasArrived, isKilled);
         Assert.Equal((heroes + times, !hasArrived), (Player.Heroes.Count, OpenRecharge().RechargeObj.RechargeHeroButton.Node.Active));
     }
 }

@@ -3,7 +3,6 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Hufu.Protocol;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
@@ -151,10 +150,10 @@ public sealed class RechargeTests : ShopJourney
         Tap(show.JumpButton);
         Assert.Equal((13, true, false), (show.UiAnimation.Time, show.EffectCard.Active, show.GoRechargeButton.Node.Active));
         game.Until(() => show.GoRechargeButton.Node.Active);
-        game.World.Interference.Refuse(T.CSGetFirstRechargeAwardReq, ErrorCode.DataError);
+        game.World.Interference.Refuse(MessageId.CSGetFirstRechargeAwardReq, ErrorCode.DataError);
         Tap(show.GoRechargeButton);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
-        game.World.Interference.Refuse(T.CSGetFirstRechargeAwardReq, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.CSGetFirstRechargeAwardReq, ErrorCode.NoError);
         Tap(show.GoRechargeButton);
         TakeAward();
         Assert.Equal((hero, true), (Player.Heroes[^1].BaseHeroData.ID, show.GoRechargeButton.Disabled));

@@ -2,7 +2,6 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.World;
 using Hufu.Pages.Shop;
 using Hufu.Play.Tests.Arena;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests.Shop;
 
@@ -46,13 +45,13 @@ public sealed class RestoredInPlaceTests : ShopJourney
     {
         Begin();
         game.EnterArena();
-        game.World.Interference.Silence(T.CSReLogin);
+        game.World.Interference.Silence(MessageId.CSReLogin);
         game.World.DropClients();
         game.Tap("ButtonOK");
         game.See("Enter the realm");
         foreach (var trouble in (string[])["link lost", "Restore Error", "restore fail"])
             game.Forgive(trouble);
-        game.World.Interference.Silence(T.CSReLogin, isSilent: false);
+        game.World.Interference.Silence(MessageId.CSReLogin, isSilent: false);
         game.Enter();
         game.UntilMainScreen();
     }

@@ -8,7 +8,6 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Ruler = Hufu.LocalServer.Account.Player;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Shop;
@@ -162,7 +161,7 @@ public abstract class ShopJourney : IDisposable
     }
 
     /// <summary>Taps a button whose request is never answered: it is lost on its way, or it arrives and its reply is.</summary>
-    protected void Cut(Component button, T request, bool hasArrived, bool isKilled)
+    protected void Cut(Component button, MessageId request, bool hasArrived, bool isKilled)
     {
         Assert.True(button.Node.ActiveInTree, $"{button.Node} is not on the screen.");
         game.World.Interference.Silence(request, !hasArrived);
@@ -172,7 +171,7 @@ public abstract class ShopJourney : IDisposable
     }
 
     /// <summary>The link breaks or the program ends, and the player comes back to the main screen.</summary>
-    protected void Interrupt(bool isKilled, T? silenced = null, int frames = 10)
+    protected void Interrupt(bool isKilled, MessageId? silenced = null, int frames = 10)
     {
         PlayedGame.Step(frames);
         if (silenced is { } request)

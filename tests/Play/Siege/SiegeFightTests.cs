@@ -66,10 +66,10 @@ public sealed class SiegeFightTests : CommandJourney
         if (IsUp(PAGE_BAG_USE_ITEM))
             TakeAward();
 
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.WorldWarAttackTargetDead);
+        game.World.Interference.Refuse(MessageId.ReqWorldWarAttack, ErrorCode.WorldWarAttackTargetDead);
         Tap(page.Attackers[0]);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.WorldWarAttackTargetDead));
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqWorldWarAttack, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqWorldWarAttack, ErrorCode.NoError);
         PlayedGame.Tap(page.Attackers[0].Node);
         game.Until(static () => Own.Health < Own.HealthMax);
         game.See($"-{Own.HealthMax - Own.Health}");

@@ -48,7 +48,7 @@ public sealed class SiegeLinkTests : CommandJourney
     [Fact]
     public void A_battle_server_that_falls_silent_while_the_field_loads_is_given_up()
     {
-        const NetMsg.MessageType.Type Question = NetMsg.MessageType.Type.ReqAllWorldWarStatus;
+        const MessageId Question = MessageId.ReqAllWorldWarStatus;
         StageWar();
         while (IsUp(PAGE_MESSAGEBOX))
             Back(PAGE_MESSAGEBOX);

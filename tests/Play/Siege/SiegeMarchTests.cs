@@ -8,7 +8,6 @@ using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
 using Hufu.SiegeField;
 using Hufu.Tables;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Sieges;

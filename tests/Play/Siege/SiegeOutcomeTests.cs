@@ -42,11 +42,11 @@ public sealed class SiegeOutcomeTests : CommandJourney
         TapBlock(Own.CurrentBlock + 1);
         var goal = Controller.Path[^1].BlockId;
 
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqLeaveWorldWar, ErrorCode.InvalidOperation);
+        game.World.Interference.Refuse(MessageId.ReqLeaveWorldWar, ErrorCode.InvalidOperation);
         Tap(Screen.LeaveBtn);
         Confirm();
         Read(Const.GetErrorCodeLoc((int)ErrorCode.InvalidOperation));
-        game.World.Interference.Refuse(NetMsg.MessageType.Type.ReqLeaveWorldWar, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqLeaveWorldWar, ErrorCode.NoError);
         Tap(Screen.LeaveBtn);
         Confirm();
         AwaitWorld();
@@ -106,7 +106,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
 
         void End(ulong war)
         {
-            Arrange(ruler => ruler.Push(NetMsg.MessageType.Type.WorldWarEnd, new NetMsg.WorldWarEnd { WorldWarId = war, Result = NetMsg.WorldWarResult.Draw }));
+            Arrange(ruler => ruler.Push(MessageId.WorldWarEnd, new NetMsg.WorldWarEnd { WorldWarId = war, Result = NetMsg.WorldWarResult.Draw }));
             game.Settle();
         }
     }
@@ -118,7 +118,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Game.Sieges.SiegeEntry.Enter(WarId);
         game.Until(static () => SiegeField.WorldWarSceneController.Instance != null);
         var end = new NetMsg.WorldWarEnd { WorldWarId = WarId, Result = NetMsg.WorldWarResult.Draw };
-        game.World.Arrange(SampleNames.Ruler, ruler => ruler.Push(NetMsg.MessageType.Type.WorldWarEnd, end));
+        game.World.Arrange(SampleNames.Ruler, ruler => ruler.Push(MessageId.WorldWarEnd, end));
         AwaitField();
         Assert.True(game.Await<WorldWarSceneResultUI>(Result).Tie.Active);
     }

@@ -73,7 +73,7 @@ public sealed class HeroStoryTests : PlayedStory
         Assert.False(Player.IsBioHeroBattle);
         NetManager.Instance.Handled -= Count;
 
-        void Count(NetMessage message) => reports += message.Type == MessageType.Type.ReqBioStepDone ? 1 : 0;
+        void Count(NetMessage message) => reports += message.Type == MessageId.ReqBioStepDone ? 1 : 0;
     }
 
     [Fact]

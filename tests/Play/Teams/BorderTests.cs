@@ -13,7 +13,6 @@ using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
@@ -146,7 +145,7 @@ public sealed class BorderTests : WorldJourney
         Tap(list.TabBtns[1]);
         Keep("border-attackers");
         Assert.True(list.EmptyTip.Active);
-        game.World.Interference.Refuse(T.CSBorderTroops, ErrorCode.WrongType);
+        game.World.Interference.Refuse(MessageId.CSBorderTroops, ErrorCode.WrongType);
         Refused(list.TabBtns[0].Node, "LOC_UI_BORDERTROOPLISTUI_GET_TROOP_LIST_FAILED");
         Assert.False(IsUp(PAGE_MESSAGEBOX));
     }

@@ -95,7 +95,7 @@ public sealed class GatheringTests : WorldJourney
         Refused(dispatch.ChooseButton.Node, "LOC_UI_TEAM_CHOOSE_TIP_6");
         Assert.False(IsUp(Dispatch) || IsUp(Own));
 
-        void Count(NetMessage message) => questions += message.Type == NetMsg.MessageType.Type.ReqResourceDetailInfo ? 1 : 0;
+        void Count(NetMessage message) => questions += message.Type == MessageId.ReqResourceDetailInfo ? 1 : 0;
     }
 
     [Fact]

@@ -9,7 +9,6 @@ using Hufu.Pages.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
@@ -68,10 +67,10 @@ public sealed class TeamPageTests : TeamJourney
         Arrange(ruler => new Troop(ruler, 0).Keep(0.5));
         var reserve = Player.Soldiers[0];
         var missing = team.GetTotalSoldier() - team.GetCurrentSoldier();
-        game.World.Interference.Refuse(T.ReqRecoverTeamSoldiers, ErrorCode.RecoverTeamSoldiersError);
+        game.World.Interference.Refuse(MessageId.ReqRecoverTeamSoldiers, ErrorCode.RecoverTeamSoldiersError);
         Tap(row.RecoverBtn!);
         Assert.True(PlayedGame.Sees(Const.GetErrorCodeLoc((int)ErrorCode.RecoverTeamSoldiersError)) && !IsUp(PAGE_MESSAGEBOX));
-        game.World.Interference.Refuse(T.ReqRecoverTeamSoldiers, ErrorCode.NoError);
+        game.World.Interference.Refuse(MessageId.ReqRecoverTeamSoldiers, ErrorCode.NoError);
         Refused(row.RecoverBtn!, "LOC_UI_TEAM_RECOVER_TIP");
         Assert.Equal((1, $"{reserve - missing}"), (row.SoldierPro.Value, page.Reserve.Soldiers.Text));
 

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests;
 

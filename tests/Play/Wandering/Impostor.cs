@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Hufu.Game.Net;
 using Hufu.Protocol;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Play.Tests;
 

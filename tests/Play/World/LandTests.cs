@@ -7,7 +7,6 @@ using Hufu.Game.World;
 using Hufu.Pages.Teams;
 using NetMsg;
 using Shareproto;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;

@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -54,7 +53,7 @@ public sealed class UITipOnLineAward
             return;
         }
 
-        NetHelper.send(NetRpc.Create(T.CSActivityRemainTimeArr, null, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSActivityRemainTimeArr, null, (NetMessage reply) =>
         {
             if (reply.GetData<SCActivityRemainTimeArr>()?.Idremains.FirstOrDefault(static entry => entry.Id == ACTIVITY_ID) is { } times)
                 CheckInTime(Timer.Now, times);

@@ -4,7 +4,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Protocol.USER_ATTR;
 using static Hufu.Tables.GiftBagType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -95,6 +94,6 @@ public sealed partial class UITipsActive
         if (readGifts.Contains(tip))
             Tell(tip, false);
         else
-            Ask(T.CSGetGiftBagInfo, null, (SCGetGiftBagInfo bags) => Tell(tip, canBuy(bags)));
+            Ask(MessageId.CSGetGiftBagInfo, null, (SCGetGiftBagInfo bags) => Tell(tip, canBuy(bags)));
     }
 }

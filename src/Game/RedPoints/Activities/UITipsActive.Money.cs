@@ -5,7 +5,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityId;
 using static Hufu.Protocol.USER_ATTR;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -67,7 +66,7 @@ public sealed partial class UITipsActive
         var paid = Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD);
         var reached = ActivityCumulativeRechargeTable.Instance.filter(static _ => true)
             .Where((row, place) => row.ID == place + 1 && row.Open == 1 && row.Num <= paid).ToList();
-        Ask(T.CSCumulativeRechargeReq, null, (CSCumulativeRechargeAck taken) =>
+        Ask(MessageId.CSCumulativeRechargeReq, null, (CSCumulativeRechargeAck taken) =>
             Tell(ActivityTip.DailyRecharge, reached.Exists(row => !taken.Id.Contains((uint)row.ID))));
     });
 

@@ -5,7 +5,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityId;
 using static Hufu.Protocol.USER_ATTR;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -70,7 +69,7 @@ public sealed partial class UITipsActive
     public void GetReChargeOpenShop3() => CheckRechargeShop(2);
 
     /// <summary>One draw a day is free; more are earned by spending gold and by paying.</summary>
-    public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(T.CSLuckDraw, null, (SCLuckDraw drawn) =>
+    public void GetSprintDrawTips() => GetAttr(SVR_DAY_LUCK_DRAW_CONSUM, () => Ask(MessageId.CSLuckDraw, null, (SCLuckDraw drawn) =>
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
             && int.TryParse(first, out var spent) && int.TryParse(third, out var paid) ? (spent, paid) : (GoldOfDraw, GoldOfDraw);
@@ -92,7 +91,7 @@ public sealed partial class UITipsActive
 
     public void OnGetExchangeActRedpoint4() => GetAttr(CLI_FOREVER_ACTIVITY_KEY_EXCHAENGE_4, GetExchangeActRedpoint);
 
-    public void GetExchangeActRedpoint() => Ask(T.ReqExChangeTimes, null, (ReqExChangeTimesAck times) =>
+    public void GetExchangeActRedpoint() => Ask(MessageId.ReqExChangeTimes, null, (ReqExChangeTimesAck times) =>
     {
         foreach (var (index, row) in ExchangeActivityActivityTable.Instance.findOpen().Index())
             reqExChangeActTimes(times, row.ActivityID, index);
@@ -132,7 +131,7 @@ public sealed partial class UITipsActive
     {
         var rows = ActivityDailyScoreAwardTable.Instance.filter(row => row.TYPE == type);
         var reached = rows.Count(row => row.TargetScore <= Value(ActivityHelper.GetScoreKey(type)));
-        Ask(T.CSDailyScoreAward, null, (DailyScoreAwardNtf taken) =>
+        Ask(MessageId.CSDailyScoreAward, null, (DailyScoreAwardNtf taken) =>
             Tell(tip, reached > 0 && taken.Id.Count(id => rows[0].ID <= id && id <= rows[^1].ID) < reached));
     });
 

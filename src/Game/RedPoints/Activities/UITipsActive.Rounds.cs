@@ -7,7 +7,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityId;
 using static Hufu.Protocol.USER_ATTR;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -122,7 +121,7 @@ public sealed partial class UITipsActive
         else
             Send(Take);
 
-        static void Send(Action<NetMessage> done) => NetHelper.send(NetRpc.Create(T.CSActivityRemainTimeArr, null, done));
+        static void Send(Action<NetMessage> done) => NetHelper.send(NetRpc.Create(MessageId.CSActivityRemainTimeArr, null, done));
 
         void Take(NetMessage reply)
         {

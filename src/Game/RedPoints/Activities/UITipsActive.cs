@@ -9,7 +9,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityId;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.RedPoints;
 
@@ -80,7 +79,7 @@ public sealed partial class UITipsActive
 
     /// <summary>Asks how many seconds an activity still runs, and keeps the player waiting meanwhile.</summary>
     public static void GetActiveLeftTime(int type, Action<int> cb) =>
-        Util.AskWhileWaiting(T.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)type },
+        Util.AskWhileWaiting(MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)type },
             reply => cb(reply.GetData<SCGetActivityRemainTimeAck>()?.RemianSec ?? 0));
 
     public bool IsHaveActivityTips() => IsAnyActivityTips;
@@ -119,7 +118,7 @@ public sealed partial class UITipsActive
     private static IEnumerable<int> Needs(List<ActivityStage> stages) => stages.Select(static stage => stage.Need);
 
     /// <summary>Asks without keeping the player waiting. After an error nothing happens, so the tip stays as it was.</summary>
-    private static void Ask<TReply>(T type, IMessage? request, Action<TReply> use, bool showsError = false)
+    private static void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, bool showsError = false)
         where TReply : class, IMessage, new() => NetHelper.send(NetRpc.Create(type, request, (NetMessage reply) =>
     {
         if ((showsError ? Util.CheckError(reply) : reply.Error) == ErrorCode.NoError)
@@ -127,7 +126,7 @@ public sealed partial class UITipsActive
     }));
 
     private static void AskLeftTime(int activity, Action<int> use) => Ask(
-        T.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)activity }, (SCGetActivityRemainTimeAck left) => use(left.RemianSec));
+        MessageId.CSGetActivityRemainTimeReq, new CSGetActivityRemainTimeReq { Id = (uint)activity }, (SCGetActivityRemainTimeAck left) => use(left.RemianSec));
 
     private void Tell(int tip, bool state)
     {

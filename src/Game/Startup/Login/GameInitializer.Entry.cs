@@ -17,7 +17,6 @@ using Hufu.Tables;
 using Loginproto;
 using NetMsg;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup;
 
@@ -123,7 +122,7 @@ public sealed partial class GameInitializer
         if (!Accept(message, snapshot?.Error))
             return;
         var request = new CSCheckNewGuideType { Type = (uint)FindTutorialType() };
-        NetHelper.send(NetRpc.Create(T.CSCheckNewGuideType, request, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSCheckNewGuideType, request, (NetMessage answer) =>
         {
             if (Accept(answer, bodyError: 0))
                 StartTask(ContinueEnterGame(snapshot!, (int)(answer.GetData<SCCheckNewGuideType>()?.Type ?? request.Type)));

@@ -7,7 +7,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup;
 
@@ -60,8 +59,8 @@ public sealed partial class GameInitializer
     /// <summary>Listens for the server's word that somebody else plays with this account now.</summary>
     public static void InitKickNotify()
     {
-        NetManager.Instance.setMessageNotify(T.SCKickPlayer, null);
-        NetManager.Instance.setMessageNotify(T.SCKickPlayer, static _ =>
+        NetManager.Instance.setMessageNotify(MessageId.SCKickPlayer, null);
+        NetManager.Instance.setMessageNotify(MessageId.SCKickPlayer, static _ =>
         {
             PlatformSDK.Instance.OnEvent("KickedOffline");
             NetRestoreManager.Instance.OnKicked();

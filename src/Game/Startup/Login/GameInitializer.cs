@@ -7,7 +7,6 @@ using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Loginproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup;
 
@@ -332,7 +331,7 @@ public sealed partial class GameInitializer : Component
         Screen.OnLoginSuccess();
         Login.SetAccountBindings(reply.Bindings);
         PlatformSDK.Instance.OnEvent("afterLoginEvent", reply.SdkRetJson);
-        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(T.ReqServerList, null, (NetMessage answer) =>
+        NetManager.Instance.send(Const.Server.LoginServer, NetRpc.Create(MessageId.ReqServerList, null, (NetMessage answer) =>
         {
             if (Util.BodyOf<sc_session_login>(answer) is { } list)
                 ShowServers(list);

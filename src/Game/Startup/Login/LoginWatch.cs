@@ -1,20 +1,19 @@
 using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Net;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup;
 
 /// <summary>Notices when a server takes a question on the way into the game and never answers it.</summary>
 public sealed class LoginWatch : Component
 {
-    private static readonly HashSet<T> questions =
+    private static readonly HashSet<MessageId> questions =
     [
-        T.ReqThirdPartyLogin, T.ReqServerList, T.ReqCreateUser, T.ReqOnlineInfo, T.ReqEnterGame,
-        T.CSCheckNewGuideType, T.CSGetUserAttr, T.CSLoginSignReq, T.CSInheritAccount,
+        MessageId.ReqThirdPartyLogin, MessageId.ReqServerList, MessageId.ReqCreateUser, MessageId.ReqOnlineInfo, MessageId.ReqEnterGame,
+        MessageId.CSCheckNewGuideType, MessageId.CSGetUserAttr, MessageId.CSLoginSignReq, MessageId.CSInheritAccount,
     ];
 
-    private readonly Dictionary<T, long> askedAt = [];
+    private readonly Dictionary<MessageId, long> askedAt = [];
 
     public event Action? GaveUp;
 

@@ -6,7 +6,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -24,8 +23,8 @@ public abstract partial class PlatformSDK
     /// <summary>Sends the payments of earlier runs again that the game server hasn't finished. At every game entry.</summary>
     public virtual void ContinueIncompletePayments()
     {
-        NetManager.Instance.setMessageNotify(T.SCPayOrderFinishNtf, null);
-        NetManager.Instance.setMessageNotify(T.SCPayOrderFinishNtf, OnPaymentComplete);
+        NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, null);
+        NetManager.Instance.setMessageNotify(MessageId.SCPayOrderFinishNtf, OnPaymentComplete);
         try
         {
             if (JsonNode.Parse(GetIncompletePayments()) is not JsonObject payments)
@@ -55,7 +54,7 @@ public abstract partial class PlatformSDK
 
     /// <summary>Shows the game server the platform's proof of a payment. Any thread may call it.</summary>
     protected static void FinishPayment(string receipt) =>
-        NetHelper.send(T.CSPayOrderFinishReq, new CSPayOrderFinishReq { QueryJsonStr = receipt });
+        NetHelper.send(MessageId.CSPayOrderFinishReq, new CSPayOrderFinishReq { QueryJsonStr = receipt });
 
     private protected static string OrderIdOf(SCPayOrderFinishNtf order) => order.CpOrderId.ToString(CultureInfo.InvariantCulture);
 

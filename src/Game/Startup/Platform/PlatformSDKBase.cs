@@ -9,7 +9,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -97,7 +96,7 @@ public abstract class PlatformSDKBase : PlatformSDK
             return;
         }
 
-        var (slot, type) = isLogin ? (Const.Server.LoginServer, T.CSLoginSignReq) : (Const.Server.OnlineServer, T.CSPaySignReq);
+        var (slot, type) = isLogin ? (Const.Server.LoginServer, MessageId.CSLoginSignReq) : (Const.Server.OnlineServer, MessageId.CSPaySignReq);
         var body = new CSPaySignReq { SignStr = request, PlatformId = (uint)PlatformId };
         NetManager.Instance.send(slot, NetRpc.Create(type, body, (NetMessage answer) =>
         {
@@ -199,7 +198,7 @@ public abstract class PlatformSDKBase : PlatformSDK
     }
 
     private static void RequestOrder(int id, string name, Action<string, string, string> callback) =>
-        NetHelper.send(NetRpc.Create(T.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = (uint)id, GoodsName = name }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSPayOrderIdReq, new CSPayOrderIdReq { GoodsId = (uint)id, GoodsName = name }, (NetMessage answer) =>
         {
             if (answer.Error != ErrorCode.NoError)
                 Log.Error($"There is no order for item {id}: {answer.Error}");

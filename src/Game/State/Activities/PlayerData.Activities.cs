@@ -7,7 +7,6 @@ using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -36,7 +35,7 @@ public sealed partial class PlayerData
     public List<NewActivityUserDetail> NewActivityUserDetailDatas { get; } = [];
 
     /// <summary>Asks for the details of all activities that have any.</summary>
-    public void GetSomeUserData() => NetHelper.send(T.NewActivityUserDetailReq, new NewActivityUserDetailReq
+    public void GetSomeUserData() => NetHelper.send(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq
     {
         Ids = { NewActivityConfigDatas.Where(static activity => detailedActivities.Contains(activity.Type)).Select(static activity => activity.Id) },
     });

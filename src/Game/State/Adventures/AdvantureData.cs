@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -65,8 +64,8 @@ public sealed class AdvantureData
 
     public void init()
     {
-        following.Handle(T.ReqAdvantureInfo, onAdvantureInfoAck);
-        following.Handle(T.AdvantureEventStatusChange, onAdvantureEventStatusChange);
+        following.Handle(MessageId.ReqAdvantureInfo, onAdvantureInfoAck);
+        following.Handle(MessageId.AdvantureEventStatusChange, onAdvantureEventStatusChange);
     }
 
     public void release() => following.End();

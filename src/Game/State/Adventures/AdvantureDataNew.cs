@@ -6,7 +6,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using EventRecord = NetMsg.NewAdvEventData;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -60,11 +59,11 @@ public sealed partial class AdvantureDataNew
 
     internal void Listen()
     {
-        Pushes.Take(T.NewAdvInfoReq, OnAdvantureInfoAck);
-        Pushes.Take(T.NewAdvEventReq, OnAdvantureAck);
-        Pushes.Take(T.NewAdvEventInfoReq, OnUpdateAdvInfoAck);
-        Pushes.Take(T.NewAdvEventDoReq, OnAdvEventDoAck);
-        Pushes.Take(T.NewAdvEventDoneReq, OnAdvEventDoneAck);
+        Pushes.Take(MessageId.NewAdvInfoReq, OnAdvantureInfoAck);
+        Pushes.Take(MessageId.NewAdvEventReq, OnAdvantureAck);
+        Pushes.Take(MessageId.NewAdvEventInfoReq, OnUpdateAdvInfoAck);
+        Pushes.Take(MessageId.NewAdvEventDoReq, OnAdvEventDoAck);
+        Pushes.Take(MessageId.NewAdvEventDoneReq, OnAdvEventDoneAck);
         orders.End();
         question.End();
         orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, AdvEventResource);

@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Core;
@@ -54,7 +53,7 @@ public static partial class Util
 
     /// <summary>Goes on unless the team has gathered and its award waits; else offers to open the page where it is taken.</summary>
     public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>
-        AskWhileWaiting(T.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>
+        AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>
         {
             if (answer.GetData<WorkAgentEvent>() is not { Gather: { } gather, Status: not WorkAgentStatus.Doing })
                 callBack();
@@ -70,10 +69,10 @@ public static partial class Util
     public static void QuickFinishAgent(int teamIndex, WorkAgentType type, Action? callBack)
     {
         if (type == WorkAgentType.WorldWar)
-            AskWhileWaiting(T.WorkAgentDeleteReq, new WorkAgentDeleteReq { Teamid = { (uint)teamIndex }, Type = type }, _ => callBack?.Invoke());
+            AskWhileWaiting(MessageId.WorkAgentDeleteReq, new WorkAgentDeleteReq { Teamid = { (uint)teamIndex }, Type = type }, _ => callBack?.Invoke());
         else
             AskWhileWaiting(
-                T.WorkAgentQuickFinishReq,
+                MessageId.WorkAgentQuickFinishReq,
                 new WorkAgentQuickFinishReq { Dotype = FinishNow, Teamid = (uint)teamIndex, Type = type },
                 _ => callBack?.Invoke());
     }
@@ -126,7 +125,7 @@ public static partial class Util
         job.Teamid == teamIndex && job.Type != WorkAgentType.Quest && job is not { Gather: null, Border: null, Worldwar: null });
 
     private static void AskForJobs(Action<WorkAgentEventAllAck> callBack) =>
-        AskWhileWaiting(T.WorkAgentEventAllReq, new WorkAgentEventAllReq(), answer => callBack(answer.GetData<WorkAgentEventAllAck>()!));
+        AskWhileWaiting(MessageId.WorkAgentEventAllReq, new WorkAgentEventAllReq(), answer => callBack(answer.GetData<WorkAgentEventAllAck>()!));
 
     /// <summary>What the job is, by what it names.</summary>
     private static WorkAgentType KindOf(WorkAgentEvent job) => job switch

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -24,8 +23,8 @@ public sealed class PlayerAttribute
 
     internal void Listen()
     {
-        Pushes.Take(T.CSGetUserAttr, OnAttributesAck);
-        Pushes.Take(T.CSUpdateUserAttrsForCli, OnAttributesUpdate);
+        Pushes.Take(MessageId.CSGetUserAttr, OnAttributesAck);
+        Pushes.Take(MessageId.CSUpdateUserAttrsForCli, OnAttributesUpdate);
     }
 
     /// <summary>The key has been told since the game entry.</summary>

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -71,7 +70,7 @@ public sealed partial class PlayerData
     public void RefreshPvpInfo()
     {
         var request = new CSGetUserArenaInfo { ServerId = (uint)StateFacts.ServerId(), Source = (uint)StateFacts.AccountSource() };
-        NetHelper.send(NetRpc.Create(T.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
+        NetHelper.send(NetRpc.Create(MessageId.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
     }
 
     /// <summary>Checks both rows of the arena and repairs them.</summary>

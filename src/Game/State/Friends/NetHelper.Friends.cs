@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Net;
 
@@ -15,13 +14,13 @@ public static partial class NetHelper
     {
         if (isBlack != 0)
         {
-            send(Type.ReqAddFriend, new ReqAddFriend { UserId = playerId, Isblack = isBlack });
+            send(MessageId.ReqAddFriend, new ReqAddFriend { UserId = playerId, Isblack = isBlack });
             return;
         }
 
         var isEarly = IsLastFriendReqInTenMinutes(playerId);
         if (!isEarly)
-            send(Type.CSRequestFriend, new CSRequestFriend { Userid = playerId });
+            send(MessageId.CSRequestFriend, new CSRequestFriend { Userid = playerId });
         MenuHelper.ShowChatTooFastIndicator(Util._T(isEarly ? "LOC_SOCIAL_FRIENDREQ_SENDALREADY" : "LOC_SOCIAL_FRIENDREQ_SEND"));
     }
 

@@ -4,7 +4,6 @@ using Hufu.Game.Design;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -84,7 +83,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Asks how many requests for friendship wait.</summary>
-    public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(T.CSGetRequestFriend, null, (NetMessage answer) =>
+    public void ReqFriendReqListData() => NetHelper.send(NetRpc.Create(MessageId.CSGetRequestFriend, null, (NetMessage answer) =>
         FriendReqNum = Util.BodyOf<sc_cache_get_request_friend>(answer)?.Info.Count ?? 0));
 
     /// <summary>Requests that the player has looked at count no more.</summary>

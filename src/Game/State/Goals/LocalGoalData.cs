@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -49,7 +48,7 @@ public sealed class LocalGoalData
     }
 
     /// <summary>Asks for all chapters anew; the callback comes when they are here.</summary>
-    public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(T.CSChapterGoalReq, null, (NetMessage answer) =>
+    public void UpdateAllChapterData(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.CSChapterGoalReq, null, (NetMessage answer) =>
     {
         if (Util.BodyOf<SCChapterGoalAck>(answer) is not { } reply)
             return;

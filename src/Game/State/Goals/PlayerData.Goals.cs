@@ -27,7 +27,7 @@ public sealed partial class PlayerData
         if (GoalPlayerData.Chapter?.Foremost is not { Row: { } row } goal)
             return;
         if (goal.IsDue)
-            Util.AskWhileWaiting(MessageType.Type.ReqFinishGoal, null, _ => RefreshGoals());
+            Util.AskWhileWaiting(MessageId.ReqFinishGoal, null, _ => RefreshGoals());
         else
             GoalRoutes.Go(row.Type);
     }

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -37,9 +36,9 @@ public sealed class LegionGuildData(PlayerData player)
 
     internal void Listen()
     {
-        Pushes.Take(T.SCGuildApplyUpdateNtf, OnGuildApplyNotify);
-        Pushes.Take(T.GuildTechUserBuffLevelUpReq, OnTechUserBuffLevelChanged);
-        Pushes.Take(T.GuildTechUserBuffReq, OnTechUserBuffsAck);
+        Pushes.Take(MessageId.SCGuildApplyUpdateNtf, OnGuildApplyNotify);
+        Pushes.Take(MessageId.GuildTechUserBuffLevelUpReq, OnTechUserBuffLevelChanged);
+        Pushes.Take(MessageId.GuildTechUserBuffReq, OnTechUserBuffsAck);
     }
 
     public void UpdateMyLegionInfo(SCQuerySelfGuildInfoAck? reply, Action? action = null)

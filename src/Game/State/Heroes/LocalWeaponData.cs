@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -21,8 +20,8 @@ public sealed class LocalWeaponData
 
     internal void Listen()
     {
-        Pushes.Take(T.EquipAdd, OnWeaponAdded);
-        Pushes.Take(T.EquipDel, OnWeaponRemoved);
+        Pushes.Take(MessageId.EquipAdd, OnWeaponAdded);
+        Pushes.Take(MessageId.EquipDel, OnWeaponRemoved);
     }
 
     public void SetData(IEnumerable<EquipData> records)

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -57,7 +56,7 @@ public sealed partial class PlayerData
 
     /// <summary>Has a mail deleted, or with id 0 all finished ones of the types. The model knows of it before the callback does.</summary>
     public void DeleteMail(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
-        NetHelper.send(NetRpc.Create(T.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqDeleteMail, new ReqDeleteMail { Id = id, DelType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
             if (answer.GetData<DeleteMailAck>() is { } reply)
                 RemoveMails(reply.Id);
@@ -66,7 +65,7 @@ public sealed partial class PlayerData
 
     /// <summary>Takes the award of a mail, or with id 0 those of all mails of the types. The model knows of it before the callback does.</summary>
     public void GetMailAward(ulong id, IEnumerable<MailType>? types, Action<NetMessage>? done = null) =>
-        NetHelper.send(NetRpc.Create(T.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqGetMailAward, new ReqGetMailAward { Id = id, MailType = { TypesOf(id, types) } }, (NetMessage answer) =>
         {
             if (answer.GetData<GetMailAwardAck>() is { } reply)
                 TakeMailAwards(reply.Id);

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Dbproto;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -24,7 +23,7 @@ public sealed partial class PlayerData
     public void SyncInitUserAttrData(Action? callback) => PlayerAttributeData.Ask(PlayerConfig.UserAttrDataInitArr, callback ?? (static () => { }));
 
     public void ReqPayBackData() =>
-        NetHelper.send(NetRpc.Create(T.ReqGetPayBackAward, new ReqGetPayBackAward { Type = PaidGold }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqGetPayBackAward, new ReqGetPayBackAward { Type = PaidGold }, (NetMessage answer) =>
         {
             var info = Util.BodyOf<SCQueryPayBackInfoAck>(answer);
             (PayBackPayGoldNum, PayBackServerId) = info is { Type: PaidGold } ? (info.Gold, info.ServerId) : default;

@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -42,7 +41,7 @@ public sealed partial class PlayerData
     }
 
     /// <summary>Asks for the player's own route; the callback comes whether or not there is an answer to use.</summary>
-    public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(T.ReqRunPath, null, (NetMessage answer) =>
+    public void RefreshPlayerPath(Action? callback) => NetHelper.send(NetRpc.Create(MessageId.ReqRunPath, null, (NetMessage answer) =>
     {
         PlayerPath = Util.BodyOf<RunPathAck>(answer) ?? PlayerPath;
         callback?.Invoke();

@@ -1,14 +1,13 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
 /// <summary>Hands the progress of achievements on to the platform; keeps none itself.</summary>
 public sealed class LocalAchievementData
 {
-    internal void Listen() => Pushes.Take(T.SCArchievementUpdate, OnAchievementUpdate);
+    internal void Listen() => Pushes.Take(MessageId.SCArchievementUpdate, OnAchievementUpdate);
 
     private static void OnAchievementUpdate(NetMessage message)
     {

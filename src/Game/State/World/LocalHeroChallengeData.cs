@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.State;
 
@@ -22,7 +21,7 @@ public sealed class LocalHeroChallengeData
 
     internal void Listen()
     {
-        Pushes.Take(T.SCGetHeroChallenge, OnHeroChallengeNotify);
+        Pushes.Take(MessageId.SCGetHeroChallenge, OnHeroChallengeNotify);
         MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
     }
 

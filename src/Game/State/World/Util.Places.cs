@@ -82,7 +82,7 @@ public static partial class Util
 
     /// <summary>Asks for the details of a world war.</summary>
     public static void GetWorldWarDataByUid(ulong uid, Action<WorldWarInfoAck> callBack) =>
-        AskWhileWaiting(MessageType.Type.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer =>
+        AskWhileWaiting(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer =>
             callBack(answer.GetData<WorldWarInfoAck>()!));
 
     /// <summary>The name of a city; empty for one that the tables don't know.</summary>

@@ -130,7 +130,7 @@ public abstract class TutorialActionBase : Component
         NetManager.Instance.addRestoreHandler(restoreHandler);
         MenuHelper.ShowWaiting();
         var report = new SetNewGuide { Step = (uint)TutorialSystem.Instance.CurrentId, AddData = (uint)extraData };
-        NetHelper.send(NetRpc.Create(MessageType.Type.SetNewGuide, report, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.SetNewGuide, report, (NetMessage reply) =>
         {
             MenuHelper.HideWaiting();
             ReportError = Util.CheckError(reply);

@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
-using Type = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Ui;
 
@@ -17,16 +16,16 @@ public static class Asking
     /// <param name="asker">The page, or any component on it or in the world.</param>
     extension(Component asker)
     {
-        public void Ask<TReply>(Type type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)
+        public void Ask<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode>? refused = null)
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused);
 
         /// <param name="told">What the reply means to others than the page: it comes first, and also when the player has left.</param>
-        public void Ask(Type type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
+        public void Ask(MessageId type, IMessage? request, Action? then = null, Action<ErrorCode>? refused = null, Action? told = null) =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), _ => then?.Invoke(), refused, told: told);
 
         /// <summary>For a page that tells of an error in its own way.</summary>
-        public void AskWithoutErrorBox<TReply>(Type type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
+        public void AskWithoutErrorBox<TReply>(MessageId type, IMessage? request, Action<TReply> use, Action<ErrorCode> refused)
             where TReply : class, IMessage, new() =>
             Send(asker, (type, request), done => NetHelper.send(NetRpc.Create(type, request, done)), Body(use), refused, showsError: false);
 

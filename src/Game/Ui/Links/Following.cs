@@ -50,7 +50,7 @@ public sealed class Following
     });
 
     /// <summary>Messages of the server that neither a waiting request nor a handler takes.</summary>
-    public void Hear(MessageType.Type type, Action<NetMessage> listener)
+    public void Hear(MessageId type, Action<NetMessage> listener)
     {
         Action<object?> pass = message => listener((NetMessage)message!);
         NetManager.Instance.on(type, pass);
@@ -74,7 +74,7 @@ public sealed class Following
     }
 
     /// <summary>Becomes the one handler of a type of message.</summary>
-    public void Handle(MessageType.Type type, Action<NetMessage> handler)
+    public void Handle(MessageId type, Action<NetMessage> handler)
     {
         NetManager.Instance.setMessageNotify(type, handler);
         AtEnd(() => NetManager.Instance.setMessageNotify(type, null));

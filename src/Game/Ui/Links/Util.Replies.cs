@@ -28,7 +28,7 @@ public static partial class Util
     /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error, and to everybody who
     /// asks the same at once. Pages use <see cref="Asking"/>, which sends a question only once and knows when they have closed.
     /// </summary>
-    public static void AskWhileWaiting(MessageType.Type type, IMessage? request, Action<NetMessage>? callBack) =>
+    public static void AskWhileWaiting(MessageId type, IMessage? request, Action<NetMessage>? callBack) =>
         OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>
         {
             if (answer.Error == ErrorCode.NoError)

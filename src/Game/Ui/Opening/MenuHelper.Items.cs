@@ -7,7 +7,6 @@ using Hufu.Game.State;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
@@ -107,17 +106,17 @@ public static partial class MenuHelper
         var isSingle = isTicket || propdata.BasePropData?.Type == ItemType.ITEM_GENERALSOUL_BOX;
         var request = new ReqUseItem { ItemId = (ulong)propdata.UID, Num = isSingle ? 1 : (uint)propdata.Number };
         if (isTicket)
-            NetManager.Instance.setMessageNotify(T.ReqRaffleHero, drawn => ShowTicketDraw(drawn, isShowContinue));
-        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(T.ReqUseItem, request, done)), reply =>
+            NetManager.Instance.setMessageNotify(MessageId.ReqRaffleHero, drawn => ShowTicketDraw(drawn, isShowContinue));
+        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(MessageId.ReqUseItem, request, done)), reply =>
         {
             if (isTicket && reply.Error != ErrorCode.NoError)
-                NetManager.Instance.setMessageNotify(T.ReqRaffleHero, null);
+                NetManager.Instance.setMessageNotify(MessageId.ReqRaffleHero, null);
         });
     }
 
     private static void ShowTicketDraw(NetMessage message, bool isShowContinue)
     {
-        NetManager.Instance.setMessageNotify(T.ReqRaffleHero, null);
+        NetManager.Instance.setMessageNotify(MessageId.ReqRaffleHero, null);
         if (Util.BodyOf<RaffleHeroAck>(message) is not { } drawn)
             return;
         Pages.registerEvent(FeastResultData.Seen, OnSeen);

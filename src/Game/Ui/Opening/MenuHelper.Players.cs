@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
@@ -30,7 +29,7 @@ public static partial class MenuHelper
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
         var model = PlayerData.Instance;
-        BeginQuestion(T.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo.Remove(Take));
+        BeginQuestion(MessageId.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo.Remove(Take));
         model.OnGetUserDetailInfo.Add(Take);
         NetHelper.reqGetUserDetailInfo(userID);
 
@@ -58,7 +57,7 @@ public static partial class MenuHelper
             return;
         }
 
-        Util.AskWhileWaiting(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, reply =>
+        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, reply =>
         {
             if (reply.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } guild)
             {

@@ -15,7 +15,7 @@ public static partial class MenuHelper
 
     /// <summary>Keeps the player waiting until a model tells what was asked for; the caller sends the request.</summary>
     public static void AwaitModel<TTold>(
-        MessageType.Type type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use, Action? refused = null)
+        MessageId type, Notice<TTold> notice, Predicate<TTold> isAnswer, Action<TTold> use, Action? refused = null)
     {
         BeginQuestion(type, () => notice.Remove(Take), refused);
         notice.Add(Take);
@@ -30,7 +30,7 @@ public static partial class MenuHelper
     }
 
     /// <summary>Sends a request, and keeps the player waiting until the model has taken in the answer.</summary>
-    public static void Fetch(MessageType.Type type, Notice taken, Action send, Action then)
+    public static void Fetch(MessageId type, Notice taken, Action send, Action then)
     {
         BeginQuestion(type, () => taken.Remove(GoOn));
         taken.Add(GoOn);
@@ -44,12 +44,12 @@ public static partial class MenuHelper
     }
 
     public static void FetchShop(int shopId, Action then) =>
-        Fetch(MessageType.Type.ReqShopItem, State.PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
+        Fetch(MessageId.ReqShopItem, State.PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>
     /// <param name="refused">Called when the answer is an error.</param>
-    private static void BeginQuestion(MessageType.Type type, Action leave, Action? refused = null)
+    private static void BeginQuestion(MessageId type, Action leave, Action? refused = null)
     {
         forgetQuestion?.Invoke();
         forgetQuestion = Forget;

@@ -6,7 +6,6 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
@@ -77,7 +76,7 @@ public static partial class MenuHelper
         int actid = 0, int diff = 0)
     {
         var model = PlayerData.Instance;
-        BeginQuestion(T.ReqBattle, () => model.OnBattleInfoChange.Remove(Take));
+        BeginQuestion(MessageId.ReqBattle, () => model.OnBattleInfoChange.Remove(Take));
         model.OnBattleInfoChange.Add(Take);
         NetHelper.reqBattle(battleId);
 
@@ -108,7 +107,7 @@ public static partial class MenuHelper
     public static void AskForWorldWarPage(ulong id)
     {
         var request = new ReqWorldWarInfo { WorldWarId = id };
-        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(NetMsg.MessageType.Type.ReqWorldWarInfo, request, done)), reply =>
+        OpenQuestions.Send(request, done => NetHelper.send(NetRpc.Create(MessageId.ReqWorldWarInfo, request, done)), reply =>
         {
             if (reply.Error == Protocol.ErrorCode.NoError)
                 ShowWorldWarPage(reply.GetData<WorldWarInfoAck>()!);

@@ -4,7 +4,6 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -50,7 +49,7 @@ public sealed partial class WorldNamePanel
         }
     }
 
-    public static void RefreshCityState() => NetHelper.send(T.ReqAllCityForces);
+    public static void RefreshCityState() => NetHelper.send(MessageId.ReqAllCityForces);
 
     /// <summary>Asks for all cities; each shows its visitors when it is told.</summary>
     public void UpdateAllCityVisitHero() => NetHelper.reqCityInfo(cityNames.Keys);

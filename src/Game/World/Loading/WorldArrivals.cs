@@ -6,7 +6,6 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -16,10 +15,10 @@ namespace Hufu.Game.World;
 /// </summary>
 internal sealed class WorldArrivals : IWaitable
 {
-    private readonly HashSet<T> missing =
+    private readonly HashSet<MessageId> missing =
     [
-        T.ReqWorldWar, T.ReqCycleBattle, T.ReqCycleBattleInfo, T.ReqMailInfo, T.ReqRunPath,
-        T.NewActivityCfgReq, T.NewActivityUserDataReq, T.NewActivityUserDetailReq,
+        MessageId.ReqWorldWar, MessageId.ReqCycleBattle, MessageId.ReqCycleBattleInfo, MessageId.ReqMailInfo, MessageId.ReqRunPath,
+        MessageId.NewActivityCfgReq, MessageId.NewActivityUserDataReq, MessageId.NewActivityUserDetailReq,
     ];
 
     private bool hasAskedForTeams;
@@ -45,8 +44,8 @@ internal sealed class WorldArrivals : IWaitable
     {
         NetHelper.reqWorldWar();
         NetHelper.reqCycleBattle();
-        NetHelper.send(NetRpc.Create(T.CSGetResourcesSoldier, null, (NetMessage answer) => TakeMonsters(answer)));
-        NetHelper.send(NetRpc.Create(T.CSGetHeroChallenge, null, (NetMessage answer) => TakeChallenges(answer)));
+        NetHelper.send(NetRpc.Create(MessageId.CSGetResourcesSoldier, null, (NetMessage answer) => TakeMonsters(answer)));
+        NetHelper.send(NetRpc.Create(MessageId.CSGetHeroChallenge, null, (NetMessage answer) => TakeChallenges(answer)));
         NetHelper.reqMailInfo();
         Player.RefreshPlayerPath(null);
     }
@@ -54,11 +53,11 @@ internal sealed class WorldArrivals : IWaitable
     /// <summary>Nobody waits for these.</summary>
     private static void AskForLists()
     {
-        NetHelper.send(T.CSLittleWarTeamReq);
+        NetHelper.send(MessageId.CSLittleWarTeamReq);
         NetHelper.reqFriendAndBlackInfo();
-        NetHelper.send(T.SCRecentChatInfoNtf);
-        NetHelper.send(T.WorkAgentFieldInfo);
-        NetHelper.send(T.WorkAgentEventAllReq);
+        NetHelper.send(MessageId.SCRecentChatInfoNtf);
+        NetHelper.send(MessageId.WorkAgentFieldInfo);
+        NetHelper.send(MessageId.WorkAgentEventAllReq);
         NetHelper.reqShopItem(Const.Shops.SHOP_FIXED);
         Player.ReqFriendReqListData();
         Player.ReqPayBackData();
@@ -75,10 +74,10 @@ internal sealed class WorldArrivals : IWaitable
                 Player.NewActivityConfigDatas = known;
                 var request = new NewActivityCfgReq();
                 request.Cvs.Add(known.Select(static activity => new NewActivityCfgVersion { Id = activity.Id, Notifyversion = activity.Notifyversion }));
-                NetHelper.send(T.NewActivityCfgReq, request);
+                NetHelper.send(MessageId.NewActivityCfgReq, request);
             },
-            static () => NetHelper.send(T.NewActivityCfgReq)));
-        NetHelper.send(T.NewActivityUserDataReq);
+            static () => NetHelper.send(MessageId.NewActivityCfgReq)));
+        NetHelper.send(MessageId.NewActivityUserDataReq);
     }
 
     private static void TakeMonsters(NetMessage answer)
@@ -97,10 +96,10 @@ internal sealed class WorldArrivals : IWaitable
         if (message.Error != ErrorCode.NoError)
         {
             // What only follows after a success will not come either.
-            if (message.Type == T.ReqCycleBattle)
-                missing.Remove(T.ReqCycleBattleInfo);
-            if (message.Type == T.NewActivityCfgReq)
-                missing.Remove(T.NewActivityUserDetailReq);
+            if (message.Type == MessageId.ReqCycleBattle)
+                missing.Remove(MessageId.ReqCycleBattleInfo);
+            if (message.Type == MessageId.NewActivityCfgReq)
+                missing.Remove(MessageId.NewActivityUserDetailReq);
         }
 
         if (missing.Count == 0 && !hasAskedForTeams)
@@ -117,7 +116,7 @@ internal sealed class WorldArrivals : IWaitable
                 continue;
             NetHelper.reqTeamRunPath(i);
             if (!Player.ReqTeamRunPath)
-                missing.Add(T.ReqTeamRunPath);
+                missing.Add(MessageId.ReqTeamRunPath);
         }
     }
 }

@@ -16,7 +16,7 @@ public static class TheWorldTrendHelper
     private static readonly int[] firstRights = [16, 21, 31];
 
     /// <summary>A stage that is not finished yet counts as the one before. After an error nobody is called.</summary>
-    public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageType.Type.CSGetTheWorldTrendStage, null, reply =>
+    public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageId.CSGetTheWorldTrendStage, null, reply =>
     {
         if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
             callback((int)stage.Stage - (stage.Isfinished ? 0 : 1));

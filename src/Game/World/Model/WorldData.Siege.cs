@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -55,8 +54,8 @@ public sealed partial class WorldData
             ReqAllWorldWarStatus();
         if (ReqWorldWarSceneVSStatus)
             return;
-        Pushes.Take(T.WorldWarVSBattleStatusAck, onWorldWarVsbattleStatusAck);
-        AskBattleServer(T.ReqAllWorldWarVSBattleStatus, new ReqAllWorldWarVSBattleStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
+        Pushes.Take(MessageId.WorldWarVSBattleStatusAck, onWorldWarVsbattleStatusAck);
+        AskBattleServer(MessageId.ReqAllWorldWarVSBattleStatus, new ReqAllWorldWarVSBattleStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
         {
             TakeDuels(reply);
             ReqWorldWarSceneVSStatus = true;
@@ -64,7 +63,7 @@ public sealed partial class WorldData
     }
 
     /// <summary>After a refusal the scene starts empty and is filled by the next status.</summary>
-    public void ReqAllWorldWarStatus() => AskBattleServer(T.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
+    public void ReqAllWorldWarStatus() => AskBattleServer(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = WorldWarScene.WorldWarId }, reply =>
     {
         ReqWorldWarSceneStatus = true;
         if (reply.GetData<WorldWarStatusAck>() is not { } status)
@@ -102,7 +101,7 @@ public sealed partial class WorldData
     {
         if (!FakeWorldWar)
             NetManager.Instance.HangUp(Const.Server.BattleServer);
-        NetManager.Instance.setMessageNotify(T.WorldWarVSBattleStatusAck, null);
+        NetManager.Instance.setMessageNotify(MessageId.WorldWarVSBattleStatusAck, null);
         ReqWorldWarSceneStatus = false;
         ReqWorldWarSceneVSStatus = false;
         if (WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR)
@@ -112,7 +111,7 @@ public sealed partial class WorldData
         WorldWarScene.EffectInfos.Clear();
     }
 
-    private static void AskBattleServer(T type, Google.Protobuf.IMessage request, Action<NetMessage> answered) =>
+    private static void AskBattleServer(MessageId type, Google.Protobuf.IMessage request, Action<NetMessage> answered) =>
         NetManager.Instance.send(Const.Server.BattleServer, NetRpc.Create(type, request, answered));
 
     private void onWorldWarVsbattleStatusAck(NetMessage message)

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Onlineproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -32,8 +31,8 @@ public sealed partial class WorldData
     /// <summary>Takes the world's share of the reply to the game entry.</summary>
     public void setData(sc_enter_srv reply)
     {
-        onAllCityForcesAck(Replay(T.ReqAllCityForces, reply.AllCityForces));
-        onForceResourceInfoAck(Replay(T.ReqForceResourceInfo, reply.ForceResourceInfo));
+        onAllCityForcesAck(Replay(MessageId.ReqAllCityForces, reply.AllCityForces));
+        onForceResourceInfoAck(Replay(MessageId.ReqForceResourceInfo, reply.ForceResourceInfo));
     }
 
     private static void Create()
@@ -49,29 +48,29 @@ public sealed partial class WorldData
             Instance.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;
     }
 
-    private static NetMessage Replay<TBody>(T type, TBody? body)
+    private static NetMessage Replay<TBody>(MessageId type, TBody? body)
         where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
 
     private void ListenToPushes()
     {
-        Pushes.Take(T.ReqAllCityForces, onAllCityForcesAck);
-        Pushes.Take(T.ReqCityInfo, onCityInfoAck);
-        Pushes.Take(T.ReqHeroClass, onHeroClassAck);
-        Pushes.Take(T.SCCityInfoAck, OnCityDurabilityAck);
-        Pushes.Take(T.SCCityChangeForceNtf, onSCCityChangeForceNtf);
+        Pushes.Take(MessageId.ReqAllCityForces, onAllCityForcesAck);
+        Pushes.Take(MessageId.ReqCityInfo, onCityInfoAck);
+        Pushes.Take(MessageId.ReqHeroClass, onHeroClassAck);
+        Pushes.Take(MessageId.SCCityInfoAck, OnCityDurabilityAck);
+        Pushes.Take(MessageId.SCCityChangeForceNtf, onSCCityChangeForceNtf);
 
-        Pushes.Take(T.ReqWorldWar, onWorldWarAck);
-        Pushes.Take(T.WorldWarPrepare, onWorldWarPrepare);
-        Pushes.Take(T.WorldWarEnd, onWorldWarEnd);
-        Pushes.Take(T.WorldWarStatusAck, onWorldWarSceneAck);
-        NetManager.Instance.on(T.ReqWorldWarInfo, onWorldWarInfoAck);
-        NetManager.Instance.on((T)Const.ProtoCmd.WorldWarStartToOnline, onWorldWarStart);
+        Pushes.Take(MessageId.ReqWorldWar, onWorldWarAck);
+        Pushes.Take(MessageId.WorldWarPrepare, onWorldWarPrepare);
+        Pushes.Take(MessageId.WorldWarEnd, onWorldWarEnd);
+        Pushes.Take(MessageId.WorldWarStatusAck, onWorldWarSceneAck);
+        NetManager.Instance.on(MessageId.ReqWorldWarInfo, onWorldWarInfoAck);
+        NetManager.Instance.on((MessageId)Const.ProtoCmd.WorldWarStartToOnline, onWorldWarStart);
 
-        Pushes.Take(T.ReqForceResourceInfo, onForceResourceInfoAck);
-        Pushes.Take(T.ReqForceResourceDetailInfo, onForceResourceDetailInfoAck);
-        Pushes.Take(T.SCNotifyLegionInvasion, onBarbariansMonsterUpdate);
-        Pushes.Take(T.CSGetAllLegionInvasion, onBarbariansMonsterInfoNtf);
-        Pushes.Take(T.ReqOnlineUserTeams, onOnlineWorldTeamsAck);
+        Pushes.Take(MessageId.ReqForceResourceInfo, onForceResourceInfoAck);
+        Pushes.Take(MessageId.ReqForceResourceDetailInfo, onForceResourceDetailInfoAck);
+        Pushes.Take(MessageId.SCNotifyLegionInvasion, onBarbariansMonsterUpdate);
+        Pushes.Take(MessageId.CSGetAllLegionInvasion, onBarbariansMonsterInfoNtf);
+        Pushes.Take(MessageId.ReqOnlineUserTeams, onOnlineWorldTeamsAck);
     }
 
     private void Reset()

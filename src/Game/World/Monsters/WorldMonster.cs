@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -56,7 +55,7 @@ public sealed class WorldMonster : Component
                     Pages.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE, challenge);
                 break;
             case MonsterType.BARBARIANS_MONSTER:
-                this.Ask<SCGetLegionInvasion>(T.CSGetLegionInvasion, new CSGetLegionInvasion { PointId = DataUID }, ShowInvaders);
+                this.Ask<SCGetLegionInvasion>(MessageId.CSGetLegionInvasion, new CSGetLegionInvasion { PointId = DataUID }, ShowInvaders);
                 break;
             case MonsterType.RESOURCE_MONSTER:
                 ShowGuard();
@@ -103,7 +102,7 @@ public sealed class WorldMonster : Component
             return;
         }
 
-        MenuHelper.AwaitModel(T.ReqBattle, Player.OnResourceMonsterChange, ids => ids.Contains(DataUID), _ => MenuHelper.ShowResourceMonsterInfo(this));
+        MenuHelper.AwaitModel(MessageId.ReqBattle, Player.OnResourceMonsterChange, ids => ids.Contains(DataUID), _ => MenuHelper.ShowResourceMonsterInfo(this));
         NetHelper.reqBattle((long)record.ResourceSoldier.Enemybattleid);
     }
 }

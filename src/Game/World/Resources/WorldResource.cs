@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.World;
 
@@ -21,7 +20,7 @@ public sealed class WorldResource : Component
     /// <summary>Asks who gathers at a point; the answer to the next such question ends the wait, and counts if it tells of this point.</summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
-        var type = isOwn ? T.ReqResourceDetailInfo : T.ReqForceResourceDetailInfo;
+        MessageId type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
         var notice = isOwn ? PlayerData.Instance.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
         MenuHelper.AwaitModel(type, notice, static _ => true, told =>
         {

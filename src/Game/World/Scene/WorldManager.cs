@@ -115,7 +115,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         }
 
         var question = new CSBorderTroops { CityId = (uint)cityId, IsAttack = true };
-        NetHelper.send(NetRpc.Create(MessageType.Type.CSBorderTroops, question, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSBorderTroops, question, (NetMessage answer) =>
         {
             if (!IsDestroyed && answer.Error == Protocol.ErrorCode.NoError)
                 GetCity(cityId)?.IsAttacked = answer.GetData<SCBorderTroops>()?.OffensiveTroops.Count > 0;

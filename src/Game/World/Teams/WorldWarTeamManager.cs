@@ -90,7 +90,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         on.Hear(Own.OnTeamRunPathChanged, OnTeamRunPathChanged);
         on.Hear(Own.OnLegionRunPathChanged, OnLegionRunPathChanged);
         on.Hear(World.OnAllCityForceChanged, OnTeamStatusChanged);
-        on.Hear(NetMsg.MessageType.Type.SetTeamRunPath, OnOrderRefused);
+        on.Hear(MessageId.SetTeamRunPath, OnOrderRefused);
     }
 
     /// <summary>The refusal doesn't name the team, so the server is asked where all those are that the player has sent.</summary>

@@ -90,7 +90,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
         if (!Own.HasOnlineUser)
             NetHelper.reqOnlineUsers();
         if (!World.HasOnlineWorldTeam)
-            NetHelper.send(NetMsg.MessageType.Type.ReqOnlineUserTeams);
+            NetHelper.send(MessageId.ReqOnlineUserTeams);
     }
 
     private static void Cull(WorldAgent agent, Camera camera)

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -42,7 +41,7 @@ public sealed class HuoYueDailyHuoYue : Component
     protected override void OnWake()
     {
         GotoButton.Click.Set(OnClickGotoButton);
-        TakeButton.Click.Set(() => this.Ask(T.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = (uint)Data.ID }));
+        TakeButton.Click.Set(() => this.Ask(MessageId.ReqTakeHuoYueSingleAward, new ReqTakeHuoYueSingleAward { Id = (uint)Data.ID }));
     }
 
     private void OnClickGotoButton()

@@ -8,7 +8,6 @@ using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using static Hufu.Game.RedPoints.ActivityHelper;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Activities;
@@ -57,7 +56,7 @@ public sealed class HuoYueDailyUI : MenuPanel
     {
         PayTributeBtn.Node.Active = BattlePass.HasAwards(BattlePass.Joined);
         if (BattlePass.Running is { } pass)
-            NetHelper.send(NetRpc.Create(T.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
+            NetHelper.send(NetRpc.Create(MessageId.NewActivityUserDetailReq, new NewActivityUserDetailReq { Ids = { pass.Id } }, ShowPass));
     }
 
     /// <summary>Whatever is done or taken, also at the turn of the day, comes as attributes.</summary>

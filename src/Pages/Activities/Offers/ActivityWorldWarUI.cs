@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityHelper;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -33,7 +32,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     {
         base._init_();
         RechargeButton.Click.Set(GoRecharge);
-        GetAwardBtn.Click.Set(() => this.Ask(T.CSGetTotalRechargeAwardReq, new CSGetTotalRechargeAwardReq { Index = (uint)chosen }));
+        GetAwardBtn.Click.Set(() => this.Ask(MessageId.CSGetTotalRechargeAwardReq, new CSGetTotalRechargeAwardReq { Index = (uint)chosen }));
         foreach (var (place, box) in BoxList.Index())
             Events.Of(box).Click.Set(() => OnClickListItem(place));
     }

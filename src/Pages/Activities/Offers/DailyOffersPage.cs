@@ -5,7 +5,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.RedPoints.ActivityHelper;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -13,7 +12,7 @@ namespace Hufu.Pages.Activities;
 /// <param name="firstId">The recharge row of the first offer; the others follow it.</param>
 /// <param name="boughtKey">The attribute with the bit of each offer's id that was bought today.</param>
 /// <param name="box">The parameter that names the days and the box's award.</param>
-public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, T claim) : OfferPage
+public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey, uint takenKey, ActivityParameter box, MessageId claim) : OfferPage
 {
     private const int UsualDays = 3;
 

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -34,6 +33,6 @@ public sealed class GiftExChange : OfferPage
         if (InputData.Value.Length == 0)
             MenuHelper.ShowMessageBoxPage(Util._T(Prompt));
         else
-            this.Ask(T.ReqGiftCode, new ReqGiftCode { GiftCode = InputData.Value });
+            this.Ask(MessageId.ReqGiftCode, new ReqGiftCode { GiftCode = InputData.Value });
     }
 }

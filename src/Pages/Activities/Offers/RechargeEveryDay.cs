@@ -1,14 +1,13 @@
 using Hufu.Game.Core;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
 /// <summary>The dearer offers of the day.</summary>
 public sealed class RechargeEveryDay() : DailyOffersPage(
     RECHARGE_START_ID, USER_ATTR.SVR_DAY_RECHARGE_BOX_KEY, USER_ATTR.SVR_WEEK_RECHARGE_BOX_DAYS, USER_ATTR.SVR_WEEK_RECHARGE_BOX_TAKEN,
-    ActivityParameter.WEEK_RECHARGE_AWARD, T.CSGetSingleDayRechargeWeekAward)
+    ActivityParameter.WEEK_RECHARGE_AWARD, MessageId.CSGetSingleDayRechargeWeekAward)
 {
     private const int RECHARGE_START_ID = 9;
 

@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityHelper;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -62,7 +61,7 @@ public sealed class StageBoard : SubPanel
             AskForScores();
     }
 
-    private void AskForScores() => this.Ask(T.CSDailyScoreAward, null, (DailyScoreAwardNtf taken) =>
+    private void AskForScores() => this.Ask(MessageId.CSDailyScoreAward, null, (DailyScoreAwardNtf taken) =>
     {
         takenScores = taken;
         ShowStages(fromStart: false);
@@ -108,7 +107,7 @@ public sealed class StageBoard : SubPanel
 
     /// <summary>Taken stages come back as attributes, but for those of scores.</summary>
     private void Take(ActivityEntry activity, Stage stage) =>
-        this.Ask(T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>
+        this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>
         {
             if (activity.Score != null)
                 AskForScores();

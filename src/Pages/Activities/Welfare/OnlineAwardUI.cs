@@ -5,7 +5,6 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Activities;
 
@@ -73,7 +72,7 @@ public sealed class OnlineAwardUI : OfferPage
     }
 
     private void Take() => MenuManager.Instance.Ask(
-        T.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskAndLeave, _ => AskAndLeave());
+        MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskAndLeave, _ => AskAndLeave());
 
     /// <summary>The button begins its next countdown with the answer.</summary>
     private void AskAndLeave()

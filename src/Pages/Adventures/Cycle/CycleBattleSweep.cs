@@ -34,7 +34,7 @@ public sealed class CycleBattleSweep : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, static offer => offer.isOpen = false);
-        on.Handle(MessageType.Type.CSCycleClearReq, OnScCycleClearAck);
+        on.Handle(MessageId.CSCycleClearReq, OnScCycleClearAck);
         on.AtEnd(() => CancelLater(ReqCycleClear));
         ReqCycleClear();
     }

@@ -4,7 +4,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using static Hufu.Pages.Adventures.CycleRounds;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Adventures;
 
@@ -84,7 +83,7 @@ public sealed class CycleBattleUI : PopupPage
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_CYCLE_BATTLE_RESET_WARNING"), isYes =>
         {
             if (isYes)
-                this.Ask(T.ReqRefresshCycle, null, UpdateUi);
+                this.Ask(MessageId.ReqRefresshCycle, null, UpdateUi);
         });
     }
 
@@ -94,7 +93,7 @@ public sealed class CycleBattleUI : PopupPage
         if (selected > State.MaxDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK");
         else if (State.CurrentDifficulty == 0)
-            MenuManager.Instance.Ask(T.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = (uint)selected }, AskForEnemy);
+            MenuManager.Instance.Ask(MessageId.ReqSelectCycleDiff, new ReqSelectCycleDiff { Difficulty = (uint)selected }, AskForEnemy);
         else if (selected != State.CurrentDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_SELECTED");
         else if (State.CurrentRound == 0)
@@ -104,7 +103,7 @@ public sealed class CycleBattleUI : PopupPage
     }
 
     /// <summary>Also for a player who has left meanwhile: without the enemy the round that he has begun can't be fought.</summary>
-    private void AskForEnemy() => MenuManager.Instance.Ask(T.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
+    private void AskForEnemy() => MenuManager.Instance.Ask(MessageId.ReqCycleBattleInfo, null, (CycleBattleInfoAck enemy) =>
     {
         State.UpdateCycleBattleInfo(enemy);
         if (IsShowed)

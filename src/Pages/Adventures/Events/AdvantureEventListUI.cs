@@ -94,6 +94,6 @@ public sealed class AdvantureEventListUI : PopupPage
         int Left() => AdvData.GetEventLeftTime(adventure);
 
         void Finish() => this.Ask(
-            MessageType.Type.ClearEventCdReq, new ClearEventCdReq { Wid = (uint)adventure.WareId, Eid = (uint)adventure.EventId }, () => UpdateUI(true));
+            MessageId.ClearEventCdReq, new ClearEventCdReq { Wid = (uint)adventure.WareId, Eid = (uint)adventure.EventId }, () => UpdateUI(true));
     }
 }

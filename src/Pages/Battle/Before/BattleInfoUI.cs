@@ -103,7 +103,7 @@ public sealed class BattleInfoUI : PopupPage
 
         pages.hidePage(PAGE_CITY_OPERATION);
         pages.Ask(
-            MessageType.Type.CSBorderTroopBattle,
+            MessageId.CSBorderTroopBattle,
             new CSBorderTroopBattle { TeamPos = (uint)Battle.BattleId },
             static (SCBorderTroopBattle reply) => WorldWarTeamManager.Instance?.ShowBattleTeam((int)reply.TeamPos));
     }

@@ -213,7 +213,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
         var report = new ReqBattleEnd { BattleId = (ulong)Battle.BattleId, Victory = true, Battletype = (uint)Kind, IsSkip = true };
         if (isSkipping = SubmitFormation())
-            MenuManager.Instance.Ask(MessageType.Type.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
+            MenuManager.Instance.Ask(MessageId.ReqBattleEnd, report, static () => Player.RefreshPvpInfo(), _ => isSkipping = false);
     }
 
     /// <summary>An award for something else wins no battle.</summary>

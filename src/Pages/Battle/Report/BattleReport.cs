@@ -69,7 +69,7 @@ internal sealed class BattleReport
         waits.End();
         waits.Hear<ErrorCode>(PlayerData.Instance.OnBattleEnd, OnBattleEndAck);
         if (isWin)
-            waits.Handle(MessageType.Type.GiveAward, OnBattleEndGiveAward);
+            waits.Handle(MessageId.GiveAward, OnBattleEndGiveAward);
         open!.Send();
     }
 

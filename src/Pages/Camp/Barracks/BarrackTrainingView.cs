@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -45,7 +44,7 @@ public sealed class BarrackTrainingView : Component
     {
         if (!Good.HasGold(Remaining / Minute))
             return;
-        this.Ask(T.ReqClearCampBarrackCD, new ReqClearCampBarrackCD(), static () =>
+        this.Ask(MessageId.ReqClearCampBarrackCD, new ReqClearCampBarrackCD(), static () =>
         {
             Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN, Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS);
             ShowResult();

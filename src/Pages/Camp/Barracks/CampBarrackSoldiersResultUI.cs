@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -14,7 +13,7 @@ public sealed class CampBarrackSoldiersResultUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject);
-        OKButton.Click.Set(() => this.Ask(T.ReqGetCampOut, Recruiting.Call([]), OnGetCampOutAck));
+        OKButton.Click.Set(() => this.Ask(MessageId.ReqGetCampOut, Recruiting.Call([]), OnGetCampOutAck));
     }
 
     protected override void _prepare_() => SoldiersLabel.SetNumber(House.Barrack.State?.OutputData ?? 0);

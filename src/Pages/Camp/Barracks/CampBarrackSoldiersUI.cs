@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -128,7 +127,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         if (units <= 0 || (Recruiting.Level is { } level && !CanTrain(level)))
             return;
         var order = new ReqCampBarrackSoldiers { Id = Convert.ToUInt32(InitialData), SoldiersNumber = (uint)(units * Recruiting.Unit) };
-        MenuManager.Instance.Ask(T.ReqCampBarrackSoldiers, order, () =>
+        MenuManager.Instance.Ask(MessageId.ReqCampBarrackSoldiers, order, () =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE);
             Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN, PageName);

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -72,7 +71,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
             return;
         }
 
-        this.Ask(T.ReqCampBarrackSoldierUnlock, new ReqCampBarrackSoldierUnlock { Id = row.Slot.Id }, () =>
+        this.Ask(MessageId.ReqCampBarrackSoldierUnlock, new ReqCampBarrackSoldierUnlock { Id = row.Slot.Id }, () =>
         {
             if (row == Slots[0])
                 Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK, PageName);
@@ -88,6 +87,6 @@ public sealed class CampBarrackSoliderListUI : PopupPage
     private void Collect(BarrackSoldier slot)
     {
         if (Recruiting.HasRoom())
-            MenuManager.Instance.Ask(T.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
+            MenuManager.Instance.Ask(MessageId.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
     }
 }

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -97,7 +96,7 @@ public sealed class CampDrill : CampPiece
     {
         if (!Recruiting.HasRoom() || BarrackSlots.GetCanReceiveNum() == 0)
             return;
-        this.Ask(T.ReqGetCampOut, Recruiting.Call(BarrackSlots.GetCanReceiveIds()), (GetCampOutAck reply) =>
+        this.Ask(MessageId.ReqGetCampOut, Recruiting.Call(BarrackSlots.GetCanReceiveIds()), (GetCampOutAck reply) =>
         {
             if (IsTraining)
                 Audio.Play(CampSounds.Drill);

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -36,7 +35,7 @@ internal static class Recruiting
             // A request without slots would mean all of them.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)
                 return;
-            asker.Ask(T.ReqClearCampBarrackCD, request, () =>
+            asker.Ask(MessageId.ReqClearCampBarrackCD, request, () =>
             {
                 done();
                 Audio.Play(CampSounds.Hastened);

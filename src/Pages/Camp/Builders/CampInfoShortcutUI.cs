@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -70,6 +69,6 @@ public sealed class CampInfoShortcutUI : PagePart
         else if (CampInfoShortcutItem.PriceOf(slot) is { } price)
             Good.OfferForGold(price, "LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", Buy);
 
-        void Buy() => this.Ask(T.CSCampBuyBuildingUpgradePos, new CSCampBuyBuildingUpgradePos { Pos = (uint)slot }, Refresh);
+        void Buy() => this.Ask(MessageId.CSCampBuyBuildingUpgradePos, new CSCampBuyBuildingUpgradePos { Pos = (uint)slot }, Refresh);
     }
 }

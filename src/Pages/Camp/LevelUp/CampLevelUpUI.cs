@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
@@ -135,7 +134,7 @@ public sealed class CampLevelUpUI : PopupPage
         }
         else
         {
-            MenuManager.Instance.Ask(T.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
+            MenuManager.Instance.Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
             Guiding.Tell(Guide.EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON, PageName);
         }
     }

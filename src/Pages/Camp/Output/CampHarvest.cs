@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
@@ -84,7 +83,7 @@ public sealed class CampHarvest : CampPiece
     }
 
     private void ReqGetCampOutNews(IEnumerable<CampType> kinds, bool isAll) =>
-        this.Ask(T.ReqGetCampOut, new ReqGetCampOut { Type = { kinds } }, (GetCampOutAck reply) =>
+        this.Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { kinds } }, (GetCampOutAck reply) =>
         {
             foreach (var gain in gains)
                 gain.NumberNode.Active = false;
@@ -105,7 +104,7 @@ public sealed class CampHarvest : CampPiece
         }
         else
         {
-            this.Ask(T.ReqCampFullOutput, new ReqCampFullOutput { Type = { store.Kind } }, () =>
+            this.Ask(MessageId.ReqCampFullOutput, new ReqCampFullOutput { Type = { store.Kind } }, () =>
             {
                 Tell("LOC_UI_CAMP_FULL_TIPTWO", store);
                 UpdateHints();

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Camp;
 
@@ -34,7 +33,7 @@ public sealed class CampSpeedUpItemInfo : Component
     {
         if (stack is { Number: > 0 })
         {
-            this.Ask(T.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
+            this.Ask(MessageId.ReqUseItem, new ReqUseItem { ItemId = (ulong)stack.UID, Num = 1 });
         }
         else
         {

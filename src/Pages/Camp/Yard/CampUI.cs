@@ -5,7 +5,6 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
@@ -75,7 +74,7 @@ public sealed class CampUI : MenuPanel
                 MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
             else
                 this.Ask(
-                    T.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
+                    MessageId.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
                     told: () => PlatformSDK.Instance.CancelPush(house.PushId));
         });
 

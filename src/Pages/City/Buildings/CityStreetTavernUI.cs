@@ -5,7 +5,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.City;
 
@@ -66,7 +65,7 @@ public sealed class CityStreetTavernUI : PopupPage
         if (ids.Count == 0)
             FetchGuests();
         else
-            MenuHelper.Fetch(T.ReqRecruitedHero, Player.OnRecruitStatusChanged, () => NetHelper.reqRecruitedHero(ids), FetchGuests);
+            MenuHelper.Fetch(MessageId.ReqRecruitedHero, Player.OnRecruitStatusChanged, () => NetHelper.reqRecruitedHero(ids), FetchGuests);
 
         void FetchGuests() => MenuHelper.FetchShop(Const.Shops.SHOP_HERO, () => MakeWayFor(Const.Menu.PAGE_CITY_STREET_TAVERN_RECRUIT));
     }

@@ -7,7 +7,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using CurrentTitleInfoAck = NetMsg.CurrentTitleInfoAck;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.City;
 
@@ -138,7 +137,7 @@ public sealed class CityCityHallEntryUI : PopupPage
     {
         Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
         Tell(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
-        this.AskWithoutErrorBox<CurrentTitleInfoAck>(T.ReqCurrentTitleInfo, null, Open, _ => Open(null));
+        this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, Open, _ => Open(null));
 
         static void Open(CurrentTitleInfoAck? applied) => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);
     }

@@ -18,7 +18,7 @@ public sealed class CityInfoHeroInfo : Component
     {
         heroes.ShowCopies(0, CloneObj, HeroGrid);
         Nobody.Active = false;
-        this.Ask(MessageType.Type.ReqCityHero, new ReqCityHero { CityId = (uint)cityId }, (CityHeroAck reply) =>
+        this.Ask(MessageId.ReqCityHero, new ReqCityHero { CityId = (uint)cityId }, (CityHeroAck reply) =>
         {
             heroes.ShowCopies(reply.CityHero.Count, CloneObj, HeroGrid);
             Nobody.Active = reply.CityHero.Count == 0;

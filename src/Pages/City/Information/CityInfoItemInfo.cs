@@ -17,7 +17,7 @@ public sealed class CityInfoItemInfo : Component
     {
         items.ShowCopies(0, Item, ItemGrid);
         Nothing.Active = false;
-        this.Ask(MessageType.Type.ReqCityItem, new ReqCityItem { CityId = (uint)cityId }, (CityItemAck reply) =>
+        this.Ask(MessageId.ReqCityItem, new ReqCityItem { CityId = (uint)cityId }, (CityItemAck reply) =>
         {
             items.ShowCopies(reply.CityItem.Count, Item, ItemGrid);
             Nothing.Active = reply.CityItem.Count == 0;

@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Court;
 

@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Court;
 

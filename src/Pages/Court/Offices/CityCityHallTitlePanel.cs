@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
-using MessageId = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Court;
 

@@ -7,7 +7,6 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
-using MessageId = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Court;

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Friends;
 
@@ -101,7 +100,7 @@ public sealed class MailPanel : SubPanel
             return;
         }
 
-        this.Ask(T.ReqMailDetail, new ReqMailDetail { Id = mail.Id }, (MailDetailAck detail) =>
+        this.Ask(MessageId.ReqMailDetail, new ReqMailDetail { Id = mail.Id }, (MailDetailAck detail) =>
         {
             if (Player.getMailDataById(detail.Id) is not { } opened)
                 return;

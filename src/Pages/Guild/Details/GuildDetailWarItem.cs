@@ -66,7 +66,7 @@ public sealed class GuildDetailWarItem : Component
     private void OnClickWorldWar()
     {
         var id = war!.UID;
-        this.AskWithoutErrorBox(T.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = id }, (WorldWarInfoAck reply) => Go(() => MenuHelper.ShowWorldWarPage(reply)), error => Go(() =>
+        this.AskWithoutErrorBox(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = id }, (WorldWarInfoAck reply) => Go(() => MenuHelper.ShowWorldWarPage(reply)), error => Go(() =>
         {
             if (error == ErrorCode.WorldWarSceneNotStart)
                 MenuHelper.ShowWorldWarPage(id);

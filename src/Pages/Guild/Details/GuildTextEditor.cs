@@ -64,7 +64,7 @@ public sealed class GuildTextEditor : Component
         var text = InputComponent.Value;
         if (Util.IsFilterShowChat(text))
             return;
-        this.Ask(T.CSSetGuildAnnounceReq, new CSSetGuildAnnounceReq { Annouce = text, Type = type }, () =>
+        this.Ask(MessageId.CSSetGuildAnnounceReq, new CSSetGuildAnnounceReq { Annouce = text, Type = type }, () =>
         {
             Close();
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILD_DETAIL_REFRESH_SUCCESS"), title: Util._T("LOC_UI_GUILD_DETAIL_REFRESH_TITTLE"));

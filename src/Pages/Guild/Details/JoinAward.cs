@@ -28,7 +28,7 @@ internal static class JoinAward
         void AskFor()
         {
             if (!page.IsDestroyed && page.Visit == visit && attributes.HasUserAttr(Taken) && attributes.GetUserAttrValue(Taken) == 0)
-                MenuManager.Instance.Ask(T.CSGetJoinGuildAward, null, () => Timer.once(comesLate ? 1 : 0, Show));
+                MenuManager.Instance.Ask(MessageId.CSGetJoinGuildAward, null, () => Timer.once(comesLate ? 1 : 0, Show));
         }
     }
 

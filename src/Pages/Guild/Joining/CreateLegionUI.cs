@@ -106,7 +106,7 @@ public sealed class CreateLegionUI : SubPanel
         }
 
         IsFounding = true;
-        this.Ask(T.CSCreateGuildReq, new CSCreateGuildReq { Name = name }, (SCCreateGuildAck reply) =>
+        this.Ask(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = name }, (SCCreateGuildAck reply) =>
         {
             Player.GuildId = reply.GuildId;
             Node.Active = false;

@@ -53,7 +53,7 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     protected override void _restore(ActionResult ended)
     {
-        this.Ask(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListed }, (SCQueryGuildListAck reply) => Guild.UpdateLegionLists(reply, ShowGuilds));
+        this.Ask(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListed }, (SCQueryGuildListAck reply) => Guild.UpdateLegionLists(reply, ShowGuilds));
         ended(ActionResultType.SUCCESS);
     }
 
@@ -93,7 +93,7 @@ public sealed class GuildCreatePanelUI : GuildPage
             return;
         }
 
-        this.Ask(T.CSSearchGuildReq, new CSSearchGuildReq { Name = InputData.Value }, (SCSearchGuildAck reply) => Guild.UpdateLegionLists(reply, () =>
+        this.Ask(MessageId.CSSearchGuildReq, new CSSearchGuildReq { Name = InputData.Value }, (SCSearchGuildAck reply) => Guild.UpdateLegionLists(reply, () =>
         {
             ShowGuilds();
             if (reply.GuildInfoList.Count == 0)
@@ -102,7 +102,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     }
 
     /// <summary>Who is taken in at once hears of it by the notice of having joined.</summary>
-    private void Apply(ulong id) => this.Ask(T.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
+    private void Apply(ulong id) => this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = id }, (SCJoinGuildAck _) =>
     {
         if (Guild.UpdateLegionData(id))
             LegionWrapContent.UpdateAllItem();

@@ -45,7 +45,7 @@ public sealed class GuildApplicationListUI : GuildPage
     }
 
     private void Decide(GuildApplyListOpType decision, uint applicant = 0) =>
-        this.Ask(T.CSGuildApplyOperateReq, new CSGuildApplyOperateReq { Type = decision, PlayerId = applicant }, () =>
+        this.Ask(MessageId.CSGuildApplyOperateReq, new CSGuildApplyOperateReq { Type = decision, PlayerId = applicant }, () =>
         {
             applicants.RemoveAll(one => applicant == 0 || one.UserId == applicant);
             ShowApplicants();
@@ -59,7 +59,7 @@ public sealed class GuildApplicationListUI : GuildPage
     {
         var isOn = !Guild.LegionGuildInfo.isautoAccept;
         this.Ask(
-            T.CSGuildSetAutoAgreeReq,
+            MessageId.CSGuildSetAutoAgreeReq,
             new CSGuildSetAutoAgreeReq { IsAutoAgree = isOn },
             () => AutomaticAgreeApplyButton.Value = isOn,
             told: () => Guild.LegionGuildInfo.isautoAccept = isOn);

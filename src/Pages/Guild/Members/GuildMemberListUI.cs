@@ -52,7 +52,7 @@ public sealed class GuildMemberListUI : GuildTab
         }
 
         PrivilegeButton.Click.Set(() => ReadGuild(static reply => MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_RIGHTS_CHANGE, reply)));
-        ApplyListButton.Click.Set(() => this.Ask(T.CSGuildApplyListReq, null, static (SCGuildApplyListAck reply) =>
+        ApplyListButton.Click.Set(() => this.Ask(MessageId.CSGuildApplyListReq, null, static (SCGuildApplyListAck reply) =>
             MenuManager.Instance.showPage(Const.Menu.PAGE_GUILD_APPLICATION_LIST_UI, reply)));
         QuitGuildButton.Click.Set(Quit);
     }
@@ -73,7 +73,7 @@ public sealed class GuildMemberListUI : GuildTab
 
     protected override void ShowAnew() => ReadMembers();
 
-    private void ReadMembers() => this.Ask(T.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => Take(reply));
+    private void ReadMembers() => this.Ask(MessageId.CSQueryGuildMemberReq, null, (SCQueryGuildMemberAck reply) => Take(reply));
 
     private void Take(SCQueryGuildMemberAck reply)
     {
@@ -148,7 +148,7 @@ public sealed class GuildMemberListUI : GuildTab
         if (!isYes)
             return;
         staysInPlace = true;
-        this.Ask(T.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = member }, static () =>
+        this.Ask(MessageId.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = member }, static () =>
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_OP_SUCCESS")));
     });
 
@@ -166,7 +166,7 @@ public sealed class GuildMemberListUI : GuildTab
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_GUILD_MEMBERLIST_ISQUEST"), isYes =>
         {
             if (isYes)
-                this.AskWithoutErrorBox(T.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal);
+                this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal);
         });
     }
 

@@ -55,7 +55,7 @@ public sealed class GuildRightsChange : GuildPage
             rights.PrivilegeList.Add(new GuildPrivilege { GuildTitle = (GuildTitleType)(place + 1), Privilege = mask });
         }
 
-        this.Ask(T.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq { GuildId = Guild.LegionGuildInfo.LegionId, Privilege = rights }, () =>
+        this.Ask(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq { GuildId = Guild.LegionGuildInfo.LegionId, Privilege = rights }, () =>
         {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDRIGHTSCHANGE_SET_SUCCESS"));
             Leave();

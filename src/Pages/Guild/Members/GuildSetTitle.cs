@@ -105,7 +105,7 @@ public sealed class GuildSetTitle : GuildPage
 
     /// <summary>Also for a player who has left meanwhile: whoever had to make room gets his successor.</summary>
     private static void Appoint(uint member, int post, Action then) =>
-        MenuManager.Instance.Ask(T.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
+        MenuManager.Instance.Ask(MessageId.CSGuildChangeTitleReq, new CSGuildChangeTitleReq { TargetId = member, ChangeTitle = (GuildTitleType)post }, then);
 
     private void TellAndLeave()
     {

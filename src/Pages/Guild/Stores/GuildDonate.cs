@@ -71,7 +71,7 @@ public sealed class GuildDonate : GuildPage
     }
 
     private void Give(GiftKind kind) => this.AskWithoutErrorBox(
-        T.CSGuildContributeReq, new CSGuildContributeReq { Type = kind.Type }, (SCGuildContributeAck reply) => Thank(reply), error => Refuse(kind, error));
+        MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = kind.Type }, (SCGuildContributeAck reply) => Thank(reply), error => Refuse(kind, error));
 
     private void Thank(SCGuildContributeAck reply)
     {

@@ -34,7 +34,7 @@ public sealed class GuildLevelUp : GuildPage
     protected override void _init_()
     {
         LeaveBy(CloseBtn.Node);
-        LevelUpBtn.Click.Set(() => this.AskWithoutErrorBox(T.CSGuildLevelUpReq, null, (SCGuildLevelUpAck _) => ReadGuild(_ =>
+        LevelUpBtn.Click.Set(() => this.AskWithoutErrorBox(MessageId.CSGuildLevelUpReq, null, (SCGuildLevelUpAck _) => ReadGuild(_ =>
         {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_GUILD_LEVELUP_LEVELUPSUCCESS"));
             UpdataData();

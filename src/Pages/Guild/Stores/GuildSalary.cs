@@ -22,7 +22,7 @@ public sealed class GuildSalary : GuildPage
     protected override void _init_()
     {
         LeaveBy(ColliderBg, CloseBtn.Node);
-        GetBtn.Click.Set(() => this.Ask(T.CSGetGuildSalaryReq, null, LeaveAfterReading));
+        GetBtn.Click.Set(() => this.Ask(MessageId.CSGetGuildSalaryReq, null, LeaveAfterReading));
     }
 
     protected override void _prepare_()

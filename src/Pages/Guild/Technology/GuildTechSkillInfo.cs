@@ -30,7 +30,7 @@ public sealed class GuildTechSkillInfo : GuildPage
     {
         LeaveBy(ColliderBg, CloseBtn.Node);
         StudyBtn.Click.Set(() => MenuManager.Instance.Ask(
-            T.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = id }, (TechUserBuff reply) => Guild.UpdateTechBuffInfo(reply)));
+            MessageId.GuildTechUserBuffLevelUpReq, new GuildTechUserBuffLevelUpReq { Id = id }, (TechUserBuff reply) => Guild.UpdateTechBuffInfo(reply)));
     }
 
     protected override void _prepare_()

@@ -34,7 +34,7 @@ public sealed class HeroDecompcheck : PopupPage
     internal static void Send(Dictionary<int, LocalHeroDecompData> heroes, Action done, Action? refused = null)
     {
         var request = new CSHeroBreakDownReq { HeroId = { heroes.Values.Select(static hero => (ulong)hero.Uid) } };
-        MenuManager.Instance.Ask(MessageType.Type.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
+        MenuManager.Instance.Ask(MessageId.CSHeroBreakDownReq, request, done, _ => refused?.Invoke());
     }
 
     /// <summary>Closes the page after the heroes have gone, and tells the roster.</summary>

@@ -52,7 +52,7 @@ public sealed class HeroSplitUI : PopupPage
         if (Order is not { } order)
             return;
         var request = new CSHeroBreakDownReq { HeroId = { (ulong)order.Uid }, Type = Split };
-        MenuManager.Instance.Ask(MessageType.Type.CSHeroBreakDownReq, request, (CSHeroBreakDownAck reply) =>
+        MenuManager.Instance.Ask(MessageId.CSHeroBreakDownReq, request, (CSHeroBreakDownAck reply) =>
         {
             isSplit = true;
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_HERO_SPLIT_DONE", HeroTexts.Name(Freed.HeroData), reply.Items.Sum(static back => back.Num)));

@@ -65,7 +65,7 @@ public sealed class HeroInfoUILevelUpItem : Component
     public void Spend(LocalHeroData hero, int number, Action refused)
     {
         var request = new ReqHeroUseItem { HeroId = (ulong)hero.UID, ItemId = { (ulong)CurrentBookExp.UID }, Num = { (uint)number } };
-        this.Ask(MessageType.Type.ReqHeroUseItem, request, static () => Audio.Play(HeroSounds.ItemUsed), _ =>
+        this.Ask(MessageId.ReqHeroUseItem, request, static () => Audio.Play(HeroSounds.ItemUsed), _ =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, new Const.HeroInfoLevelUpExp(isRefresh: true, -1));
             refused();

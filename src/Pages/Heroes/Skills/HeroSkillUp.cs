@@ -230,7 +230,7 @@ public sealed class HeroSkillUp : SubPanel
             Pos = (uint)place,
         };
         BoxColliderPanelUI.Active = true;
-        this.Ask<HeroUserItemAck>(MessageType.Type.ReqHeroUseItem, request, OnHeroUserItemAck, _ => BoxColliderPanelUI.Active = false);
+        this.Ask<HeroUserItemAck>(MessageId.ReqHeroUseItem, request, OnHeroUserItemAck, _ => BoxColliderPanelUI.Active = false);
     }
 
     private void OnHeroUserItemAck(HeroUserItemAck reply)
@@ -291,6 +291,6 @@ public sealed class HeroSkillUp : SubPanel
         var request = new CSForgetSkill { Herouid = (ulong)heroUid, Skillid = (uint)skillId };
         MenuHelper.ShowMessageBoxSkillPage(SkillShelf.RemainsOf(Progress), GoldToForget, Forget, Util._T("LOC_UI_SKILL_MESSAGE_BOX_FORGET_TIP"));
 
-        void Forget() => this.Ask(MessageType.Type.CSForgetSkill, request, () => CallLater(ForgottenSeconds, Close));
+        void Forget() => this.Ask(MessageId.CSForgetSkill, request, () => CallLater(ForgottenSeconds, Close));
     }
 }

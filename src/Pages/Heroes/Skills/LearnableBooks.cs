@@ -64,7 +64,7 @@ public sealed class LearnableBooks : Component
         row.LearnBtn.Disabled = !skill.Suits(hero);
         Events.Of(row).Click.Set(() => Choose(book));
         row.LearnBtn.Click.Set(() => OnClickLearnBtn(book));
-        row.CompoundBtn.Click.Set(() => this.Ask(MessageType.Type.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)skill.ID }, () => Choose(book)));
+        row.CompoundBtn.Click.Set(() => this.Ask(MessageId.CSComposeSkillBookReq, new CSComposeSkillBookReq { Id = (uint)skill.ID }, () => Choose(book)));
         Events.Of(row.PrimaryBtn).Click.Set(() => Describe(isAtTop: false));
         Events.Of(row.FullLevelBtn).Click.Set(() => Describe(isAtTop: true));
 

@@ -175,7 +175,7 @@ public sealed class StarUpUI : PopupPage
     {
         asked = (hero.ShallowClone(), (chosen.FirstOrDefault() ?? hero).ShallowClone());
         var request = new ReqEvolveHero { HeroId = (ulong)hero.UID, EatHeroId = { chosen.Select(static card => (ulong)card.UID) } };
-        this.Ask(MessageType.Type.ReqEvolveHero, request, refused: _ => asked = null);
+        this.Ask(MessageId.ReqEvolveHero, request, refused: _ => asked = null);
         Tell(EVENT_STAR_UP_CLICK_STAR_UP_BUTTON);
     }
 

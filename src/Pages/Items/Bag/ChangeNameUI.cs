@@ -50,7 +50,7 @@ public sealed class ChangeNameUI : PopupPage
 
         if (Util.IsFilterShowChat(name))
             return;
-        this.Ask(MessageType.Type.ReqUseItem, new ReqUseItem { ItemId = (ulong)Card.UID, Num = 1, Name = ByteString.CopyFromUtf8(name) }, () =>
+        this.Ask(MessageId.ReqUseItem, new ReqUseItem { ItemId = (ulong)Card.UID, Num = 1, Name = ByteString.CopyFromUtf8(name) }, () =>
         {
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BAG_NAME_DONE", name));
             Leave();

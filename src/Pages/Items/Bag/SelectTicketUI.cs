@@ -68,6 +68,6 @@ public sealed class SelectTicketUI : PopupPage
     {
         var isHeroTicket = choices[chosen].ItemType == ItemType.ITEM_SELECT_HERO_TICKET;
         var request = new ReqUseItem { ItemId = (ulong)Tickets.Value, Num = (uint)Tickets.Number, Extra = (uint)(isHeroTicket ? choices[chosen].Id : chosen) };
-        this.Ask(MessageType.Type.ReqUseItem, request, Leave);
+        this.Ask(MessageId.ReqUseItem, request, Leave);
     }
 }

@@ -10,7 +10,6 @@ using Hufu.Game.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Main;
 
@@ -180,7 +179,7 @@ public sealed partial class MiniMapMenu : PagePart
         OnlineAward.UpdateTip();
         if (Player.TalenkSeekStartTime != 0)
             return;
-        NetHelper.send(NetRpc.Create(T.CSGetTalentSeekStartTime, null, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSGetTalentSeekStartTime, null, (NetMessage reply) =>
         {
             if (reply.Error == ErrorCode.NoError)
             {
@@ -216,7 +215,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         if (!TryEnter(FunctionType.WELFARE))
             return;
-        this.Ask(T.CSGetTalentSeekStartTime, null, static (SCGetTalentSeekStartTime start) =>
+        this.Ask(MessageId.CSGetTalentSeekStartTime, null, static (SCGetTalentSeekStartTime start) =>
         {
             Player.TalenkSeekStartTime = (int)start.Timestamp;
             Open(Const.Menu.PAGE_FU_LI);

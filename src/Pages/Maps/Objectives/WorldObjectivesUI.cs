@@ -70,7 +70,7 @@ public sealed class WorldObjectivesUI : MenuPanel
         var awards = Tips.UITipsWorldObjectivesResult;
         AwardButton.Node.Active = awards > 0;
         AwardButton.Click.Set(() => MenuManager.Instance.Ask(
-            MessageType.Type.CSGetTheWorldTrendAward,
+            MessageId.CSGetTheWorldTrendAward,
             new CSGetTheWorldTrendAward { Trend = (uint)BitOperations.TrailingZeroCount(awards) },
             () => Tips.WorldObjectiveTips()));
     }

@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using QuestType = NetMsg.QuestType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -62,6 +61,6 @@ public sealed class HavePutOutTask : Component
         if (quest.QuestType == QuestType.Collection && !quest.CanSubmit())
             CityHall.OpenCollection(quest, isRewardTab: true);
         else
-            this.Ask(T.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)questId }, static () => CityHall.TellOfChange());
+            this.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)questId }, static () => CityHall.TellOfChange());
     }
 }

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -37,7 +36,7 @@ public sealed class InformationDetermine : Component
         Events.Of(ColliderObj).Click.Set(Close);
         ReturnButton.Click.Set(Close);
         var request = new ReqAcceptRewardQuest { QuestId = rowWidget.RewardQuestData?.Id ?? 0 };
-        ReceiveButton.Click.Set(() => this.Ask(T.ReqAcceptRewardQuest, request, () => onAcceptRewardQuestAck(rowWidget), _ => Close()));
+        ReceiveButton.Click.Set(() => this.Ask(MessageId.ReqAcceptRewardQuest, request, () => onAcceptRewardQuestAck(rowWidget), _ => Close()));
     }
 
     private void Close() => Node.Active = false;

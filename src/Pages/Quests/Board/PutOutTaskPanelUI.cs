@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -33,7 +32,7 @@ public sealed class PutOutTaskPanelUI : SubPanel
     public NotPutOutTask? CurrentSelectPutOutTask { get; private set; }
 
     /// <summary>Asks for the list and shows it.</summary>
-    public void Fetch(Action? then = null) => this.Ask(T.ReqRewardQuest, null, (RewardQuestAck reply) =>
+    public void Fetch(Action? then = null) => this.Ask(MessageId.ReqRewardQuest, null, (RewardQuestAck reply) =>
     {
         then?.Invoke();
         InitInfo(reply);

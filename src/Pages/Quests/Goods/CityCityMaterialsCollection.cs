@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using ResourceType = Shareproto.ResourceType;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
@@ -84,7 +83,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
         }
 
         award.Await();
-        this.Ask(T.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)quest.UID }, () => OnSubmitQuestAck(quest, task.isPutOut), _ => Leave());
+        this.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)quest.UID }, () => OnSubmitQuestAck(quest, task.isPutOut), _ => Leave());
     }
 
     private void OnSubmitQuestAck(LocalQuestData quest, bool isPutOut)

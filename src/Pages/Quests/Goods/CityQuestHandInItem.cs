@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -136,7 +135,7 @@ public sealed class CityQuestHandInItem : PopupPage
     private void DonateBtnOnClick()
     {
         award.Await();
-        this.Ask(T.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)(Task?.quest?.UID ?? 0), AddData = (ulong)chosenStack }, () =>
+        this.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)(Task?.quest?.UID ?? 0), AddData = (ulong)chosenStack }, () =>
         {
             face = QuestState.FinishQuest;
             ShowFace();

@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -23,7 +22,7 @@ public sealed class HallRankBar : PagePart
     {
         on.Hear([Player.OnRankChanged, Player.OnContributionChanged], Refresh);
         Door.To(LevelUpRankBtn, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, () =>
-            this.AskWithoutErrorBox<CurrentTitleInfoAck>(T.ReqCurrentTitleInfo, null, OpenRanks, static _ => OpenRanks(null)));
+            this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, OpenRanks, static _ => OpenRanks(null)));
     }
 
     protected override void Refresh()

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -28,7 +27,7 @@ public sealed class PutOutPanel : Component
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.BasePropData.ID);
         ItemName.Text = Util._T(item.BasePropData.Name);
         ItemNumber.Text = string.Format(Util._T("LOC_ITEM_QUEST_ITEMNUMBER"), item.Number);
-        UseButton.Click.Set(() => this.Ask<DeputeQuestAck>(T.ReqDeputeQuest, new ReqDeputeQuest { QuestId = (ulong)questId }, OnDeputeQuestAck));
+        UseButton.Click.Set(() => this.Ask<DeputeQuestAck>(MessageId.ReqDeputeQuest, new ReqDeputeQuest { QuestId = (ulong)questId }, OnDeputeQuestAck));
         CloseButton.Click.Set(Close);
         Events.Of(ColliderButton).Click.Set(Close);
         Node.Active = true;

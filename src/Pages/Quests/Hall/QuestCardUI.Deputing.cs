@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -33,7 +32,7 @@ public sealed partial class QuestCardUI
         Describe(row, PostedQuests.GetTargetString(posted), posted.Award);
         ShowState(QuestState.NotAcceptQuest, hasOwnPage: false);
         LingObj.Active = false;
-        AcceptButton.Click.Set(() => this.Ask(T.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted.Id }, RefreshBoard));
+        AcceptButton.Click.Set(() => this.Ask(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted.Id }, RefreshBoard));
     }
 
     protected override void OnUpdate()
@@ -48,7 +47,7 @@ public sealed partial class QuestCardUI
         MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), quest.Name), isSure =>
         {
             if (isSure)
-                this.Ask(T.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard);
+                this.Ask(MessageId.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard);
         });
 
     private void OnClickPutOut()
@@ -96,7 +95,7 @@ public sealed partial class QuestCardUI
         MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_CAMP_CLEAR_CD_CONFIRM"), cost), isSure =>
         {
             if (isSure)
-                this.Ask<ClearDeputeQuestCDAck>(T.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck);
+                this.Ask<ClearDeputeQuestCDAck>(MessageId.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck);
         });
     }
 

@@ -6,7 +6,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using QuestType = NetMsg.QuestType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -30,7 +29,7 @@ public sealed partial class QuestCardUI
         else
         {
             CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON);
-            this.Ask(T.ReqAcceptQuest, new ReqAcceptQuest { QuestId = (ulong)quest.UID }, () => onAcceptQuestAck(quest), told: () =>
+            this.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = (ulong)quest.UID }, () => onAcceptQuestAck(quest), told: () =>
             {
                 if (quest.QuestType == QuestType.BattleTeam)
                     quest.SetQuestStartTime();
@@ -86,7 +85,7 @@ public sealed partial class QuestCardUI
         }
 
         award.Await();
-        this.Ask(T.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)quest.UID }, () => OnSubmitQuestAck(quest), _ => award.StopWaiting());
+        this.Ask(MessageId.ReqSubmitQuest, new ReqSubmitQuest { QuestId = (ulong)quest.UID }, () => OnSubmitQuestAck(quest), _ => award.StopWaiting());
     }
 
     private void OnSubmitQuestAck(LocalQuestData quest)

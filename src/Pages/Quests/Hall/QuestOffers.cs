@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Quests;
@@ -99,7 +98,7 @@ public sealed class QuestOffers : PagePart
         if (!isSure)
             return;
         if (Util.sHasEnoughMoney(Rules.RefreshCostType, Rules.RefreshCostMoney))
-            this.Ask(T.ReqRefreshQuest, null);
+            this.Ask(MessageId.ReqRefreshQuest, null);
         else
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(Rules.RefreshCostType);
     }

@@ -4,7 +4,6 @@ using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Quests;
 
@@ -90,7 +89,7 @@ public sealed class CityConstructHeroListUI : PopupPage
 
     private void ClearHeroCd(LocalHeroData hero)
     {
-        RestPrice.OfferOrRecharge(Rest, () => this.Ask(T.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
+        RestPrice.OfferOrRecharge(Rest, () => this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)hero.UID, Type = IsAdventure ? 1 : 0 }, () =>
         {
             if (IsAdventure)
                 hero.AdvCdTime = 0;

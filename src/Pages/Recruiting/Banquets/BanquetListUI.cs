@@ -7,7 +7,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -100,7 +99,7 @@ public sealed class BanquetListUI : PopupPage
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_BANQUET_END_ASK"), isYes =>
         {
             if (isYes)
-                this.Ask(T.ReqDeleteBanquet, new ReqDeleteBanquet { Uid = uid });
+                this.Ask(MessageId.ReqDeleteBanquet, new ReqDeleteBanquet { Uid = uid });
         });
     }
 }

@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -118,7 +117,7 @@ public sealed class BanquetPrepareUI : PopupPage
         }
 
         var invited = Table.Where(static seat => seat.Uid != 0).Select(static seat => (ulong)seat.Uid);
-        this.Ask(T.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = (ulong)stack.UID, InvitationUid = { invited } }, (CreateBanquetAck reply) =>
+        this.Ask(MessageId.ReqCreateBanquet, new ReqCreateBanquet { BanquetItemUid = (ulong)stack.UID, InvitationUid = { invited } }, (CreateBanquetAck reply) =>
         {
             Leave();
             BanquetListUI.Enter(reply.Uid);

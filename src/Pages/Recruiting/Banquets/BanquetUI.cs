@@ -8,7 +8,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -204,7 +203,7 @@ public sealed class BanquetUI : PopupPage
             return;
         TutorialSystem.Instance.SendEvent(GuidePage, EVENT_TOAST_WINE_BTN_EVENT, null);
         if (Jars > 0)
-            MenuManager.Instance.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
+            MenuManager.Instance.Ask(MessageId.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
         else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
             MenuHelper.ShowBuyItemPage(wine.ID);
     }

@@ -6,7 +6,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Recruiting;
 
@@ -129,7 +128,7 @@ public sealed class TavernFeastUI : PopupPage
 
         lastPool = pool;
         var request = new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws };
-        MenuManager.Instance.Ask(T.ReqRaffleHero, request, (RaffleHeroAck reply) =>
+        MenuManager.Instance.Ask(MessageId.ReqRaffleHero, request, (RaffleHeroAck reply) =>
         {
             if (IsShowed)
                 UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);

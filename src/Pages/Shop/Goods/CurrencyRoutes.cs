@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 using Shops = Hufu.Game.Core.Const.Shops;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Shop;
@@ -80,7 +79,7 @@ internal static class CurrencyRoutes
         var pages = MenuManager.Instance;
         if (player.GuildId == 0)
         {
-            Util.AskWhileWaiting(T.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>
+            Util.AskWhileWaiting(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>
             {
                 if (message.GetData<SCQueryGuildListAck>() is not { GuildInfoList: not null } reply)
                 {
@@ -94,7 +93,7 @@ internal static class CurrencyRoutes
             return;
         }
 
-        Util.AskWhileWaiting(T.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, message =>
+        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, message =>
         {
             if (message.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } reply)
             {

@@ -71,7 +71,7 @@ public sealed class ActivityCards : PagePart
         var told = Player.NewActivityUserDetailDatas.FindLast(detail => detail.Data?.Id == activityId)?.Datajsonstr;
         var state = (string.IsNullOrEmpty(told) ? null : PlayerData.ParseActivity<NewActivityCardData>(told)) ?? new();
         var runs = card.Show(terms.Rechargeid, state.Endtime, state.Lastget, Offers.Buy, () =>
-            this.Ask(NetMsg.MessageType.Type.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
+            this.Ask(MessageId.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
         card.Time.Node.Active = runs && terms.Type != WithoutDate;
         var lastDay = Wording.Date(Util.ConvertDateTime(state.Endtime));
         card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", lastDay);

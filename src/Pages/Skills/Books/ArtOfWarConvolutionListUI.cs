@@ -56,7 +56,7 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
     }
 
     private static void Compose(ItemPropData book) => MenuManager.Instance.Ask(
-        MessageType.Type.CSComposeSkillBookReq,
+        MessageId.CSComposeSkillBookReq,
         new CSComposeSkillBookReq { Id = (uint)book.ExtraID },
         () => MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.ITEM, Id = (uint)book.ID, Num = 1 } } }, null));
 }

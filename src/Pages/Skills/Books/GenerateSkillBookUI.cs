@@ -128,7 +128,7 @@ public sealed class GenerateSkillBookUI : PopupPage
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GENERATE_SKILL_BOOK_NO_EMPTY_BOOK"));
         else
             MenuManager.Instance.Ask<WriteSkillBookAck>(
-                MessageType.Type.ReqWriteSkillBook, new ReqWriteSkillBook { HeroId = (ulong)hero.UID, Items = { blanks } }, OnWriteSkillBookAck);
+                MessageId.ReqWriteSkillBook, new ReqWriteSkillBook { HeroId = (ulong)hero.UID, Items = { blanks } }, OnWriteSkillBookAck);
     }
 
     private void OnWriteSkillBookAck(WriteSkillBookAck reply)

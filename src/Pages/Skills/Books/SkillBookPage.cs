@@ -73,7 +73,7 @@ public abstract class SkillBookPage : PopupPage
 
     /// <summary>Sends one book of a stack; the server knows by the book which skill is meant.</summary>
     protected void Use(LocalPropData book, Action<HeroUserItemAck> then) =>
-        this.Ask(MessageType.Type.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
+        this.Ask(MessageId.ReqHeroUseItem, new ReqHeroUseItem { HeroId = (ulong)HeroUid, ItemId = { (ulong)book.UID }, Num = { 1 } }, then);
 
     /// <summary>Teaches the chosen book, celebrates and closes; without one it shows what there is to choose from.</summary>
     protected void Learn()

@@ -115,7 +115,7 @@ public abstract class BiographyPage : PopupPage
     }
 
     private void Report(int chapter, int step, Action then) => this.Ask(
-        MessageType.Type.ReqBioStepDone,
+        MessageId.ReqBioStepDone,
         Util.reqBioStepDone(IsHero, Story, chapter, step),
         then);
 }

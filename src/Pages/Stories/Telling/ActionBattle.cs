@@ -20,14 +20,14 @@ public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
         }
         else if (BioPosition.Ask() is { } position)
         {
-            ui.Ask(MessageType.Type.ReqBioStepDone, position.Report(), (BioStepDoneAck reply) => Meet((long)reply.Data), _ => ui.Abandon());
+            ui.Ask(MessageId.ReqBioStepDone, position.Report(), (BioStepDoneAck reply) => Meet((long)reply.Data), _ => ui.Abandon());
         }
     }
 
     private void Meet(long battleId)
     {
         var visit = ui.Visit;
-        MenuHelper.AwaitModel(MessageType.Type.ReqBattle, PlayerData.Instance.OnBattleInfoChange, id => id == battleId, _ =>
+        MenuHelper.AwaitModel(MessageId.ReqBattle, PlayerData.Instance.OnBattleInfoChange, id => id == battleId, _ =>
         {
             if (ui.Visit != visit)
                 return;

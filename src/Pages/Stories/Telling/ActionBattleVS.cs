@@ -39,7 +39,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
     }
 
     private void Report(Const.GetCurBioData position) =>
-        ui.Ask(MessageType.Type.ReqBioStepDone, position.Report(), () => Begin(position), _ => ui.Abandon());
+        ui.Ask(MessageId.ReqBioStepDone, position.Report(), () => Begin(position), _ => ui.Abandon());
 
     private void Begin(Const.GetCurBioData position)
     {

@@ -4,7 +4,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Teams;
 
@@ -49,7 +48,7 @@ public sealed class BorderTroopListUI : PopupPage
         var isAttack = tab == AttackTab;
         UIButtonName.MarkChosen(TabBtns, tab);
         this.AskWithoutErrorBox(
-            T.CSBorderTroops,
+            MessageId.CSBorderTroops,
             new CSBorderTroops { CityId = (uint)Argument.Item1, IsAttack = isAttack },
             (SCBorderTroops border) => Show(border, isAttack),
             static _ => Tip.Say("LOC_UI_BORDERTROOPLISTUI_GET_TROOP_LIST_FAILED"));

@@ -6,7 +6,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Teams;
 
@@ -100,7 +99,7 @@ public sealed class BorderXunchaUI : PopupPage
         if (refusal != null)
             MenuHelper.ShowMessageBoxPage(refusal);
         else
-            MenuManager.Instance.Ask<SCBorderTroopOperation>(T.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
+            MenuManager.Instance.Ask<SCBorderTroopOperation>(MessageId.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
     }
 
     private void ShowOutcome(SCBorderTroopOperation patrol)

@@ -5,7 +5,6 @@ using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Teams;
 
@@ -60,7 +59,7 @@ public sealed class ChooseTeamSoldierTypeUI : PopupPage
             return;
         if (Data.Type == TroopPageType.TEAM)
         {
-            this.Ask(T.ReqSetTeamSoldierType, new ReqSetTeamSoldierType { Pos = (uint)Data.TeamIndex, SoldierType = (uint)type }, Leave);
+            this.Ask(MessageId.ReqSetTeamSoldierType, new ReqSetTeamSoldierType { Pos = (uint)Data.TeamIndex, SoldierType = (uint)type }, Leave);
         }
         else if (Data.Type == TroopPageType.MINI_WORLDWAR_TEAM)
         {

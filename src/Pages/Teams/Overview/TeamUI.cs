@@ -6,7 +6,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
@@ -31,7 +30,7 @@ public sealed class TeamUI : PopupPage
 
     /// <summary>Asks whether an adviser leads the team in a world war, and if so, whether that is to end.</summary>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
-        this.Ask(T.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
+        this.Ask(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>
         {
             if (job.Worldwar != null)
                 MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), callBackIsAgent);

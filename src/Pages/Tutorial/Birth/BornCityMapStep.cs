@@ -8,7 +8,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -54,7 +53,7 @@ public abstract class BornCityMapStep : BornCityStep
         CityObject.Active = false;
         foreach (var region in States)
             LayOut(region);
-        NetHelper.send(NetRpc.Create(T.CSGetForceActive, null, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSGetForceActive, null, (NetMessage reply) =>
         {
             if (IsDestroyed)
                 return;

@@ -6,7 +6,6 @@ using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -25,7 +24,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         LittleWarInfoAck? progress = null;
-        MenuManager.Instance.Ask(T.CSLittleWarInfoReq, null, (LittleWarInfoAck reply) => progress = reply);
+        MenuManager.Instance.Ask(MessageId.CSLittleWarInfoReq, null, (LittleWarInfoAck reply) => progress = reply);
         yield return Wait.Until(() => progress != null);
         if (progress!.Points.LastOrDefault(static point => point.Pid == LevelId)?.Starnum > 0)
         {

@@ -32,7 +32,7 @@ public sealed class ChangeTitleRankActionChangeRank : GuideStep
         if (Player.TitleId >= FirstOffice)
             yield break;
         var isAnswered = false;
-        NetHelper.send(NetRpc.Create(MessageType.Type.ReqElectionTitle, new ReqElectionTitle { Title = FirstOffice }, (NetMessage reply) =>
+        NetHelper.send(NetRpc.Create(MessageId.ReqElectionTitle, new ReqElectionTitle { Title = FirstOffice }, (NetMessage reply) =>
         {
             Util.CheckError(reply);
             isAnswered = true;

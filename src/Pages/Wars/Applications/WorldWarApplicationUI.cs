@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -30,7 +29,7 @@ public sealed class WorldWarApplicationUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Handle(T.ReqWorldWarApplication, ShowList);
+        on.Handle(MessageId.ReqWorldWarApplication, ShowList);
         NetHelper.reqWorldWarApplication();
     }
 

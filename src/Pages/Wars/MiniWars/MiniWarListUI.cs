@@ -5,7 +5,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
@@ -41,7 +40,7 @@ public sealed class MiniWarListUI : PopupPage
 
     protected override void _prepare_() => Chapter.Active = false;
 
-    protected override void Follow(Following on) => this.Ask(T.CSLittleWarInfoReq, null, (LittleWarInfoAck progress) =>
+    protected override void Follow(Following on) => this.Ask(MessageId.CSLittleWarInfoReq, null, (LittleWarInfoAck progress) =>
     {
         levels = MiniWarLevel.All(progress);
         Chapter.Active = true;
@@ -90,7 +89,7 @@ public sealed class MiniWarListUI : PopupPage
             {
                 TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, null);
                 if (isEarned && !isTaken)
-                    this.Ask(T.CSLittleWarChapterAward, new LittleWarChapterAward { Cid = (uint)row.ID, Idx = (uint)index }, () => Show(chapter));
+                    this.Ask(MessageId.CSLittleWarChapterAward, new LittleWarChapterAward { Cid = (uint)row.ID, Idx = (uint)index }, () => Show(chapter));
                 else
                     MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, Util.GetCommonAwardData(target[1]));
             });

@@ -6,7 +6,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -37,7 +36,7 @@ public sealed class MiniWarResultUI : PopupPage
     protected override void Follow(Following on)
     {
         if (Prizes != null)
-            on.Handle(T.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
+            on.Handle(MessageId.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
     }
 
     protected override void _showEnd() => TutorialSystem.Instance.SendEvent(

@@ -7,7 +7,6 @@ using Hufu.Game.Ui;
 using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -97,6 +96,6 @@ public sealed class MiniWarTeamUI : PopupPage
         }
 
         var level = new NetMsg.LittleWarFight { Cid = (uint)Data.ChapterId, Pid = (uint)Data.LevelId };
-        this.Ask(T.CSLittleWarFight, level, static (SCCreateMiniWar war) => SiegeEntry.Enter(war.MiniWarID, Game.World.WorldWarSceneType.MINI_WORLD_WAR));
+        this.Ask(MessageId.CSLittleWarFight, level, static (SCCreateMiniWar war) => SiegeEntry.Enter(war.MiniWarID, Game.World.WorldWarSceneType.MINI_WORLD_WAR));
     }
 }

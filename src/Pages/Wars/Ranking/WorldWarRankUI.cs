@@ -2,7 +2,6 @@ using Cacheproto;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.Wars;
 
@@ -37,7 +36,7 @@ public sealed class WorldWarRankUI : PopupPage
             return;
         }
 
-        this.Ask<WorldWarTopListAck>(T.ReqWorldWarTopList, new ReqWorldWarTopList { Id = (ulong)InitialData!, Userid = (uint)PlayerData.Instance.PlayerId }, Show);
+        this.Ask<WorldWarTopListAck>(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = (ulong)InitialData!, Userid = (uint)PlayerData.Instance.PlayerId }, Show);
     }
 
     protected override void _showEnd() => OnEnterWorldWarRank?.Invoke();

@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.World;
@@ -26,7 +25,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);
-        CollectButton.Click.Set(() => this.Ask(T.ReqChallengeResult, new ReqChallengeResult { Challengeid = Id }, static () => { }));
+        CollectButton.Click.Set(() => this.Ask(MessageId.ReqChallengeResult, new ReqChallengeResult { Challengeid = Id }, static () => { }));
     }
 
     protected override void _prepare_() => Show();
@@ -37,7 +36,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
         on.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
         {
             if (answer.CheckId == Id)
-                this.Ask(T.ReqChallengeQuestion, new ReqChallengeQuestion { Challengeid = Id, Challengeoption = (uint)answer.Result }, static () => { });
+                this.Ask(MessageId.ReqChallengeQuestion, new ReqChallengeQuestion { Challengeid = Id, Challengeoption = (uint)answer.Result }, static () => { });
         });
     }
 

@@ -9,7 +9,6 @@ using NetMsg;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;
 using ResourceType = Hufu.Tables.ResourceType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.World;
 
@@ -93,7 +92,7 @@ public sealed class WorldSearchUI : PopupPage
     }
 
     /// <summary>The server names one that is there already, or has put a new one on the map.</summary>
-    private void SearchMonster(CSCreateResourcesSoldier wanted) => this.Ask(T.CSCreateResourcesSoldier, wanted, (GetResourcesSoldiers found) =>
+    private void SearchMonster(CSCreateResourcesSoldier wanted) => this.Ask(MessageId.CSCreateResourcesSoldier, wanted, (GetResourcesSoldiers found) =>
     {
         if (found.Soldier is not [var band, ..] || WorldMonsterManager.Instance?.GetWorldMonster(MonsterType.RESOURCE_MONSTER, band.Enemyid) is not { } figure)
             return;

@@ -8,7 +8,6 @@ using Hufu.Game.World;
 using Hufu.Tables;
 using Shareproto;
 using ResourceType = Hufu.Tables.ResourceType;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Pages.World;
 
@@ -40,7 +39,7 @@ public sealed class ResourceMonster : PopupPage
             return;
         }
 
-        MenuHelper.AwaitModel(T.ReqBattle, PlayerData.Instance.OnResourceMonsterChange, AreAllKnown, _ => Show());
+        MenuHelper.AwaitModel(MessageId.ReqBattle, PlayerData.Instance.OnResourceMonsterChange, AreAllKnown, _ => Show());
         Monsters.ForEach(static monster => NetHelper.reqBattle((long)monster.ResourceSoldier.Enemybattleid));
 
         bool AreAllKnown(List<ulong> told)

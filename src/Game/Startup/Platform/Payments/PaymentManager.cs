@@ -5,7 +5,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -149,7 +148,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
             MenuHelper.HideWaiting();
             NetNotifyUI.Show(Util._T("LOC_NET_CONNECTION_BREAK"), static () => GameInitializer.BackToLoginUI(force: false));
         });
-        NetHelper.send(NetRpc.Create(T.CSQueryPurchaseRecordReq, null, (NetMessage _) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSQueryPurchaseRecordReq, null, (NetMessage _) =>
         {
             ForgetCheck();
             MenuHelper.HideWaiting();

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Tables;
 using NetMsg;
-using T = NetMsg.MessageType.Type;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -35,9 +34,9 @@ public sealed class PaymentShop
         items.Clear();
         items.AddRange(FindRows().Select(static row => new PaymentShopItem(row)));
         // Whoever asks must hear the answer: a link that was restored has forgotten all who heard.
-        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, null);
-        NetManager.Instance.setMessageNotify(T.CSQueryPurchaseRecordReq, TakeRecords);
-        NetHelper.send(T.CSQueryPurchaseRecordReq);
+        NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, null);
+        NetManager.Instance.setMessageNotify(MessageId.CSQueryPurchaseRecordReq, TakeRecords);
+        NetHelper.send(MessageId.CSQueryPurchaseRecordReq);
     }
 
     private void TakeRecords(NetMessage message)

@@ -12,11 +12,11 @@ public sealed class StressTestRobot(int id, string username)
     /// <summary>It waits for the answer to its last request.</summary>
     public bool IsActionStart { get; private set; }
 
-    public MessageType.Type ActionType { get; private set; } = MessageType.Type.ReqTest;
+    public MessageId ActionType { get; private set; } = MessageId.ReqTest;
 
     public ErrorCode ActionError { get; private set; }
 
-    public void startAction(MessageType.Type type)
+    public void startAction(MessageId type)
     {
         Log.Info($"{id} start action {type}");
         IsActionStart = true;
