@@ -35,7 +35,7 @@ public sealed class GuideTests : IDisposable
             Assert.Equal((5u, Chengdu, 0), (ruler.Record.Force, ruler.Record.CampCityId, ruler.Record.CityId));
             Assert.Equal(6u, Assert.Single(ruler.Heroes).Id);
             var farming = ruler.Get<QuestLog>().Quests.First();
-            Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count(), farming.Type, farming.City));
+            Assert.Equal((5, QuestType.ConstructAgriculture, Chengdu), (ruler.Get<QuestLog>().Quests.Count, farming.Type, farming.City));
 
             // The first three earn the rank that the guide shows next.
             var awards = ruler.Get<QuestLog>().Quests.Take(3).SelectMany(static quest => quest.Data.RecordOf(quest.Type).Award!.Items);

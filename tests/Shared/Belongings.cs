@@ -22,7 +22,7 @@ internal sealed class Belongings
                 ["coins"] = record.Coin, ["gold"] = record.Gold, ["bound gold"] = record.Bindgold, ["wood"] = record.Wood,
                 ["stone"] = record.Stone, ["iron"] = record.Iron, ["stamina"] = record.Stamina, ["merit"] = record.Contribution,
                 ["exploit"] = record.Exploit, ["reputation"] = record.Reputation, ["experience"] = record.Exp + (record.Level * 1_000_000L),
-                ["soldiers"] = record.Soldiers.Sum(static count => count), ["heroes"] = ruler.Heroes.Count(),
+                ["soldiers"] = record.Soldiers.Sum(static count => count), ["heroes"] = ruler.Heroes.Count,
             },
         };
         foreach (var item in ruler.Items)

@@ -60,7 +60,7 @@ internal static class LayoutValues
         if (type == typeof(Vector2))
             return Pair(text, line);
         if (type == typeof(Vector3))
-            return new Vector3(Pair(text[..text.LastIndexOf(',')], line), Number(text[(text.LastIndexOf(',') + 1)..], line));
+            return new Vector3(Pair(text[..text.LastIndexOf(',')], line), Number(text.AsSpan(text.LastIndexOf(',') + 1), line));
         if (type == typeof(Rect))
             return text.Split(',') is [var x, var y, var width, var height]
                 ? new Rect(Number(x, line), Number(y, line), Number(width, line), Number(height, line))

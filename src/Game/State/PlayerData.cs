@@ -125,7 +125,7 @@ public sealed partial class PlayerData
         model.HeroChallengeData.Listen();
         model.LGData.Listen();
         model.PlayerAttributeData.Listen();
-        model.AchievementData.Listen();
+        LocalAchievementData.Listen();
         SettingManager.Instance.ReqPushSrttings();
     }
 

@@ -24,7 +24,7 @@ internal static class LoginAnswers
         return new sc_session_login
         {
             AutoLoginSession = session,
-            Version = client.Servers.Version,
+            Version = Servers.Version,
             DiscardStatus = account.DiscardStatus,
             Bindings = { account.Bindings },
             SdkRetJson = "{}",

@@ -13,7 +13,7 @@ internal sealed class Servers(Language language)
         new(4, language == Language.Chinese ? "白帝城" : "White Emperor"),
     ];
 
-    public string Version => "1.0.0";
+    public static string Version => "1.0.0";
 
     public int GamePort { get; set; }
 

@@ -18,7 +18,7 @@ internal static class BreakDownAnswers
     public static CSHeroBreakDownAck BreakDown(Player player, CSHeroBreakDownReq request)
     {
         var heroes = request.HeroId.Distinct().Select(id => HeroAnswers.Own(player, id)).ToArray();
-        Refusal.Unless(heroes.Length > 0 && (request.Type == Splitting.Kind ? heroes.Length == 1 : heroes.Length < player.Heroes.Count()), ErrorCode.WrongNumber);
+        Refusal.Unless(heroes.Length > 0 && (request.Type == Splitting.Kind ? heroes.Length == 1 : heroes.Length < player.Heroes.Count), ErrorCode.WrongNumber);
         Refusal.Unless(!BusyHeroes.Of(player).Overlaps(request.HeroId), ErrorCode.HeroIsInTeam);
         if (request.Type == Splitting.Kind)
             return Splitting.Split(player, heroes[0]);

@@ -65,7 +65,7 @@ internal static class SkillBookAnswers
     {
         var hero = HeroAnswers.Own(player, request.HeroId);
         Refusal.Unless(!BusyHeroes.Of(player).Contains(hero.Udid), ErrorCode.HeroIsInTeam);
-        Refusal.Unless(request.Items.Count > 0 && player.Heroes.Count() > 1, ErrorCode.WrongNumber);
+        Refusal.Unless(request.Items.Count > 0 && player.Heroes.Count > 1, ErrorCode.WrongNumber);
         var blanks = new Dictionary<int, int>();
         foreach (var item in request.Items)
         {

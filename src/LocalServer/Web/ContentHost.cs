@@ -53,7 +53,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
         var configuration = new JsonObject
         {
             ["RequiredVersion"] = interference.RequiredVersion,
-            ["LoginAddress"] = LoginAddress,
+            [nameof(LoginAddress)] = LoginAddress,
             ["ServerStatusUrl"] = Address + "/status.json",
             ["ServerTime"] = Address + "/time",
             ["NewsUrl"] = Address + "/news.json",
@@ -62,7 +62,7 @@ internal sealed class ContentHost(LocalWorldOptions options, Interference interf
             ["EnableNews"] = false,
             ["LogUploadUrl"] = Address + "/logs",
             ["VoiceUrl"] = Address + "/voice",
-            ["VoiceRoomAddress"] = VoiceRoomAddress,
+            [nameof(VoiceRoomAddress)] = VoiceRoomAddress,
             ["EnableActivity"] = true,
             ["ShowFeastPercent"] = true,
             ["GuildWarPrepareMessage"] = (int)WarTokens.Question,

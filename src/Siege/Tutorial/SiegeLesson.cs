@@ -34,7 +34,7 @@ public abstract class SiegeLesson : LessonStep
         Controller.FingerObject.Active = isToTap;
     }
 
-    private IEnumerator<Wait> Flying(Vector3 place)
+    private static IEnumerator<Wait> Flying(Vector3 place)
     {
         yield return Wait.Until(static () => Field is { IsLoadingDone: true, CameraController.IsTweening: false });
         Field.CameraController.FocusOnPositionByTween(place);

@@ -41,7 +41,7 @@ internal static class FormulaState
         try
         {
             stack.Push(new LuaValue(x.Object));
-            var count = state.RunAsync(function, 1, start, limit).GetAwaiter().GetResult();
+            var count = state.RunAsync(function, 1, start, limit).AsTask().GetAwaiter().GetResult();
             return count > 0 ? stack.AsSpan()[start] : LuaValue.Nil;
         }
         finally

@@ -124,7 +124,7 @@ public sealed class SpectacleTests : PlayedBattle
     }
 
     /// <summary>Slides from each hero's card to a skill, which then waits until it can be cast.</summary>
-    private void Order(params (uint Hero, int Skill)[] orders)
+    private static void Order(params (uint Hero, int Skill)[] orders)
     {
         var panel = FightPage.SkillPanel;
         foreach (var (hero, skill) in orders)

@@ -180,7 +180,7 @@ public sealed class PlayerPopupTests : ChatJourney
         }
     }
 
-    private void Press(BtnType button)
+    private static void Press(BtnType button)
     {
         PlayedGame.Step(20);
         PlayedGame.Tap(Card.Buttons[(int)button].Node);

@@ -19,7 +19,7 @@ public sealed class LetterTests : TeamJourney
 
     private FriendsUI page;
 
-    private MailContentUI Open => PlayedGame.Find<MailContentUI>(Letter);
+    private static MailContentUI Open => PlayedGame.Find<MailContentUI>(Letter);
 
     [Fact]
     public void The_newest_letter_opens_by_itself_and_gives_what_it_holds_once()

@@ -153,7 +153,7 @@ public sealed class BagTests : ShopJourney
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_BAG_WEAPON_ADDED", Util._T("LOC_ITEM_NAME_5074"))));
         Assert.Equal(weapons + 1, Weapons());
 
-        int Weapons() => game.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Armoury>().Weapons.Count());
+        int Weapons() => game.World.Look(SampleNames.Ruler, static ruler => ruler.Get<Armoury>().Weapons.Count);
 
         void Pick(string name, int place)
         {

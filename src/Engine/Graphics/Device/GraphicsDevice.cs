@@ -88,7 +88,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         if (texture.Gpu is { IsFree: false } known && known.BelongsTo(this))
         {
             known.Update(texture);
-            Pictures.See(known);
+            PictureStore.See(known);
             return known.Handle;
         }
 

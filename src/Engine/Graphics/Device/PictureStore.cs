@@ -28,7 +28,7 @@ internal sealed class PictureStore
         See(picture);
     }
 
-    public void See(GpuTexture picture) => picture.LastSeen = Time.RealNow;
+    public static void See(GpuTexture picture) => picture.LastSeen = Time.RealNow;
 
     /// <summary>Called once a frame. What was prepared on purpose stays.</summary>
     public void Tidy()

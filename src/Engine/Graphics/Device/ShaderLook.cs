@@ -29,7 +29,7 @@ internal sealed record ShaderLook(string Name, string File, BlendMode Blend, boo
                 marks = true;
             else if (int.TryParse(word, CultureInfo.InvariantCulture, out var number))
                 queue = number;
-            else if (word == word.ToUpperInvariant())
+            else if (!word.Any(char.IsLower))
                 switches.Add(word);
             else
                 blend = Enum.Parse<BlendMode>(word, ignoreCase: true);

@@ -340,7 +340,7 @@ public sealed partial class GameInitializer : Component
         }));
     }
 
-    private void ShowServers(sc_session_login list)
+    private static void ShowServers(sc_session_login list)
     {
         Login.CheckServerInfo(list);
         Screen.HideWaitUI();

@@ -7,7 +7,7 @@ namespace Hufu.Game.State;
 /// <summary>Hands the progress of achievements on to the platform; keeps none itself.</summary>
 public sealed class LocalAchievementData
 {
-    internal void Listen() => Pushes.Take(MessageId.SCArchievementUpdate, OnAchievementUpdate);
+    internal static void Listen() => Pushes.Take(MessageId.SCArchievementUpdate, OnAchievementUpdate);
 
     private static void OnAchievementUpdate(NetMessage message)
     {

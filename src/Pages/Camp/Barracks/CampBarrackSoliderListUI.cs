@@ -84,7 +84,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         () => BarrackSlots.GetCanSpeedUpIds().Where(id => id == slot.Id),
         () => Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP, PageName));
 
-    private void Collect(BarrackSoldier slot)
+    private static void Collect(BarrackSoldier slot)
     {
         if (Recruiting.HasRoom())
             MenuManager.Instance.Ask(MessageId.ReqGetCampOut, Recruiting.Call([slot.Id]), static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE));
