@@ -63,22 +63,14 @@ public sealed partial class LocalHeroData
     /// <summary>The first skill that still waits for a star or a promotion.</summary>
     public void GetNextUnlockedSkill(out int skillId, out int level, out string condition)
     {
-        foreach (var (card, wanted) in ConditionsAhead())
-        {
-            var isMissing = wanted.UnlockType switch
-            {
-                SkillUnlockType.TYPE_STAR => wanted.Parameter > BaseHeroData.Star,
-                SkillUnlockType.TYPE_STAR_LEVEL => wanted.Parameter > PresentPromotion || card.Star > BaseHeroData.Star,
-                _ => false,
-            };
-            if (!isMissing)
-                continue;
-            (skillId, level, condition) = (wanted.SkillId, wanted.SkillLevel, wanted.UnlockCondition);
-            return;
-        }
-
-        (skillId, level, condition) = (-1, 0, "");
+        var next = FirstMissing.Wanted;
+        skillId = next?.SkillId ?? -1;
+        level = next?.SkillLevel ?? 0;
+        condition = next?.UnlockCondition ?? "";
     }
+
+    /// <summary>That skill comes with the star-up that leads to this star and promotion, not with a later one.</summary>
+    public bool GetsNextSkillAt(int star, int starLevel) => FirstMissing is { Wanted: not null } next && !IsMissing(next, star, starLevel);
 
     /// <summary>The skill that the present star or promotion has brought.</summary>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
@@ -150,6 +142,16 @@ public sealed partial class LocalHeroData
 
     /// <summary>The hero's star and promotion as conditions number them.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
+
+    private (HeroHeroData Card, SkillUnlockCondition Wanted) FirstMissing =>
+        ConditionsAhead().FirstOrDefault(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
+
+    private static bool IsMissing((HeroHeroData Card, SkillUnlockCondition Wanted) ahead, int star, int starLevel) => ahead.Wanted.UnlockType switch
+    {
+        SkillUnlockType.TYPE_STAR => ahead.Wanted.Parameter > star,
+        SkillUnlockType.TYPE_STAR_LEVEL => ahead.Wanted.Parameter > star * 10 + starLevel || ahead.Card.Star > star,
+        _ => false,
+    };
 
     private static void Find(HeroHeroData card, SkillUnlockType type, int parameter, out int skillId, out int level)
     {

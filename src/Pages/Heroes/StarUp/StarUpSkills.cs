@@ -5,11 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The next skill that a star-up will open or raise; when none is left, all that the hero has got.</summary>
+/// <summary>The next skill that a star-up opens or raises, this one or a later one; when none is left, all that the hero has got.</summary>
 public sealed class StarUpSkills : Component
 {
     private const float NotYet = 0.33f;
 
+    public Label Heading;
     public SkillNote NextSkill;
     public Node AllSkills;
 
@@ -18,7 +19,8 @@ public sealed class StarUpSkills : Component
 
     public Label[] Names;
 
-    public void Show(LocalHeroData hero)
+    /// <param name="later">What this star-up makes of him; null for a hero at the top.</param>
+    public void Show(LocalHeroData hero, HeroStage? later)
     {
         hero.GetNextUnlockedSkill(out var id, out var level, out var condition);
         var next = HeroSkillSkillTable.Instance.findById(id);
@@ -28,6 +30,8 @@ public sealed class StarUpSkills : Component
         {
             NextSkill.Show(next, level, condition);
             NextSkill.SkillIcon.Alpha = NotYet;
+            var comesNow = later is { } stage && hero.GetsNextSkillAt(stage.Star, stage.Level);
+            Heading.Text = Util._T(comesNow ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL");
             return;
         }
 
