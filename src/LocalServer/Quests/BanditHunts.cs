@@ -10,8 +10,10 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
-    /// <summary>The weakest band, and another that is just as strong.</summary>
-    private const int Stragglers = 1, HillBandits = 12;
+    private const int Stragglers = 1;
+
+    /// <summary>Another band, just as strong.</summary>
+    private const int HillBandits = 12;
 
     /// <summary>Whose men the people of the enemy table are: lords by their hero classes, men by their rows.</summary>
     private static readonly (int Lord, int[] Men)[] followings =

@@ -25,6 +25,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         var page = Open(hero);
         PlayedGame.Keep($"starup-{name}");
         var promised = Figures(page.Preview);
+        Assert.Equal(Util._T(bringsSkill ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL"), page.SkillPreview.Heading.Text);
         var coin = Player.NormalMoney - int.Parse(page.CostNormalMoney.Text);
         PlayedGame.Tap(page.StarUpButton.Node);
         var show = page.Presentation;
