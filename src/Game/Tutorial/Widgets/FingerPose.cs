@@ -24,12 +24,16 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground)
     {
         var area = Bounds.Of(thing, space);
-        var usual = PoseFrom(new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
         var touched = TouchedAt(area.Center);
+
+        // A name on a map is no button: what a touch beside it means depends on what lies there.
+        var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
+        var beside = isButton ? area.Size * OffMiddle : Vector2.Zero;
+        var usual = PoseFrom(new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
         var others = sides.Select(PoseFrom).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
         return others.Prepend(usual).MinBy(pose => ground.TextIn(pose.Hand) + (pose == usual ? 0 : Habit));
 
-        FingerPose PoseFrom(Vector2 side) => new(area.Center + area.Size * OffMiddle * side * new Vector2(1, -1), side);
+        FingerPose PoseFrom(Vector2 side) => new(area.Center + beside * side * new Vector2(1, -1), side);
 
         Node? TouchedAt(Vector2 place) => HitTest.At(space.ToWorld(new Vector3(place, 0)).AsVector2());
     }
