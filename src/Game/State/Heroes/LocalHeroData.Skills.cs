@@ -63,14 +63,15 @@ public sealed partial class LocalHeroData
     /// <summary>The first skill that still waits for a star or a promotion.</summary>
     public void GetNextUnlockedSkill(out int skillId, out int level, out string condition)
     {
-        var next = FirstMissing.Wanted;
+        var next = Missing.FirstOrDefault().Wanted;
         skillId = next?.SkillId ?? -1;
         level = next?.SkillLevel ?? 0;
         condition = next?.UnlockCondition ?? "";
     }
 
-    /// <summary>That skill comes with the star-up that leads to this star and promotion, not with a later one.</summary>
-    public bool GetsNextSkillAt(int star, int starLevel) => FirstMissing is { Wanted: not null } next && !IsMissing(next, star, starLevel);
+    /// <summary>The first skill that a rise to this star and promotion brings; null when it brings none.</summary>
+    public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>
+        Missing.FirstOrDefault(ahead => !IsMissing(ahead, star, starLevel)).Wanted;
 
     /// <summary>The skill that the present star or promotion has brought.</summary>
     public void GetCurrentLockedSkill(out int skillId, out int level, out bool IsUpStar, out bool IsNewSkill)
@@ -143,8 +144,9 @@ public sealed partial class LocalHeroData
     /// <summary>The hero's star and promotion as conditions number them.</summary>
     private int PresentPromotion => BaseHeroData.Star * 10 + HeroStarLevel;
 
-    private (HeroHeroData Card, SkillUnlockCondition Wanted) FirstMissing =>
-        ConditionsAhead().FirstOrDefault(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
+    /// <summary>What still waits for a star or a promotion.</summary>
+    private IEnumerable<(HeroHeroData Card, SkillUnlockCondition Wanted)> Missing =>
+        ConditionsAhead().Where(ahead => IsMissing(ahead, BaseHeroData.Star, HeroStarLevel));
 
     private static bool IsMissing((HeroHeroData Card, SkillUnlockCondition Wanted) ahead, int star, int starLevel) => ahead.Wanted.UnlockType switch
     {

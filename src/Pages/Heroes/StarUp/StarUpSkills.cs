@@ -5,7 +5,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The next skill that a star-up opens or raises, this one or a later one; when none is left, all that the hero has got.</summary>
+/// <summary>The skill that this star-up brings, or else a later one; when none is left, all that the hero has got.</summary>
 public sealed class StarUpSkills : Component
 {
     private const float NotYet = 0.33f;
@@ -23,6 +23,14 @@ public sealed class StarUpSkills : Component
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         hero.GetNextUnlockedSkill(out var id, out var level, out var condition);
+        var brought = later is { } stage ? hero.GetSkillOfRise(stage.Star, stage.Level) : null;
+        if (brought != null)
+        {
+            id = brought.SkillId;
+            level = brought.SkillLevel;
+            condition = brought.UnlockCondition;
+        }
+
         var next = HeroSkillSkillTable.Instance.findById(id);
         NextSkill.Node.Active = next != null;
         AllSkills.Active = next == null;
@@ -30,8 +38,7 @@ public sealed class StarUpSkills : Component
         {
             NextSkill.Show(next, level, condition);
             NextSkill.SkillIcon.Alpha = NotYet;
-            var comesNow = later is { } stage && hero.GetsNextSkillAt(stage.Star, stage.Level);
-            Heading.Text = Util._T(comesNow ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL");
+            Heading.Text = Util._T(brought != null ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL");
             return;
         }
 
