@@ -183,18 +183,19 @@ public sealed class CityUI : MenuPanel
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)
-                Place(ButtonOf(buildings[i].BuildingType), places[i]);
+                Place(buildings[i].BuildingType, places[i]);
         }
     }
 
-    private static void Place(Node sign, Vector2 place)
+    private void Place(CityBuildingType building, Vector2 place)
     {
         place.Y -= NameCover.Sinking(RoomAt(place), FarthestWay);
         place.Y += NameCover.Rising(RoomAt(place), FarthestWay);
-        sign.LocalPosition = new Vector3(place, 0);
-        var look = sign.Get<Panel>()!;
+        ButtonOf(building).LocalPosition = new Vector3(place, 0);
+        var look = ButtonOf(building).Get<Panel>()!;
         var step = Time.RealDelta / SecondsToFade;
         look.Alpha += Math.Clamp(NameCover.Visibility(RoomAt(place)) - look.Alpha, -step, step);
+        hints[(int)building]?.Active = look.Alpha > 0;
     }
 
     private static Rect RoomAt(Vector2 place) => new(room.X + place.X, room.Y + place.Y, room.Width, room.Height);
