@@ -192,7 +192,7 @@ public sealed class CityUI : MenuPanel
         place.Y -= NameCover.Sinking(RoomAt(place), FarthestWay);
         place.Y += NameCover.Rising(RoomAt(place), FarthestWay);
         ButtonOf(building).LocalPosition = new Vector3(place, 0);
-        var look = ButtonOf(building).Get<Panel>()!;
+        var look = ButtonOf(building).Get<Widget>()!;
         var step = Time.RealDelta / SecondsToFade;
         look.Alpha += Math.Clamp(NameCover.Visibility(RoomAt(place)) - look.Alpha, -step, step);
         hints[(int)building]?.Active = look.Alpha > 0;

@@ -85,7 +85,7 @@ public sealed class TownTests : CityJourney
 
         void AssertSeenAreFree()
         {
-            var seen = page.BuildingButton.Where(static button => button.Active && button.Get<Panel>()!.Alpha > 0.5f).ToList();
+            var seen = page.BuildingButton.Where(static button => button.Active && button.Get<Widget>()!.Alpha > 0.5f).ToList();
             Assert.True(seen.Count > 3);
             seen.ForEach(AssertFree);
         }
