@@ -41,6 +41,9 @@ public sealed class WorldWarSceneCameraController : Component
 
     public float BottomFar { get; set; }
 
+    /// <summary>How far from his end of the field the player looks at first.</summary>
+    public float FirstLook { get; set; }
+
     /// <summary>So far from the rim of the field the middle of the view from above stays, sideways and towards both ends: from there the rim is seen.</summary>
     public Vector2 Margin { get; set; }
 
@@ -57,7 +60,7 @@ public sealed class WorldWarSceneCameraController : Component
         var zone = Map.CameraZone;
         (IsTweening, Level, pose, MainCamera.Far) = (false, 1, Top, TopFar);
         front = Map.FrontOf(MySide);
-        FocusOnPosition(new Vector3(zone.Width / 2, 0, zone.Height / 2) - front * zone.Height / 2);
+        FocusOnPosition(new Vector3(zone.Width / 2, 0, zone.Height / 2) - front * (zone.Height / 2 - FirstLook));
     }
 
     public void Swipe(Gesture gesture)
