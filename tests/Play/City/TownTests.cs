@@ -43,8 +43,7 @@ public sealed class TownTests : CityJourney
             var seen = Camera.Main!.ToInterface(building.Node.Position);
             var place = new Vector2(button.Position.X, button.Position.Y);
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
-            Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
-            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
+            AssertFree(button);
         }
 
         LeaveByTheGate();
@@ -71,6 +70,14 @@ public sealed class TownTests : CityJourney
         Pan(from, 400);
         Assert.InRange(Vector3.Distance(Eye, overview), 34, 40);
         Keep("town-panned");
+        AssertSeenAreFree();
+        foreach (var way in (int[])[-400, 400])
+        {
+            for (var i = 0; i < 5; i++)
+                Pan(from, way);
+            Keep($"town-panned{way}");
+            AssertSeenAreFree();
+        }
 
         var camera = Camera.Main;
         var halfWay = (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2;
@@ -82,6 +89,13 @@ public sealed class TownTests : CityJourney
         Back(PAGE_CITY_MARKET);
         AwaitTown();
         Assert.InRange(Vector3.Distance(overview, Eye), 0, 0.01f);
+
+        void AssertSeenAreFree()
+        {
+            var seen = page.BuildingButton.Where(static button => button.Active && button.Get<Widget>()!.Alpha > 0.5f).ToList();
+            Assert.True(seen.Count > 3);
+            seen.ForEach(AssertFree);
+        }
 
         static void Pan(Vector2 from, float way)
         {
@@ -199,5 +213,13 @@ public sealed class TownTests : CityJourney
         EnterHall();
         Back(PAGE_CITY_CITY_HALL);
         LeaveByTheGate();
+    }
+
+    /// <summary>Both ends of a sign can be tapped.</summary>
+    private static void AssertFree(Node button)
+    {
+        var place = new Vector2(button.Position.X, button.Position.Y);
+        Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
+        Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
     }
 }

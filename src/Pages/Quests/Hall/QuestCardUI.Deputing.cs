@@ -29,7 +29,7 @@ public sealed partial class QuestCardUI
         QuestUid = 0;
         isPutOutTask = true;
         deputed = null;
-        Describe(row, PostedQuests.GetTargetString(posted), posted.Award);
+        Describe(row, PostedQuests.GetTargetString(posted), posted.Award, foe: null);
         ShowState(QuestState.NotAcceptQuest, hasOwnPage: false);
         LingObj.Active = false;
         AcceptButton.Click.Set(() => this.Ask(MessageId.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted.Id }, RefreshBoard));
