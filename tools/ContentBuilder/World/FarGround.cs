@@ -11,7 +11,7 @@ namespace Hufu.ContentBuilder.World;
 public sealed class FarGround
 {
     /// <summary>How much the picture may change for each corner that goes.</summary>
-    private const float MostChange = 8;
+    private const float MostChange = 3;
 
     /// <summary>Colours that differ by more draw a line, as foam does along the water: its corners stay.</summary>
     private const float Contrast = 0.35f;
