@@ -139,7 +139,7 @@ public sealed class Solid
         if (IsFar && MathF.Max(radius.X, MathF.Max(radius.Y, radius.Z)) < Round)
         {
             (rings, sides) = (2, 5);
-            radius *= FarGrowth;
+            radius *= new Vector3(FarGrowth, 1, FarGrowth);
         }
         for (var ring = 0; ring < rings; ring++)
         {
