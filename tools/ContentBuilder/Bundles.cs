@@ -215,7 +215,7 @@ public sealed class Bundles(Project project)
             var terrain = new Terrain(WorldLayout.Read(project.At(LayoutFile)), Clearings.Read(PlaceTables));
             var (columns, rows, margin) = (terrain.Ground.Columns, terrain.Ground.Rows, terrain.Ground.Margin);
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
+                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach, isLand: true)));
         }) { Folders = ["WorldTerrain"] };
     }
 
