@@ -14,7 +14,7 @@ internal sealed class ScreenGround
     private const float Faintest = 0.1f;
 
     /// <summary>Where the face is in a painting of a person.</summary>
-    private static readonly Rect face = new(0.34f, 0.56f, 0.32f, 0.34f);
+    private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
     private readonly List<Rect> texts = [];
     private readonly List<Rect> faces = [];
