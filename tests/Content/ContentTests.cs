@@ -10,6 +10,27 @@ public class ContentTests
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(content));
 
+    /// <summary>As a mark beside a number and as a thing in a box, a currency is the same icon in the same colour.</summary>
+    [Theory]
+    [InlineData("Shop_Coin", "coin")]
+    [InlineData("Shop_Gold", "gold")]
+    [InlineData("Shop_Contribution", "contribution")]
+    [InlineData("Shop_Reputation", "reputation")]
+    [InlineData("Shop_Exploit", "exploit")]
+    [InlineData("Shop_100004", "legionContribution")]
+    [InlineData("PVP_Exploit", "pvpMedal")]
+    public void A_currency_has_one_look(string mark, string thing)
+    {
+        Assert.Equal(LookOf("sprites", mark), LookOf("icons", $"UI_Prop/{thing}"));
+
+        static (string Icon, string Colour) LookOf(string list, string name)
+        {
+            var line = File.ReadLines(Path.Combine(content, $"art/{list}.tsv")).Single(line => line.StartsWith(name + "\t"));
+            var rule = line.Split('\t')[1].Split(' ');
+            return (rule[1], rule[^1]);
+        }
+    }
+
     /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>
     [Theory]
     [InlineData("hero_levelup_table", 3, 2, "many", "'many' is no whole number")]
