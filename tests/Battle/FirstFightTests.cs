@@ -6,7 +6,8 @@ namespace Hufu.Battle.Tests;
 /// <summary>A newcomer with one hero against the first bandits: he draws a line as the guide says, and casts the skill that he is told to.</summary>
 public sealed class FirstFightTests : FightTest
 {
-    private const int FirstBand = 1;
+    /// <summary>The guide's two hunts.</summary>
+    private static readonly int[] bands = [1, 12];
 
     private enum Line
     {
@@ -25,15 +26,16 @@ public sealed class FirstFightTests : FightTest
         var ways = from hero in heroes
                    from field in BattleSceneBattleSceneTable.Instance.filter(static _ => true)
                    from line in Enum.GetValues<Line>()
-                   select (hero, field.Name, line);
-        Assert.All(ways, static (way, seed) => Assert.True(Play(way.hero, way.Name, way.line, seed).IsWin));
+                   from band in bands
+                   select (hero, field.Name, line, band);
+        Assert.All(ways, static (way, seed) => Assert.True(Play(way.hero, way.Name, way.line, way.band, seed).IsWin));
     }
 
-    private static Fight Play(int hero, string field, Line line, int seed)
+    private static Fight Play(int hero, string field, Line line, int band, int seed)
     {
         var newcomer = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(hero), HeroLevel = 1 };
         newcomer.UnlockInitialSkills(newcomer.BaseHeroData!, unlockAll: false);
-        var fight = new Fight(Armies.Setup([newcomer], [Bandit()], seed, field) with { IsCommanded = true });
+        var fight = new Fight(Armies.Setup([newcomer], [Bandit(band)], seed, field) with { IsCommanded = true });
         var own = fight.Legions.MyLegions[0];
         if (Draw(line, own.Position, fight.Legions.OpponentLegions[0].Position) is { Length: > 0 } route)
         {
@@ -65,9 +67,9 @@ public sealed class FirstFightTests : FightTest
     }
 
     /// <summary>As the servers describe him.</summary>
-    private static LocalHeroData Bandit()
+    private static LocalHeroData Bandit(int id)
     {
-        var band = EnemyTeamTable.Instance.findById(FirstBand)!;
+        var band = EnemyTeamTable.Instance.findById(id)!;
         var member = band.FindMembers(EnemyEnemyTable.Instance).Single();
         var bandit = new LocalHeroData();
         bandit.InitFromBattleEnemy(new BattleEnemy
