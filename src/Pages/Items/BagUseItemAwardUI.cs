@@ -15,9 +15,6 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const int BoxesInView = 8;
     private const float BeatSeconds = 0.2f;
     private const float PopScale = 1.5f;
-
-    /// <summary>So long stays what needs no tap.</summary>
-    private const float GlanceSeconds = 1;
     private const string AwardSound = "2064";
     private const string DecompositionSound = "2031";
 
@@ -34,9 +31,6 @@ public sealed class BagUseItemAwardUI : PopupPage
     private readonly List<PropItemBox> boxes = [];
     private bool isRevealed;
 
-    /// <summary>Nothing but experience, which the player's bar shows as well: it stops nobody.</summary>
-    private bool isSmall;
-
     private MenuHelper.AwardDataWrapper? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
 
     protected override void _init_() => LeaveBy(Collider, AwardView.Node, TakeButton.Node);
@@ -49,7 +43,6 @@ public sealed class BagUseItemAwardUI : PopupPage
         foreach (var entry in award.Boxes)
             AddBox(entry, award.GetExterNumber(entry.Type));
         Arrange();
-        isSmall = award.Boxes.All(static entry => (AwardItemType)entry.Type == AwardItemType.EXP);
         isRevealed = false;
         StartTask(ShowEffectItem());
     }
@@ -145,9 +138,5 @@ public sealed class BagUseItemAwardUI : PopupPage
 
         isRevealed = true;
         MenuHelper.ShowGetHeroList();
-        if (!isSmall)
-            yield break;
-        yield return Wait.RealSeconds(GlanceSeconds);
-        Leave();
     }
 }
