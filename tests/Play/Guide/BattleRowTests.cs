@@ -1,6 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Quests;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -23,6 +25,30 @@ public sealed class BattleRowTests : IDisposable
         player.UntilDone(8);
         Assert.Equal((8, 0), (PlayerData.Instance.TutorialId, PlayerData.Instance.TutorialIdOfBattle));
         Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
+    }
+
+    /// <summary>The hunt ends however the guide's battle went, and what is said then is true of both.</summary>
+    [Fact]
+    public void Nobody_praises_a_defeat()
+    {
+        var player = game.BeginAt(8);
+        game.World.Arrange(GuidedPlayer.Account, static ruler =>
+        {
+            foreach (var hunt in ruler.Get<QuestLog>().Quests.Where(static quest => quest.Data.Battle != null))
+                ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies.ForEach(static enemy => enemy.Level = 60);
+        });
+        player.Until(static () => MenuManager.Instance.isPageShowed("PageBattleLoseUI"));
+        player.UntilDone(8);
+        Assert.True(PlayerData.Instance.Quest.Any(static quest => quest.CanSubmit()));
+        var heard = new HashSet<string>();
+        player.Until(() =>
+        {
+            heard.UnionWith(MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Select(static lesson => lesson.DialogObject)
+                .Where(static box => box is { Node.ActiveInTree: true }).Select(static box => box.Dialog.Text));
+            return TutorialSystem.Instance.LastId >= 9;
+        });
+        Assert.NotEmpty(heard);
+        Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>The guide speaks the thanks itself there.</summary>

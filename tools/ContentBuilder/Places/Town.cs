@@ -195,20 +195,23 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
-    /// <summary>Attackers before a gate: towers, ladders and rows of men.</summary>
-    public static Place Siege() => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
+    /// <summary>Attackers before a gate: rows of men of all kinds.</summary>
+    public static Place Siege() => BeforeGate(Palette.Cinnabar, static (solid, i) =>
+        Soldiers.Build(solid, (Troop)(i / PerRow + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
+            Faction.Wu.Color, Move.Run, i * 0.21f % 1));
+
+    /// <summary>Farmers in yellow scarves before a gate, every third with a bow.</summary>
+    public static Place Revolt() => BeforeGate(Yellow, static (solid, i) =>
     {
-        Wall(solid, -14);
-        Tower(solid, -14);
-        for (var i = 0; i < 60; i++)
-        {
-            using var man = solid.At(i % 15 * 4.6f - 32, 0, 8 + i / 15 * 7, 180, 1.7f);
-            Soldiers.Build(solid, (Troop)(i / 15 + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
-                Faction.Wu.Color, Move.Run, i * 0.21f % 1);
-        }
-        for (var i = 0; i < 4; i++)
-            Houses.Banner(solid, i * 18 - 27, 6, 12, Palette.Cinnabar);
+        if (i % 3 == 0)
+            Soldiers.Build(solid, Troop.Archer, Yellow, Move.Run, i * 0.21f % 1);
+        else
+            Soldiers.Villager(solid, Yellow, i * 0.21f % 1, hat: false);
     });
+
+    private const int PerRow = 15;
+
+    private static readonly SKColor Yellow = new(0xF2, 0xC2, 0x3C);
 
     private static readonly SKColor Brown = new(0x7A, 0x5A, 0x44);
 
@@ -233,6 +236,20 @@ public static class Town
             build(solid);
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
+
+    /// <summary>Four rows of men below their banners, who storm a gate.</summary>
+    private static Place BeforeGate(SKColor banners, Action<Solid, int> buildMan) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
+    {
+        Wall(solid, -14);
+        Tower(solid, -14);
+        for (var i = 0; i < 4 * PerRow; i++)
+        {
+            using var man = solid.At(i % PerRow * 4.6f - 32, 0, 8 + i / PerRow * 7, 180, 1.7f);
+            buildMan(solid, i);
+        }
+        for (var i = 0; i < 4; i++)
+            Houses.Banner(solid, i * 18 - 27, 6, 12, banners);
+    });
 
     private static void Pave(Solid solid, float width, float length)
     {
