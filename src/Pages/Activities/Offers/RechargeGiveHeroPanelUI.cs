@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -20,6 +21,9 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Image Background;
     public Node HeroName;
     public AwardThings Award;
+
+    /// <summary>Says what the hero's card is good for when he serves the player already.</summary>
+    public Node Twin;
 
     private static PlayerData Player => PlayerData.Instance;
 
@@ -48,9 +52,10 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
 
     private void UpdateUI()
     {
+        Twin.Active = !FirstRechargeOffer.IsTaken && FirstRechargeOffer.OfPlayer is { } offer && HeroTexts.IsServing(offer.Hero);
         HaveReceiveObj.Active = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         ReceiveButton.Node.Active = !HaveReceiveObj.Active;
-        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2");
+        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_SHOP_FIRST_GO");
     }
 
     private void OnClickRechargeHeroButton()
