@@ -1,16 +1,11 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
 /// <summary>The short texts on heroes' cards.</summary>
 public static class HeroTexts
 {
-    /// <summary>The player has the hero of that card already, so that another card can only raise the first.</summary>
-    public static bool IsServing(int cardId) =>
-        HeroHeroTable.Instance.findById(cardId) is { } card && PlayerData.Instance.IsGetHeroByClass(card.Class) != null;
-
     public static string Name(LocalHeroData hero) => Util._T(hero.BaseHeroData.Name1);
 
     /// <summary>Like "Power 12860".</summary>

@@ -29,7 +29,12 @@ public sealed class SettingsUI : PopupPage
     /// <summary>Only a platform that can notify the player has these switches.</summary>
     public Node News;
 
-    public Node Picture;
+    /// <summary>Each setting moves onto a row of its own where there are no notifications.</summary>
+    public Node Rows;
+
+    public Node[] Spots;
+    public Node Quality;
+    public Node QualitySpot;
 
     /// <summary>The kinds of notifications from <see cref="PushType.NewAdvTimes"/> on.</summary>
     public SettingItem[] PushItems;
@@ -72,8 +77,17 @@ public sealed class SettingsUI : PopupPage
         SoundBtn.Refresh(Settings.SoundOn);
         ForceLineBtn.Refresh(Settings.ForceLineOn);
         News.Active = PlatformSDK.Instance.CheckFlag(PlatformSDK.FlagType.NOTIFICATIONS);
-        Picture.Active = !News.Active;
+        Rows.Active = !News.Active;
+        if (Rows.Active)
+            SpreadOut();
         ShowPushes();
+    }
+
+    private void SpreadOut()
+    {
+        foreach (var (setting, spot) in ((SettingItem[])[MusicBtn, SoundBtn, ForceLineBtn]).Zip(Spots))
+            setting.Node.LocalPosition = spot.LocalPosition;
+        Quality.LocalPosition = QualitySpot.LocalPosition;
     }
 
     /// <summary>Without notifications at all there are none of any kind.</summary>

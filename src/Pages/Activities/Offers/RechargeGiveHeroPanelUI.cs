@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -52,7 +51,7 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
 
     private void UpdateUI()
     {
-        Twin.Active = !FirstRechargeOffer.IsTaken && FirstRechargeOffer.OfPlayer is { } offer && HeroTexts.IsServing(offer.Hero);
+        Twin.Active = !FirstRechargeOffer.IsTaken && FirstRechargeOffer.OfPlayer is { } offer && Player.IsServing(offer.Hero);
         HaveReceiveObj.Active = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         ReceiveButton.Node.Active = !HaveReceiveObj.Active;
         ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_SHOP_FIRST_GO");
