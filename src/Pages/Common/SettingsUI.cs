@@ -29,10 +29,12 @@ public sealed class SettingsUI : PopupPage
     /// <summary>Only a platform that can notify the player has these switches.</summary>
     public Node News;
 
-    /// <summary>Each setting moves onto a row of its own where there are no notifications.</summary>
+    /// <summary>The ground of the other settings, as long as these need no room for notifications.</summary>
     public Node Rows;
 
+    /// <summary>Where the other settings stand above the notifications.</summary>
     public Node[] Spots;
+
     public Node Quality;
     public Node QualitySpot;
 
@@ -78,12 +80,12 @@ public sealed class SettingsUI : PopupPage
         ForceLineBtn.Refresh(Settings.ForceLineOn);
         News.Active = PlatformSDK.Instance.CheckFlag(PlatformSDK.FlagType.NOTIFICATIONS);
         Rows.Active = !News.Active;
-        if (Rows.Active)
-            SpreadOut();
+        if (News.Active)
+            MakeRoom();
         ShowPushes();
     }
 
-    private void SpreadOut()
+    private void MakeRoom()
     {
         foreach (var (setting, spot) in ((SettingItem[])[MusicBtn, SoundBtn, ForceLineBtn]).Zip(Spots))
             setting.Node.LocalPosition = spot.LocalPosition;

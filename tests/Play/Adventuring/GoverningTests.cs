@@ -65,13 +65,20 @@ public sealed class GoverningTests : AdventureJourney
         var page = game.Await<AdvGovernanceUI>(Page);
         Tap(page.Heroes[^1]);
         var list = game.Await<CityConstructHeroListUI>("PageCityConstructHeroList");
-        list.HeroWrapContent.MoveActualIndexPos(Player.Heroes.Count - 1);
-        PlayedGame.Step();
-        var rows = Rows<CityConstructHeroForSelect>(list.HeroWrapContent).ToList();
+        CityConstructHeroForSelect? marching = null;
+        for (var place = 0; marching == null && place < Player.Heroes.Count; place += 3)
+        {
+            list.HeroWrapContent.MoveActualIndexPos(place);
+            PlayedGame.Step();
+            var rows = Rows<CityConstructHeroForSelect>(list.HeroWrapContent).ToList();
+            Assert.All(rows, static row => Assert.Equal(Player.TeamOf(row.HeroData!.UID) == 0, row.Duty.Node.Active));
+            marching = rows.Find(row => row.HeroData == away);
+        }
+
         Keep("govern-away");
-        Assert.All(rows, row => Assert.Equal(Player.TeamOf(row.HeroData!.UID) == 0, row.Duty.Node.Active));
-        var marching = rows.Find(row => row.HeroData == away);
         Assert.Equal(Util._T("LOC_UI_TEAM_INFO_STATUS_RUN"), marching?.Duty.DutyLabel.Text);
+        Tap(marching!);
+        Assert.True(marching!.SelectMark.Active);
     }
 
     [Fact]
