@@ -44,6 +44,9 @@ public sealed class WorldWarSceneCameraController : Component
     /// <summary>How far from his end of the field the player looks at first.</summary>
     public float FirstLook { get; set; }
 
+    /// <summary>So far from the rim of the field the middle of the view from above stays, sideways and towards both ends: from there the rim is seen.</summary>
+    public Vector2 Margin { get; set; }
+
     public bool IsTweening { get; private set; }
 
     /// <summary>1 in the view from above, 0 in the one from near.</summary>
@@ -92,14 +95,16 @@ public sealed class WorldWarSceneCameraController : Component
         });
     }
 
-    /// <summary>Changes to the other view, over the same place.</summary>
+    /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
     public void Tween()
     {
         if (IsTweening)
             return;
         var (field, isGoingDown) = (WorldWarSceneController.Instance!, Level > 0);
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
-        (target, MainCamera.Far) = (Focus, TopFar);
+        var start = Focus;
+        target = isGoingDown ? InZone(field.MySelectedForce?.Flag.Position ?? start, Vector2.Zero) : InZone(start, Margin);
+        MainCamera.Far = TopFar;
         field.Hide();
         if (isGoingDown)
             field.BlockPanel.HideBlocks();
@@ -114,7 +119,7 @@ public sealed class WorldWarSceneCameraController : Component
         void Lean(float share)
         {
             pose = Vector2.Lerp(from, to, share);
-            SetCameraPosition(Focus);
+            SetCameraPosition(Vector3.Lerp(start, target, share));
         }
     }
 
@@ -134,7 +139,10 @@ public sealed class WorldWarSceneCameraController : Component
             SetCameraPosition(Vector3.Distance(Focus, target) < Rest ? target : Vector3.Lerp(Focus, target, FollowShare));
     }
 
-    private static Vector3 InZone(Vector3 point) => new(Math.Clamp(point.X, 0, Map.CameraZone.Width), 0, Math.Clamp(point.Z, 0, Map.CameraZone.Height));
+    private static Vector3 InZone(Vector3 point, Vector2 margin) => new(
+        Math.Clamp(point.X, margin.X, Map.CameraZone.Width - margin.X), 0, Math.Clamp(point.Z, margin.Y, Map.CameraZone.Height - margin.Y));
+
+    private Vector3 InZone(Vector3 point) => InZone(point, Level > 0 ? Margin : Vector2.Zero);
 
     private void SetCameraPosition(Vector3 focus)
     {

@@ -36,6 +36,22 @@ public sealed class FigureTests : StageTest
         Assert.Equal(1, Warnings.RemoveAll(static warning => warning.Contains("Nobody")));
     }
 
+    /// <param name="leader">By his painting; 201 leads men with yellow headcloths.</param>
+    [Theory]
+    [InlineData(0, 0x2E78B8, 0, 20)]
+    [InlineData(0, 0xDDB66A, 35, 45)]
+    [InlineData(201, 0x2E78B8, 38, 50)]
+    [InlineData(201, 0xC4CED2, 38, 50)]
+    public void A_rider_of_the_enemy_wears_what_his_men_wear(int leader, int own, int leastHue, int mostHue)
+    {
+        FigureResources.Instance.DressEnemies(leader);
+        var (red, green, blue) = ((uint)own >> 16, (uint)own >> 8 & 255, (uint)own & 255);
+        var worn = FigureResources.Instance.EnemyColors.Of(0xFF000000 | blue << 16 | green << 8 | red);
+        var (r, g, b) = ((int)(worn & 255), (int)(worn >> 8 & 255), (int)(worn >> 16 & 255));
+        Assert.True(r >= g && g >= b, $"It becomes {worn:X8}.");
+        Assert.InRange(60f * (g - b) / (r - b), leastHue, mostHue);
+    }
+
     [Fact]
     public void A_clip_list_keeps_the_last_of_a_name_in_the_first_place()
     {

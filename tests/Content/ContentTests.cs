@@ -10,6 +10,27 @@ public class ContentTests
     [Fact]
     public void The_content_has_no_faults() => Assert.Empty(ContentChecks.Run(content));
 
+    /// <summary>As a mark beside a number and as a thing in a box, a currency is the same icon in the same colour.</summary>
+    [Theory]
+    [InlineData("Shop_Coin", "coin")]
+    [InlineData("Shop_Gold", "gold")]
+    [InlineData("Shop_Contribution", "contribution")]
+    [InlineData("Shop_Reputation", "reputation")]
+    [InlineData("Shop_Exploit", "exploit")]
+    [InlineData("Shop_100004", "legionContribution")]
+    [InlineData("PVP_Exploit", "pvpMedal")]
+    public void A_currency_has_one_look(string mark, string thing)
+    {
+        Assert.Equal(LookOf("sprites", mark), LookOf("icons", $"UI_Prop/{thing}"));
+
+        static (string Icon, string Colour) LookOf(string list, string name)
+        {
+            var line = File.ReadLines(Path.Combine(content, $"art/{list}.tsv")).Single(line => line.StartsWith(name + "\t"));
+            var rule = line.Split('\t')[1].Split(' ');
+            return (rule[1], rule[^1]);
+        }
+    }
+
     /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>
     [Theory]
     [InlineData("hero_levelup_table", 3, 2, "many", "'many' is no whole number")]
@@ -22,6 +43,7 @@ public class ContentTests
     [InlineData("localization_english_table", 2, 2, "{7}", "fills in other places")]
     [InlineData("localization_english_table", 3, 2, "{0} day(s) left", "is no word")]
     [InlineData("localization_chs_table", 3, 2, "剩余{0} 天", "no space parts a number")]
+    [InlineData("localization_english_table", 2, 2, "Tap \"Commands\"", "no button has these names")]
     [InlineData("worldpath_path_table", 2, 4, "5", "makes this road")]
     [InlineData("item_prop_table", 2, 6, "nothing", "draws UI_Prop/nothing")]
     [InlineData("item_prop_table", 4, 2, "0", "takes 11 for a soldier token")]

@@ -67,6 +67,27 @@ public sealed class QuestTests : RulerTest
     }
 
     [Fact]
+    public void A_newcomer_hunts_two_bands_and_is_not_sent_to_the_lord_whose_men_he_hunts()
+    {
+        const uint City = 4, ItsLord = 30;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            ruler.Get<QuestLog>().Drop(static _ => true);
+            ruler.Record.Title = 1;
+            Assert.NotEqual(Hunt(), Hunt());
+
+            ruler.Record.CampCityId = City;
+            Assert.DoesNotContain(ItsLord, Hosts());
+            ruler.Record.Title = 5;
+            Assert.Contains(ItsLord, Hosts());
+
+            uint Hunt() => CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.EnemyTeam;
+
+            HashSet<uint> Hosts() => [.. Enumerable.Range(0, 200).Select(_ => Calls.Draw(ruler, QuestType.VisitQuest, 1).Visit.HeroClass)];
+        });
+    }
+
+    [Fact]
     public void Only_what_is_bought_at_the_market_counts_for_a_purchase()
     {
         const uint Market = 1;

@@ -16,6 +16,12 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     private readonly Dictionary<string, VertexAnimListData> clipLists = [];
     private readonly Dictionary<string, VertexAnimMeshData> meshes = [];
     private Texture? enemyDress;
+    private EnemyColors? enemyColors;
+
+    /// <summary>For the models among them.</summary>
+    internal EnemyColors EnemyColors => enemyColors ??= new EnemyColors(EnemyMap);
+
+    private Texture EnemyMap => enemyDress ?? ResourceManager.getTexture(EnemyDress)!;
 
     /// <summary>Shadows are the same for both sides. The dead keep their side's colors, or a fallen enemy would turn blue.</summary>
     public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
@@ -38,7 +44,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         if (kind == Soldier2dMatType.DEAD)
             material.Queue--;
         if (team == Soldier2dTeamType.ENEMY)
-            material.Set("_ColorMapTex", enemyDress ?? ResourceManager.getTexture(EnemyDress));
+            material.Set("_ColorMapTex", EnemyMap);
         material.Set("_Sprite", texture);
         return material;
     }

@@ -33,7 +33,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
         var body = node.Get<MeshRenderer>()!;
         body.CastsShadow = false;
         if (isEnemy)
-            body.OwnMesh.Colors = Array.ConvertAll(model.Mesh.Colors, InEnemyColors);
+            body.OwnMesh.Colors = Array.ConvertAll(model.Mesh.Colors, FigureResources.Instance.EnemyColors.Of);
         return node.Add(new LegacyAnimation { clips = node.Get<ClipPlayer>()!, body = body });
     }
 
@@ -55,14 +55,5 @@ public sealed class LegacyAnimation : AnimationControllerBase
     {
         clips.Time = Progress * LengthOf(AnimName);
         clips.Sample();
-    }
-
-    /// <summary>Blue cloth becomes red; everything else stays.</summary>
-    private static uint InEnemyColors(uint color)
-    {
-        var (red, green, blue) = (color & 255, color >> 8 & 255, color >> 16 & 255);
-        return blue > red * 3 / 2 && green > red * 5 / 4 && blue > green
-            ? color & 0xFF000000 | red << 16 | Math.Min(255, red * 5 / 4) << 8 | Math.Min(255, blue * 11 / 10)
-            : color;
     }
 }

@@ -86,6 +86,7 @@ public sealed class TeamInfoTeam : Component
             TeamAgentSetSp();
         }
 
+        BackBtn.Get<Button>()!.LooksDisabled = !Util.MayRecall(TeamIndex);
         if (Player.GetTeamInfoById(TeamIndex) is not { } team)
             return;
         SoldierPro.Node.Active = Soldiers.Node.Active = !isMiniWorldWar;

@@ -10,9 +10,28 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
+    private const int Stragglers = 1;
+
+    /// <summary>Another band, just as strong.</summary>
+    private const int HillBandits = 12;
+
+    /// <summary>Whose men the people of the enemy table are: lords by their hero classes, men by their rows.</summary>
+    private static readonly (int Lord, int[] Men)[] followings =
+    [
+        (Lord: 25, Men: [11]), // Lü Bu
+        (Lord: 27, Men: [10, 14]), // Dong Zhuo
+        (Lord: 28, Men: [12, 13]), // Yuan Shao
+        (Lord: 30, Men: [1, 7, 8, 9]), // Zhang Jiao
+        (Lord: 31, Men: [5, 15]), // Meng Huo
+    ];
+
     public static QuestBattle Draw(Player player, int title, ulong quest)
     {
-        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, BandOf(player, title)));
+        // Two hunts on one table are after two bands.
+        var band = BandOf(player, title);
+        if (band == Stragglers && player.Get<QuestLog>().Quests.Any(static other => other.Data.Battle?.EnemyTeam == Stragglers))
+            band = HillBandits;
+        var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, band));
         return new QuestBattle { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId, EnemyLeader = battle.Enemies[0].Id };
     }
 
@@ -22,6 +41,14 @@ internal static class BanditHunts
         var team = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, title) + 1)!;
         var (spot, battle) = (Wayside.FreeSpot(player), player.Get<Battles>().Open(BattleSource.Quest, quest, team.ID));
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
+    }
+
+    /// <summary>The bandits whom the ruler's office hunts are this lord's men.</summary>
+    public static bool HuntsMenOf(Player player, int lord)
+    {
+        var band = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, (int)player.Record.Title))!;
+        var men = followings.FirstOrDefault(following => following.Lord == lord).Men ?? [];
+        return band.FindMembers(player.Realm.Tables.Get<EnemyEnemyTable>()).Any(member => men.Contains(member.Enemy.ID));
     }
 
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;

@@ -27,7 +27,7 @@ internal static class Calls
         var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
         var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
-        var strangers = fit.FindAll(host => !IsFollower(player, host));
+        var strangers = fit.FindAll(host => !IsFollower(player, host) && !BanditHunts.HuntsMenOf(player, host.ID));
         if (strangers.Count > 0)
             fit = strangers;
         var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();

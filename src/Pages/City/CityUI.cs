@@ -18,6 +18,13 @@ public sealed class CityUI : MenuPanel
     private const float Margin = 64;
     private const float Spacing = 128;
 
+    /// <summary>How far a sign moves out from under the buttons of the main screen; where that isn't enough, it hides.</summary>
+    private const float FarthestWay = 120;
+    private const float SecondsToFade = 0.25f;
+
+    /// <summary>The room of a sign around the middle of its round picture.</summary>
+    private static readonly Rect room = new(-35, -34, 210, 68);
+
     /// <summary>What the guide is told when a building's button is tapped, and when the camera has come there.</summary>
     private static readonly Dictionary<CityBuildingType, (string[] Tap, string? Arrival)> guideEvents = new()
     {
@@ -170,14 +177,28 @@ public sealed class CityUI : MenuPanel
         }
 
         PushApart(places.AsSpan(0, buildings.Length));
+        NameCover.Measure();
 
         // The camera looks along -x: what is behind it has no place on the screen.
         for (var i = 0; i < buildings.Length; i++)
         {
             if (buildings[i].Node.Position.X < camera.Node.Position.X)
-                ButtonOf(buildings[i].BuildingType).LocalPosition = new Vector3(places[i], 0);
+                Place(buildings[i].BuildingType, places[i]);
         }
     }
+
+    private void Place(CityBuildingType building, Vector2 place)
+    {
+        place.Y -= NameCover.Sinking(RoomAt(place), FarthestWay);
+        place.Y += NameCover.Rising(RoomAt(place), FarthestWay);
+        ButtonOf(building).LocalPosition = new Vector3(place, 0);
+        var look = ButtonOf(building).Get<Widget>()!;
+        var step = Time.RealDelta / SecondsToFade;
+        look.Alpha += Math.Clamp(NameCover.Visibility(RoomAt(place)) - look.Alpha, -step, step);
+        hints[(int)building]?.Active = look.Alpha > 0;
+    }
+
+    private static Rect RoomAt(Vector2 place) => new(room.X + place.X, room.Y + place.Y, room.Width, room.Height);
 
     private void ShowHint(CityBuildingType building, bool isShown)
     {

@@ -36,8 +36,16 @@ internal sealed class Fortifications(WorldWarSceneController field)
             Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
     }
 
+    /// <summary>Where a block lies for the player who looks at the field, in words that stand behind a building's name.</summary>
+    private string FlankOf(WorldWarSceneBlock block)
+    {
+        var width = Map.CameraZone.Width;
+        var toTheRight = (block.Position.X - width / 2) * MathF.Sign(field.CameraController.MainCamera.Right.X);
+        return Util._T(MathF.Abs(toTheRight) < width / 6 ? "LOC_WORLD_WAR_SCENE_MIDDLE" : toTheRight > 0 ? "LOC_WORLD_WAR_SCENE_RIGHT" : "LOC_WORLD_WAR_SCENE_LEFT");
+    }
+
     /// <summary>Says what has become of a building that somebody holds.</summary>
-    private static void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
+    private void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
     {
         var isOwn = state.Occupied == MySide;
         var key = state.IsDestroyed && !building.IsRuined ? isOwn ? "LOC_WORLD_WAR_SCENE_MY_BUILDING_DESTROYED" : "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED"
@@ -45,8 +53,8 @@ internal sealed class Fortifications(WorldWarSceneController field)
             : null;
         if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
             return;
-        var block = Map.GetBlockById(state.BlockId)!;
-        PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), block.X, block.Z));
+        var flank = FlankOf(Map.GetBlockById(state.BlockId)!);
+        PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank));
     }
 
     private void Update(WorldWarSceneBuildingState state)

@@ -3,7 +3,7 @@ using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Reads touches on the field: a tap selects or picks a target, a swipe moves the view or paints a route.</summary>
+/// <summary>Reads touches on the field: a tap selects or picks a target, a swipe moves the view or paints a route, the wheel goes nearer or farther.</summary>
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
     private const int AnyBlock = -1;
@@ -16,11 +16,15 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         Gestures.All.TouchStart += On_TouchStart;
         Gestures.All.Swipe += onSwipe;
         Gestures.All.TouchUp += On_TouchUp;
+        Gestures.All.PinchOut += GoNearer;
+        Gestures.All.PinchIn += GoFarther;
         on.AtEnd(() =>
         {
             Gestures.All.TouchStart -= On_TouchStart;
             Gestures.All.Swipe -= onSwipe;
             Gestures.All.TouchUp -= On_TouchUp;
+            Gestures.All.PinchOut -= GoNearer;
+            Gestures.All.PinchIn -= GoFarther;
         });
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE, () => takesSwipes = true);
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
@@ -38,6 +42,17 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && field.CameraController.BlockUnder(point) is { } block && field.IsPickable(block)
             ? block
             : null;
+
+    private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
+
+    private void GoFarther(Gesture pinch) => ChangeView(pinch, isFromAbove: false);
+
+    /// <param name="isFromAbove">The view that the player wants to leave.</param>
+    private void ChangeView(Gesture pinch, bool isFromAbove)
+    {
+        if (takesSwipes && !pinch.BeganOnWidget && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
+            field.CameraController.Tween();
+    }
 
     private void On_TouchStart(Gesture gesture)
     {

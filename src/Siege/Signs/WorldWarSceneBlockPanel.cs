@@ -17,8 +17,10 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     private Matrix4x4 view;
     private bool isBottom;
 
-    /// <summary>The size of the markers in the view from near.</summary>
+    /// <summary>The size of the markers in the view from near, and from above, where blocks are small.</summary>
     public float BottomScale { get; set; } = 1;
+
+    public float TopScale { get; set; } = 1;
 
     /// <summary>How far before the middle of its block a marker hangs, from above and from near.</summary>
     public Vector2 BlockOffset { get; set; }
@@ -87,7 +89,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         var at = Vector2.Round(new Vector2(seen.X * Screen.Width, seen.Y * Screen.Height) / (2 * MathF.Max(seen.W, float.Epsilon)));
         var place = new Vector3(Vector2.Clamp(at, -2 * sight, 2 * sight), 0);
         if (sign.LocalPosition != place)
-            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(isBottom ? BottomScale : 1));
+            (sign.LocalPosition, sign.LocalScale) = (place, new Vector3(isBottom ? BottomScale : TopScale));
         return MathF.Abs(at.X) < sight.X && MathF.Abs(at.Y) < sight.Y;
     }
 }

@@ -3,8 +3,8 @@ namespace Hufu.SiegeField;
 /// <summary>Sun, sky and mist over a siege, for as long as its scene is loaded. The sun stands behind the player's left shoulder.</summary>
 public sealed class SiegeLight : Component
 {
-    private const float MistStart = 430;
-    private const float MistEnd = 1150;
+    private const float MistStart = 800;
+    private const float MistEnd = 1600;
 
     /// <summary>So much of the sun's color is in the sky and in the mist.</summary>
     private const float Overcast = 0.42f;

@@ -39,8 +39,7 @@ public sealed class TownTests : CityJourney
         {
             var (seen, place) = (Camera.Main!.ToInterface(building.Node.Position), new Vector2(button.Position.X, button.Position.Y));
             Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
-            Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
-            Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
+            AssertFree(button);
         }
 
         LeaveByTheGate();
@@ -65,6 +64,14 @@ public sealed class TownTests : CityJourney
         Pan(from, 400);
         Assert.InRange(Vector3.Distance(Eye, overview), 34, 40);
         Keep("town-panned");
+        AssertSeenAreFree();
+        foreach (var way in (int[])[-400, 400])
+        {
+            for (var i = 0; i < 5; i++)
+                Pan(from, way);
+            Keep($"town-panned{way}");
+            AssertSeenAreFree();
+        }
 
         var (camera, halfWay) = (Camera.Main, (Eye + CityController.Instance!.City.Buildings[(int)CityBuildingType.MARKET].Node.Position) / 2);
         Tap(market.GetInChildren<Label>()!);
@@ -75,6 +82,13 @@ public sealed class TownTests : CityJourney
         Back("PageCityMarket");
         AwaitTown();
         Assert.InRange(Vector3.Distance(overview, Eye), 0, 0.01f);
+
+        void AssertSeenAreFree()
+        {
+            var seen = page.BuildingButton.Where(static button => button.Active && button.Get<Widget>()!.Alpha > 0.5f).ToList();
+            Assert.True(seen.Count > 3);
+            seen.ForEach(AssertFree);
+        }
 
         static void Pan(Vector2 from, float way)
         {
@@ -191,5 +205,13 @@ public sealed class TownTests : CityJourney
         EnterHall();
         Back("PageCityCityHall");
         LeaveByTheGate();
+    }
+
+    /// <summary>Both ends of a sign can be tapped.</summary>
+    private static void AssertFree(Node button)
+    {
+        var place = new Vector2(button.Position.X, button.Position.Y);
+        Assert.Equal(button, HitTest.At(place with { X = place.X - 30 }));
+        Assert.Equal(button, HitTest.At(place with { X = place.X + 165 }));
     }
 }

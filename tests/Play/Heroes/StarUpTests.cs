@@ -25,6 +25,8 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         var page = Open(hero);
         PlayedGame.Keep($"starup-{name}");
         var promised = Figures(page.Preview);
+        Assert.Equal(Util._T(bringsSkill ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL"), page.SkillPreview.Heading.Text);
+        var promisedSkill = page.SkillPreview.NextSkill.SkillName.Text;
         var coin = Player.NormalMoney - int.Parse(page.CostNormalMoney.Text);
         PlayedGame.Tap(page.StarUpButton.Node);
         var show = page.Presentation;
@@ -44,6 +46,8 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Keep($"starup-{name}-3");
         Assert.Equal(promised, Figures(show.PropertyInfoEffect));
         Assert.Equal((bringsSkill, coin), (show.NewSkill.Node.Active, Player.NormalMoney));
+        if (bringsSkill)
+            Assert.Equal(promisedSkill, show.NewSkill.SkillName.Text);
         Tap(show.CloseButton);
         Assert.True(page.CostHero.NotEnough.ActiveInTree && !show.Node.Active);
         Close(StarUp);

@@ -21,6 +21,8 @@ public sealed class RechargeTests : ShopJourney
         Tap(pack);
         game.See(Util._T("LOC_PAY_NO_MONEY"));
         Keep("payment");
+        var box = game.Await<LocalPaymentUI>("PageLocalPayment");
+        Assert.Equal((pack.Heap.Texture, "680"), (box.Picture.Texture, box.BonusNumber.Text));
         Back();
         Read("LOC_UI_RECHARGE_PAY_CANCELED");
         Assert.Equal((gold, true, "680"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));

@@ -33,7 +33,9 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => Model.CurrentBlock.BlockId == barn);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[barn].ForceType);
         Assert.True(Model.IsRecoverFood && !Model.IsRecoverSoldier && Shows("effect_gz_huifu_pfb"));
-        Assert.True(IsInChat(Util.GetBuildingName(WorldWarSceneBuildingType.BARN)));
+        Assert.True(IsInChat(Util.Fill(
+            "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED", Util.GetBuildingName(WorldWarSceneBuildingType.BARN), Util._T("LOC_WORLD_WAR_SCENE_RIGHT"))));
+        Assert.True(War.MyScore > 0);
         Keep("siege-barn-taken");
 
         SendTo(At(15, 15));
@@ -88,9 +90,9 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => standing.TryGetValue(next, out var arrived) && arrived.IsAttacking);
         Assert.Empty(Controller.Garrisons.Moving);
 
-        var (focus, above) = (View.Focus, Figures(Model).Count);
+        var above = Figures(Model).Count;
         SwitchView();
-        Assert.Equal((0, focus), (View.Level, View.Focus));
+        Assert.Equal((0, Model.Flag.Position with { Y = 0 }), (View.Level, View.Focus));
         Assert.Same(Model, Controller.MySelectedForce);
         Assert.True(Figures(Model).Count > above && standing[foes].Look.IsBottom && !View.Seeable(Block(tower).Position));
         View.FocusOnPosition(Block(next).Position - WorldWarScenePath.Instance!.FrontOf(War.WorldWarSceneForceType) * 14);
@@ -106,12 +108,12 @@ public sealed class FieldTests : FieldJourney
         // The map follows the hand, as far as its edge.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         var seen = PlaceOf(next);
-        PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100));
+        PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-100, 100), frames: 12);
         PlayedGame.Step(20);
         Assert.True(PlaceOf(next).X > seen.X + 100);
         Assert.Null(Controller.SelectedBlock);
-        View.FocusOnPosition(new Vector3(-500, 0, 100));
-        Assert.Equal(new Vector3(0, 0, 100), View.Focus);
+        View.FocusOnPosition(new Vector3(-500, 0, 0));
+        Assert.Equal(new Vector3(View.Margin.X, 0, View.Margin.Y), View.Focus);
         Keep("siege-edge");
     }
 

@@ -148,10 +148,10 @@ public sealed class SiegeMarchTests : CommandJourney
     {
         Deploy(Middle);
         Select();
-        PlayedGame.Drag(PlaceOf(Middle), PlaceOf(Middle + 5), frames: 20);
+        PlayedGame.Drag(PlaceOf(Middle), PlaceOf(Middle - 6), frames: 20);
         var question = game.Await<WorldWarSceneCountDownUI>(Question);
         Keep("siege-route-far");
-        Assert.True(PlaceOf(Controller.Path[^1].BlockId).Y > question.MoveBtn.Node.World.Translation.Y);
+        Assert.True(PlaceOf(Controller.Path[^1].BlockId).Y < question.MoveBtn.Node.World.Translation.Y);
         Tap(question.MoveBtn);
         Tick();
         Assert.NotEmpty(Own.Path);

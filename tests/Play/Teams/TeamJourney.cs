@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -113,14 +114,19 @@ public abstract class TeamJourney : IDisposable
         game.Settle();
     }
 
-    /// <summary>Chooses teams on the page that is opening, and sends them.</summary>
+    /// <summary>Chooses teams on the page that is opening, and sends them. Their march takes as long as the page has told.</summary>
     protected void Send(params int[] teams)
     {
         var page = game.Await<PlayerResourceChooseUI>(Dispatch);
         foreach (var team in teams)
             Tap(Rows<TeamInfoTeam>(page.TeamWrapContent).Single(row => row.TeamIndex == team));
         Keep("teams-dispatch");
+        var told = page.MarchTip.Active ? TimeSpan.Parse(page.MarchTime.Text[^"00:00:00".Length..], CultureInfo.InvariantCulture).TotalSeconds : 0;
         Tap(page.ChooseButton);
         game.AwaitGone(Dispatch);
+        if (!Player.getTeamMoveData(teams[0])!.IsMove)
+            return;
+        Util.GetTeamArriveTime(teams[0], moveTime: 0, out var needed, out _);
+        Assert.InRange(told, needed - 10, needed + 10);
     }
 }

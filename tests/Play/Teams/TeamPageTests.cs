@@ -102,6 +102,8 @@ public sealed class TeamPageTests : TeamJourney
         Back("PageMessageBox");
         Tap(row.BackBtn);
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
+        Assert.True(row.BackBtn.Get<Button>()!.LooksDisabled);
+        Refused(row.BackBtn, "LOC_UI_TEAM_BACK_TIP_1");
     }
 
     [Fact]

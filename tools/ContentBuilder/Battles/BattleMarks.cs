@@ -37,7 +37,7 @@ public static class BattleMarks
         ("star", canvas => Outlined(canvas, Shapes.Star(0, 4, 92), 11)),
         Icon("dragon", "sea-dragon"), Icon("surf", "big-wave"), Icon("heart", "hearts"), Icon("skull", "death-skull"), Icon("shield", "checked-shield"),
         Icon("notes", "musical-notes"), Icon("mute", "mute"), Icon("ghost", "ghost"), Icon("snow", "snowflake-1"), Icon("horse", "cavalry"),
-        Icon("tiger", "tiger-head"), Icon("lotus", "lotus"), Icon("sword", "broadsword"), Icon("swords", "crossed-swords"), Icon("yinyang", "yin-yang"),
+        Icon("tiger", "tiger-head"), Icon("lotus", "lotus"), Icon("sword", "straight-sword"), Icon("swords", "crossed-straight-swords"), Icon("yinyang", "yin-yang"),
         Icon("anger", "angry-eyes"), Icon("chains", "crossed-chains"), Icon("trap", "wolf-trap"), Icon("drum", "drum"), Icon("hourglass", "hourglass"),
         Icon("banner", "flying-flag"), Icon("stomp", "elephant"), Icon("feather", "feather"), Icon("eye", "eye-target"), Icon("moon", "moon"), Icon("wind", "whirlwind"),
         Icon("bow", "bow-arrow"), Icon("straw", "scarecrow"), Icon("lightning", "focused-lightning"), Icon("fist", "fist"),

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every text that a row names is there in both languages, with the same places to fill in, and keeps to the rules for numbers.</summary>
+/// <summary>Every text that a row names is there in both languages, with the same places to fill in and the same buttons to tap, and keeps to the rules for numbers.</summary>
 internal static partial class TextCheck
 {
     private static readonly string[] languages = ["localization_chs_table", "localization_english_table"];
@@ -12,6 +12,7 @@ internal static partial class TextCheck
         var texts = languages.Select(language => Read(content, language)).ToArray();
         Compare(content, texts[0], texts[1], languages[1]);
         Compare(content, texts[1], texts[0], languages[0]);
+        CompareButtons(content, texts[0], texts[1]);
         Forbid(content, texts[0], languages[0], SpaceAfterNumber(), "no space parts a number from the word that it counts");
         Forbid(content, texts[1], languages[1], EitherNumber(), "\"(s)\" is no word; write \"Points: {0}\" where the number may be 1");
         foreach (var sheet in content.Sheets)
@@ -52,6 +53,19 @@ internal static partial class TextCheck
         }
     }
 
+    /// <summary>Who is told to tap a name finds it on a button: in both languages it is one and the same text.</summary>
+    private static void CompareButtons(Content content, Dictionary<string, (string Text, int Line)> chinese, Dictionary<string, (string Text, int Line)> english)
+    {
+        var names = english.Where(entry => chinese.ContainsKey(entry.Key)).Select(entry => (chinese[entry.Key].Text, entry.Value.Text)).ToHashSet();
+        foreach (var (key, (text, line)) in english)
+        {
+            var tapped = TappedInEnglish().Matches(text).Select(static match => match.Groups[1].Value).ToList();
+            var others = TappedInChinese().Matches(chinese.GetValueOrDefault(key).Text ?? "").Select(static match => match.Groups[1].Value).ToList();
+            if (tapped.Count != others.Count || others.Zip(tapped).Any(name => !names.Contains(name)))
+                content.Report(languages[1], line, 2, $"no button has these names: {string.Join(", ", tapped.Concat(others))}");
+        }
+    }
+
     private static void Forbid(Content content, Dictionary<string, (string Text, int Line)> texts, string language, Regex fault, string rule)
     {
         foreach (var (text, line) in texts.Values)
@@ -75,6 +89,12 @@ internal static partial class TextCheck
     /// <summary>A number in braces with an optional format, a value between dollar signs, or an expression after one.</summary>
     [GeneratedRegex(@"\$\{[^}]*\}|\{\d+(:[^}]*)?\}|\$[a-z]+\$")]
     private static partial Regex Place();
+
+    [GeneratedRegex(@"\b[Tt]ap ""([^""]+)""")]
+    private static partial Regex TappedInEnglish();
+
+    [GeneratedRegex("点击?“([^”]+)”")]
+    private static partial Regex TappedInChinese();
 
     [GeneratedRegex(@"[\d}%] \p{IsCJKUnifiedIdeographs}")]
     private static partial Regex SpaceAfterNumber();

@@ -68,10 +68,17 @@ internal sealed class RiderHeads(HeroLook look)
                         new(side * 0.4f, 1.1f, -0.95f, 0));
                 break;
             case Headgear.Beast:
-                Helmet(s);
-                s.Lump(look.Plume, new(0, 0.38f, -0.17f), new(0.29f, 0.33f, 0.22f));
+                // The head of a white tiger, whose skin hangs down behind.
+                Cap(s, look.Plume, look.Plume.Darker(0.12f));
+                s.Upright(look.Plume.Darker(0.06f), (0.06f, -0.14f, 0.28f, 0.19f), (0.36f, -0.07f, 0.245f, 0.2f));
+                s.Lump(look.Plume.Lighter(0.2f), new(0, 0.42f, 0.25f), new(0.12f, 0.06f, 0.07f));
+                s.Lump(Palette.Ink, new(0, 0.44f, 0.32f), new(0.035f, 0.025f, 0.02f));
                 foreach (var side in (int[])[-1, 1])
-                    s.Strand(Palette.Silk, new(side * 0.18f, 0.48f, 0.06f, 0.05f), new(side * 0.32f, 0.6f, 0.1f, 0.035f), new(side * 0.29f, 0.78f, 0.12f, 0));
+                {
+                    s.Lump(Palette.Ink, new(side * 0.1f, 0.5f, 0.21f), new(0.03f, 0.02f, 0.02f));
+                    s.Lump(look.Plume, new(side * 0.18f, 0.57f, 0), new(0.075f, 0.09f, 0.05f));
+                }
+
                 break;
             case Headgear.Scarf or Headgear.Turban:
                 Cap(s, look.Trim, look.Trim.Darker(0.2f));

@@ -10,20 +10,12 @@ public static partial class Icons
 {
     private const float Size = 512;
 
-    /// <summary>What the set lacks.</summary>
-    private static readonly Dictionary<string, string> own = new()
-    {
-        ["wine-jar"] =
-            "M120 52h140v40h-140zM136 108h108c0 40 80 70 80 170c0 90-50 150-70 182h-128c-20-32-70-92-70-182c0-100 80-130 80-170z" +
-            "M148 236v96h84v-96zM356 340h140c0 60-20 96-44 108v12h-52v-12c-24-12-44-48-44-108z",
-    };
-
     private static readonly ConcurrentDictionary<string, SKPath> paths = new();
 
     private static readonly Lazy<JsonElement> set = new(() =>
         JsonDocument.Parse(File.ReadAllBytes(Packages.Icons)).RootElement.GetProperty("icons"));
 
-    public static bool Has(string name) => own.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
+    public static bool Has(string name) => Drawings.All.ContainsKey(name) || set.Value.TryGetProperty(name, out _);
 
     /// <summary>A coloured icon. The contour keeps it readable on any ground.</summary>
     public static void Draw(SKCanvas canvas, string name, SKRect box, SKColor color, bool contour = true)
@@ -56,7 +48,7 @@ public static partial class Icons
 
     private static SKPath Find(string name) => paths.GetOrAdd(name, static name =>
     {
-        var outlines = own.TryGetValue(name, out var drawn)
+        var outlines = Drawings.All.TryGetValue(name, out var drawn)
             ? [drawn]
             : Outline().Matches(set.Value.GetProperty(name).GetProperty("body").GetString()!).Select(static match => match.Groups[1].Value);
         return Shapes.Build(b =>

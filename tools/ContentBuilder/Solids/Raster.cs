@@ -13,6 +13,9 @@ public sealed class Raster
     private const int BandHeight = 32;
     private const float NearestW = 0.1f;
 
+    /// <summary>What rounding takes from the edges of large facets, which would leave cracks between them.</summary>
+    private const float Rounding = 2e-5f;
+
     private readonly record struct Piece(Vector3 A, Vector3 B, Vector3 C, int Facet);
 
     public static Raster Draw(Facet[] facets, Matrix4x4 toScreen, int width, int height)
@@ -94,7 +97,7 @@ public sealed class Raster
             for (var x = left + start; x <= left + end; x++, u += stepU, v += stepV)
             {
                 var w = 1 - u - v;
-                if (u < 0 || v < 0 || w < 0) continue;
+                if (u < -Rounding || v < -Rounding || w < -Rounding) continue;
                 var depth = u * a.Z + v * b.Z + w * c.Z;
                 var at = y * width + x;
                 if (depth < 0 || depth >= Depth[at]) continue;

@@ -13,7 +13,6 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
 {
     private const int EdgeWidth = 480;
     private const int EdgeHeight = 270;
-    private const int LandFade = 90;
 
     private readonly Lazy<byte[]> owners = new(() => WorldMap.Owners(layout));
 
@@ -55,33 +54,13 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
         return data.ToArray();
     }
 
-    /// <summary>The land of some cities, washed in one colour that gathers along its border.</summary>
     private SKBitmap Land(Words words)
     {
         var color = words.Color("gold");
         var cities = new HashSet<int>();
         while (words.More)
             cities.Add((int)words.Number(0));
-        using var land = WorldMap.Land(owners.Value, cities, color, chosen: false);
-        var picture = new SKBitmap(land.Info);
-        using var canvas = new SKCanvas(picture);
-        using var inner = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(16, 16), BlendMode = SKBlendMode.DstOut };
-        using var wash = new SKPaint { Color = SKColors.White.WithAlpha(0x78) };
-        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
-        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, inner);
-        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, wash);
-        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(LandFade, 0));
-        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(0, LandFade));
-        FadeTowards(canvas, new SKPoint(0, land.Height), new SKPoint(0, land.Height - LandFade));
-        return picture;
-    }
-
-    /// <summary>At the edges of the known world the wash runs out.</summary>
-    private static void FadeTowards(SKCanvas canvas, SKPoint edge, SKPoint full)
-    {
-        using var shader = SKShader.CreateLinearGradient(edge, full, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
-        using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
-        canvas.DrawPaint(fade);
+        return WorldMap.Land(owners.Value, cities, color, chosen: false);
     }
 
     /// <summary>Full in the middle and torn by the strokes of a dry brush towards the sides.</summary>

@@ -17,13 +17,18 @@ public sealed class River
     /// <summary>Narrower brooks would be lost between the facets of the land.</summary>
     private const float Narrowest = 14;
 
+    /// <summary>Over so much of its way the brook comes to a point at its spring.</summary>
+    private const float Spring = 130;
+
     private readonly (Lines Line, float Width)[] pieces;
     private readonly (Vector2 City, Vector2 Shift)[] bends;
+    private readonly Vector2 source;
 
     public River(WorldLayout.River river, IEnumerable<Vector2> cities)
     {
         var line = Curve.Follow(Curve.Points(river.Points), 8);
         pieces = [.. Grow(line, river.Width)];
+        source = pieces[0].Line.All[0][0];
         bends = [.. cities.Select(city => (city, Away(line, city))).Where(bend => bend.Item2 != Vector2.Zero)];
     }
 
@@ -32,9 +37,10 @@ public sealed class River
     public float Shore(Vector2 at, float limit, float bay)
     {
         at = Straighten(at);
+        var growth = MathF.Min(1, Vector2.Distance(at, source) / Spring);
         foreach (var (line, width) in pieces)
         {
-            var half = MathF.Max(Narrowest, width * (0.66f + bay * 0.5f));
+            var half = MathF.Max(Narrowest, width * (0.66f + bay * 0.5f)) * growth;
             if (limit + half > 0) limit = MathF.Min(limit, line.Distance(at, limit + half + 1) - half);
         }
         return limit;

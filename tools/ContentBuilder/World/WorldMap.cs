@@ -10,6 +10,9 @@ public static class WorldMap
     private const int AreaSide = 1040;
     private const float WildStrip = 48;
 
+    /// <summary>Over so many pixels a wash runs out at the edges of the known world.</summary>
+    private const int LandFade = 90;
+
     /// <summary>Red tells the number of the city that a place belongs to; outside of all it is empty.</summary>
     public static SKBitmap Areas(byte[] owners) =>
         Paint([.. owners.Select((city, i) => IsWild(i % AreaSide, i / AreaSide) ? (byte)0 : city)], city => new SKColor((byte)city, 0, 0));
@@ -23,13 +26,36 @@ public static class WorldMap
         return cut.Copy();
     }
 
-    /// <summary>The whole square with the land of some cities in one colour and an edge around it.</summary>
+    /// <summary>The whole square with the land of some cities, washed in one colour that gathers along its border.</summary>
     public static SKBitmap Land(byte[] owners, IReadOnlySet<int> cities, SKColor color, bool chosen)
     {
-        var inside = InsideOf(owners, cities);
+        using var land = Shape(InsideOf(owners, cities), color, chosen);
+        var picture = new SKBitmap(land.Info);
+        using var canvas = new SKCanvas(picture);
+        using var inner = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(16, 16), BlendMode = SKBlendMode.DstOut };
+        using var wash = new SKPaint { Color = SKColors.White.WithAlpha(0x78) };
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default);
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, inner);
+        canvas.DrawBitmap(land, 0, 0, SKSamplingOptions.Default, wash);
+        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(LandFade, 0));
+        FadeTowards(canvas, new SKPoint(0, 0), new SKPoint(0, LandFade));
+        FadeTowards(canvas, new SKPoint(0, land.Height), new SKPoint(0, land.Height - LandFade));
+        return picture;
+    }
+
+    private static void FadeTowards(SKCanvas canvas, SKPoint edge, SKPoint full)
+    {
+        using var shader = SKShader.CreateLinearGradient(edge, full, [SKColors.Transparent, SKColors.White], SKShaderTileMode.Clamp);
+        using var fade = new SKPaint { Shader = shader, BlendMode = SKBlendMode.DstIn };
+        canvas.DrawPaint(fade);
+    }
+
+    /// <summary>Flat, with an edge around it.</summary>
+    private static SKBitmap Shape(bool[] inside, SKColor color, bool chosen)
+    {
         var around = Widen(Widen(inside, chosen ? 5 : 3, 1), chosen ? 5 : 3, AreaSide);
         var (shown, rim) = (chosen ? color.Lighter(0.25f) : color, chosen ? Palette.GoldLight : Palette.Ink);
-        var pixels = new SKColor[owners.Length];
+        var pixels = new SKColor[inside.Length];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
         var picture = Empty(AreaSide);
         picture.Pixels = pixels;

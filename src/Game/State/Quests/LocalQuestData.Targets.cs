@@ -19,6 +19,10 @@ public sealed partial class LocalQuestData
 
     public string HostName => HeroHeroClassTable.Instance.findById(HostClass) is { } host ? Util._T(host.Name1) : "";
 
+    /// <summary>Who leads those that are to be beaten.</summary>
+    public EnemyEnemyData? Foe =>
+        EnemyEnemyTable.Instance.findById((int)(QuestData?.Battle?.EnemyLeader ?? QuestData?.BattleTeam?.EnemyLeader ?? 0));
+
     /// <summary>A search that is after a person, whatever comes of it.</summary>
     public bool IsSearchForHero =>
         QuestData?.Discovery?.Type is QuestDiscoveryFinishedType.FindHeroError or QuestDiscoveryFinishedType.NotFindHero or QuestDiscoveryFinishedType.FindHero;

@@ -28,6 +28,10 @@ public static partial class Util
         percent = length > 0 ? (float)(covered / length) : 1;
     }
 
+    /// <summary>The team is out, and not yet on its way back.</summary>
+    public static bool MayRecall(int team) =>
+        PlayerData.Instance?.getTeamMoveData(team) is { CurrentCityId: < 1 } march && march.PathData.Path?.RunTarget != RunTargetType.RunToCity;
+
     /// <summary>A word for how far something is.</summary>
     public static string GetDistanceText(int distance) => _T((distance / GetTeamMoveSpeed()) switch
     {

@@ -8,30 +8,34 @@ namespace Hufu.Game.Tutorial;
 /// <param name="Side">Left or right and above or below, as the scale of the hand, which is drawn to the lower right of its finger.</param>
 internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
 {
-    /// <summary>Towards the edge of the thing, but well on it.</summary>
+    /// <summary>The hand stands beside the thing, and its finger well on it.</summary>
     private const float OffMiddle = 0.3f;
 
     /// <summary>So much text it may cover before it points in another way than usual.</summary>
     private const float Habit = 300;
 
     private static readonly Vector2 hand = new(120);
-    private static readonly Vector2 handFromTip = new(81, -84);
+    private static readonly Vector2 handFromTip = new(58, -45);
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
     private Rect Hand => Rect.Around(Tip + handFromTip * Side, hand);
 
-    /// <summary>As a rule it comes from the middle of the screen to the middle of the thing, where there is room for it.</summary>
+    /// <summary>As a rule it comes from the middle of the screen, where there is room for it.</summary>
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground)
     {
         var area = Bounds.Of(thing, space);
-        var usual = new FingerPose(area.Center, new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
-        var touched = TouchedAt(usual);
-        var others = sides.Select(side => new FingerPose(area.Center, side))
-            .Concat(sides.Select(side => new FingerPose(area.Center + area.Size * OffMiddle * side * new Vector2(1, -1), side)))
-            .Where(pose => pose.IsOnScreen && TouchedAt(pose) == touched);
+        var touched = TouchedAt(area.Center);
+
+        // A name on a map is no button: what a touch beside it means depends on what lies there.
+        var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
+        var beside = isButton ? area.Size * OffMiddle : Vector2.Zero;
+        var usual = PoseFrom(new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
+        var others = sides.Select(PoseFrom).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
         return others.Prepend(usual).MinBy(pose => ground.TextIn(pose.Hand) + (pose == usual ? 0 : Habit));
 
-        Node? TouchedAt(FingerPose pose) => HitTest.At(space.ToWorld(new Vector3(pose.Tip, 0)).AsVector2());
+        FingerPose PoseFrom(Vector2 side) => new(area.Center + beside * side * new Vector2(1, -1), side);
+
+        Node? TouchedAt(Vector2 place) => HitTest.At(space.ToWorld(new Vector3(place, 0)).AsVector2());
     }
 
     public void Take(Node finger)

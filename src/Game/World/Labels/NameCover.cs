@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.World;
 
-/// <summary>Marks a widget of the screen beside which the names on the map fade, so that none is read by half.</summary>
+/// <summary>Marks a widget of the screen beside which the names on the map and the signs of a town fade, so that none is read by half.</summary>
 public sealed class NameCover : Component
 {
     /// <summary>A name this far away is seen in full.</summary>
@@ -11,6 +11,7 @@ public sealed class NameCover : Component
 
     /// <summary>Covers that lie wholly above this height hide what is above them too, and make names sink from so far beside them.</summary>
     private const float UpperEdge = 250;
+    private const float LowerEdge = -250;
     private const float Slope = 90;
 
     private static readonly List<NameCover> shown = [];
@@ -50,13 +51,28 @@ public sealed class NameCover : Component
         var sinking = 0f;
         foreach (var area in areas)
         {
-            var (beside, below) = (Math.Max(area.X - name.Right, name.X - area.Right), name.Top + Margin - area.Y);
             if (area.Y > UpperEdge)
-                sinking = Math.Max(sinking, below * Math.Clamp(1 - (beside - Margin) / Slope, 0, 1));
+                sinking = Math.Max(sinking, (name.Top + Margin - area.Y) * Nearness(name, area));
         }
 
         return Math.Min(sinking, most);
     }
+
+    /// <summary>The same for the covers at the lower edge: how far it has to rise.</summary>
+    public static float Rising(Rect name, float most)
+    {
+        var rising = 0f;
+        foreach (var area in areas)
+        {
+            if (area.Top < LowerEdge)
+                rising = Math.Max(rising, (area.Top + Margin - name.Y) * Nearness(name, area));
+        }
+
+        return Math.Min(rising, most);
+    }
+
+    private static float Nearness(Rect name, Rect area) =>
+        Math.Clamp(1 - (Math.Max(area.X - name.Right, name.X - area.Right) - Margin) / Slope, 0, 1);
 
     protected override void OnEnable()
     {

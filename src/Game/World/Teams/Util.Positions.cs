@@ -36,9 +36,9 @@ public static partial class Util
     {
         if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)
             return;
-        if (player.getTeamMoveData(index) is not { CurrentCityId: < 1 } march)
+        if (player.getTeamMoveData(index) is not { CurrentCityId: < 1 })
             MenuHelper.ShowChatTooFastIndicator(_T("LOC_UI_TEAM_BACK_TIP"));
-        else if (march.PathData.Path?.RunTarget == RunTargetType.RunToCity)
+        else if (!MayRecall(index))
             MenuHelper.ShowChatTooFastIndicator(_T("LOC_UI_TEAM_BACK_TIP_1"));
         else
         {

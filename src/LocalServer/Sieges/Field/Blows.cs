@@ -78,6 +78,14 @@ internal static class Blows
         }
     }
 
+    /// <summary>Scores like a full blow against a building that has to be broken.</summary>
+    public static void Take(this Field field, Agent agent, Works prize)
+    {
+        prize.Side = agent.Side;
+        field.Fighters[agent.Lord].Score += field.Par / DamageForOneScore;
+        field.News.Works.Add(prize.Block);
+    }
+
     private static Agent Weakest(IReadOnlyList<Agent> agents) => agents.MinBy(agent => (agent.Soldiers, agent.Id))!;
 
     private static float Vigour(this Field field, Agent agent) =>

@@ -191,10 +191,7 @@ internal sealed class Field
         agent.NextStep = Second + (int)(rule.MoveCD * (agent.IsCart ? rule.CartMoveFactor : 1));
         (agent.Provisions, agent.Morale) = (Math.Max(0, agent.Provisions - rule.ProvisionsCost), Math.Max(0, agent.Morale - rule.MoraleCost));
         if (WorksOn(next) is { IsPrize: true } prize && prize.Side != agent.Side)
-        {
-            prize.Side = agent.Side;
-            News.Works.Add(next);
-        }
+            this.Take(agent, prize);
     }
 
     private int SpawnOf(Agent agent)

@@ -5,11 +5,12 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Heroes;
 
-/// <summary>The next skill that a star-up will open or raise; when none is left, all that the hero has got.</summary>
+/// <summary>The skill that this star-up brings, or else a later one; when none is left, all that the hero has got.</summary>
 public sealed class StarUpSkills : Component
 {
     private const float NotYet = 0.33f;
 
+    public Label Heading;
     public SkillNote NextSkill;
     public Node AllSkills;
 
@@ -18,9 +19,18 @@ public sealed class StarUpSkills : Component
 
     public Label[] Names;
 
-    public void Show(LocalHeroData hero)
+    /// <param name="later">What this star-up makes of him; null for a hero at the top.</param>
+    public void Show(LocalHeroData hero, HeroStage? later)
     {
         hero.GetNextUnlockedSkill(out var id, out var level, out var condition);
+        var brought = later is { } stage ? hero.GetSkillOfRise(stage.Star, stage.Level) : null;
+        if (brought != null)
+        {
+            id = brought.SkillId;
+            level = brought.SkillLevel;
+            condition = brought.UnlockCondition;
+        }
+
         var next = HeroSkillSkillTable.Instance.findById(id);
         NextSkill.Node.Active = next != null;
         AllSkills.Active = next == null;
@@ -28,6 +38,7 @@ public sealed class StarUpSkills : Component
         {
             NextSkill.Show(next, level, condition);
             NextSkill.SkillIcon.Alpha = NotYet;
+            Heading.Text = Util._T(brought != null ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL");
             return;
         }
 

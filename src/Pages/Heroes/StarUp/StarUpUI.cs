@@ -114,8 +114,9 @@ public sealed class StarUpUI : PopupPage
         canStarUp = rises && Player.NormalMoney >= price.Coin && price.Items.All(static item => Player.GetStarUpMaterialNumber(item.Key) >= item.Value);
 
         Card.InitHeroData(hero);
-        Preview.Show(hero, rises ? new HeroStage(price.NewStar, price.NewAwakenLevel, price.NewStarLevel) : HeroStage.After(step));
-        SkillPreview.Show(hero);
+        var later = rises ? new HeroStage(price.NewStar, price.NewAwakenLevel, price.NewStarLevel) : HeroStage.After(step);
+        Preview.Show(hero, later);
+        SkillPreview.Show(hero, later);
         Costs.Active = StarUpButton.Node.Active = step != null;
         LimitHint.Active = step == null;
         StarUpButton.SetDull(!canStarUp);

@@ -28,7 +28,7 @@ public sealed partial class QuestCardUI
         if (QuestQuestTable.Instance.findById((int)posted.Type) is not { } row)
             return;
         (QuestUid, isPutOutTask, deputed) = (0, true, null);
-        Describe(row, PostedQuests.GetTargetString(posted), posted.Award);
+        Describe(row, PostedQuests.GetTargetString(posted), posted.Award, foe: null);
         ShowState(QuestState.NotAcceptQuest, hasOwnPage: false);
         LingObj.Active = false;
         AcceptButton.Click.Set(() => this.Ask(T.ReqAcceptRewardQuest, new ReqAcceptRewardQuest { QuestId = posted.Id }, RefreshBoard));

@@ -11,6 +11,11 @@ namespace Hufu.Pages.Quests;
 public sealed partial class QuestCardUI : SubPanel
 {
     public Image QuestPaint;
+
+    /// <summary>The leader of those whom a hunt is after.</summary>
+    public Node Foe;
+
+    public Image FoeFace;
     public Label Title;
     public Label DescLabel;
     public Label StoryLabel;
@@ -43,7 +48,7 @@ public sealed partial class QuestCardUI : SubPanel
     {
         (QuestUid, isPutOutTask, isWaitingForInfo, shownSeconds) = (quest.UID, varIsPutout, false, -1);
         var order = Orders.For(quest.Row);
-        Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId());
+        Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
         ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
         LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";
@@ -75,8 +80,11 @@ public sealed partial class QuestCardUI : SubPanel
             act(quest);
     }
 
-    private void Describe(QuestQuestData? row, string target, Award? brings)
+    private void Describe(QuestQuestData? row, string target, Award? brings, EnemyEnemyData? foe)
     {
+        Foe.Active = foe != null;
+        if (foe != null)
+            FoeFace.Texture = ResourceManager.getHeroIconByPaintId(foe.PaintID);
         Title.Text = row == null ? "" : Util._T(row.Name);
         StoryLabel.Text = row == null ? "" : Util._T(row.Desc);
         QuestPaint.Texture = ResourceManager.getQuestPaint(row?.SubType ?? default);

@@ -47,7 +47,7 @@ public sealed class GoldOffers : PagePart
         cells.ShowCopies(packs.Length, ShoppingClone, Grid);
         foreach (var (place, pack) in packs.Index())
         {
-            cells[place].Show(pack, place, ShowsBonus);
+            cells[place].Show(pack, ShowsBonus);
             Events.Of(cells[place]).Click.Set(() => Buy(pack.Id));
         }
     }

@@ -8,7 +8,13 @@ namespace Hufu.Pages.Shop;
 /// <summary>The payment box of the desktop platform, which takes no real money and says so.</summary>
 public sealed class LocalPaymentUI : PopupPage
 {
+    public Image Picture;
     public Label Goods;
+
+    /// <summary>The gold that comes on top.</summary>
+    public Node Bonus;
+
+    public Label BonusNumber;
     public Label Price;
     public Button PayButton;
 
@@ -33,6 +39,12 @@ public sealed class LocalPaymentUI : PopupPage
         Later.Active = RemoteConfig.Instance.EnableGm;
         (Goods.Text, Price.Text) = (Bill.Description, "");
         PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
+        var offer = PaymentManager.Instance.Items.FirstOrDefault(item => item.Id == Bill.ItemId);
+        var bonus = offer == null ? null : OfferLook.BonusOf(offer);
+        Picture.Node.Active = offer != null;
+        Picture.Texture = offer == null ? null : OfferLook.PictureOf(offer);
+        Bonus.Active = bonus > 0;
+        BonusNumber.SetNumber(bonus ?? 0);
     }
 
     protected override void Leave() => Decide(LocalBill.Decision.Cancel);

@@ -7,9 +7,6 @@ namespace Hufu.Pages.Shop;
 /// <summary>One pack of gold.</summary>
 public sealed class RechargeItemInfo : Component
 {
-    /// <summary>The pictures of the packs, from the smallest on.</summary>
-    private const int Heaps = 6;
-
     public Node RechargeTipObj;
     public Node GiftObj;
     public Label GiftNumberLabel;
@@ -19,14 +16,15 @@ public sealed class RechargeItemInfo : Component
 
     public uint Id { get; private set; }
 
-    public void Show(PaymentShopItem offer, int place, bool showsBonus)
+    public void Show(PaymentShopItem offer, bool showsBonus)
     {
         (Id, Node.Name) = (offer.Id, $"{offer.Id}");
-        Heap.Texture = ResourceManager.getTexture($"{Const.ResourcePath.PROP}gold_pack{Math.Min(place + 1, Heaps)}");
+        Heap.Texture = OfferLook.PictureOf(offer);
         GoalNumberLabel.Text = Util.Fill("LOC_UI_RECHARGE_GETGOAL", offer.GoalNumber);
         RechargeTipObj.Active = !offer.HasBought;
-        GiftObj.Active = showsBonus && (offer.AlwaysFirst != 0 || (!offer.HasBought && offer.HasFirstBuyBonus) || offer.GiftGoalNumberAfterFirst > 0);
-        GiftNumberLabel.SetNumber(offer.HasBought ? offer.GiftGoalNumberAfterFirst : offer.GiftGoalNumber);
+        var bonus = OfferLook.BonusOf(offer);
+        GiftObj.Active = showsBonus && bonus != null;
+        GiftNumberLabel.SetNumber(bonus ?? 0);
         (PriceValueLabel.Text, PriceValueLabel.Node.Active) = ("", !PlatformUtils.IsVietnam());
         PaymentManager.Instance.getItemPriceText((int)offer.Id, price =>
         {

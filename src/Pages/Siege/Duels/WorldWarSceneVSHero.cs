@@ -13,13 +13,17 @@ public sealed class WorldWarSceneVSHero : Component
     public Node WinSign;
     public Node LoseSign;
     public Node OwnMark;
+    public Node OwnGround;
+    public Node EnemyGround;
 
     /// <summary>The hero, and in brackets for whom he fights.</summary>
     public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? $"{Util._T(hero.Name)}({LordOf(player)})" : "";
 
     /// <param name="hasWon">Null while the duel is open.</param>
-    public void Init(VSBattlePlayer player, bool? hasWon)
+    public void Init(VSBattlePlayer player, bool isOwn, bool? hasWon)
     {
+        OwnGround.Active = isOwn;
+        EnemyGround.Active = !isOwn;
         (WinSign.Active, LoseSign.Active, HeroPaint.Gray) = (hasWon == true, hasWon == false, hasWon == false);
         (OwnMark.Active, HeroStrength.Text, PlayerName.Text) = (player.UserId == PlayerData.Instance.PlayerId, $"{player.Strength}", LordOf(player));
         if (RowOf(player) is not { } hero)

@@ -14,8 +14,8 @@ public sealed class WorldWarSceneVSRow : Component
 
     public void Show(VSBattleBeginAck duel, bool isFinished, bool isCurrent)
     {
-        Force1Hero.Init(duel.Players[0], isFinished ? HasFirstWon(duel) : null);
-        Force2Hero.Init(duel.Players[1], isFinished ? !HasFirstWon(duel) : null);
+        Force1Hero.Init(duel.Players[0], isOwn: War.IsAttackForce, isFinished ? HasFirstWon(duel) : null);
+        Force2Hero.Init(duel.Players[1], isOwn: !War.IsAttackForce, isFinished ? !HasFirstWon(duel) : null);
         (ReplayButton.Node.Active, LiveButton.Node.Active) = (isFinished && duel.BattleId != 0, isCurrent);
     }
 }

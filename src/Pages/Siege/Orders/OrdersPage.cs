@@ -1,12 +1,12 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Orders that stand over the field and go along with the selected force.</summary>
+/// <summary>Orders for the selected force, which the view follows on its march.</summary>
 public abstract class OrdersPage : PopupPage
 {
     protected const string Regrouping = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED";
 
     private const float SecondsToOpen = 0.2f;
-    private const float FirstSize = 0.5f;
+    private const float FirstSize = 0.95f;
 
     private static readonly Color idle = Color.Parse("C1C1C1");
     private static readonly Color ready = Color.Parse("F8F0DC");

@@ -12,24 +12,26 @@ public sealed class SiegeBuildingInfo : Component
     public ProgressBar HpPro;
     public Label TeamNum;
 
-    /// <summary>The line of the forces, which moves up where there is no building.</summary>
+    /// <summary>The line of the forces, which moves up where there is no building and goes where nobody stands.</summary>
     public Node Forces;
 
     public Sprite Ground;
 
     public void InitBuildingInfo(int blockId)
     {
-        const float FullHeight = 200, BarRoom = 72;
+        const float FullHeight = 200, BarRoom = 72, ForcesRoom = 58;
         var block = War.GetBlockState(blockId);
+        var teams = block?.TeamNumber ?? 0;
         var building = War.GetBuildingState(blockId) is { } state && IsShowBuildingInfo(state.BuildingType) ? state : null;
-        if (!(Node.Active = building != null || block is { TeamNumber: > 0 }))
+        if (!(Node.Active = building != null || teams > 0))
             return;
 
         var side = building?.Occupied ?? block!.Occupied;
         var saved = building == null ? BarRoom : 0;
-        (InfoTitleBg.SpriteName, HpPro.Node.Active, TeamNum.Node.Active) = (BarOf(side), building != null, block is { TeamNumber: > 0 });
-        (Ground.Height, Forces.LocalPosition) = (FullHeight - saved, new Vector3(0, saved, 0));
-        TeamNum.SetNumber(block?.TeamNumber ?? 0);
+        (InfoTitleBg.SpriteName, HpPro.Node.Active, Forces.Active) = (BarOf(side), building != null, teams > 0);
+        Ground.Height = FullHeight - saved - (teams > 0 ? 0 : ForcesRoom);
+        Forces.LocalPosition = new Vector3(0, saved, 0);
+        TeamNum.SetNumber(teams);
         if (building == null)
         {
             InfoTitle.Text = Util._T(IsFriend(side) ? "LOC_UI_BATTLERESULTINFOPAGE_MY_TROOP" : "LOC_UI_BATTLERESULTINFOPAGE_ENEMY_TROOP");

@@ -7,7 +7,6 @@ namespace Hufu.Pages.Siege;
 public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 {
     private const string NoForces = "LOC_UI_WORLD_WAR_SCENE_NOT_TEAM_TIP";
-    private const float Lift = 100;
     private const float ButtonStep = 120;
     private const float CardStep = 130;
     private const float ConveneMargin = 154;
@@ -94,12 +93,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Close();
     }
 
-    protected override void SetInfoPosition()
-    {
-        OperationRoot.Active = !ConveePanel.Active && !IsRouting;
-        if ((Field.MySelectedForce?.Flag.Position ?? Map.GetBlockById(mBlockId)?.Position) is { } anchor)
-            InfoRoot.StandOver(anchor, Lift);
-    }
+    /// <summary>The page keeps its place, as over the block it would hide where the force may go.</summary>
+    protected override void SetInfoPosition() => OperationRoot.Active = !ConveePanel.Active && !IsRouting;
 
     /// <summary>The page goes along with the selected force, wherever a march or a defeat takes it.</summary>
     protected override void UpdateUI()
@@ -109,7 +104,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Field.PrepareAgentMoveDrawLine();
         InitBtnInfo();
         BuildingInfo.InitBuildingInfo(mBlockId);
-        Deal(Teams, isHere: true);
+        ShowTeams();
         if (ConveePanel.Active)
             InitConveeTeamInfo();
     }
@@ -132,8 +127,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             NetHelper.reqWorldWarCartLoad(War.WorldWarId, force.UID);
     }
 
-    private static void LineUp(Node thing, int place, int count, float step) =>
-        thing.LocalPosition = thing.LocalPosition with { X = (place - (count - 1) / 2f) * step };
+    /// <param name="place">Counted from the thing that stands in the middle.</param>
+    private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
 
     private void TurnTo(int block)
     {
@@ -155,7 +150,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Offer(ConveneBtn, here == null && hasServer);
         Offer(AttackBtn, (here != null || HasEnemies(mBlockId)) && hasServer);
         for (var place = 0; place < offered.Count; place++)
-            LineUp(offered[place].Node, place, offered.Count, ButtonStep);
+            LineUp(offered[place].Node, place - (offered.Count - 1) / 2f, ButtonStep);
         (BtnRoot.Enabled, BtnRoot.Width) = (offered.Count > 0, ButtonStep * (offered.Count + 0.5f));
         (TeamBtn.Node.Active, DrawTip.Active) = (hasServer, here is { IsBeaten: false });
         CartBtn.Text = Util._T(here is { IsCart: true } ? "LOC_UI_SIEGE_CART_UNLOAD" : "LOC_UI_SIEGE_CART_LOAD");
@@ -170,22 +165,30 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         }
     }
 
-    /// <summary>Shows the forces that stand here, or those that don't, and says how many they are.</summary>
+    /// <summary>Shows the forces that stand here, up to the edge of the screen, or those that don't, and says how many they are.</summary>
     private int Deal(SiegeTeamCard[] cards, bool isHere)
     {
         var forces = War.MyForces.Values.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
+        var last = forces.Count - 1;
         foreach (var (place, card) in cards.Index())
         {
             if (!(card.Node.Active = place < forces.Count))
                 continue;
             var force = forces[place];
             card.SetTeamInfo(force, IsInBattle(force), isSpent: !isHere && force.Path.LastOrDefault() == mBlockId);
-            LineUp(card.Node, place, forces.Count, CardStep);
+            LineUp(card.Node, place - last * (isHere ? 1 : 0.5f), CardStep);
             if (isHere)
                 card.Mark(force == SelectedForce);
         }
 
         return forces.Count;
+    }
+
+    /// <summary>A force that stands here alone needs no choice, and has its panel at the edge of the screen.</summary>
+    private void ShowTeams()
+    {
+        if (Deal(Teams, isHere: true) == 1 && SelectedForce != null)
+            Teams[0].Node.Active = false;
     }
 
     private void InitConveeTeamInfo()

@@ -23,6 +23,10 @@ public sealed class PlayerResourceChooseUI : PopupPage
     public Node ChooseTip;
     public Label ChooseNum;
 
+    /// <summary>How long the march takes; hidden for a choice that sends nobody over the roads.</summary>
+    public Node MarchTip;
+    public Label MarchTime;
+
     /// <summary>Says why nobody can be sent yet.</summary>
     public Node ChooseHint;
 
@@ -53,6 +57,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
         data = (MenuHelper.PlayerResourceChooseDataWrapper)InitialData!;
         (target, errand, hasToldGuide) = (DispatchTarget.Of(data.PageName, data.Id), AgentErrand.For(data), false);
         selected.Clear();
+        var distance = target.Distance?.Invoke() ?? 0;
+        MarchTip.Active = distance > 0;
+        MarchTime.Text = Util.Fill("LOC_UI_TEAMS_MARCH_TIME", Util.GetDistanceTime(distance));
         HelpButton.Active = IsForMiniWar;
         AgentButton.Node.Active = errand != null && Door.Exists(errand.Page);
         ChooseButton.Node.Active = data.PageName != Const.Menu.PAGE_MILITARYGUIDE;

@@ -123,6 +123,7 @@ public sealed class TeamInfoUI : SubPanel
     {
         StateLabel.Text = Util.GetTeamStatus(TeamIndex, null);
         LocationLabel.Text = Util.GetTeamPosition(TeamIndex);
+        BackBtn.Get<Button>()!.LooksDisabled = !Util.MayRecall(TeamIndex);
         if (Team is not { } team)
             return;
         TeamLook.ShowSoldiers(team.GetCurrentSoldier(), team.GetTotalSoldier(), SoldierProNum, SoldierPro);

@@ -106,6 +106,7 @@ public sealed class TeamOperationUI : PopupPage
         Util.IsTeamAgent(team, isOnJob => hasJob = isOnJob, type => agentType = type);
         DetailBtn.Active = true;
         RetreatBtn.Active = !hasJob;
+        RetreatBtn.Get<Button>()!.LooksDisabled = !Util.MayRecall(team);
         StopAgentBtn.Active = AgentDetailBtn.Active = hasJob;
         Buttons.Reposition();
     }

@@ -149,8 +149,8 @@ public abstract class BornCityMapStep : BornCityStep
     {
         if (!isChoosing || tap.StartWidget != MapCollider)
             return;
-        var hit = States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region =>
-            HitTest.PointIn(region.Background.Node, tap.Position) is { } point && region.Background.IsOpaqueAt(point));
+        var hit = Array.Find(States, region => region.HasLordAt(tap.Position))
+            ?? States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region => region.HasLandAt(tap.Position));
         if (hit != null)
             Choose(hit);
     }

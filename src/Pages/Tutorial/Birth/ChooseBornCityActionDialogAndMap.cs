@@ -11,6 +11,15 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The main track's choice: some words, the map with all that is known about each capital, and a word of welcome.</summary>
 public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 {
+    /// <summary>Where the chosen land lies while its capital is described beside it.</summary>
+    private const float BesideCity = -490;
+
+    private const float SlideSeconds = 0.35f;
+
+    /// <summary>The map, with all that stands on it.</summary>
+    public Node Lands;
+
+    public Node Title;
     public Label ForceAwardNum;
     public Grid CityGrid;
     public ChooseBornCityMapCityInfo CityInfo;
@@ -39,8 +48,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         if (!CityObject.Active || Chosen == null)
             return false;
-        CityObject.Active = false;
-        Controller.PointAt(Chosen.Name);
+        ShowMap().Then(() => Controller.PointAt(Chosen.Name));
         return true;
     }
 
@@ -55,7 +63,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         if (Player.ForceId == 0)
         {
             yield return Wait.For(ChooseHome());
-            CityObject.Active = false;
+            ShowMap();
             yield return Wait.For(PlayAward());
         }
 
@@ -69,6 +77,8 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     protected override void Select(ForceForceData force)
     {
         Hush();
+        Title.Active = false;
+        Slide(BesideCity - Chosen!.Node.LocalPosition.X);
         int[] homes = [force.Capital];
         foreach (var (place, row) in Cities.Index())
         {
@@ -83,6 +93,19 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         CityGrid.Reposition();
         ShowCity(Cities[0]);
         Controller.FingerObject.Active = false;
+    }
+
+    private Tween ShowMap()
+    {
+        CityObject.Active = false;
+        Title.Active = true;
+        return Slide(0);
+    }
+
+    private Tween Slide(float x)
+    {
+        Tween.StopAll(Lands);
+        return Tween.Move(Lands, new Vector3(x, 0, 0), SlideSeconds, local: true).Ease(Easing.OutQuad);
     }
 
     private IEnumerator<Wait> ChooseHome()

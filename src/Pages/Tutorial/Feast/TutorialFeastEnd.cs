@@ -5,11 +5,11 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the feasts, with a word on the way.</summary>
+/// <summary>Back from the feasts.</summary>
 public sealed class TutorialFeastEnd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_BACK_BTN, EVENT_CITY_FEAST_CLICK_BACK_BTN);
+        yield return Follow(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_BACK_BTN, EVENT_CITY_FEAST_CLICK_BACK_BTN, isKnown: true);
     }
 }

@@ -32,7 +32,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         yield return Press(Camp, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
-        yield return Press(Camp, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END));
+        var listed = When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
+        yield return Follow(Camp, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
+        yield return listed;
         if (Slot is { OutputData: 0, LockState: not 1 })
             yield return Press(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })

@@ -25,7 +25,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
             FoldMenus();
         }
 
-        yield return Press(TeamPage, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE);
+        yield return Follow(TeamPage, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE, isKnown: true);
         KeepOrder();
         yield return listed;
         yield return Press(TroopPage, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);

@@ -1,0 +1,35 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>What the colors of the own camp become on models of the enemy: by the same map that dresses his soldiers in their shader.</summary>
+internal sealed class EnemyColors(Texture map)
+{
+    /// <summary>The map holds a square of red and green for each step of blue.</summary>
+    private const int Steps = 16;
+
+    private readonly byte[] pixels = map.Pixels!;
+
+    /// <summary>A color between the steps is mixed from the eight around it.</summary>
+    public uint Of(uint color)
+    {
+        var place = new Vector3(color & 255, color >> 8 & 255, color >> 16 & 255) * ((Steps - 1) / 255f);
+        var low = new Vector3(MathF.Floor(place.X), MathF.Floor(place.Y), MathF.Floor(place.Z));
+        var mixed = Vector3.Zero;
+        for (var corner = 0; corner < 8; corner++)
+        {
+            var step = low + new Vector3(corner & 1, corner >> 1 & 1, corner >> 2);
+            var nearness = Vector3.One - Vector3.Abs(step - place);
+            mixed += At(Vector3.Min(step, new Vector3(Steps - 1))) * (nearness.X * nearness.Y * nearness.Z);
+        }
+
+        return color & 0xFF000000 | (uint)MathF.Round(mixed.Z) << 16 | (uint)MathF.Round(mixed.Y) << 8 | (uint)MathF.Round(mixed.X);
+    }
+
+    private Vector3 At(Vector3 step)
+    {
+        var at = ((int)step.Y * Steps * Steps + (int)step.Z * Steps + (int)step.X) * 4;
+        return new Vector3(pixels[at], pixels[at + 1], pixels[at + 2]);
+    }
+}
