@@ -15,6 +15,10 @@ public sealed class GoalRow : Component
     public ProgressBar Bar;
     public PrizeRow Prizes;
     public Button GoButton;
+
+    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    public Label Closed;
+
     public Button ClaimButton;
     public Node Claimed;
 
@@ -29,6 +33,6 @@ public sealed class GoalRow : Component
         Bar.Value = item.Progress / (float)Math.Max(1, Goal.Parameter);
         Prizes.Show(Util.sGenerateAwardFromData(Goal.AwardID));
         (Claimed.Active, ClaimButton.Node.Active) = (item.IsFinish, item.IsDue);
-        GoButton.Node.Active = !item.IsFinish && !item.IsDue && GoalRoutes.Leads(Goal.Type);
+        GoalRoutes.ShowWay(GoButton, Closed, Goal.Type, isWanted: !item.IsFinish && !item.IsDue);
     }
 }

@@ -82,14 +82,34 @@ public static class Town
         People(solid, 10, 6);
     });
 
-    public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
+    public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
+
+    /// <summary>The same farms under water, behind the dike that was to keep it out.</summary>
+    public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
+    {
+        Farms(solid);
+        solid.NoInk();
+        solid.Box(0, 0, 0, 150, 1.9f, 90, new SKColor(0x7E, 0xA2, 0x9C));
+        for (var i = 0; i < 60; i++)
+            solid.Box(Noise.At(i, 1) * 90 - 45, 1.9f, Noise.At(i, 2) * 60 - 28, 2 + Noise.At(i, 3) * 4, 0.06f, 0.22f, Palette.Silk);
+        solid.Ink();
+        foreach (var side in (int[])[-1, 1])
+        {
+            solid.Box(side * 30, 0, 27, 44, 4.2f, 4.6f, Houses.DarkWood.Lighter(0.25f));
+            solid.Box(side * 30, 4.2f, 27, 43, 0.5f, 3, Palette.Malachite.Darker(0.2f));
+            for (var i = 0; i < 5; i++)
+                solid.Ball(new(side * (8 - i * 1.5f), 1.6f, 27 + Noise.At(i + side, 4) * 5), new(1.5f, 1.1f, 1.3f), Houses.Stone, 4, 6);
+        }
+    });
+
+    private static void Farms(Solid solid)
     {
         for (var i = 0; i < 5; i++)
         {
             using var _ = solid.At(i % 3 * 19 - 19 + i / 3 * 9, 0, 12 - i / 3 * 20, 0, 1.2f);
             CampHouses.Farm(solid, Palette.Malachite);
         }
-    });
+    }
 
     public static Place Drill() => Open(46, new Vector3(0, 18, 50), new Vector3(0, 4.5f, 0), solid =>
     {

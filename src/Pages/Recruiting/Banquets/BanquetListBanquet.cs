@@ -22,11 +22,15 @@ public sealed class BanquetListBanquet : Component
     public Button EndButton;
     public Button HostButton;
 
+    /// <summary>What a new banquet takes.</summary>
+    public Label Costs;
+
     public ulong BanquetUid { get; private set; }
 
     public void Show(LocalBanquetData? banquet)
     {
         (BanquetObj.Active, AddBanquet.Active, BanquetUid) = (banquet != null, banquet == null, banquet?.Uid ?? 0);
+        Costs.Text = BanquetCosts.Of(ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_APPLICATION).FirstOrDefault());
         if (banquet == null || BanquetBanquetTable.Instance.findById(banquet.BanquetId) is not { } row)
             return;
         BackGroundTexture.Texture = ResourceManager.getPaintBackground(row.BanquetIcon);

@@ -201,7 +201,7 @@ public sealed class BanquetUI : PopupPage
         TutorialSystem.Instance.SendEvent(GuidePage, "on_toast_wine_btn_event", null);
         if (Jars > 0)
             MenuManager.Instance.Ask(T.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
-        else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
+        else if (BanquetCosts.Wine is { } wine)
             MenuHelper.ShowBuyItemPage(wine.ID);
     }
 
