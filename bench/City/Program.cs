@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 // flight, frames in flight and at rest, and weighs the memory over twenty visits. Frames count the time of all processors together.
 // Ends with 1 when one is over its limit, or when most frames at rest allocate memory; the clocks and marches of the world go on below.
 const double enteringLimit = 1500;
-const double flightLimit = 110;
+const double flightLimit = 85;
 const double restLimit = 30;
 const int visits = 20;
 const long growthLimit = 1 << 20;

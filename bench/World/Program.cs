@@ -12,8 +12,9 @@ using Hufu.Game.World;
 // processors together, which holds on a busy machine too: eight of them make 30 frames a second of 266 ms each. Each case is played once before it
 // counts, as land has to be read when it is first seen. Ends with 1 when a frame takes more time, or any memory at all.
 // With "plain" after the content folder only land and marching teams are there.
-const double movingLimit = 80;
+const double movingLimit = 70;
 const double restingLimit = 30;
+const double mainThreadLimit = 17;
 const int frames = 90;
 
 // Processors that share a core with other programs are slower, so a case that is over its time is tried again. The memory of every try counts.
@@ -67,10 +68,10 @@ bool Measure(string name, float step, double limit)
         bytes += Draw(step, awaitsLand: false);
         mainThread = Math.Min(mainThread, (Processor.Milliseconds - start) / frames);
         time = Math.Min(time, (Environment.CpuUsage.TotalTime - processors).TotalMilliseconds / frames);
-        isInTime = Bench.IsInTime(time, limit) && Bench.IsInTime(mainThread, Bench.MainThreadLimit);
+        isInTime = Bench.IsInTime(time, limit) && Bench.IsInTime(mainThread, mainThreadLimit);
     }
 
-    Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}), {mainThread:F1} of them on the main thread (limit {Bench.MainThreadLimit}), {bytes} bytes in all frames");
+    Console.WriteLine($"{name}: {time:F0} ms of processors a frame (limit {limit}), {mainThread:F1} of them on the main thread (limit {mainThreadLimit}), {bytes} bytes in all frames");
     return isInTime && bytes == 0;
 }
 

@@ -5,6 +5,19 @@
 uniform sampler2D _MainTex;
 
 #ifndef VERTEX
+#ifdef WHOLE
+// For pictures without empty places and lines of one pixel. Four pixels are worked on together, so each of them knows a neighbour on
+// both axes already: only the two on the other sides are looked up.
+void main() {
+    vec2 away = 2.0 * mod(floor(gl_FragCoord.xy), 2.0) - 1.0;
+    vec2 next = away * vec2(dFdx(at.x), dFdy(at.y));
+    vec4 shade = texture(_MainTex, at);
+    float low = min(
+        min(shade.a - away.x * dFdx(shade.a), texture(_MainTex, at + vec2(next.x, 0)).a),
+        min(shade.a - away.y * dFdy(shade.a), texture(_MainTex, at + vec2(0, next.y)).a));
+    result = vec4(mix(shade.rgb, inkColor, inkAt(shade.a - low)), 1);
+}
+#else
 void main() {
     vec2 pixelSize = vec2(dFdx(at.x), dFdy(at.y));
     vec2 reach = pixelSize * max(1.0, floor((1.0 / pixelSize.y + 539.5) / 1080.0));
@@ -14,4 +27,5 @@ void main() {
         texture(_MainTex, at - vec2(0, reach.y)).a,
         texture(_MainTex, at + vec2(0, reach.y)).a));
 }
+#endif
 #endif

@@ -1,5 +1,8 @@
 using System.Numerics;
+using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.Solids;
 using Hufu.ContentBuilder.World;
+using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Tests;
 
@@ -64,5 +67,40 @@ public sealed class WorldTests
                 Assert.Contains($"{layout.Terrain.BlockAt(place.X, place.Z)}", seen);
             }
         }
+    }
+
+    /// <summary>A neighbour may be drawn as it looks from near, and roads lie just above the ground.</summary>
+    [Fact]
+    public void Ground_seen_from_afar_has_larger_facets_but_the_same_edges_and_never_covers_a_road()
+    {
+        const int cells = 16;
+        var ground = new List<Facet>();
+        for (var i = 0; i < cells * cells; i++)
+        {
+            var (x, z) = (i % cells, i / cells);
+            ground.Add(new Facet(Corner(x, z), Corner(x + 1, z), Corner(x, z + 1), SKColors.Olive.Lighter(Noise.At(x, z, 1) * 0.1f), 0));
+            ground.Add(new Facet(Corner(x + 1, z), Corner(x + 1, z + 1), Corner(x, z + 1), SKColors.Olive.Lighter(Noise.At(x, z, 2) * 0.1f), 0));
+        }
+        var far = FarGround.Find(ground, new GroundPicture(ground, static at => at.X is < 70 or > 90)).ToArray();
+
+        Assert.InRange(far.Length, 1, ground.Count / 2);
+        Assert.Equal(ground.Sum(Area), far.Sum(Area), 1f);
+        Assert.Equal(EdgeCorners(ground), EdgeCorners(far));
+        for (var z = 3; z < cells * 10; z += 5) Assert.True(HeightAt(far, new Vector2(80.5f, z)) < HeightAt(ground, new Vector2(80.5f, z)) + 0.5f);
+
+        static Vector3 Corner(int x, int z) => new(x * 10, Noise.At(x, z, 3) * 6, z * 10);
+
+        static float Area(Facet facet) => Vector3.Cross(facet.C - facet.A, facet.B - facet.A).Y / 2;
+
+        static IEnumerable<Vector3> EdgeCorners(IEnumerable<Facet> facets) => facets.SelectMany(static facet => (Vector3[])[facet.A, facet.B, facet.C]).Distinct()
+            .Where(static place => place.X is 0 or cells * 10 || place.Z is 0 or cells * 10).OrderBy(static place => place.X).ThenBy(static place => place.Z);
+
+        static float HeightAt(IEnumerable<Facet> facets, Vector2 at) => facets.Select(facet =>
+        {
+            var across = Vector3.Cross(facet.C - facet.A, facet.B - facet.A);
+            var height = facet.A.Y - ((at.X - facet.A.X) * across.X + (at.Y - facet.A.Z) * across.Z) / across.Y;
+            var place = new Vector3(at.X, height, at.Y);
+            return new Facet[] { facet with { A = place }, facet with { B = place }, facet with { C = place } }.All(part => Area(part) >= 0) ? height : float.MinValue;
+        }).Max();
     }
 }

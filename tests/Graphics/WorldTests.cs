@@ -1,6 +1,8 @@
 using System.IO.Compression;
 using System.Numerics;
 using Hufu.Engine;
+using SkiaSharp;
+using Solids = Hufu.ContentBuilder.Solids;
 
 namespace Hufu.Tests.Graphics;
 
@@ -131,7 +133,7 @@ public sealed class WorldTests : IDisposable
         var box = Box(new(4, 4, 4), Color.White, 255).Positions;
         foreach (var (corners, front, facets) in ((Vector3[], float, int)[])[(flag, 0, 4), ([.. flag.Reverse()], 0, 4), (box, -2, 12), ([.. box.Reverse()], -2, 24)])
         {
-            var mesh = Model.Read(ModelFile([.. Enumerable.Repeat(0xFFFFFFFF, corners.Length / 3)], corners)).Mesh;
+            var mesh = Model.Read(Built(corners)).Mesh;
             Assert.Equal(facets * 3, mesh.Indices.Length);
             var thing = Add("thing", mesh, Vector3.Zero);
             thing.Get<MeshRenderer>()!.Material = Material.Still;
@@ -277,6 +279,16 @@ public sealed class WorldTests : IDisposable
     {
         Vector3[] facet = [new(-90, 0, -90), new(0, 0, 90), new(90, 0, -90)];
         return ModelFile([far, near], [.. facet, .. facet]);
+    }
+
+    /// <summary>A white model as the content has it. Its x axis runs the other way there.</summary>
+    private static byte[] Built(Vector3[] corners)
+    {
+        var places = Array.ConvertAll(corners, static corner => corner with { X = -corner.X });
+        var solid = new Solids.Solid();
+        for (var i = 0; i < places.Length; i += 3)
+            solid.Triangle(places[i], places[i + 2], places[i + 1], SKColors.White);
+        return Solids.ModelFile.Write(solid);
     }
 
     /// <summary>A model with a color for each facet.</summary>

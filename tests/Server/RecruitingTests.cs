@@ -1,4 +1,6 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Heroes;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -52,10 +54,22 @@ public sealed class RecruitingTests : RulerTest
         Assert.Equal(expected, game.Ask(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = pool, Num = 10 }).Error);
 
     [Fact]
+    public void The_first_guests_are_heroes_whom_he_has_not_had() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        const uint Realm = 1;
+        uint[] strangers = [1, 5, 29];
+        var known = ruler.Get<HeroBook>().Known;
+        known.UnionWith(FeastHeroCustom.findById(ruler.Realm.Tables.Get<FeastHeroTable>(), (int)Realm).Select(static guest => (uint)guest.HeroID));
+        known.ExceptWith(strangers);
+        var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
+        Assert.Contains(ruler.Heroes.Single(hero => hero.Udid == guest).Id, strangers);
+    });
+
+    [Fact]
     public void A_resident_is_hired_once_whoever_else_has_his_card()
     {
         var hire = new ReqRecruitHero { RecruitId = 4 };
-        test.World.Give(SampleNames.Ruler, Hufu.Tables.AwardItemType.HERO, 1, 5);
+        test.World.Give(SampleNames.Ruler, AwardItemType.HERO, 1, 5);
         test.World.Arrange(SampleNames.Ruler, player =>
         {
             player.Record.Contribution = 299;

@@ -46,6 +46,26 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.InRange(outcomes.Count(outcome => outcome.Victor == Side.Attacker), 25, 75);
     }
 
+    /// <summary>A city of no country is held by those who serve none.</summary>
+    [Fact]
+    public void Each_side_is_led_by_heroes_who_serve_it()
+    {
+        const int Nobody = 4;
+        var declared = test.World.DeclareWar(Shu);
+        test.World.Arrange(realm =>
+        {
+            foreach (var defender in (uint[])[3, 0])
+            {
+                declared.Force2 = defender;
+                foreach (var leader in Muster.For(realm, declared).Agents)
+                {
+                    var force = leader.Side == Side.Attacker ? (int)Shu : defender == 0 ? Nobody : (int)defender;
+                    Assert.Equal(force, realm.Tables.Get<HeroHeroClassTable>().findById(realm.Tables.Get<HeroHeroTable>().findById((int)leader.Hero)!.Class)!.Force);
+                }
+            }
+        });
+    }
+
     [Fact]
     public void Every_country_has_a_war_within_minutes_and_each_ends_in_the_log()
     {

@@ -217,7 +217,7 @@ public sealed class Bundles(Project project)
             var rows = terrain.Ground.Rows;
             var margin = terrain.Ground.Margin;
             Work.For(columns * rows, id => package.Add($"WorldTerrain/WorldBlock_{id}.model",
-                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach)));
+                ModelFile.Write(new LandBlock(terrain, id % columns - margin, id / columns - margin).Build(), terrain.Ground.BlockSize * LandBlock.Reach, isLand: true)));
         }) { Folders = ["WorldTerrain"] };
     }
 

@@ -45,6 +45,9 @@ public sealed class SpriteCharacter : AnimationControllerBase
     /// <summary>Its place in the list of its batch renderer.</summary>
     internal int CachedIndex { get; set; } = -1;
 
+    /// <summary>How far it is before the camera that draws now.</summary>
+    internal float Depth { get; set; }
+
     /// <summary>From where the camera sees a figure, in whole degrees: 0 from the front, 90 from its left.</summary>
     public static int calcualteAngleB(Vector3 forward, Vector3 toCamera)
     {

@@ -12,6 +12,8 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     private const float ShadowLength = 0.8f;
     private const int FiguresOfAKind = 256;
 
+    private static readonly Comparison<SpriteCharacter> nearestFirst = static (one, other) => one.Depth.CompareTo(other.Depth);
+
     private readonly List<SpriteCharacter> characters = [];
     private readonly Dictionary<Material, QuadBatch> drawCalls = [];
     private readonly HashSet<SheetLooks> sheets = new(ReferenceEqualityComparer.Instance);
@@ -42,6 +44,7 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         var right = camera.Right;
         var up = camera.Up;
         var toScreen = camera.ViewProjection;
+        Sort(camera.Forward);
         foreach (var character in characters)
         {
             var position = character.Node.Position;
@@ -53,6 +56,16 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
 
         foreach (var batch in drawCalls.Values)
             batch.Flush(camera);
+    }
+
+    /// <summary>The nearest are drawn first: in a crowd half of each figure is hidden, and what is hidden costs little.</summary>
+    private void Sort(Vector3 forward)
+    {
+        foreach (var character in characters)
+            character.Depth = Vector3.Dot(character.Node.Position, forward);
+        characters.Sort(nearestFirst);
+        for (var i = 0; i < characters.Count; i++)
+            characters[i].CachedIndex = i;
     }
 
     private static bool inOffsetArea(Vector3 offset, float distance) => MathF.Abs(offset.X) < distance && MathF.Abs(offset.Z) < distance;

@@ -13,6 +13,9 @@ public static class Pictures
     /// <summary>Packed pictures may be shown with a quarter of their pixels on each side.</summary>
     private const int MostHalvings = 2;
 
+    /// <summary>What has fewer rows is a table of colors, which nobody draws smaller.</summary>
+    private const int FewRows = 32;
+
     /// <summary>What every graphics device takes.</summary>
     private const int LongestSide = 8192;
 
@@ -87,7 +90,7 @@ public static class Pictures
         {
             Name = name,
             IsMultiplied = true,
-            SmallCopies = MostHalvings - halvings,
+            SmallCopies = height < FewRows ? 0 : MostHalvings - halvings,
             Unpack = () => ReadPixels(open, width, height, halvings),
             MakeHalf = halvings < MostHalvings && (shownWidth | shownHeight) % 2 == 0 ? () => MakePacked(name, open, width, height, halvings + 1) : null,
         };

@@ -11,6 +11,7 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>What a tap on the card touches.</summary>
     public Node Background;
 
+    public HeroDutyMark Duty;
     public Label CdTimeLabel;
     public Node ClearCdButton;
     public Grid SkillRoot;
@@ -43,6 +44,7 @@ public sealed class LearnHeroForSelect : HeroCard
         Selected?.Active = false;
         EffectPlate.Active = false;
         Show(hero);
+        Duty.Show(hero);
         UpdateCdTime();
         SkillRoot.Node.Active = !isProperty;
         if (isProperty)

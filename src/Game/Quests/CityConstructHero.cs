@@ -18,6 +18,7 @@ public sealed class CityConstructHero : Component
     public Label HeroNameLabel;
     public Label HeroLevel;
     public HeroRestMark CdMark;
+    public HeroDutyMark Duty;
 
     /// <summary>What he adds to the task; the page writes it.</summary>
     public Label EffectLabel;
@@ -32,6 +33,7 @@ public sealed class CityConstructHero : Component
         Taken.Active = RemoveBtn.Active = hero != null;
         EffectLabel.Text = "";
         CdMark.Show(hero, isAdv);
+        Duty.Show(hero);
         if (hero == null)
             return;
 

@@ -16,6 +16,9 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
+    /// <summary>So many of a ruler's first guests are new to him, as long as the pool has such heroes of the drawn rank.</summary>
+    private const uint FirstGuests = 10;
+
     [Answers(MessageId.ReqRaffleHero)]
     public static RaffleHeroAck Draw(Player player, ReqRaffleHero request)
     {
@@ -114,6 +117,11 @@ internal static class DrawAnswers
         var heroes = FeastHeroCustom.findById(player.Realm.Tables.Get<FeastHeroTable>(), pool.GroupID).FindAll(hero => hero.Chance > 0);
         if (heroes.FindAll(hero => hero.Rarity == rarity) is { Count: > 0 } fitting)
             heroes = fitting;
+        if (player.Get<Deeds>().Ever(GoalType.FEAST) < FirstGuests && heroes.FindAll(hero => IsNew(player, hero)) is { Count: > 0 } strangers)
+            heroes = strangers;
         return (uint)player.Realm.Chance.Pick(heroes, hero => hero.Chance).HeroID;
     }
+
+    private static bool IsNew(Player player, FeastHeroData hero) =>
+        !player.Get<HeroBook>().Known.Contains((uint)player.Realm.Tables.Get<HeroHeroTable>().findById(hero.HeroID)!.Class);
 }

@@ -21,7 +21,7 @@ internal static class BanditHunts
         (Lord: 25, Men: [11]), // Lü Bu
         (Lord: 27, Men: [10, 14]), // Dong Zhuo
         (Lord: 28, Men: [12, 13]), // Yuan Shao
-        (Lord: 30, Men: [1, 7, 8, 9]), // Zhang Jiao
+        (Lord: 30, Men: [1, 7, 8, 9, 17]), // Zhang Jiao
         (Lord: 31, Men: [5, 15]), // Meng Huo
     ];
 

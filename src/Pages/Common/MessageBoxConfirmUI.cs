@@ -34,7 +34,7 @@ public sealed class MessageBoxConfirmUI : PopupPage
         if (question == null)
             Log.Info("Page MessageBox display without value initial data");
         else
-            Ask(question.Message, question.OkBtnLabel);
+            Ask(question);
         Audio.Play(Const.SoundEffect.WINDOW_POP);
     }
 
@@ -44,11 +44,12 @@ public sealed class MessageBoxConfirmUI : PopupPage
             base.Leave();
     }
 
-    private void Ask(string message, string? yes)
+    private void Ask(MenuHelper.MessageBoxConfirmDataWrapper asked)
     {
-        MessageLabel.Text = message;
+        MessageLabel.Text = asked.Message;
         MessageLabel.Align = MessageLabel.PrintedHeight > LABEL_HIGHT ? TextAlign.Left : TextAlign.Center;
-        YesButton.Text = string.IsNullOrEmpty(yes) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : yes;
+        YesButton.Text = string.IsNullOrEmpty(asked.OkBtnLabel) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : asked.OkBtnLabel;
+        NoButton.Text = string.IsNullOrEmpty(asked.NoBtnLabel) ? Util._T("LOC_UI_COMMON_CANCEL") : asked.NoBtnLabel;
     }
 
     /// <summary>The first answer counts; taps while the box vanishes change nothing.</summary>

@@ -30,7 +30,14 @@ public sealed class SettingsUI : PopupPage
     /// <summary>Only a platform that can notify the player has these switches.</summary>
     public Node News;
 
-    public Node Picture;
+    /// <summary>The ground of the other settings, as long as these need no room for notifications.</summary>
+    public Node Rows;
+
+    /// <summary>Where the other settings stand above the notifications.</summary>
+    public Node[] Spots;
+
+    public Node Quality;
+    public Node QualitySpot;
 
     /// <summary>The kinds of notifications from <see cref="PushType.NewAdvTimes"/> on.</summary>
     public SettingItem[] PushItems;
@@ -73,8 +80,17 @@ public sealed class SettingsUI : PopupPage
         SoundBtn.Refresh(Settings.SoundOn);
         ForceLineBtn.Refresh(Settings.ForceLineOn);
         News.Active = PlatformSDK.Instance.CheckFlag(PlatformSDK.FlagType.NOTIFICATIONS);
-        Picture.Active = !News.Active;
+        Rows.Active = !News.Active;
+        if (News.Active)
+            MakeRoom();
         ShowPushes();
+    }
+
+    private void MakeRoom()
+    {
+        foreach (var (setting, spot) in ((SettingItem[])[MusicBtn, SoundBtn, ForceLineBtn]).Zip(Spots))
+            setting.Node.LocalPosition = spot.LocalPosition;
+        Quality.LocalPosition = QualitySpot.LocalPosition;
     }
 
     /// <summary>Without notifications at all there are none of any kind.</summary>

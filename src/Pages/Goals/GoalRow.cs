@@ -15,6 +15,10 @@ public sealed class GoalRow : Component
     public ProgressBar Bar;
     public PrizeRow Prizes;
     public Button GoButton;
+
+    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    public Label Closed;
+
     public Button ClaimButton;
     public Node Claimed;
 
@@ -30,6 +34,6 @@ public sealed class GoalRow : Component
         Prizes.Show(Util.sGenerateAwardFromData(Goal.AwardID));
         Claimed.Active = item.IsFinish;
         ClaimButton.Node.Active = item.IsDue;
-        GoButton.Node.Active = !item.IsFinish && !item.IsDue && GoalRoutes.Leads(Goal.Type);
+        GoalRoutes.ShowWay(GoButton, Closed, Goal.Type, isWanted: !item.IsFinish && !item.IsDue);
     }
 }

@@ -9,6 +9,10 @@ namespace Hufu.Pages.Items;
 public sealed class WayItemUI : Component
 {
     public Button GoOnButton;
+
+    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    public Label Closed;
+
     public Sprite WayItemIcon;
     public Label WayItemName;
     public Label WayItemDes;
@@ -19,7 +23,7 @@ public sealed class WayItemUI : Component
         WayItemName.Text = city == null ? Util._T(way.Name) : Wording.Beside(Util._T(way.Name), Util._T(city.LocName));
         WayItemDes.Text = Util._T(way.Des);
         WayItemIcon.SpriteName = Util.GetWayIconByType(way.WayType);
-        GoOnButton.Node.Active = GoalRoutes.Leads(way.WayType);
+        GoalRoutes.ShowWay(GoOnButton, Closed, way.WayType, isWanted: true);
         GoOnButton.Click.Set(() => go(way.WayType));
     }
 }

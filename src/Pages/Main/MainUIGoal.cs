@@ -75,7 +75,7 @@ public sealed class MainUIGoal : PagePart
         var (page, data) = GoalRoutes.Of(goal);
         switch (goal)
         {
-            case >= GoalType.EQUIP_FORGE and <= GoalType.MAKE_WEAPON_ORANGE when !Util.TryEnterFunc(FunctionType.WEAPON):
+            case var _ when GoalRoutes.FeatureOf(goal) is { } feature && !Util.TryEnterFunc(feature):
                 break;
             case var _ when !TutorialSystem.Instance.IsLeading && GoalRoutes.GuideOf(goal) is { } guide:
                 BeginLesson(goal, guide);
@@ -83,21 +83,14 @@ public sealed class MainUIGoal : PagePart
             case GoalType.RANK:
                 buildings.Reach(Player.CampCityId, CityBuildingType.CITYHALL);
                 break;
-            case GoalType.BANQUET or GoalType.NUM_BANQUET:
-                if (Util.TryEnterFunc(FunctionType.BANQUET))
-                    Open(goal, page, data);
-                break;
             case GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD:
-                if (Util.TryEnterFunc(FunctionType.GUILD))
-                    OpenGuild(page);
+                OpenGuild(page);
                 break;
             case GoalType.PVP_TIMES:
-                if (Util.TryEnterFunc(FunctionType.ARENARANK))
-                    Pages.showPage(page);
+                Pages.showPage(page);
                 break;
             case var _ when page == Const.Menu.PAGE_BIO:
-                if (Util.TryEnterFunc(FunctionType.BIOGRAPHY))
-                    Pages.showPage(page, result => PointAtStories(result, goal));
+                Pages.showPage(page, result => PointAtStories(result, goal));
                 break;
             case var _ when page == Const.Menu.PAGE_CITY_MANSION:
                 buildings.Reach(cityID >= 1 ? cityID : BuildingGuide.CityAtHand, CityBuildingType.MANSION);

@@ -55,6 +55,33 @@ public sealed class GoverningTests : AdventureJourney
     }
 
     [Fact]
+    public void A_hero_whose_troop_marches_says_so_and_can_be_sent_all_the_same()
+    {
+        const int Hanzhong = 6;
+        var away = Player.TeamSetting[0]!.Leader!;
+        Arrange(static ruler => ruler.Get<LocalServer.World.Marches>().Send(0, Shareproto.RunTargetType.RunToBorder, Hanzhong));
+        Inquire(Weavers);
+        Choose(Go);
+        var page = game.Await<AdvGovernanceUI>(Page);
+        Tap(page.Heroes[^1]);
+        var list = game.Await<CityConstructHeroListUI>(PAGE_CITY_CONSTRUCT_HERO_LIST);
+        CityConstructHeroForSelect? marching = null;
+        for (var place = 0; marching == null && place < Player.Heroes.Count; place += 3)
+        {
+            list.HeroWrapContent.MoveActualIndexPos(place);
+            PlayedGame.Step();
+            var rows = Rows<CityConstructHeroForSelect>(list.HeroWrapContent).ToList();
+            Assert.All(rows, static row => Assert.Equal(Player.TeamOf(row.HeroData!.UID) == 0, row.Duty.Node.Active));
+            marching = rows.Find(row => row.HeroData == away);
+        }
+
+        Keep("govern-away");
+        Assert.Equal(Util._T("LOC_UI_TEAM_INFO_STATUS_RUN"), marching?.Duty.DutyLabel.Text);
+        Tap(marching!);
+        Assert.True(marching!.SelectMark.Active);
+    }
+
+    [Fact]
     public void A_task_for_women_wants_somebody_and_a_task_of_power_scores_as_shown()
     {
         Inquire(Weavers);

@@ -1,6 +1,9 @@
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Quests;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -25,6 +28,30 @@ public sealed class BattleRowTests : IDisposable
         Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
     }
 
+    /// <summary>The hunt ends however the guide's battle went, and what is said then is true of both.</summary>
+    [Fact]
+    public void Nobody_praises_a_defeat()
+    {
+        var player = game.BeginAt(8);
+        game.World.Arrange(GuidedPlayer.Account, static ruler =>
+        {
+            foreach (var hunt in ruler.Get<QuestLog>().Quests.Where(static quest => quest.Data.Battle != null))
+                ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies.ForEach(static enemy => enemy.Level = 60);
+        });
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_BATTLE_LOSE_UI));
+        player.UntilDone(8);
+        Assert.Contains(PlayerData.Instance.Quest, static quest => quest.CanSubmit());
+        var heard = new HashSet<string>();
+        player.Until(() =>
+        {
+            heard.UnionWith(MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Select(static lesson => lesson.DialogObject)
+                .Where(static box => box is { Node.ActiveInTree: true }).Select(static box => box.Dialog.Text));
+            return TutorialSystem.Instance.LastId >= 9;
+        });
+        Assert.NotEmpty(heard);
+        Assert.DoesNotContain(heard, static line => line.Contains("Victory", StringComparison.OrdinalIgnoreCase));
+    }
+
     /// <summary>The guide speaks the thanks itself there.</summary>
     [Theory]
     [InlineData(9)]
@@ -32,7 +59,7 @@ public sealed class BattleRowTests : IDisposable
     public void What_a_quest_pays_is_seen(uint row)
     {
         var player = game.BeginAt(row);
-        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
         PlayedGame.Keep($"guide-award-{row}");
         player.UntilDone((int)row);
     }

@@ -26,14 +26,20 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         var letters = Held(Letter);
         var list = OpenList();
         PlayedGame.Keep("banquets");
-        Tap(Cells<BanquetListBanquet>(list.BanquetWrapContent)[^1].HostButton);
+        var place = Cells<BanquetListBanquet>(list.BanquetWrapContent)[^1];
+        AssertTellsPrices(place.Costs.Text);
+        Tap(place.HostButton);
         var prepare = Game.Await<BanquetPrepareUI>(PAGE_BANQUET_PREPARE);
+        AssertTellsPrices(prepare.Costs.Text);
         Tap(Invitation(prepare, 4));
         Assert.True(PlayedGame.Sees(Util._T("LOC_BANQUET_NO_SEAT")));
         Tap(Invitation(prepare, 12));
         Tap(prepare.HostButton);
         var page = Game.Await<BanquetUI>(Table);
         Assert.Equal((letters - 1, 12, false), (Held(Letter), page.Heroes[0].HeroId, page.TopContent.Active));
+        Assert.All(
+            page.Heroes.Where(static guest => guest.Node.Active),
+            static guest => Assert.Equal(Player.IsGetHeroByClass(guest.Face.HeroData.BaseHeroData.Class) != null, guest.Twin.Active));
         Game.Until(() => page.Heroes[0].Card.Alpha == 1 && PlayedGame.Sees(Util._T(page.Heroes[1].Face.HeroData.BaseHeroData.Name1)) && IsUp(Speech));
         Watch(1);
         PlayedGame.Keep("banquet-speech");
@@ -119,6 +125,16 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
         Tap(entries[0].EndButton);
         Agree();
         Assert.Null(Player.GetBanquetByUid(ended));
+    }
+
+    /// <summary>The shops that the player would be sent to ask for as much.</summary>
+    private static void AssertTellsPrices(string costs)
+    {
+        foreach (var item in (int[])[Letter, Wine])
+        {
+            var goods = Player.GetShopDataByItemId(item)!.GoodsList.Find(goods => goods.ItemId == item)!;
+            Assert.Contains($"{goods.DiscountPrice}", costs);
+        }
     }
 
     private static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);

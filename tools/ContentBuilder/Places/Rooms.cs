@@ -81,7 +81,7 @@ public static class Rooms
         {
             foreach (var side in (int[])[-1, 1])
             {
-                using var _ = solid.At(side * 8.6f, 0, i * 4.6f - 4, 90);
+                using var _ = solid.At(side * 8.6f, 0, i * 5.7f - 4.6f, 90);
                 Low(solid, 0, 0);
             }
         }

@@ -18,8 +18,9 @@ public static class Scene
     {
         ["lake"] = Lake.Build, ["field"] = Field.Build, ["map"] = Map.Build, ["camp"] = Camp.Build,
         ["street"] = Town.Street, ["gate"] = Town.Gate, ["wall"] = Town.WallTop, ["market"] = Town.Market,
-        ["farm"] = Town.Farmland, ["drill"] = Town.Drill, ["arena"] = Town.Arena, ["palace"] = Town.Palace,
+        ["farm"] = Town.Farmland, ["flood"] = Town.Flood, ["drill"] = Town.Drill, ["arena"] = Town.Arena, ["palace"] = Town.Palace,
         ["dock"] = Town.Dock, ["mine"] = Town.Mine, ["hut"] = Town.Hut, ["road"] = Town.Road, ["siege"] = Town.Siege,
+        ["revolt"] = Town.Revolt,
         ["hall"] = Rooms.Hall, ["throne"] = Rooms.Throne, ["study"] = Rooms.Study, ["chamber"] = Rooms.Chamber,
         ["tavern"] = Rooms.Tavern, ["banquet"] = Rooms.Banquet, ["prison"] = Rooms.Prison,
         ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,
@@ -33,9 +34,9 @@ public static class Scene
             return (place.Draw(Width, Height), place.HasSky);
         }));
 
-    public enum Mood { Day, Dusk, Night, Fire }
+    public enum Mood { Day, Dusk, Night, Fire, Storm }
 
-    /// <summary>Reads "PLACE [day|dusk|night|fire] [people ...]".</summary>
+    /// <summary>Reads "PLACE [day|dusk|night|fire|storm] [people ...]".</summary>
     public static byte[] Draw(Row row, IReadOnlyDictionary<string, HeroLook> people)
     {
         var words = new Words(row.Value, row.File, row.Line);
@@ -62,6 +63,8 @@ public static class Scene
         }
         if (mood == Mood.Fire)
             Flames(canvas);
+        if (mood == Mood.Storm)
+            Rain(canvas);
         Stand(canvas, company);
         using var pixels = picture.PeekPixels();
         using var data = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 88));
@@ -73,6 +76,12 @@ public static class Scene
         Scenery.Sky(canvas, full, new SKColor(0xF3, 0xD9, 0xA8), new SKColor(0xFB, 0xEE, 0xD2));
         if (!open)
             return;
+        if (mood == Mood.Storm)
+        {
+            Thunderheads(canvas);
+            return;
+        }
+
         var sun = mood == Mood.Night ? Palette.Silk : new SKColor(0xD9, 0x4E, 0x34);
         Scenery.Sun(canvas, 870, 190, mood == Mood.Night ? 64 : 104, sun);
         Scenery.Cloud(canvas, 640, 176, 250, new SKColor(0xFB, 0xEE, 0xD6), Palette.Gold);
@@ -86,6 +95,7 @@ public static class Scene
         {
             Mood.Dusk => (1.02f, 0.80f, 0.66f, 0.02f),
             Mood.Night => (0.30f, 0.40f, 0.62f, 0.02f),
+            Mood.Storm => (0.46f, 0.56f, 0.66f, 0.02f),
             Mood.Fire => (0.78f, 0.40f, 0.32f, 0.01f),
             _ => (1, 1, 1, 0),
         };
@@ -93,6 +103,30 @@ public static class Scene
         [
             red, 0, 0, 0, lift, 0, green, 0, 0, lift, 0, 0, blue, 0, lift * 2, 0, 0, 0, 1, 0,
         ]);
+    }
+
+    /// <summary>Dark clouds, side by side in two rows, hide the sun.</summary>
+    private static void Thunderheads(SKCanvas canvas)
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var x = i % 6 * 300 + i / 6 * 150 - 60;
+            var y = 60 + i / 6 * 110 + Noise.At(i, 8) * 40;
+            Scenery.Cloud(canvas, x, y, 420, new SKColor(0x8C, 0x96, 0xA2), new SKColor(0x5C, 0x68, 0x78));
+        }
+    }
+
+    /// <summary>Slanting strokes, denser than they are bright.</summary>
+    private static void Rain(SKCanvas canvas)
+    {
+        for (var i = 0; i < 420; i++)
+        {
+            var x = Noise.At(i, 9) * (Width + 200);
+            var y = Noise.At(i, 10) * Height;
+            var length = 40 + Noise.At(i, 11) * 70;
+            using var stroke = Paints.Line(new SKColor(0xDC, 0xE8, 0xF2).Fade(0.16f + Noise.At(i, 12) * 0.3f), 2);
+            canvas.DrawLine(x, y, x - length * 0.28f, y + length, stroke);
+        }
     }
 
     /// <summary>The glow of fires, their tongues, and sparks on the wind.</summary>

@@ -82,14 +82,34 @@ public static class Town
         People(solid, 10, 6);
     });
 
-    public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
+    public static Place Farmland() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), Farms);
+
+    /// <summary>The same farms under water, behind the dike that was to keep it out.</summary>
+    public static Place Flood() => Open(45, new Vector3(0, 21, 52), new Vector3(0, 3, 0), solid =>
+    {
+        Farms(solid);
+        solid.NoInk();
+        solid.Box(0, 0, 0, 150, 1.9f, 90, new SKColor(0x7E, 0xA2, 0x9C));
+        for (var i = 0; i < 60; i++)
+            solid.Box(Noise.At(i, 1) * 90 - 45, 1.9f, Noise.At(i, 2) * 60 - 28, 2 + Noise.At(i, 3) * 4, 0.06f, 0.22f, Palette.Silk);
+        solid.Ink();
+        foreach (var side in (int[])[-1, 1])
+        {
+            solid.Box(side * 30, 0, 27, 44, 4.2f, 4.6f, Houses.DarkWood.Lighter(0.25f));
+            solid.Box(side * 30, 4.2f, 27, 43, 0.5f, 3, Palette.Malachite.Darker(0.2f));
+            for (var i = 0; i < 5; i++)
+                solid.Ball(new(side * (8 - i * 1.5f), 1.6f, 27 + Noise.At(i + side, 4) * 5), new(1.5f, 1.1f, 1.3f), Houses.Stone, 4, 6);
+        }
+    });
+
+    private static void Farms(Solid solid)
     {
         for (var i = 0; i < 5; i++)
         {
             using var _ = solid.At(i % 3 * 19 - 19 + i / 3 * 9, 0, 12 - i / 3 * 20, 0, 1.2f);
             CampHouses.Farm(solid, Palette.Malachite);
         }
-    });
+    }
 
     public static Place Drill() => Open(46, new Vector3(0, 18, 50), new Vector3(0, 4.5f, 0), solid =>
     {
@@ -195,20 +215,23 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
-    /// <summary>Attackers before a gate: towers, ladders and rows of men.</summary>
-    public static Place Siege() => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
+    /// <summary>Attackers before a gate: rows of men of all kinds.</summary>
+    public static Place Siege() => BeforeGate(Palette.Cinnabar, static (solid, i) =>
+        Soldiers.Build(solid, (Troop)(i / PerRow + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
+            Faction.Wu.Color, Move.Run, i * 0.21f % 1));
+
+    /// <summary>Farmers in yellow scarves before a gate, every third with a bow.</summary>
+    public static Place Revolt() => BeforeGate(Yellow, static (solid, i) =>
     {
-        Wall(solid, -14);
-        Tower(solid, -14);
-        for (var i = 0; i < 60; i++)
-        {
-            using var man = solid.At(i % 15 * 4.6f - 32, 0, 8 + i / 15 * 7, 180, 1.7f);
-            Soldiers.Build(solid, (Troop)(i / 15 + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
-                Faction.Wu.Color, Move.Run, i * 0.21f % 1);
-        }
-        for (var i = 0; i < 4; i++)
-            Houses.Banner(solid, i * 18 - 27, 6, 12, Palette.Cinnabar);
+        if (i % 3 == 0)
+            Soldiers.Build(solid, Troop.Archer, Yellow, Move.Run, i * 0.21f % 1);
+        else
+            Soldiers.Villager(solid, Yellow, i * 0.21f % 1, hat: false);
     });
+
+    private const int PerRow = 15;
+
+    private static readonly SKColor Yellow = new(0xF2, 0xC2, 0x3C);
 
     private static readonly SKColor Brown = new(0x7A, 0x5A, 0x44);
 
@@ -233,6 +256,20 @@ public static class Town
             build(solid);
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
+
+    /// <summary>Four rows of men below their banners, who storm a gate.</summary>
+    private static Place BeforeGate(SKColor banners, Action<Solid, int> buildMan) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
+    {
+        Wall(solid, -14);
+        Tower(solid, -14);
+        for (var i = 0; i < 4 * PerRow; i++)
+        {
+            using var man = solid.At(i % PerRow * 4.6f - 32, 0, 8 + i / PerRow * 7, 180, 1.7f);
+            buildMan(solid, i);
+        }
+        for (var i = 0; i < 4; i++)
+            Houses.Banner(solid, i * 18 - 27, 6, 12, banners);
+    });
 
     private static void Pave(Solid solid, float width, float length)
     {

@@ -15,7 +15,7 @@ public static class ModelRules
     /// <summary>Things that stand still.</summary>
     private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
-        ["city"] = (solid, words) => City(solid, (int)words.Number(1), words.Color("free")),
+        ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free"), solid.IsFar),
         ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
         ["site"] = (solid, words) => Wayside.Site(solid, CampHouses.All[Camp(words)], (int)words.Number(1)),
         ["hermitage"] = (solid, _) => Wayside.Hermitage(solid),
@@ -41,20 +41,31 @@ public static class ModelRules
 
     public static byte[] Make(Row row)
     {
-        var words = new Words(row.Value, row.File, row.Line);
-        var name = words.Next();
+        var (name, words) = Begin(row);
         if (things.TryGetValue(name, out var thing))
         {
             var solid = new Solid();
-            using (solid.At(0, 0, 0, 0, words.Number("size", 1)))
-                thing(solid, words);
+            solid.Build(near: Thing, far: Thing);
             solid.Sort();
-            words.End();
             return ModelFile.Write(solid);
+
+            void Thing()
+            {
+                var (_, rest) = Begin(row);
+                using (solid.At(0, 0, 0, 0, rest.Number("size", 1)))
+                    thing(solid, rest);
+                rest.End();
+            }
         }
         var (build, motions) = Moving(name, words);
         words.End();
         return ModelFile.Write(build, motions);
+    }
+
+    private static (string Name, Words More) Begin(Row row)
+    {
+        var words = new Words(row.Value, row.File, row.Line);
+        return (words.Next(), words);
     }
 
     private static (Action<Solid, Move, float> Build, Motion[] Motions) Moving(string name, Words words)
@@ -102,9 +113,6 @@ public static class ModelRules
                 throw words.Fault($"there is no model '{name}'");
         }
     }
-
-    private static void City(Solid solid, int level, SKColor owner) =>
-        solid.Build(near: () => Houses.City(solid, level, owner), far: () => Houses.City(solid, level, owner, isFar: true));
 
     private static int Camp(Words words)
     {

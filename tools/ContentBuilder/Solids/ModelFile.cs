@@ -9,7 +9,8 @@ public static class ModelFile
     private const float Steps = 32000;
 
     /// <summary>Models that must fit together without gaps share a reach: the farthest any corner lies from the origin.</summary>
-    public static byte[] Write(Solid solid, float? reach = null) => Write([solid], [], reach);
+    /// <param name="isLand">Nobody ever looks at land from behind.</param>
+    public static byte[] Write(Solid solid, float? reach = null, bool isLand = false) => Write([solid], [], reach, isLand);
 
     public static byte[] Write(Action<Solid, Move, float> build, Motion[] motions)
     {
@@ -25,13 +26,17 @@ public static class ModelFile
                 poses.Add(pose);
             }
         }
-        return Write(poses, clips, null);
+        return Write(poses, clips, null, isLand: false);
     }
 
-    private static byte[] Write(List<Solid> poses, List<(Motion Motion, int First)> clips, float? shared)
+    private static byte[] Write(List<Solid> poses, List<(Motion Motion, int First)> clips, float? shared, bool isLand)
     {
         using var stream = new MemoryStream();
         using var file = new BinaryWriter(stream, Encoding.UTF8);
+        var reach = shared ?? poses.SelectMany(pose => pose.Facets)
+            .Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
+        var sheets = isLand ? [] : FindSheets(poses[0].Facets, reach);
+        poses = poses.ConvertAll(pose => WithBacks(pose, sheets));
         var facets = poses[0].Facets;
         file.Write(facets.Count);
         foreach (var facet in facets)
@@ -40,19 +45,17 @@ public static class ModelFile
             file.Write((ushort)facet.Part);
         }
 
-        var reach = shared ?? poses.SelectMany(pose => pose.Facets)
-            .Max(facet => MathF.Max(Reach(facet.A), MathF.Max(Reach(facet.B), Reach(facet.C))));
         file.Write(reach / Steps);
         file.Write((ushort)poses.Count);
         foreach (var pose in poses)
         {
             if (pose.Facets.Count != facets.Count)
                 throw new InvalidOperationException($"a pose has {pose.Facets.Count} facets, the first one {facets.Count}");
-            foreach (var facet in pose.Facets)
+            foreach (var corner in pose.Facets.SelectMany(facet => Corners(facet, reach)))
             {
-                Corner(file, facet.A, reach);
-                Corner(file, facet.C, reach);
-                Corner(file, facet.B, reach);
+                file.Write((short)corner.X);
+                file.Write((short)corner.Y);
+                file.Write((short)corner.Z);
             }
         }
 
@@ -73,12 +76,28 @@ public static class ModelFile
 
     private static float Reach(Vector3 point) => MathF.Max(MathF.Abs(point.X), MathF.Max(MathF.Abs(point.Y), MathF.Abs(point.Z)));
 
+    /// <summary>The numbers of the facets that are seen from behind too, each shape of the model by itself.</summary>
+    private static int[] FindSheets(List<Facet> facets, float reach) =>
+    [
+        .. facets.Index().GroupBy(static facet => facet.Item.Color.Alpha).Select(static shape => shape.ToArray())
+            .SelectMany(shape => Sheets.Find([.. shape.SelectMany(facet => Corners(facet.Item, reach))]).Select(place => shape[place].Index)),
+    ];
+
+    private static Solid WithBacks(Solid pose, int[] sheets)
+    {
+        var whole = new Solid();
+        whole.Facets.AddRange(pose.Facets);
+        whole.Facets.AddRange(sheets.Select(sheet => pose.Facets[sheet]).Select(static facet => facet with { B = facet.C, C = facet.B }));
+        whole.Sort();
+        return whole;
+    }
+
     /// <summary>The game's x axis runs the other way, so its facets turn the other way round too.</summary>
-    private static void Corner(BinaryWriter file, Vector3 point, float reach)
+    private static Vector3[] Corners(Facet facet, float reach) => [Corner(facet.A, reach), Corner(facet.C, reach), Corner(facet.B, reach)];
+
+    private static Vector3 Corner(Vector3 point, float reach)
     {
         var scaled = point / reach * Steps;
-        file.Write((short)MathF.Round(-scaled.X));
-        file.Write((short)MathF.Round(scaled.Y));
-        file.Write((short)MathF.Round(scaled.Z));
+        return new Vector3(MathF.Round(-scaled.X), MathF.Round(scaled.Y), MathF.Round(scaled.Z));
     }
 }

@@ -10,12 +10,24 @@ public sealed class Solid
     private const byte OnlyFar = 253;
     private const byte OnlyNear = 254;
 
+    /// <summary>What is smaller, beside a man who is 1.8 high, is less than a pixel from afar.</summary>
+    private const float Speck = 0.13f;
+
+    /// <summary>Nobody sees from afar how many sides thinner things have.</summary>
+    private const float Round = 0.6f;
+
+    /// <summary>Things with fewer sides are this much thicker, and so cover as much.</summary>
+    private const float FarGrowth = 1.15f;
+
     public readonly List<Facet> Facets = [];
 
     private readonly Stack<Matrix4x4> _outer = new();
     private Matrix4x4 _place = Matrix4x4.Identity;
     private int _part;
     private int _parts;
+
+    /// <summary>Whether what is built now is only seen from afar: small things are left out, and round ones have fewer sides.</summary>
+    public bool IsFar { get; private set; }
 
     /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
@@ -74,11 +86,12 @@ public sealed class Solid
     /// <summary>A box standing on y; its top may be narrower (taper under 1) or wider.</summary>
     public void Box(float x, float y, float z, float w, float h, float d, SKColor color, float taper = 1)
     {
+        if (IsFar && MathF.Max(w, MathF.Max(h, d)) < Speck) return;
         var low = Ring(x, y, z, w, d);
         var high = Ring(x, y + h, z, w * taper, d * taper);
         Band(low, high, color);
         Quad(high[0], high[1], high[2], high[3], color);
-        Quad(low[3], low[2], low[1], low[0], color);
+        if (!IsFar) Quad(low[3], low[2], low[1], low[0], color);
     }
 
     /// <summary>A round bar between two points, as a limb, pole, tower or (with an end of 0) a cone.</summary>
@@ -87,6 +100,12 @@ public sealed class Solid
         var axis = Vector3.Normalize(to - from);
         var side = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Y) > 0.9f ? Vector3.UnitZ : Vector3.UnitY));
         var front = Vector3.Cross(axis, side);
+        var thickness = MathF.Max(start, end);
+        if (IsFar && thickness < Round && sides > 3)
+        {
+            sides = thickness < Speck ? 3 : 4;
+            (start, end) = (start * FarGrowth, end * FarGrowth);
+        }
         var low = new Vector3[sides];
         var high = new Vector3[sides];
         for (var i = 0; i < sides; i++)
@@ -97,6 +116,7 @@ public sealed class Solid
             high[i] = to + spoke * end;
         }
         Band(low, high, color);
+        if (IsFar && thickness < Speck) return;
         for (var i = 1; i < sides - 1; i++)
         {
             Triangle(high[0], high[i], high[i + 1], color);
@@ -116,6 +136,12 @@ public sealed class Solid
             return centre + unit * radius;
         }
 
+        if (IsFar && MathF.Max(radius.X, MathF.Max(radius.Y, radius.Z)) < Round)
+        {
+            rings = 2;
+            sides = 5;
+            radius *= new Vector3(FarGrowth, 1, FarGrowth);
+        }
         for (var ring = 0; ring < rings; ring++)
         {
             for (var side = 0; side < sides; side++)
@@ -149,7 +175,9 @@ public sealed class Solid
     private void Mark(Action build, byte mark)
     {
         var first = Facets.Count;
+        IsFar = mark == OnlyFar;
         build();
+        IsFar = false;
         for (var i = first; i < Facets.Count; i++) Facets[i] = Facets[i] with { Color = Facets[i].Color.WithAlpha(mark) };
     }
 

@@ -14,7 +14,11 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     /// <summary>The open sea needs no small facets: this many cells become one.</summary>
     private const int SeaCells = 4;
 
+    /// <summary>How far roads and clearings reach beyond their edge.</summary>
+    private const float Verge = 4;
+
     private readonly Site site = new(terrain, column, row);
+    private readonly List<Facet> ground = [];
 
     public Solid Build()
     {
@@ -41,6 +45,13 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
                 foreach (var (a, b, c) in facets) Facet(a, b, c);
             }
         }
+        var picture = new GroundPicture(ground, at => terrain.IsFree(at, Verge));
+        site.Solid.Build(near: () => Lay(ground), far: () => Lay(FarGround.Find(ground, picture)));
+    }
+
+    private void Lay(IEnumerable<Facet> facets)
+    {
+        foreach (var facet in facets) site.Triangle(facet.A, facet.B, facet.C, facet.Color);
     }
 
     private bool IsSea(int x, int z) => Enumerable.Range(0, (SeaCells + 1) * (SeaCells + 1))
@@ -84,7 +95,7 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
     {
         static Vector3 Shown(Vector3 point) => point with { Y = MathF.Max(Terrain.WaterLevel, point.Y) };
 
-        for (var i = 2; i < shape.Count; i++) site.Triangle(Shown(shape[0]), Shown(shape[i - 1]), Shown(shape[i]), color);
+        for (var i = 2; i < shape.Count; i++) ground.Add(new Facet(Shown(shape[0]), Shown(shape[i - 1]), Shown(shape[i]), color, 0));
     }
 
     /// <summary>What lies above a height (side 1) or below it (-1) of a flat shape.</summary>

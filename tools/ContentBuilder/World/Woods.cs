@@ -20,7 +20,7 @@ public static class Woods
     private const float FarTurn = 50;
 
     /// <summary>The corners around a tree that cameras see, for they always look north: parts of a turn from there.</summary>
-    private static readonly float[] farRing = [0.08f, 0.29f, 0.5f, 0.71f, 0.92f];
+    private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 
     private static readonly SKColor Willow = new(0x86, 0xB0, 0x58);
     private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
@@ -89,12 +89,12 @@ public static class Woods
         }
     }
 
-    private static void FarConifer(Solid s, SKColor color) => FarCone(s, 0.5f, 1.3f, 3.5f, color.Lighter(0.08f));
+    private static void FarConifer(Solid s, SKColor color) => FarCone(s, 0.4f, 1.45f, 3.6f, color.Lighter(0.08f));
 
     private static void FarBroadleaf(Solid s, SKColor color)
     {
-        FarCone(s, 1.6f, 1.35f, 1.5f, color.Lighter(0.12f));
-        s.Triangle(Around(farRing[1], 1, 1.35f, 1.6f), new(0, 0.2f, -1.05f), Around(farRing[3], 1, 1.35f, 1.6f), color);
+        FarCone(s, 1.6f, 1.5f, 1.5f, color.Lighter(0.12f));
+        s.Triangle(Around(farRing[1], 1, 1.5f, 1.6f), new(0, 0.2f, -1.05f), Around(farRing[2], 1, 1.5f, 1.6f), color);
     }
 
     private static void FarCone(Solid s, float foot, float radius, float height, SKColor color)

@@ -306,10 +306,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.BindFramebuffer(to);
         State.SetViewport(0, 0, (int)place.Right, (int)place.Top);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Handle);
+        var isStretched = place.Size != new Vector2(from.Width, from.Height);
         Gl.BlitFramebuffer(
             0, 0, from.Width, from.Height,
             (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
+            ClearBufferMask.ColorBufferBit, isStretched ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
         Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, to);
     }
 

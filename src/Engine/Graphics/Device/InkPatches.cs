@@ -10,6 +10,9 @@ internal sealed class InkPatches
     /// <summary>Pixels around a thing that its ink lines may need.</summary>
     private const int Margin = 4;
 
+    /// <summary>When more than this share of the picture needs lines, all of it is drawn.</summary>
+    private const float MostMarked = 0.4f;
+
     private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
 
     private readonly DrawList patches = new();
@@ -46,7 +49,16 @@ internal sealed class InkPatches
             marked.AsSpan(row * columns + from.X, to.X - from.X + 1).Fill(true);
     }
 
-    /// <summary>A rectangle for each run of marked tiles, from -1 to 1 over the picture.</summary>
+    /// <summary>Takes the whole picture if most of it is marked: one large rectangle costs less than many small ones and a copy of the rest.</summary>
+    public bool TakeAll()
+    {
+        if (marked.AsSpan().Count(true) < marked.Length * MostMarked)
+            return false;
+        marked.AsSpan().Fill(true);
+        return true;
+    }
+
+    /// <summary>Rectangles over all marked tiles, from -1 to 1 over the picture.</summary>
     public DrawList Cover(Material look)
     {
         patches.Clear();
@@ -58,12 +70,26 @@ internal sealed class InkPatches
             {
                 var start = end + gap;
                 end = tiles[start..].IndexOf(false) is >= 0 and var length ? start + length : columns;
-                patches.Append([Corner(end, row), Corner(end, row + 1), Corner(start, row + 1), Corner(start, row)], quad);
+                if (IsRun(row - 1, start, end))
+                    continue;
+                var below = row + 1;
+                while (IsRun(below, start, end))
+                    below++;
+                patches.Append([Corner(end, row), Corner(end, below), Corner(start, below), Corner(start, row)], quad);
             }
         }
 
         patches.Sort();
         return patches;
+    }
+
+    /// <summary>Whether exactly these tiles are marked together in a row: then they belong to the rectangle of the row before.</summary>
+    private bool IsRun(int row, int start, int end)
+    {
+        if (row < 0 || row * columns >= marked.Length)
+            return false;
+        var tiles = marked.AsSpan(row * columns, columns);
+        return (start == 0 || !tiles[start - 1]) && (end == columns || !tiles[end]) && !tiles[start..end].Contains(false);
     }
 
     private (int X, int Y) TileAt(Vector2 seen, float beyond)

@@ -12,11 +12,15 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Samples for each pixel of the picture that is kept.</summary>
     private const int Samples = 4;
 
+    /// <summary>Pictures with more lines have broader ones of ink.</summary>
+    private const int MostLinesForFineInk = 1619;
+
     /// <summary>Who looks around does so in several strokes.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
+    private readonly Material wholeInk = new("Screen/Ink Whole");
     private readonly InkPatches patches = new();
 
     /// <summary>All that never moves: its finished picture and its depth.</summary>
@@ -50,7 +54,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
             Mark(camera.List, figures, scene);
-            DrawInk();
+            DrawInk(ink);
             painter.Draw(camera.List, figures, camera.List.Count);
             return;
         }
@@ -62,11 +66,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         Clear(solid, camera.Background!.Value);
         var still = Solids(camera.Still);
         var moving = Solids(camera.List);
-        shown!.CopyColors(solid);
         patches.Clear(solid.Width, solid.Height);
         Mark(camera.Still, still, scene);
         Mark(camera.List, moving, scene);
-        DrawInk();
+        var isWhole = camera.Background.Value.A >= 1 && solid.Height <= MostLinesForFineInk;
+        if (!isWhole || !patches.TakeAll())
+            shown!.CopyColors(solid);
+        DrawInk(isWhole ? wholeInk : ink);
         painter.Draw(camera.Still, still, camera.Still.Count);
         painter.Draw(camera.List, moving, camera.List.Count);
     }
@@ -167,11 +173,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>Brings the marked things onto the picture with their ink lines.</summary>
-    private void DrawInk()
+    private void DrawInk(Material look)
     {
         Begin(shown!);
-        ink.MainTexture = solid.Colors;
-        painter.Draw(patches.Cover(ink));
+        look.MainTexture = solid.Colors;
+        painter.Draw(patches.Cover(look));
     }
 
     private void Begin(GpuTarget target)

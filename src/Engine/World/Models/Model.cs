@@ -53,8 +53,6 @@ public sealed class Model
         var frames = new Vector3[reader.ReadUInt16()][];
         for (var i = 0; i < frames.Length; i++)
             frames[i] = ReadCorners(reader, facets * 3, scale);
-        if (far + near == 0)
-            AddBacks(frames, ref colors, ref parts);
         var clips = new MotionClip[reader.ReadUInt16()];
         for (var i = 0; i < clips.Length; i++)
             clips[i] = ReadClip(reader);
@@ -103,21 +101,6 @@ public sealed class Model
         node.Add(new ClipPlayer { Clips = [.. Clips], IsScaled = true });
         return node;
     }
-
-    /// <summary>Gives a second facet to those that are seen from both sides.</summary>
-    private static void AddBacks(Vector3[][] frames, ref uint[] colors, ref ushort[] parts)
-    {
-        var sheets = Sheets.Find(frames[0]);
-        if (sheets.Count == 0)
-            return;
-        var corners = sheets.SelectMany(static facet => (int[])[facet * 3, facet * 3 + 2, facet * 3 + 1]).ToArray();
-        for (var i = 0; i < frames.Length; i++)
-            frames[i] = WithMore(frames[i], corners);
-        colors = WithMore(colors, corners);
-        parts = WithMore(parts, sheets);
-    }
-
-    private static T[] WithMore<T>(T[] values, IEnumerable<int> again) => [.. values, .. again.Select(place => values[place])];
 
     /// <summary>
     /// Corners of one part and color that stay together in every frame can be one: a third of them is enough. Gives those that

@@ -36,6 +36,9 @@ public sealed partial class PlayerData
     /// <summary>The first hero of a class.</summary>
     public LocalHeroData? IsGetHeroByClass(int classid) => OnHeroesChanged.Of(heroes).Find(hero => hero.BaseHeroData.Class == classid);
 
+    /// <summary>The hero of that card serves the player already: another card can only raise the first.</summary>
+    public bool IsServing(int cardId) => HeroHeroTable.Instance.findById(cardId) is { } card && IsGetHeroByClass(card.Class) != null;
+
     public List<LocalHeroData> GetHeroesByClass(int classId) => OnHeroesChanged.Of(heroes).FindAll(hero => hero.BaseHeroData.Class == classId);
 
     /// <summary>

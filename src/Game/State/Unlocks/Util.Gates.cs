@@ -15,13 +15,18 @@ public static partial class Util
     {
         if (TryIsEnterFunc(function))
             return true;
-        if (FunctionOpenFunctionTable.Instance.find(row => row.Type == function) is { } row)
-        {
-            object condition = row.ConditionType == OpenConditionType.RANK ? sGetRankName((uint)row.ConditionNum) : row.ConditionNum;
-            MenuHelper.ShowChatTooFastIndicator(Fill(row.LockTip, condition));
-        }
-
+        if (WhatOpens(function) is { Length: > 0 } condition)
+            MenuHelper.ShowChatTooFastIndicator(condition);
         return false;
+    }
+
+    /// <summary>Like "Opens at level 8"; empty for a feature that never opens.</summary>
+    public static string WhatOpens(FunctionType function)
+    {
+        if (FunctionOpenFunctionTable.Instance.find(row => row.Type == function) is not { } row)
+            return "";
+        object condition = row.ConditionType == OpenConditionType.RANK ? sGetRankName((uint)row.ConditionNum) : row.ConditionNum;
+        return Fill(row.LockTip, condition);
     }
 
     /// <summary>Whether the text holds a banned word; the player is told.</summary>

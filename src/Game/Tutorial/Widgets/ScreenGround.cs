@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
@@ -12,7 +13,11 @@ internal sealed class ScreenGround
     /// <summary>Nobody reads anything paler.</summary>
     private const float Faintest = 0.1f;
 
+    /// <summary>Where the face is in a painting of a person.</summary>
+    private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
+
     private readonly List<Rect> texts = [];
+    private readonly List<Rect> faces = [];
     private readonly List<Rect> buttons = [];
     private readonly Node space;
 
@@ -45,8 +50,8 @@ internal sealed class ScreenGround
     /// <summary>How much text lies in a place.</summary>
     public float TextIn(Rect place) => texts.Sum(text => text.Shared(place));
 
-    /// <summary>How much text and how much of all buttons.</summary>
-    public float AllIn(Rect place) => TextIn(place) + buttons.Sum(button => button.Shared(place));
+    /// <summary>How much text, and how much of all buttons and faces.</summary>
+    public float AllIn(Rect place) => TextIn(place) + buttons.Concat(faces).Sum(thing => thing.Shared(place));
 
     private static Rect Printed(Label label)
     {
@@ -67,9 +72,19 @@ internal sealed class ScreenGround
         return new Rect(x, y, size.X, size.Y);
     }
 
-    /// <summary>What the guide itself says makes way, and nothing for it.</summary>
-    private static bool IsOfGuide(Label label) =>
-        label.Node.GetInParents<TutorialDialogEntry>() != null || label.Node.GetInParents<TutorialHintEntry>() != null;
+    private static bool IsPerson(Image image) => image.Texture?.Name.Contains(Const.ResourcePath.CHARACTER_PAINT) == true;
+
+    private static Rect Face(Image painting)
+    {
+        var area = painting.Area;
+        var shown = painting.Uv;
+        var (x, y) = (area.Width / shown.Width, area.Height / shown.Height);
+        return new Rect(area.X + (face.X - shown.X) * x, area.Y + (face.Y - shown.Y) * y, face.Width * x, face.Height * y);
+    }
+
+    /// <summary>What the guide itself shows makes way, and nothing for it.</summary>
+    private static bool IsOfGuide(Widget widget) =>
+        widget.Node.GetInParents<TutorialDialogEntry>() != null || widget.Node.GetInParents<TutorialHintEntry>() != null;
 
     private bool Add(Node page)
     {
@@ -77,6 +92,11 @@ internal sealed class ScreenGround
         var areas = new List<HitArea>();
         page.CollectInChildren(labels);
         page.CollectInChildren(areas);
+        var paintings = new List<Image>();
+        page.CollectInChildren(paintings);
+        faces.AddRange(paintings
+            .Where(static image => image.IsRunning && image.VisibleAlpha > Faintest && IsPerson(image) && !IsOfGuide(image))
+            .Select(image => Bounds.Of(Face(image), image.Node, space)));
         return Add(labels, areas);
     }
 

@@ -10,6 +10,9 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Between the box and what it leaves free there is room for the finger.</summary>
     private const float Gap = 90;
 
+    /// <summary>From the sides of the screen.</summary>
+    private const float Rim = 12;
+
     /// <summary>Whatever is larger is a page, not a card.</summary>
     private const float LargestCard = 620_000;
 
@@ -99,9 +102,9 @@ public sealed class TutorialDialogEntry : Component
         if (!area.Overlaps(taken) && (ground.IsOverWorld || ground.AllIn(area) == 0))
             return true;
         var free = new Rect(taken.X - Gap, taken.Y - Gap, taken.Width + 2 * Gap, taken.Height + 2 * Gap);
-        float[] aside = [0, free.Right - area.X, free.X - area.Right, -area.Center.X];
-        float[] upOrDown = [0, free.Top - area.Y, free.Y - area.Top, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
         var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
+        float[] aside = [0, free.Right - area.X, free.X - area.Right, -area.Center.X, room.X + Rim - area.Center.X, room.Right - Rim - area.Center.X];
+        float[] upOrDown = [0, free.Top - area.Y, free.Y - area.Top, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
             .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(way == default ? taken : free) < Touch).ToList();
         if (ways.Count == 0)

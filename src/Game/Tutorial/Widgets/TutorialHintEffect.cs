@@ -13,6 +13,9 @@ public sealed class TutorialHintEffect : Component
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
     private static readonly Vector2 haloWidth = new(16);
 
+    /// <summary>Large cards aren't framed wider than this, or the frame would seem to belong to something else.</summary>
+    private static readonly Vector2 widestGap = new(20);
+
     /// <summary>A house on a painting is touched, but not drawn. Its light is no larger than this.</summary>
     private static readonly Vector2 largestSpot = new(190);
 
@@ -65,13 +68,24 @@ public sealed class TutorialHintEffect : Component
             Node.GetOrAdd<Panel>().Depth = ParentPanel.Depth + 1;
     }
 
+    /// <summary>The widget's size on this page; cards in lists are often drawn smaller than they are.</summary>
+    private Vector2 SeenSize(Widget widget)
+    {
+        var page = Node.Parent!;
+        var corner = page.ToLocal(widget.Node.ToWorld(Vector3.Zero));
+        var right = page.ToLocal(widget.Node.ToWorld(Vector3.UnitX * widget.Width));
+        var top = page.ToLocal(widget.Node.ToWorld(Vector3.UnitY * widget.Height));
+        return new Vector2(Vector3.Distance(corner, right), Vector3.Distance(corner, top));
+    }
+
     private void Surround(Widget widget)
     {
         Place(Node, widget);
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            own.Size = widget.Size * quadScale;
+            var size = SeenSize(widget);
+            own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
         }
         else

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Tables;
@@ -21,6 +22,29 @@ public static class GoalRoutes
     /// <summary>The goal leads somewhere, and the content has that page: only then its button is worth showing.</summary>
     public static bool Leads(GoalType goal) => GuideOf(goal) != null
         || (Of(goal).Page is { Length: > 0 } page && Door.Exists(page == PAGE_WORLD_UI_ACTIVITY ? PAGE_ACTIVITY : page));
+
+    /// <summary>The feature that has to open before anybody can work on the goal; null where nothing is closed.</summary>
+    public static FunctionType? FeatureOf(GoalType goal) => goal switch
+    {
+        >= GoalType.EQUIP_FORGE and <= GoalType.MAKE_WEAPON_ORANGE => FunctionType.WEAPON,
+        GoalType.BANQUET or GoalType.NUM_BANQUET => FunctionType.BANQUET,
+        GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD => FunctionType.GUILD,
+        GoalType.PVP_TIMES => FunctionType.ARENARANK,
+        _ when Of(goal).Page == Const.Menu.PAGE_BIO => FunctionType.BIOGRAPHY,
+        _ => null,
+    };
+
+    /// <summary>Shows the way to a goal in a list: a button, or in its place what opens a feature that is still closed.</summary>
+    public static void ShowWay(Button goButton, Label closed, GoalType goal, bool isWanted)
+    {
+        var hasWay = isWanted && Leads(goal);
+        var feature = FeatureOf(goal);
+        var isClosed = feature != null && !Util.TryIsEnterFunc(feature.Value);
+        goButton.Node.Active = hasWay && !isClosed;
+        closed.Node.Active = hasWay && isClosed;
+        if (closed.Node.Active)
+            closed.Text = Util.WhatOpens(feature!.Value);
+    }
 
     /// <summary>The lesson that walks the player to a goal tap by tap; null where the content has none, and he is taken there at once.</summary>
     public static string? GuideOf(GoalType goal) => goal switch

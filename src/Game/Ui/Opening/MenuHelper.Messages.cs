@@ -28,12 +28,13 @@ public static partial class MenuHelper
         Pages.showPageInTurn(
             PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
-    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
+    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true, string? noStr = null) =>
         Ask(PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
         {
             Message = message,
             Callback = callback,
             OkBtnLabel = okStr,
+            NoBtnLabel = noStr,
             CanCancel = canCancel,
         });
 

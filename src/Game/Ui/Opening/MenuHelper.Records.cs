@@ -94,6 +94,7 @@ public static partial class MenuHelper
     {
         public string Message = "";
         public string? OkBtnLabel;
+        public string? NoBtnLabel;
         public bool CanCancel = true;
         public Action<bool>? Callback;
     }

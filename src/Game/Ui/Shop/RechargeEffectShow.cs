@@ -62,7 +62,7 @@ public sealed class RechargeEffectShow : PopupPage
     {
         GoRechargeButton.Disabled = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         GoRechargeButton.Text = Util._T(
-            !FirstRechargeOffer.IsEarned ? "LOC_UI_RECHARGE_EVERYDAY_TIP_2"
+            !FirstRechargeOffer.IsEarned ? "LOC_SHOP_FIRST_GO"
             : FirstRechargeOffer.IsTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
             : "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD");
     }

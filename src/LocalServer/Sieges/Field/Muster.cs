@@ -14,6 +14,9 @@ internal static class Muster
 
     private const uint LevelOfGenerals = 30;
 
+    /// <summary>Dong Zhuo and Zhang Jiao: the prologue tells of their end.</summary>
+    private static readonly int[] fallen = [27, 30];
+
     private static readonly Duty[] attackers = [Duty.Storm, Duty.Storm, Duty.Storm, Duty.Forage, Duty.Storm, Duty.Storm, Duty.Haul];
     private static readonly Duty[] defenders = [Duty.Guard, Duty.Guard, Duty.Guard, Duty.Guard, Duty.Guard, Duty.Forage];
 
@@ -55,7 +58,7 @@ internal static class Muster
         foreach (var (index, duty) in duties.Index())
         {
             var ruler = rulers.Length > 0 ? rulers[index % rulers.Length] : null;
-            var card = ruler == null ? generals[index % generals.Length] : Recruiting.Card(ruler, ruler.Heroes.ElementAt(realm.Chance.Next(ruler.Heroes.Count)));
+            var card = (ruler == null ? null : Loyal(ruler)) ?? generals[index % generals.Length];
             if (ruler == null)
                 field.Fighters.Add(new Fighter { Name = realm.Text(card.Name1), Level = LevelOfGenerals, Title = 1, Side = side });
             var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));
@@ -72,10 +75,27 @@ internal static class Muster
         }
     }
 
+    /// <summary>One of a ruler's heroes who serves his country; null when none does.</summary>
+    private static HeroHeroData? Loyal(Player ruler)
+    {
+        var cards = ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero)).Where(card => Serves(ruler.Realm, card, ruler.Record.Force)).ToArray();
+        return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
+    }
+
+    /// <summary>Those who serve the country come first.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
-        return [.. cards.OrderByDescending(card => realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force == country)];
+        return [.. cards.OrderByDescending(card => Serves(realm, card, country))];
     }
+
+    /// <summary>A city of no country is held by those who serve none.</summary>
+    private static bool Serves(Realm realm, HeroHeroData card, uint country)
+    {
+        var home = (uint)(realm.Tables.Get<HeroHeroClassTable>().findById(card.Class)?.Force ?? 0);
+        return !fallen.Contains(card.Class) && (home == country || (!IsCountry(realm, home) && !IsCountry(realm, country)));
+    }
+
+    private static bool IsCountry(Realm realm, uint force) => realm.Tables.Get<ForceForceTable>().findById((int)force) is { CanChoose: true };
 }

@@ -16,6 +16,10 @@ public sealed class HuoYueDailyHuoYue : Component
     public Label Activity;
     public Label Desc;
     public Button GotoButton;
+
+    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    public Label Closed;
+
     public Button TakeButton;
     public Image Background;
     public HelpButton HelpButton;
@@ -35,7 +39,7 @@ public sealed class HuoYueDailyHuoYue : Component
         FinishUI.Active = task.Type == HuoYueDailyWrap.State.TAKEN;
         Times.Node.Active = !FinishUI.Active;
         TakeButton.Node.Active = task.Type == HuoYueDailyWrap.State.FINISHED;
-        GotoButton.Node.Active = !TakeButton.Node.Active && GoalRoutes.Leads(Data.Type);
+        GoalRoutes.ShowWay(GotoButton, Closed, Data.Type, isWanted: !TakeButton.Node.Active);
     }
 
     protected override void OnWake()
@@ -46,13 +50,7 @@ public sealed class HuoYueDailyHuoYue : Component
 
     private void OnClickGotoButton()
     {
-        var canGo = Data.Type switch
-        {
-            GoalType.HERO_CHALLGE => Util.FindHeroChallenge() != null,
-            GoalType.EQUIP_FORGE or GoalType.EQUIP_STRENGTHEN or GoalType.EQUIP_RESET => Util.TryEnterFunc(FunctionType.WEAPON),
-            _ => true,
-        };
-        if (!canGo)
+        if (Data.Type == GoalType.HERO_CHALLGE && Util.FindHeroChallenge() == null)
             return;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_HUO_YUE);
         if (Data.Type == GoalType.QUEST_VISIT)

@@ -21,6 +21,9 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Node HeroName;
     public AwardThings Award;
 
+    /// <summary>Says what the hero's card is good for when he serves the player already.</summary>
+    public Node Twin;
+
     private static PlayerData Player => PlayerData.Instance;
 
     protected override void _init_()
@@ -48,9 +51,10 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
 
     private void UpdateUI()
     {
+        Twin.Active = !FirstRechargeOffer.IsTaken && FirstRechargeOffer.OfPlayer is { } offer && Player.IsServing(offer.Hero);
         HaveReceiveObj.Active = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         ReceiveButton.Node.Active = !HaveReceiveObj.Active;
-        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGE_EVERYDAY_TIP_2");
+        ReceiveButton.Text = Util._T(FirstRechargeOffer.IsEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_SHOP_FIRST_GO");
     }
 
     private void OnClickRechargeHeroButton()

@@ -94,7 +94,7 @@ public sealed class StageBoard : SubPanel
         var need = shown.Id == ActivityId.ActivityChuJiangId && TitleRankTable.Instance.findByLevel(stage.Need) is { } rank
             ? Util._T(rank.RankName)
             : Util.GetNumber(stage.Need);
-        row.Show(Util.Fill($"LOC_ACTIVITY_{shown.Id}_STAGE", need), count, stage.Need, stage.IsTaken, GoalRoutes.Leads(shown.Goal));
+        row.Show(Util.Fill($"LOC_ACTIVITY_{shown.Id}_STAGE", need), count, stage.Need, stage.IsTaken, shown.Goal);
         row.Award.Show(stage.AwardId);
         row.TakeButton.Click.Set(() => Take(shown, stage));
         row.GoButton.Click.Set(() =>

@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Activities;
 
@@ -12,15 +14,19 @@ public sealed class StageRow : Component
     public AwardThings Award;
     public Button TakeButton;
     public Button GoButton;
+
+    /// <summary>Stands in place of the way when it isn't open yet.</summary>
+    public Label Closed;
+
     public Node Taken;
 
-    public void Show(string text, long count, int need, bool isTaken, bool hasWay)
+    public void Show(string text, long count, int need, bool isTaken, GoalType goal)
     {
         Need.Text = text;
         Count.Text = $"{Util.GetNumber(Math.Min(count, need))}/{Util.GetNumber(need)}";
         Progress.Value = (float)count / need;
         Taken.Active = isTaken;
         TakeButton.Node.Active = !isTaken && count >= need;
-        GoButton.Node.Active = !isTaken && count < need && hasWay;
+        GoalRoutes.ShowWay(GoButton, Closed, goal, isWanted: !isTaken && count < need);
     }
 }

@@ -109,7 +109,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         var isBehindRank = rank?.Titles.Contains(Player.TitleId) != true;
         AppiyRedPoint.Active = isBehindRank;
         BonusHeading.Text = Util._T(isBehindRank ? "LOC_RANK_NEXT_OFFICE" : "LOC_RANK_WITH_OFFICE");
-        ShowRank(rank);
+        ShowRank(rank, isBehindRank);
         CurrentForceLabel.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
         CurrentCampCityLabel.Text = Util.CityName(Player.CampCityId);
         ShowProgress();
@@ -128,7 +128,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, request, static (NetMessage reply) => Util.CheckError(reply)));
     }
 
-    private void ShowRank(TitleRankData? rank)
+    private void ShowRank(TitleRankData? rank, bool isBehindRank)
     {
         RankEmblem.Node.Active = rank != null;
         CurrentRankLabel.Text = rank == null ? "" : Util._T(rank.RankName);
@@ -140,6 +140,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         {
             bonuses[index].InitBonus(rank.BonusIcon[index], rank.BonusTitle[index]);
             bonuses[index].Label.Text = Util._T(words);
+            bonuses[index].NextMark.Active = isBehindRank;
             Events.Of(bonuses[index]).Click.Set(() => BonusObject.Show(rank, index));
         }
     }

@@ -10,6 +10,9 @@ public sealed class TitleRankPanelBonus : Component
     public Label BonusName;
     public Label Label;
 
+    /// <summary>The player has it only with an office of his rank.</summary>
+    public Node NextMark;
+
     public void InitBonus(string icon, string name)
     {
         BonusIcon.Texture = ResourceManager.getTexture("UI_TitleBonus/" + icon);

@@ -23,6 +23,7 @@ public sealed class CityConstructHeroForSelect : Component
     public Label ConditionLabel;
 
     public HeroRestMark CdMark;
+    public HeroDutyMark Duty;
     public Node SelectMark;
 
     public LocalHeroData? HeroData { get; private set; }
@@ -41,6 +42,7 @@ public sealed class CityConstructHeroForSelect : Component
         SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
         SpecialMark.Node.Active = hero.Children.Count > 0;
         CdMark.Show(hero, isAdv);
+        Duty.Show(hero);
     }
 
     public void SetSelect(bool isChosen) => SelectMark.Active = isChosen;

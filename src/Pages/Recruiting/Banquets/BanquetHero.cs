@@ -14,6 +14,10 @@ public sealed class BanquetHero : Component
     public Node Got;
 
     public Label Fate;
+
+    /// <summary>Says what the card of a hero is good for who serves the player already.</summary>
+    public Node Twin;
+
     public Node SfxNode;
 
     public int HeroId { get; private set; }
@@ -23,6 +27,7 @@ public sealed class BanquetHero : Component
     public void InitHero(BanquetHeroState state)
     {
         HeroId = state.HeroId;
+        Twin.Active = !state.Got && !state.Left && PlayerData.Instance.IsServing(state.HeroId);
         if (Util.sGenerateLocalHeroFromHero(state.HeroId) is { } hero)
             Face.Show(hero, isGray: state.Left);
         Got.Active = state.Got || state.Left;

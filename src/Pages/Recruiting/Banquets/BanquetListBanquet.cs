@@ -22,6 +22,9 @@ public sealed class BanquetListBanquet : Component
     public Button EndButton;
     public Button HostButton;
 
+    /// <summary>What a new banquet takes.</summary>
+    public Label Costs;
+
     public ulong BanquetUid { get; private set; }
 
     public void Show(LocalBanquetData? banquet)
@@ -29,6 +32,7 @@ public sealed class BanquetListBanquet : Component
         BanquetObj.Active = banquet != null;
         AddBanquet.Active = banquet == null;
         BanquetUid = banquet?.Uid ?? 0;
+        Costs.Text = BanquetCosts.Of(ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_APPLICATION).FirstOrDefault());
         if (banquet == null || BanquetBanquetTable.Instance.findById(banquet.BanquetId) is not { } row)
             return;
         BackGroundTexture.Texture = ResourceManager.getPaintBackground(row.BanquetIcon);

@@ -18,6 +18,7 @@ public sealed class BanquetPrepareUI : PopupPage
     public BanquetPrepareGuest[] Guests;
     public UIBetterWrapContent InvitationWrapContent;
     public Node NoInvitations;
+    public Label Costs;
     public Button HostButton;
 
     private readonly List<BanquetItemInfo> entries = [];
@@ -75,6 +76,7 @@ public sealed class BanquetPrepareUI : PopupPage
     private void Choose(ItemPropData? item)
     {
         letter = item;
+        Costs.Text = BanquetCosts.Of(item);
         var banquet = BanquetOf(item);
         var honoured = (banquet?.FixedHeroIDs ?? []).Select(static id => HeroHeroTable.Instance.findById(id)).OfType<HeroHeroData>().ToList();
         for (var i = 0; i < Guests.Length; i++)

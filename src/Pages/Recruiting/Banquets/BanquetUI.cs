@@ -204,7 +204,7 @@ public sealed class BanquetUI : PopupPage
         TutorialSystem.Instance.SendEvent(GuidePage, EVENT_TOAST_WINE_BTN_EVENT, null);
         if (Jars > 0)
             MenuManager.Instance.Ask(MessageId.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
-        else if (ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE) is [var wine, ..])
+        else if (BanquetCosts.Wine is { } wine)
             MenuHelper.ShowBuyItemPage(wine.ID);
     }
 

@@ -34,7 +34,8 @@ public sealed class FirstRechargeArea : PagePart
             return;
         RechargeBackground.Texture = ResourceManager.getTexture(offer.Picture);
         RechargeHeroName.SpriteName = offer.NameSprite;
-        Promise.Text = Util.Fill("LOC_SHOP_FIRST_PROMISE", Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
+        var promise = Player.IsServing(offer.Hero) ? "LOC_SHOP_FIRST_TWIN" : "LOC_SHOP_FIRST_PROMISE";
+        Promise.Text = Util.Fill(promise, Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
     }
 
     protected override void Refresh()

@@ -18,6 +18,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     public Sprite TeamTag;
     public Label TeamName;
     public Node DefaultInfo;
+    public HeroDutyMark Duty;
     public Node FateObj;
     public Label[] FateLabels;
 
@@ -34,6 +35,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
         };
         TeamName.Text = Wording.Small(Util._T(tagKey), teamIndex + 1);
         DefaultInfo.Active = view == HeroInfoType.None;
+        Duty.Show(hero);
         var kind = teamIndex < 0 ? FateTeamType.None : Util.GetTeamTypeByType(type);
         var health = hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, kind, teamIndex);
         Value1.Text = $"{Util._T("LOC_UI_RANK_LIST_POWER")} {hero.GetCurrentPowerOfBuff(kind, teamIndex)}";

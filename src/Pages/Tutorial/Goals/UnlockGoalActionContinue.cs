@@ -19,7 +19,8 @@ public sealed class UnlockGoalActionContinue : WayStep
             Util._T("LOC_UNLOCKGOALACTIONCONTINUE_CONTINUE_ASK"),
             isWanted => answer = isWanted,
             okStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_GO"),
-            canCancel: false);
+            canCancel: false,
+            noStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_ALONE"));
         yield return Wait.Until(() => answer != null);
         if (answer == true)
             yield break;

@@ -1,9 +1,9 @@
 using System.Numerics;
 
-namespace Hufu.Engine;
+namespace Hufu.ContentBuilder.Solids;
 
 /// <summary>
-/// Only the outer side of a solid is drawn, which is half the work. This finds the facets of a model that are seen from behind all the
+/// The game draws only the outer side of a solid, which is half the work. This finds the facets of a model that are seen from behind all the
 /// same: flags, sails, and what was built inside out.
 /// </summary>
 internal static class Sheets

@@ -1,0 +1,26 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Recruiting;
+
+/// <summary>Tells before a banquet begins what it takes: a letter to invite the guests, and wine for every toast.</summary>
+internal static class BanquetCosts
+{
+    public static ItemPropData? Wine => ItemPropTable.Instance.findByType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault();
+
+    public static string Of(ItemPropData? letter) => Util.Fill("LOC_BANQUET_COSTS", WithPrice(letter), WithPrice(Wine));
+
+    /// <summary>What no shop sells has no price.</summary>
+    private static string WithPrice(ItemPropData? item)
+    {
+        if (item == null)
+            return "";
+        var name = Util._T(item.Name);
+        var goods = PlayerData.Instance.GetShopDataByItemId(item.ID)?.GoodsList.Find(goods => goods.ItemId == item.ID);
+        return goods == null
+            ? name
+            : Util.Fill("LOC_BANQUET_PRICE", name, goods.DiscountPrice, Wording.Within(Util.sGetCurrencyName(goods.CurrencyType, goods.CurrencyID)));
+    }
+}

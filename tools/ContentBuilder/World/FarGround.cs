@@ -1,0 +1,147 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>
+/// Finds larger facets for ground that is seen from afar: a corner goes when its neighbours look nearly the same without it. The edges
+/// stay as they are, so that a block meets those around it however they are drawn.
+/// </summary>
+public sealed class FarGround
+{
+    /// <summary>How much the picture may change for each corner that goes.</summary>
+    private const float MostChange = 3;
+
+    /// <summary>Colours that differ by more draw a line, as foam does along the water: its corners stay.</summary>
+    private const float Contrast = 0.35f;
+
+    /// <summary>Facets that are nearly a line would tear.</summary>
+    private const float LeastArea = 1;
+
+    private readonly GroundPicture picture;
+    private readonly List<Vector3> corners = [];
+
+    /// <summary>The facets around each corner.</summary>
+    private readonly List<List<Piece>> around = [];
+    private readonly bool[] isFixed;
+
+    /// <summary>How often the facets around each corner have changed.</summary>
+    private readonly int[] changes;
+
+    private FarGround(IReadOnlyList<Facet> ground, GroundPicture picture)
+    {
+        this.picture = picture;
+        var known = new Dictionary<Vector3, int>();
+        foreach (var facet in ground) Add(new Piece(Corner(facet.A), Corner(facet.B), Corner(facet.C), facet.Color, 0));
+        changes = new int[corners.Count];
+        isFixed = [.. Enumerable.Range(0, corners.Count).Select(corner => IsAtEdge(corner) || IsOnLine(corner))];
+
+        int Corner(Vector3 place)
+        {
+            if (known.TryGetValue(place, out var corner)) return corner;
+            corners.Add(place);
+            around.Add([]);
+            return known[place] = corners.Count - 1;
+        }
+    }
+
+    public static IEnumerable<Facet> Find(IReadOnlyList<Facet> ground, GroundPicture picture)
+    {
+        var far = new FarGround(ground, picture);
+        far.Reduce();
+        return far.around.SelectMany(static pieces => pieces).Distinct().Select(far.FacetOf);
+    }
+
+    /// <summary>Leaves out corner after corner, always the one that is missed least.</summary>
+    private void Reduce()
+    {
+        var queue = new PriorityQueue<(int Corner, int Heir, int Change), float>();
+        for (var corner = 0; corner < corners.Count; corner++) Weigh(corner);
+        while (queue.TryDequeue(out var next, out _))
+        {
+            if (next.Change != changes[next.Corner]) continue;
+            int[] touched = [next.Corner, .. Neighbours(next.Corner)];
+            var larger = Larger(next.Corner, next.Heir)!;
+            foreach (var piece in around[next.Corner].ToArray()) Remove(piece);
+            foreach (var piece in larger) Add(piece);
+            foreach (var corner in touched) changes[corner]++;
+            foreach (var corner in touched) Weigh(corner);
+        }
+
+        // Finds the neighbour that can best take over the place of a corner.
+        void Weigh(int corner)
+        {
+            if (isFixed[corner] || around[corner].Count == 0) return;
+            var least = MostChange;
+            var heir = -1;
+            var faults = around[corner].Sum(static piece => piece.Fault);
+            foreach (var other in Neighbours(corner))
+            {
+                if (Larger(corner, other)?.Sum(static piece => piece.Fault) - faults is { } change && change < least)
+                {
+                    least = change;
+                    heir = other;
+                }
+            }
+            if (heir >= 0) queue.Enqueue((corner, heir, changes[corner]), least);
+        }
+    }
+
+    /// <summary>The facets around a corner once a neighbour has taken its place; null if it can't.</summary>
+    private List<Piece>? Larger(int corner, int heir)
+    {
+        // Elsewhere the ground would fold.
+        if (Neighbours(corner).Intersect(Neighbours(heir)).Count() != 2) return null;
+        var pieces = new List<Piece>();
+        foreach (var piece in around[corner])
+        {
+            if (piece.Has(heir)) continue;
+            var larger = piece.With(corner, heir);
+            if (Area(larger) < LeastArea || picture.Cover(FacetOf(larger)) is not var (facet, fault)) return null;
+            pieces.Add(larger with { Color = facet.Color, Fault = fault });
+        }
+        return pieces;
+    }
+
+    private void Add(Piece piece)
+    {
+        foreach (var corner in piece.Corners) around[corner].Add(piece);
+    }
+
+    private void Remove(Piece piece)
+    {
+        foreach (var corner in piece.Corners) around[corner].Remove(piece);
+    }
+
+    private Facet FacetOf(Piece piece) => new(corners[piece.A], corners[piece.B], corners[piece.C], piece.Color, 0);
+
+    /// <summary>Seen from above; below 0 when it lies on its face.</summary>
+    private float Area(Piece piece)
+    {
+        var a = corners[piece.A];
+        var b = corners[piece.B];
+        var c = corners[piece.C];
+        return ((b.X - a.X) * (c.Z - a.Z) - (b.Z - a.Z) * (c.X - a.X)) / 2;
+    }
+
+    private bool IsAtEdge(int corner) => Neighbours(corner).Any(other => around[corner].Count(piece => piece.Has(other)) != 2);
+
+    private bool IsOnLine(int corner)
+    {
+        var colors = around[corner].Select(static piece => new Vector3(piece.Color.Red, piece.Color.Green, piece.Color.Blue) / 255).ToArray();
+        return colors.Any(color => Vector3.Distance(color, colors[0]) > Contrast);
+    }
+
+    private IEnumerable<int> Neighbours(int corner) => around[corner].SelectMany(static piece => piece.Corners).Where(other => other != corner).Distinct();
+
+    /// <param name="Fault">How much it differs from what it covers.</param>
+    private sealed record Piece(int A, int B, int C, SKColor Color, float Fault)
+    {
+        public int[] Corners => [A, B, C];
+
+        public bool Has(int corner) => corner == A || corner == B || corner == C;
+
+        public Piece With(int corner, int heir) => new(A == corner ? heir : A, B == corner ? heir : B, C == corner ? heir : C, Color, 0);
+    }
+}

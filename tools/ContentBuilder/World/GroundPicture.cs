@@ -1,0 +1,135 @@
+using System.Numerics;
+using Hufu.ContentBuilder.Solids;
+using SkiaSharp;
+
+namespace Hufu.ContentBuilder.World;
+
+/// <summary>The ground as one sees it from above, kept at even distances of one unit. It tells how well a larger facet can stand for it.</summary>
+public sealed class GroundPicture
+{
+    /// <summary>How far a facet may lie above or below the ground: trees are three times as high.</summary>
+    private const float MostShift = 5;
+
+    /// <summary>Roads and clearings are closer to the ground, and no facet may rise over them.</summary>
+    private const float LeastShift = 0.05f;
+
+    /// <summary>The side of the squares in which it is asked what lies on the ground.</summary>
+    private const int Patch = 5;
+
+    private static readonly Light light = new() { ToSun = new Light().ToSun * new Vector3(1, 1, -1) };
+
+    private readonly Look[] looks;
+    private readonly int left;
+    private readonly int bottom;
+    private readonly int width;
+    private readonly int depth;
+
+    /// <param name="ground">The facets that are seen from near.</param>
+    /// <param name="isFree">Whether nothing lies on the ground at a place.</param>
+    public GroundPicture(IReadOnlyList<Facet> ground, Func<Vector2, bool> isFree)
+    {
+        var places = ground.SelectMany(static facet => (Vector3[])[facet.A, facet.B, facet.C]).ToArray();
+        left = (int)MathF.Floor(places.Min(static place => place.X));
+        bottom = (int)MathF.Floor(places.Min(static place => place.Z));
+        width = (int)MathF.Ceiling(places.Max(static place => place.X)) - left + 1;
+        depth = (int)MathF.Ceiling(places.Max(static place => place.Z)) - bottom + 1;
+        looks = new Look[width * depth];
+        foreach (var facet in ground)
+        {
+            var color = ToVector(facet.Color);
+            var look = new Look(color, color * LightOn(facet), 0, MostShift);
+            foreach (var row in Rows(facet))
+                for (var i = 0; i < row.Count; i++) looks[row.First + i] = look with { Height = row.Height + row.Slope * i };
+        }
+        for (var z = 0; z < depth; z += Patch)
+        {
+            for (var x = 0; x < width; x += Patch)
+                if (!isFree(new Vector2(left + x, bottom + z) + new Vector2(Patch / 2f))) HoldDown(x, z);
+        }
+    }
+
+    /// <summary>
+    /// Gives a facet the mean colour of all that it covers, and tells how much it differs from that: the squares of all differences.
+    /// Null if it lies too far from the ground.
+    /// </summary>
+    public (Facet Facet, float Fault)? Cover(Facet facet)
+    {
+        var count = 0;
+        var colors = Vector3.Zero;
+        var shades = Vector3.Zero;
+        var squares = 0f;
+        foreach (var row in Rows(facet))
+        {
+            var height = row.Height;
+            foreach (ref var look in looks.AsSpan(row.First, row.Count))
+            {
+                if (height < look.Height - MostShift || height > look.Height + look.Room) return null;
+                height += row.Slope;
+                colors += look.Color;
+                shades += look.Shade;
+                squares += look.Shade.LengthSquared();
+            }
+            count += row.Count;
+        }
+
+        if (count == 0) return (facet, 0);
+        var color = colors / count;
+        var shade = color * LightOn(facet);
+        var fault = squares - 2 * Vector3.Dot(shade, shades) + count * shade.LengthSquared();
+        return (facet with { Color = ToColor(color) }, MathF.Max(0, fault));
+    }
+
+    private void HoldDown(int x, int z)
+    {
+        for (var row = z; row < Math.Min(z + Patch, depth); row++)
+            foreach (ref var look in looks.AsSpan(row * width + x, Math.Min(Patch, width - x))) look.Room = LeastShift;
+    }
+
+    private IEnumerable<Row> Rows(Facet facet)
+    {
+        var a = facet.A;
+        var b = facet.B;
+        var c = facet.C;
+        var across = Vector3.Cross(c - a, b - a);
+        if (across.Y == 0) yield break;
+        var slope = -across.X / across.Y;
+        var rise = -across.Z / across.Y;
+        var high = MathF.Max(a.Z, MathF.Max(b.Z, c.Z));
+        for (var z = (int)MathF.Ceiling(MathF.Min(a.Z, MathF.Min(b.Z, c.Z))); z <= high; z++)
+        {
+            var (from, to) = (float.MaxValue, float.MinValue);
+            Meet(a, b);
+            Meet(b, c);
+            Meet(c, a);
+            if (from > to) continue;
+            var first = (int)MathF.Ceiling(from);
+            var count = (int)MathF.Floor(to) - first + 1;
+            if (count > 0) yield return new Row((z - bottom) * width + first - left, count, a.Y + (first - a.X) * slope + (z - a.Z) * rise, slope);
+
+            void Meet(Vector3 start, Vector3 end)
+            {
+                if (start.Z > z == end.Z > z) return;
+                var x = start.X + (end.X - start.X) * (z - start.Z) / (end.Z - start.Z);
+                (from, to) = (MathF.Min(from, x), MathF.Max(to, x));
+            }
+        }
+    }
+
+    /// <summary>What the game's light makes of a facet.</summary>
+    private static Vector3 LightOn(Facet facet)
+    {
+        var side = Vector3.Normalize(Vector3.Cross(facet.C - facet.A, facet.B - facet.A));
+        var around = Vector3.Lerp(light.Ground, light.Sky, side.Y * 0.5f + 0.5f);
+        return Vector3.SquareRoot(around + light.Sun * MathF.Max(0, Vector3.Dot(side, light.ToSun)));
+    }
+
+    private static Vector3 ToVector(SKColor color) => new Vector3(color.Red, color.Green, color.Blue) / 255;
+
+    private static SKColor ToColor(Vector3 color) => new((byte)(color.X * 255 + 0.5f), (byte)(color.Y * 255 + 0.5f), (byte)(color.Z * 255 + 0.5f));
+
+    /// <param name="Room">How far a facet may lie above it.</param>
+    private record struct Look(Vector3 Color, Vector3 Shade, float Height, float Room);
+
+    /// <summary>Looks that a facet covers, with its height at the first one and how much it rises from one to the next.</summary>
+    private readonly record struct Row(int First, int Count, float Height, float Slope);
+}
