@@ -16,8 +16,6 @@ public static class CampMoving
         GuildContribution = 2,
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static bool CanChangeCampCity => !Player.TeamMoveData.Any(static team => team is { CurrentCityId: < 0 });
 
     public static void Offer(Component asker, int cityId, Payment payment, Action? moved = null)

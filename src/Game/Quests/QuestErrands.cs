@@ -13,8 +13,6 @@ namespace Hufu.Game.Quests;
 /// <summary>What "go on with it" means for each type of quest.</summary>
 public static class QuestErrands
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static void ExecuteQuest(LocalQuestData quest)
     {
         switch (quest.QuestType)

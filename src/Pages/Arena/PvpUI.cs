@@ -55,8 +55,6 @@ public sealed class PvpUI : PopupPage
     private bool isAwaitingInfo;
     private bool isOpeningShop;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static int MinPvpTimes => ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY)?.MinBuyNum ?? 0;
 
     /// <summary>Only the ranks that earn something count as ranks.</summary>

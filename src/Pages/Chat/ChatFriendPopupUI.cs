@@ -63,8 +63,6 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private string NickName => Util.GetNickName(user.Name);
 
     protected override void _init_()

@@ -36,8 +36,6 @@ public sealed class CityUI : MenuPanel
     private readonly Vector2[] places = new Vector2[(int)CityBuildingType.NUM];
     private readonly Node?[] hints = new Node?[(int)CityBuildingType.NUM];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     protected override void _init_()

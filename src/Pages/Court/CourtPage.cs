@@ -7,8 +7,6 @@ namespace Hufu.Pages.Court;
 /// <summary>A page inside the city hall or the mansion. Its building shows it, and is told when another should take its place.</summary>
 public abstract class CourtPage : PopupPage
 {
-    protected static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Tells the guide of a moment that it may wait for.</summary>
     public void TellGuide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 

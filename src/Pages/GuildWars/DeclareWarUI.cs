@@ -45,8 +45,6 @@ public sealed class DeclareWarUI : PopupPage
     private int targetId;
     private int startId;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private LocalCityData? Target => Find(targetId);
 
     private LocalCityData? Start => Find(startId);

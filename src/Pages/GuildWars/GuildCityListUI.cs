@@ -34,8 +34,6 @@ public sealed class GuildCityListUI : PopupPage
     private WarPreparation preparation = WarPreparation.None;
     private Dictionary<int, long> yields = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static IEnumerable<LocalCityData> Held => WorldData.Instance.Cities.Values.Where(IsHeld);
 
     protected override void _init_()

@@ -27,8 +27,6 @@ public sealed class GetHeroUI : MenuPanel
 
     private bool isCardAtRest;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public override bool tryBack()
     {
         OnClickClose();

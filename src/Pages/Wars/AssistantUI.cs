@@ -39,8 +39,6 @@ public sealed class AssistantUI : PopupPage
     public Label ForceLabel;
     public Label CityLabel;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseButton, ColliderObject);

@@ -48,8 +48,6 @@ public sealed class WorldWarUI : PopupPage
     private MenuHelper.WorldWarInfoDataWrapper data;
     private double nextQuestion;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldData World => WorldData.Instance;
 
     /// <summary>Null once it is over.</summary>

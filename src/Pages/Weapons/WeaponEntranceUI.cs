@@ -14,8 +14,6 @@ public sealed class WeaponEntranceUI : PopupPage
     public Button ListButton;
     public Node ListTip;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(BackButton.Node);

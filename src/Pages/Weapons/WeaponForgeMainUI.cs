@@ -28,8 +28,6 @@ public sealed class WeaponForgeMainUI : PopupPage
     private List<WeaponBasicData> kinds = [];
     private WeaponBasicData kind;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(BackButton.Node);

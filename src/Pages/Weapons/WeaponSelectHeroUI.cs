@@ -13,8 +13,6 @@ public sealed class WeaponSelectHeroUI : PopupPage
     public Button CloseButton;
     public UIBetterWrapContent HeroWrapContent;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private WeaponItem? Piece => Player.WeaponData.GetWeaponByUid(((MenuHelper.WeaponSelectHeroWrapper)InitialData!).Id);
 
     protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);

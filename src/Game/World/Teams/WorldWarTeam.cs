@@ -44,8 +44,6 @@ public sealed class WorldWarTeam : Component
 
     public Vector3 Position => agent.Position;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldData World => WorldData.Instance;
 
     /// <summary>Only what the server does with a team by itself is news to the player.</summary>

@@ -21,8 +21,6 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     public Node HeroName;
     public AwardThings Award;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         base._init_();

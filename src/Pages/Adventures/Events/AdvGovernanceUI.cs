@@ -46,8 +46,6 @@ public sealed class AdvGovernanceUI : PopupPage
     private Adventure adventure;
     private bool isChangeLock;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     private int Score => Math.Min(adventure.BaseData.MaxScore, ScoreOf(selected));

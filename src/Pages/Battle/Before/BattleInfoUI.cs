@@ -27,8 +27,6 @@ public sealed class BattleInfoUI : PopupPage
     public BattleInfoIcon[] Icons;
     public Node AdvTip;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
     /// <summary>The enemy is the troop of another player.</summary>

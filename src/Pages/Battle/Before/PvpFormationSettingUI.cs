@@ -37,8 +37,6 @@ public sealed class PvpFormationSettingUI : PopupPage
     /// <summary>The server has been asked to skip the battle, and has not refused.</summary>
     private bool isSkipping;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
     private EnterBattleType Kind => Battle.BattleType;

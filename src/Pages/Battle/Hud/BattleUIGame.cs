@@ -27,8 +27,6 @@ public sealed class BattleUIGame : BattleUIBase
 
     protected override string GuideName => PAGE_BATTLE_GAME_UI;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The stage writes them, but they come and go with this page; what is reported meanwhile waits.</summary>
     private Node ReportLines => Battle.Stage.Reports.Node;
 

@@ -16,8 +16,6 @@ public sealed class CityStreetTavernUI : PopupPage
     public Button RecruitButton;
     public Button BackButton;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     protected override void _init_()

@@ -38,8 +38,6 @@ public sealed class CityCityHallEntryUI : PopupPage
     public Sprite ForceSeal;
     public Image GovernorPaint;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     protected override void _init_()

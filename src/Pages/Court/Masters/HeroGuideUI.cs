@@ -24,8 +24,6 @@ public sealed class HeroGuideUI : PopupPage
 
     private List<HeroGuideRow.Entry> masters = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_() => LeaveBy(ColliderButton, CloseButton.Node);
 
     protected override void Follow(Following on)

@@ -46,8 +46,6 @@ public sealed class CityCityHallTitleInfo : Component
     private TitleInfoAck shown = new();
     private Node? effect;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void Init(CityCityHallTitleTitlePanel page)
     {
         host = page;

@@ -40,8 +40,6 @@ public sealed class VSChooseHeroUI : PopupPage
     private bool isAsking;
     private bool isFighting;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private MenuHelper.VSChooseHeroDataWrapper Duel => (MenuHelper.VSChooseHeroDataWrapper)InitialData!;
 
     private LocalHeroData? MyHero => Player.GetHeroByUid(chosen);

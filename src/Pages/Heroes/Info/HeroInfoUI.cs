@@ -78,8 +78,6 @@ public sealed class HeroInfoUI : PopupPage
     /// <summary>The page's own copy of the hero.</summary>
     public LocalHeroData Hero { get; private set; } = new();
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
 
     /// <summary>Tells the guide what has happened on the page.</summary>

@@ -40,8 +40,6 @@ public sealed class StarUpUI : PopupPage
     /// <summary>The hero and the first of the cards, as they were when the server was asked; null when nothing is under way.</summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The price of a hero's next step; null at the top.</summary>
     internal static EvolveCostData? NextStep(LocalHeroData hero) =>
         EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);

@@ -26,8 +26,6 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
     /// <summary>For guides, which look for a card to point at.</summary>
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     IReadOnlyList<Node> IQuestCards.ButtonsOf(NetMsg.QuestType type, NetMsg.QuestState state)
     {
         var cards = QuestCards.Where(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);

@@ -29,8 +29,6 @@ public sealed class QuestShortcutUI : MenuPanel
     /// <summary>A slide has ended.</summary>
     public Action? OnShow { get; set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void ShowQuestShortcut()
     {
         if (IsShortcutShow)

@@ -35,8 +35,6 @@ public sealed class CityConstructUI : PopupPage
     private LocalQuestData quest = new();
     private List<LocalHeroData> team = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     protected override void _init_()

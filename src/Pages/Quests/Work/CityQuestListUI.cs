@@ -26,8 +26,6 @@ public sealed class CityQuestListUI : PopupPage
 
     public IReadOnlyList<QuestListQuest> Rows => rows;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private CityBuildingType Building => InitialData as CityBuildingType? ?? CityBuildingType.INVALID;
 
     protected override void _init_() => LeaveBy(BackButton.Node);

@@ -21,8 +21,6 @@ public sealed class BanquetListUI : PopupPage
 
     private List<LocalBanquetData> banquets = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     internal static void Enter(ulong uid) => BanquetUI.BehindClouds(() => MenuManager.Instance.showPage(PAGE_BANQUET, uid));
 
     protected override void _init_()

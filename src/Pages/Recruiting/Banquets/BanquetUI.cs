@@ -48,8 +48,6 @@ public sealed class BanquetUI : PopupPage
     /// <summary>All guests have gone, and the player has been told.</summary>
     private bool isOver;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
 
     private LocalBanquetData? Banquet => Player.GetBanquetByUid(banquetUid);

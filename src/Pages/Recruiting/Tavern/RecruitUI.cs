@@ -48,8 +48,6 @@ public sealed class RecruitUI : PopupPage
         Player.OnReputationChanged, Player.OnExploitChanged, Player.OnItemsChanged,
     ];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
     /// <summary>Called by the page's clips, as the next two are.</summary>

@@ -21,8 +21,6 @@ public sealed class GoodsDetail : Component
     public Label Discount;
     public Node ItemSellOut;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void UpdateGoodsInfo(LocalGoodsData goods, ShopKind shop)
     {
         ItemSellOut.Active = shop.Left(goods) == 0;

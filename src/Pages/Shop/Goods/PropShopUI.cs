@@ -29,8 +29,6 @@ public sealed class PropShopUI : PopupPage
 
     public LocalGoodsData? Selected => Goods.ElementAtOrDefault(selectIndex);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private IReadOnlyList<LocalGoodsData> Goods => Shop.Record?.GoodsList ?? [];
 
     protected override void _init_()

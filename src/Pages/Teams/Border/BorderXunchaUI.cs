@@ -26,8 +26,6 @@ public sealed class BorderXunchaUI : PopupPage
 
     private int selected;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static BorderXunchaData? Rule => BorderXunchaTable.Instance.NumRows > 0 ? BorderXunchaTable.Instance.random() : null;
 
     private int City => (int)InitialData!;

@@ -35,8 +35,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
     private AgentErrand? errand;
     private bool hasToldGuide;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private bool IsForMiniWar => data.PageName == PAGE_MINI_WORLD_WAR_TEAM;
 
     public override bool tryBack() => Reserve.Close() || base.tryBack();

@@ -31,8 +31,6 @@ public sealed class TeamOperationUI : PopupPage
     private bool isMarching;
     private WorkAgentType agentType;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn);

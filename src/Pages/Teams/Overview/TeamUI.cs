@@ -26,8 +26,6 @@ public sealed class TeamUI : PopupPage
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Asks whether an adviser leads the team in a world war, and if so, whether that is to end.</summary>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
         this.Ask(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Teamid = (uint)index, Type = WorkAgentType.WorldWar }, (WorkAgentEvent job) =>

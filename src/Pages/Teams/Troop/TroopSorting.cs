@@ -8,8 +8,6 @@ namespace Hufu.Pages.Teams;
 /// <summary>Puts the player's heroes in order for the troop page.</summary>
 internal static class TroopSorting
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static List<LocalHeroData> Sorted(TroopOrder order, LineUps lineUps, int row) => order switch
     {
         TroopOrder.Power => Best(Player.Heroes.OrderByDescending(hero => hero.GetCurrentPowerOfBuff(lineUps.FateKind, row))),

@@ -48,8 +48,6 @@ public sealed class CityOperationUI : PopupPage
     private int cityId;
     private Node? highlight;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     private LocalCityData? City => WorldData.Instance.GetCity(cityId, ignoreTime: true, isReq: true);
