@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -115,10 +114,9 @@ public sealed class PvpUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot.Node);
-        guide.SetData(PageName, EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn.Node);
-        guide.SetData(PageName, EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
+        this.ShowGuide(EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot);
+        this.ShowGuide(EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn);
+        this.ShowGuide(EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 

@@ -59,7 +59,7 @@ public sealed class MainUI : MenuPanel
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();
 
-        void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
+        void Register(string name, Component button) => this.ShowGuide(name, button);
     }
 
     private static void OnLevelChanged(int old, int level)

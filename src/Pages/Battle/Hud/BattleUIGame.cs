@@ -42,8 +42,8 @@ public sealed class BattleUIGame : BattleUIBase
         ReportLines.Active = true;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
-        OfferGuide(DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP, SkillPanel.Heroes[0]);
-        OfferGuide(DATA_BATTLE_UI_GAME_ROUTE_BTN, RouteButton);
+        ShowGuide(DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP, SkillPanel.Heroes[0]);
+        ShowGuide(DATA_BATTLE_UI_GAME_ROUTE_BTN, RouteButton);
         TellGuide(EVENT_BATTLE_GAME_UI_SHOW_END);
     }
 

@@ -65,13 +65,13 @@ public sealed class CityCityHallEntryUI : PopupPage
 
     protected override void _showEnd()
     {
-        Tutorial.SetData(PageName, Guide.DATA_CITY_HALL_ENTRY_QUEST_BUTTON, QuestButton.Node);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_HALL_ENTRY_PROMOTE_BUTTON, PromoteButton.Node);
-        CallLater(GuideDelay, () => Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_SHOW_END));
-        Tutorial.SetData(PageName, Chapter.CHAPTER_RANK_DIALOGUE_END, PromoteButton.Node);
-        Tell(Chapter.CHAPTER_RANK_DIALOGUE_END);
-        Tutorial.SetData(PageName, Chapter.CHAPTER_QUEST_CITY_HALL, QuestButton.Node);
-        Tell(Chapter.CHAPTER_QUEST_DIALOGUE_END);
+        this.ShowGuide(Guide.DATA_CITY_HALL_ENTRY_QUEST_BUTTON, QuestButton);
+        this.ShowGuide(Guide.DATA_CITY_HALL_ENTRY_PROMOTE_BUTTON, PromoteButton);
+        CallLater(GuideDelay, () => this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_SHOW_END));
+        this.ShowGuide(Chapter.CHAPTER_RANK_DIALOGUE_END, PromoteButton);
+        this.TellGuide(Chapter.CHAPTER_RANK_DIALOGUE_END);
+        this.ShowGuide(Chapter.CHAPTER_QUEST_CITY_HALL, QuestButton);
+        this.TellGuide(Chapter.CHAPTER_QUEST_DIALOGUE_END);
     }
 
     protected override void _submit_() => Tutorial.RemoveAllDataByType(PageName);
@@ -88,8 +88,6 @@ public sealed class CityCityHallEntryUI : PopupPage
             camera.moveToTop(triggerBySelf: false, isMoveToCity: true);
         });
     }
-
-    private void Tell(string happening) => Tutorial.SendEvent(PageName, happening, null);
 
     private void UpdateUI()
     {
@@ -126,15 +124,15 @@ public sealed class CityCityHallEntryUI : PopupPage
     private void OpenQuests()
     {
         MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
-        Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
-        Tell(Chapter.CHAPTER_QUEST_CITY_ENTRY);
+        this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
+        this.TellGuide(Chapter.CHAPTER_QUEST_CITY_ENTRY);
     }
 
     /// <summary>The page of ranks can do without knowing which office the player has applied for.</summary>
     private void OpenRank()
     {
-        Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
-        Tell(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
+        this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
+        this.TellGuide(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
         this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, Open, _ => Open(null));
 
         static void Open(CurrentTitleInfoAck? applied) => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);

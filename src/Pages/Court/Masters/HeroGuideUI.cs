@@ -36,8 +36,8 @@ public sealed class HeroGuideUI : PopupPage
     protected override void _showEnd()
     {
         if (masters is [{ IsFree: true }, ..])
-            TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, null);
+            this.ShowGuide(CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node);
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN);
     }
 
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
@@ -64,7 +64,7 @@ public sealed class HeroGuideUI : PopupPage
 
     private void GoTo(HeroGuideRow.Entry master)
     {
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, new MenuHelper.IntArgs(master.Host.Class));
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, new MenuHelper.IntArgs(master.Host.Class));
         Leave();
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MILITARYGUIDE);
         if (master.City == Player.CurrentCityId && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION))

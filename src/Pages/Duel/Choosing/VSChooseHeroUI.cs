@@ -96,10 +96,8 @@ public sealed class VSChooseHeroUI : PopupPage
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), isYes =>
+        MenuHelper.Confirm(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), () =>
         {
-            if (!isYes)
-                return;
             Player.IsBioHeroBattle = Player.IsBioHero = false;
             MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
             base.Leave();

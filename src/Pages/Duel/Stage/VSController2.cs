@@ -245,7 +245,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isInputOpen)
             return;
         isInputOpen = true;
-        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
+        Guiding.Tell(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
         if (!IsReplay)
             OnInputEnabled?.Invoke(true);
     }

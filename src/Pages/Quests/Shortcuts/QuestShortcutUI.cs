@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
@@ -52,7 +51,7 @@ public sealed class QuestShortcutUI : MenuPanel
         isAnimating = false;
         PanelObject.LocalPosition = HidePosition;
         PanelObject.Active = false;
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject.Node);
+        this.ShowGuide(Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject);
         OfferToGuide();
     }
 
@@ -75,7 +74,7 @@ public sealed class QuestShortcutUI : MenuPanel
     private void OfferToGuide()
     {
         var quest = IsShortcutShow ? List.GetFirstQuestItemOfType(QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST) : null;
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
+        Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
     }
 
     private void ShowTip() => HandleTip.Active = Player.Quest.Any(static quest => quest.CanSubmit());

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -82,7 +81,7 @@ public sealed class BorderXunchaUI : PopupPage
     {
         selected = team;
         if (team >= 0)
-            TutorialSystem.Instance.SendEvent(PageName, Const.UIEvents.PAGE_BORDER_XUNCHA_ONCLICK_TEAM_BTN, null);
+            this.TellGuide(Const.UIEvents.PAGE_BORDER_XUNCHA_ONCLICK_TEAM_BTN);
     }
 
     private void OnClickXunchaSprite()

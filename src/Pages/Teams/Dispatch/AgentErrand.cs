@@ -37,11 +37,8 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
             return false;
         if (!Player.IsHaveAgent)
         {
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MILITARY_NEED_SET_MILITARY"), static isYes =>
-            {
-                if (isYes)
-                    MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE);
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_MILITARY_NEED_SET_MILITARY"), static () =>
+                MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE));
         }
 
         return Player.IsHaveAgent;

@@ -70,9 +70,9 @@ public sealed class TeamUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
-        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0].Node);
-        Timer.once(SlideSeconds, () => Guide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
+        this.ShowGuide(DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
+        this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0]);
+        Timer.once(SlideSeconds, () => this.TellGuide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
     }
 
     protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
@@ -80,7 +80,7 @@ public sealed class TeamUI : PopupPage
     protected override void Leave()
     {
         Hide();
-        Guide(EVENT_TEAM_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_TEAM_CLICK_CLOSE_BUTTON);
     }
 
     private void Hide()
@@ -88,8 +88,6 @@ public sealed class TeamUI : PopupPage
         base.Leave();
         MenuManager.Instance.sendEvent(Const.UIEvents.TEAM_CHANGE_EVENT);
     }
-
-    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void RefreshTeamList()
     {
@@ -99,7 +97,7 @@ public sealed class TeamUI : PopupPage
 
     private void OnClickTeam(int team)
     {
-        Guide(EVENT_TEAM_CLICK_TROOP_PAGE);
+        this.TellGuide(EVENT_TEAM_CLICK_TROOP_PAGE);
         TeamActions.Edit(team);
     }
 
