@@ -9,12 +9,5 @@ internal static class EntryClaim
 {
     /// <summary>A running lesson of the tutorial comes first, then the guide to a goal.</summary>
     public static bool IsTaken(string page, string question) =>
-        (Guiding.TakesOver(page, question) && TutorialSystem.Instance.CurrentId >= 0) || Ask(question);
-
-    public static bool Ask(string question)
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        MenuManager.Instance.sendEvent(question, answer);
-        return answer.enter;
-    }
+        (Guiding.TakesOver(page, question) && TutorialSystem.Instance.CurrentId >= 0) || MenuManager.Instance.AskAll(question);
 }

@@ -52,10 +52,5 @@ internal static class CityHall
 
     /// <summary>Tells the quest page that a quest has changed.</summary>
     /// <returns>Whether it is open.</returns>
-    public static bool TellOfChange()
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        Pages.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE, answer);
-        return answer.enter;
-    }
+    public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }
