@@ -85,7 +85,7 @@ public sealed class CityUI : MenuPanel
     protected override void _submit_()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HIDE_FROCE);
-        Tutorial.RemoveAllDataByType(PageName);
+        this.HideFromGuide();
         for (var building = CityBuildingType.CITYHALL; building < CityBuildingType.NUM; building++)
             ShowHint(building, false);
     }

@@ -23,6 +23,9 @@ public static class Guiding
 
         public void ShowGuide(string name, Component? thing) => Show(PageOf(speaker), name, thing?.Node);
 
+        /// <summary>Nothing on the page can be pointed at any more.</summary>
+        public void HideFromGuide() => Guide.RemoveAllDataByType(PageOf(speaker));
+
         /// <summary>Tells the moment, and whether a step does itself what the page would do now.</summary>
         public bool GuideTakesOver(string moment) => TakesOver(PageOf(speaker), moment);
     }

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -38,8 +37,6 @@ public sealed class CityCityHallEntryUI : PopupPage
     public Sprite ForceSeal;
     public Image GovernorPaint;
 
-    private static TutorialSystem Tutorial => TutorialSystem.Instance;
-
     protected override void _init_()
     {
         LeaveBy(ButtonBack.Node);
@@ -74,7 +71,7 @@ public sealed class CityCityHallEntryUI : PopupPage
         this.TellGuide(Chapter.CHAPTER_QUEST_DIALOGUE_END);
     }
 
-    protected override void _submit_() => Tutorial.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
 

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -40,7 +39,7 @@ public sealed class HeroGuideUI : PopupPage
         this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     private void ShowAll()
     {

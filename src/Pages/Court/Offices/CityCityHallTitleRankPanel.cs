@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -89,7 +88,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave()
     {

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Teams;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
@@ -75,7 +74,7 @@ public sealed class TeamUI : PopupPage
         Timer.once(SlideSeconds, () => this.TellGuide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave()
     {
