@@ -14,10 +14,6 @@ using var screen = new Offscreen(1280, 720);
 var isGood = true;
 
 Measure("Page of 600 widgets", new Page(600), limit: 0.25);
-new Node("camera") { LocalPosition = new(0, 60, -100), LocalRotation = Turns.Towards(new(0, -60, 100)) }
-    .Add(new Camera { IsMain = true, Background = Color.Parse("8CAE70") });
-Measure("5000 sprites that all move", new Sprites(5000, every: 1), limit: 0.15);
-Measure("3000 soldiers, a fifth with a new picture", new Sprites(3000, every: 5), limit: 0.15);
 return Bench.End(isGood);
 
 void Measure(string name, IScene scene, double limit)

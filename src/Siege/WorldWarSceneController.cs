@@ -1,6 +1,5 @@
 using Hufu.Game.Net;
 using Hufu.Game.Social;
-using Hufu.Game.Tutorial;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
@@ -206,7 +205,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
             return;
         }
 
-        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.WORLD_WAR, Const.TutorialGuide.EVENT_WORLD_WAR_DIALOG_END, null);
+        Guiding.Tell(Const.TutorialGuide.WORLD_WAR, Const.TutorialGuide.EVENT_WORLD_WAR_DIALOG_END);
         talks.GoOn();
     }
 

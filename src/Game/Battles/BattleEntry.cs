@@ -11,8 +11,6 @@ namespace Hufu.Game.Battles;
 /// <summary>The way from the world onto a battlefield: the server names the opponents, the player model keeps them, the scene loads.</summary>
 public static class BattleEntry
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static int LeadershipLimit => PlayerCaptainPointTable.Instance.findByLevel(Player.PlayerLevel)?.CaptainPoint ?? 0;
 
     /// <summary>False for a team that is empty or more than the player can lead; he is told why.</summary>

@@ -48,8 +48,6 @@ public sealed class VSLoading : Component
     /// <summary>From the closing of the doors before a duel until they have opened again behind it.</summary>
     public static bool IsUnderWay => HasDuel || AreDoorsClosed;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <param name="load">Into the duel that the player model describes, or out of it.</param>
     public static void Show(bool load) => (sInstance = sInstance.Alive() ?? Create()).ShowVSLoading(load);
 

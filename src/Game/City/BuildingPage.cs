@@ -22,8 +22,6 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
 
     protected static MenuManager Pages => MenuManager.Instance;
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Goes out into the town.</summary>
     public virtual void back()
     {

@@ -16,8 +16,6 @@ public static class CampMoving
         GuildContribution = 2,
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static bool CanChangeCampCity => !Player.TeamMoveData.Any(static team => team is { CurrentCityId: < 0 });
 
     public static void Offer(Component asker, int cityId, Payment payment, Action? moved = null)
@@ -34,15 +32,11 @@ public static class CampMoving
         if (obstacle != null)
             MenuHelper.ShowMessageBoxPage(obstacle);
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, price), ChangeCampCity);
+            MenuHelper.Confirm(Util.Fill(question, price), ChangeCampCity);
 
-        void ChangeCampCity(bool yes)
-        {
-            if (!yes)
-                return;
+        void ChangeCampCity() =>
             asker.Ask(MessageId.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, moved, told: static () =>
                 MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS));
-        }
     }
 
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);

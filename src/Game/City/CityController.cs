@@ -118,7 +118,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     private void OnBackToCity()
     {
         WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, cityId);
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_CITY, Const.TutorialGuide.EVENT_CITY_CLICK_ENTER_CITY_HALL, null);
+        Guiding.Tell(Const.Menu.PAGE_CITY, Const.TutorialGuide.EVENT_CITY_CLICK_ENTER_CITY_HALL);
     }
 
     private void OnSwipe(Gesture swipe)

@@ -25,10 +25,8 @@ public static class HeroVisit
         var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), name);
         if (Util.GetHeroCdTime(heroClass) > 0)
             question += $"\r\n[FF0000]{Util._T("LOC_UI_HERO_STATE_DESC")}{Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT")}[-]";
-        MenuHelper.ShowMessageBoxConfirmPage(question, isYes =>
+        MenuHelper.Confirm(question, () =>
         {
-            if (!isYes)
-                return;
             foreach (var page in pages)
                 MenuManager.Instance.hidePage(page);
             Util.GotoCity(person.CityID);

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -13,8 +12,6 @@ namespace Hufu.Game.Quests;
 /// <summary>What "go on with it" means for each type of quest.</summary>
 public static class QuestErrands
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static void ExecuteQuest(LocalQuestData quest)
     {
         switch (quest.QuestType)
@@ -44,14 +41,14 @@ public static class QuestErrands
                 break;
         }
 
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON, null);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
     }
 
     /// <summary>Only leads to the hall: quests are handed in on their cards.</summary>
     public static void SubmitQuest()
     {
         QuestTrip.GoToHall();
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON, null);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_SUBMIT_BUTTON);
     }
 
     /// <summary>Why it is not worth going to the hall with the goods; null when it is.</summary>

@@ -21,8 +21,6 @@ public abstract class QuestShortcutItemBase : Component
 
     public abstract QuestShortcutItemType ItemType { get; }
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     /// <summary>There is nothing to show: a tap leads to where more can be had.</summary>
     public void InitEmpty() => OnTap(TakeQuest);
 

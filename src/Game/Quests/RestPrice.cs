@@ -18,11 +18,11 @@ public static class RestPrice
     /// <param name="rest">The seconds that are left, which grow fewer while the player thinks.</param>
     /// <param name="question">A text with room for price and currency.</param>
     public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Of(rest()), Wording.Within(Util.sGetCurrencyName(Currency, 0))), isSure =>
+        MenuHelper.Confirm(Util.Fill(question, Of(rest()), Wording.Within(Util.sGetCurrencyName(Currency, 0))), () =>
         {
-            if (isSure && Util.sHasEnoughMoney(Currency, Of(rest())))
+            if (Util.sHasEnoughMoney(Currency, Of(rest())))
                 pay();
-            else if (isSure)
+            else
                 MenuHelper.ShowMessageBoxConfirmByCurrencyType(Currency);
         });
 
@@ -35,10 +35,8 @@ public static class RestPrice
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static isWanted =>
+        MenuHelper.Confirm(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static () =>
         {
-            if (!isWanted)
-                return;
             MenuManager.Instance.hidePage(PAGE_ADV_GOVERNANCE_UI);
             MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);

@@ -9,7 +9,10 @@ using Shareproto;
 
 namespace Hufu.Game.RedPoints;
 
-/// <summary>When the pools of the feast give a hero for free again, and whether the player holds something to draw with.</summary>
+/// <summary>
+/// When the pools of draws, which tables call feasts and messages raffles, give a hero for free again, and whether the player holds something
+/// to draw with.
+/// </summary>
 public sealed class UITipsFeast
 {
     private readonly Dictionary<int, Countdown> freeDraws = [];
@@ -61,7 +64,7 @@ public sealed class UITipsFeast
     {
         var heroes = resultList.Select(static uid => PlayerData.Instance.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
         if (heroes.Count > 0)
-            MenuManager.Instance.showPage(FeastResultData.Page, new FeastResultData(heroes, isShowContinue, curPoolId));
+            MenuManager.Instance.showPage(DrawResult.Page, new DrawResult(heroes, isShowContinue, curPoolId));
     }
 
     public void SetLeftTime(int poolId, int seconds) => freeDraws[poolId] = Countdown.Of(seconds);

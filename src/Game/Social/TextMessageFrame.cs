@@ -160,12 +160,9 @@ public sealed partial class TextMessageFrame : Component
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), isSure =>
-        {
-            if (isSure)
-                Util.AskWhileWaiting(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
-                    MenuHelper.ShowChatTooFastIndicator(Util._T(
-                        reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
-        });
+        MenuHelper.Confirm(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), () =>
+            Util.AskWhileWaiting(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
+                MenuHelper.ShowChatTooFastIndicator(Util._T(
+                    reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS"))));
     }
 }

@@ -14,8 +14,6 @@ namespace Hufu.Game.Teams;
 /// </summary>
 public sealed class ForceResourceNotification : GoSingleton2<ForceResourceNotification>
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Hears the news from here on, also when the link has been restored.</summary>
     public void init()
     {

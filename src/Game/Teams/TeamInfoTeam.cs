@@ -50,8 +50,6 @@ public sealed class TeamInfoTeam : Component
 
     public int TeamIndex { get; private set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <param name="dispatched">The team is already chosen for the mini war.</param>
     public void InitData(int teamIndex, bool miniWorldWar = false, bool dispatched = true)
     {

@@ -66,8 +66,6 @@ public sealed partial class TutorialSystem : Component
 
     private static bool IsCelebrating => Array.Exists(celebrations, MenuManager.Instance.isPageShowed);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
     /// <summary>Begins anew for a game entry, when the player's model is filled and his track is known.</summary>

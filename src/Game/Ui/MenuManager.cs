@@ -206,6 +206,14 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             group.Emit(args ?? EventArgs.Empty);
     }
 
+    /// <summary>Whether somebody hears the event and says yes to it.</summary>
+    public bool AskAll(string question)
+    {
+        var answer = new Const.SubBuildingEnterArgs(enter: false);
+        sendEvent(question, answer);
+        return answer.enter;
+    }
+
     internal void registePanel(MenuPanel page)
     {
         if (!registry.TryAdd(page.PageName, page))

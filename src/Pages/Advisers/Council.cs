@@ -15,8 +15,6 @@ internal static class Council
     public static IReadOnlyList<WorkAgentHeroData> Candidates =>
         [.. WorkAgentHeroTable.Instance.filter(static row => row.Force.Contains(Player.ForceId)).OrderBy(static row => Serves(row.HeroClassID) ? 0 : 1)];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static bool Serves(int heroClass) => Player.IsGetHeroByClass(heroClass) != null;
 
     /// <summary>The errands of a kind, those that are done first.</summary>

@@ -25,8 +25,6 @@ public abstract class ErrandPage : PopupPage
     public Button StopButton;
     public Button TakeButton;
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     protected abstract WorkAgentType Type { get; }
 
     protected abstract IReadOnlyList<int> Teams { get; }

@@ -49,10 +49,7 @@ public sealed class ErrandRow : Component
     internal static void Take(Component asker, WorkAgentEvent errand) =>
         asker.Ask(MessageId.WorkAgentAwardReq, new WorkAgentAwardReq { Type = errand.Type, Teamid = errand.Teamid });
 
-    internal static void Stop(WorkAgentEvent errand, Action? stopped = null) => MenuHelper.ShowMessageBoxConfirmPage(
-        Util._T(errand.Type == WorkAgentType.Quest ? "LOC_ADVISER_STOP_QUESTS" : "LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), isYes =>
-        {
-            if (isYes)
-                Util.QuickFinishAgent((int)errand.Teamid, errand.Type, stopped);
-        });
+    internal static void Stop(WorkAgentEvent errand, Action? stopped = null) => MenuHelper.Confirm(
+        Util._T(errand.Type == WorkAgentType.Quest ? "LOC_ADVISER_STOP_QUESTS" : "LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), () =>
+            Util.QuickFinishAgent((int)errand.Teamid, errand.Type, stopped));
 }

@@ -13,8 +13,6 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
     public AdviserSeat[] Seats;
     public AdviserChoice Choice;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private MenuHelper.MilitaryFieldWrapper Order => (MenuHelper.MilitaryFieldWrapper)InitialData!;
 
     public override bool tryBack() => Choice.Close() || base.tryBack();

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Shareproto;
 using static Hufu.Game.Core.Const.TutorialChapter;
@@ -38,9 +37,9 @@ public sealed class MilitaryGuidePanelUI : PopupPage
     {
         string[] ways = [CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, CHAPTER_HERO_LEARNPROPERTY_MILITARY_GUIDE_BTN, CHAPTER_HERO_LEARNSKILL_MILITARY_GUIDE_BTN];
         foreach (var (name, way) in ways.Zip(MastersPage.Ways))
-            TutorialSystem.Instance.SetData(PageName, name, way.Node);
-        TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS, Tabs[Masters].Node);
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY, null);
+            this.ShowGuide(name, way);
+        this.ShowGuide(CHAPTER_HERO_CHALLENGE_MILITARY_CHANEGSTATUS, Tabs[Masters]);
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY);
     }
 
     private void Turn(int tab)
@@ -49,6 +48,6 @@ public sealed class MilitaryGuidePanelUI : PopupPage
         CouncilPage.Node.Active = tab != Masters;
         MastersPage.Node.Active = tab == Masters;
         if (tab == Masters)
-            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, null);
+            this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN);
     }
 }

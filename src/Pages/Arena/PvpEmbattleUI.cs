@@ -27,8 +27,6 @@ public sealed class PvpEmbattleUI : PopupPage
     private int[] mPrePvpFormationPos = [];
     private int mCurPage;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn, Bg);

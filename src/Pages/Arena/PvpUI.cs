@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
@@ -54,8 +53,6 @@ public sealed class PvpUI : PopupPage
     private ActionResult? mRestoreCallback;
     private bool isAwaitingInfo;
     private bool isOpeningShop;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private static int MinPvpTimes => ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY)?.MinBuyNum ?? 0;
 
@@ -117,10 +114,9 @@ public sealed class PvpUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot.Node);
-        guide.SetData(PageName, EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn.Node);
-        guide.SetData(PageName, EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
+        this.ShowGuide(EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot);
+        this.ShowGuide(EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn);
+        this.ShowGuide(EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 

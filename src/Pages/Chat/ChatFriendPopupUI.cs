@@ -63,8 +63,6 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private string NickName => Util.GetNickName(user.Name);
 
     protected override void _init_()
@@ -176,7 +174,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     private void delAddFriend()
     {
         if (Player.IsFriend(user.UserId))
-            AskFirst(Util._T("LOC_UI_SOCIAL_DELETE_TIP"), () => NetHelper.reqRemoveFriend(user.UserId, isBlack: 0));
+            MenuHelper.Confirm(Util._T("LOC_UI_SOCIAL_DELETE_TIP"), () => NetHelper.reqRemoveFriend(user.UserId, isBlack: 0));
         else if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
             NetHelper.reqAddFriendOrBlack(user.UserId, isBlack: 0);
         else
@@ -256,18 +254,12 @@ public sealed class ChatFriendPopupUI : PopupPage
         }
 
         var question = $"{Util._T("LOC_UI_ADD_FRIEND_TIP_6")}{NickName}{Util._T("LOC_UI_ADD_FRIEND_TIP_7")}\n{Util._T("LOC_UI_ADD_FRIEND_TIP_8")}";
-        AskFirst(question, () =>
+        MenuHelper.Confirm(question, () =>
         {
             NetHelper.reqAddFriendOrBlack(user.UserId, isBlack: 1);
             Leave();
         });
     }
-
-    private static void AskFirst(string question, Action act) => MenuHelper.ShowMessageBoxConfirmPage(question, isSure =>
-    {
-        if (isSure)
-            act();
-    });
 
     private void onFriendAdd(LocalFriendData? friend, uint isBlack)
     {

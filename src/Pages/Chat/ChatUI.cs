@@ -55,8 +55,6 @@ public sealed class ChatUI : PopupPage
 
     public ChatType CurrentChatType { get; private set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static UIChannelType GetUIChannelType(ChatType channel) => (UIChannelType)Math.Max(0, Array.IndexOf(channels, channel));
 
     /// <summary>Shows a channel with its newest lines.</summary>

@@ -43,8 +43,6 @@ public sealed class CityUI : MenuPanel
     private readonly Vector2[] places = new Vector2[(int)CityBuildingType.NUM];
     private readonly Node?[] hints = new Node?[(int)CityBuildingType.NUM];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     protected override void _init_()
@@ -77,24 +75,24 @@ public sealed class CityUI : MenuPanel
     {
         var hall = ButtonOf(CityBuildingType.CITYHALL);
         var mansion = ButtonOf(CityBuildingType.MANSION);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_CITY_HALL_BUTTON, hall);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_MANSION_BUTTON, mansion);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_BUTTON, ButtonOf(CityBuildingType.STREET));
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_FARMLAND_BUTTON, ButtonOf(CityBuildingType.FARMLAND));
-        Tutorial.SetData(PageName, Guide.DATA_CITY_UI_HINT_PARENT, HintParentPanel.Node);
-        Tutorial.SetData(PageName, Chapter.CHAPTER_HERO_GIFT_PAGE_CITY, mansion);
-        Tell(Chapter.CHAPTER_HERO_GIFT_PAGE_CITY);
-        Tutorial.SetData(PageName, Chapter.CHAPTER_RANK_PAGE_CITY, hall);
-        Tell(Chapter.CHAPTER_RANK_MAIN_UI);
-        Tutorial.SetData(PageName, Chapter.CHAPTER_QUEST_CITY_PAGE, hall);
-        Tell(Chapter.CHAPTER_QUEST_CITY_PAGE);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_CITY_HALL_BUTTON, hall);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_MANSION_BUTTON, mansion);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_STREET_BUTTON, ButtonOf(CityBuildingType.STREET));
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_FARMLAND_BUTTON, ButtonOf(CityBuildingType.FARMLAND));
+        this.ShowGuide(Guide.DATA_CITY_UI_HINT_PARENT, HintParentPanel);
+        this.ShowGuide(Chapter.CHAPTER_HERO_GIFT_PAGE_CITY, mansion);
+        this.TellGuide(Chapter.CHAPTER_HERO_GIFT_PAGE_CITY);
+        this.ShowGuide(Chapter.CHAPTER_RANK_PAGE_CITY, hall);
+        this.TellGuide(Chapter.CHAPTER_RANK_MAIN_UI);
+        this.ShowGuide(Chapter.CHAPTER_QUEST_CITY_PAGE, hall);
+        this.TellGuide(Chapter.CHAPTER_QUEST_CITY_PAGE);
         CallLater(0, CheckAdvEvent);
     }
 
     protected override void _submit_()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HIDE_FROCE);
-        Tutorial.RemoveAllDataByType(PageName);
+        this.HideFromGuide();
         for (var building = CityBuildingType.CITYHALL; building < CityBuildingType.NUM; building++)
             ShowHint(building, false);
     }
@@ -142,20 +140,19 @@ public sealed class CityUI : MenuPanel
 
     private Node ButtonOf(CityBuildingType building) => BuildingButton[(int)building];
 
-    private void Tell(string happening) => Tutorial.SendEvent(PageName, happening, null);
-
     private void Enter(CityBuildingType building)
     {
         if (CityController.Instance is not { IsMoving: false } town)
             return;
         var (tap, arrival) = guideEvents.GetValueOrDefault(building, ([], null));
-        Array.ForEach(tap, Tell);
+        foreach (var moment in tap)
+            this.TellGuide(moment);
         if (building == CityBuildingType.MANSION)
             WorldData.Instance.GetCity(Player.CurrentCityId, static city => NetHelper.ReqHeroClass(city.Heroes), isReq: true);
         town.EnterBuilding(building, () =>
         {
             if (arrival != null)
-                Tell(arrival);
+                this.TellGuide(arrival);
             MenuManager.Instance.showPage(Const.GetBuildingMenuName((int)building), building == CityBuildingType.MANSION ? CurrentCity.QuestAt(building) : null);
         });
     }

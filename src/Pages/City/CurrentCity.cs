@@ -24,8 +24,6 @@ internal static class CurrentCity
         }
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Shows its record. If that is old, it stands there until a new one has come.</summary>
     public static void ShowRecord(Action<LocalCityData> show)
     {

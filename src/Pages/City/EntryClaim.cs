@@ -9,19 +9,5 @@ internal static class EntryClaim
 {
     /// <summary>A running lesson of the tutorial comes first, then the guide to a goal.</summary>
     public static bool IsTaken(string page, string question) =>
-        (AskTutorial(page, question) && TutorialSystem.Instance.CurrentId >= 0) || Ask(question);
-
-    public static bool AskTutorial(string page, string question)
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        TutorialSystem.Instance.SendEvent(page, question, answer);
-        return answer.enter;
-    }
-
-    public static bool Ask(string question)
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        MenuManager.Instance.sendEvent(question, answer);
-        return answer.enter;
-    }
+        (Guiding.TakesOver(page, question) && TutorialSystem.Instance.CurrentId >= 0) || MenuManager.Instance.AskAll(question);
 }

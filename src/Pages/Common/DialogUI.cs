@@ -218,12 +218,12 @@ public sealed class DialogUI : MenuPanel
     {
         talk?.ButtonClickCallBack?.Invoke(FirstResult);
         End();
-        TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON, null);
+        Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
     }
 
     private void AnswerSecond()
     {
-        TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
+        Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
         talk?.ButtonClickCallBack?.Invoke(SecondResult);
         End();
     }
@@ -235,7 +235,7 @@ public sealed class DialogUI : MenuPanel
         talk?.BioBtnCallBack?.Invoke();
         End();
         if (isQuestion)
-            TutorialSystem.Instance.SendEvent(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON, null);
+            Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
     }
 
     /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -42,13 +41,13 @@ public sealed class MessageBoxUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_MESSAGE_BOX_OK_BTN, Ok.Node);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_MESSAGE_BOX_SHOW_END, null);
+        this.ShowGuide(DATA_MESSAGE_BOX_OK_BTN, Ok);
+        this.TellGuide(EVENT_MESSAGE_BOX_SHOW_END);
     }
 
     protected override void _submit_()
     {
         data?.Callback?.Invoke();
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_MESSAGE_BOX_HIDE, null);
+        this.TellGuide(EVENT_MESSAGE_BOX_HIDE);
     }
 }

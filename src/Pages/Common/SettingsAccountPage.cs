@@ -144,16 +144,10 @@ public sealed class SettingsAccountPage : SubPanel
         if (!Login.HasAccountBinded(Google) && !Login.HasAccountBinded(Facebook))
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_DISABLE_DISCARD"));
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), isYes =>
-            {
-                if (isYes)
-                    MenuManager.Instance.Ask(MessageId.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false));
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), () =>
+                MenuManager.Instance.Ask(MessageId.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false)));
     }
 
-    private static void AskForAccountService() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SETTINGS_ACCOUNT_SERVICE_CONFIRM"), static isYes =>
-    {
-        if (isYes)
-            Platform.Open("AccountService", new Dictionary<string, string> { ["playerId"] = $"{Player.PlayerId}", ["playerName"] = Player.PlayerFullName });
-    });
+    private static void AskForAccountService() => MenuHelper.Confirm(Util._T("LOC_UI_SETTINGS_ACCOUNT_SERVICE_CONFIRM"), static () =>
+        Platform.Open("AccountService", new Dictionary<string, string> { ["playerId"] = $"{Player.PlayerId}", ["playerName"] = Player.PlayerFullName }));
 }

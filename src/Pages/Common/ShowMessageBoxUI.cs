@@ -44,7 +44,7 @@ public sealed class ShowMessageBoxUI : PopupPage
         if (item == null)
             return;
         Clear();
-        Fill(item.mType, item.mID);
+        Fill(new ThingFacts(item.mType, item.mID));
         var isSold = item.IsShowBtn && item.mType != AwardItemType.GENERALSOUL && PlayerData.Instance?.GetShopDataByItemId(item.mID) != null;
         GoToBtn.Node.Active = isSold;
         Background.Height = (isSold ? HeightWithPurchase : PlainHeight) + Math.Max(0, ItemDes.PrintedHeight - UsualTextHeight);
@@ -60,43 +60,43 @@ public sealed class ShowMessageBoxUI : PopupPage
         ItemName.Text = ItemDes.Text = ItemFrame.SpriteName = ItemBg.SpriteName = "";
     }
 
-    private void Fill(AwardItemType type, int id)
+    private void Fill(ThingFacts thing)
     {
-        switch (type)
+        if (thing.Card is { } hero)
         {
-            case AwardItemType.HERO when HeroHeroTable.Instance.findById(id) is { } hero:
-                ShowHead(hero.Class);
-                SetItemInfo(hero.Name1, hero.Star, Const.GetItemFrameSpriteNameByStar(hero.Star), Util._T(hero.Desc));
-                break;
-            case AwardItemType.ITEM when ItemPropTable.Instance.findById(id) is { } prop:
-                ItemIcon.Texture = ResourceManager.getItemIcon((uint)id);
-                SetItemInfo(prop.Name, prop.Star, Const.GetItemFrameSpriteNameByStar(prop.Star), ItemSources.DescriptionOf(prop));
-                break;
-            case AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(id) is { } character:
-                ShowHead(id);
-                var frame = type == AwardItemType.FRIENDSHIP
-                    ? Const.GetFriendShipFrameByStar(character.Star)
-                    : Const.GetGeneralSoulFrameByStar(character.Star);
-                SetItemInfo(character.Name1, character.Star, frame, Util._T(character.Desc));
-                break;
-            case AwardItemType.HERO or AwardItemType.ITEM or AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL:
-                break;
-            default:
-                ItemIcon.Texture = ResourceManager.getAwardItemIcon((int)type, id);
-                SetItemInfo("", 1, Const.GetItemFrameSpriteNameByStar(1), ItemSources.GetCommonItemDesc(type, id));
-                ItemName.Text = Util.getCommmonItemName(type, id);
-                ItemName.Color = Color.White;
-                break;
+            ShowHead(hero.Class);
+            SetItemInfo(thing, hero.Star, Const.GetItemFrameSpriteNameByStar(hero.Star));
+        }
+        else if (thing.Item is { } prop)
+        {
+            ItemIcon.Texture = thing.Icon;
+            SetItemInfo(thing, prop.Star, Const.GetItemFrameSpriteNameByStar(prop.Star));
+        }
+        else if (thing.Person is { } person)
+        {
+            ShowHead(person.ID);
+            SetItemInfo(thing, person.Star, thing.Type switch
+            {
+                AwardItemType.FRIENDSHIP => Const.GetFriendShipFrameByStar(person.Star),
+                AwardItemType.GENERALSOUL => Const.GetGeneralSoulFrameByStar(person.Star),
+                _ => Const.GetHeroPatchFrameByStar(person.Star),
+            });
+        }
+        else if (thing.IsCommon)
+        {
+            ItemIcon.Texture = thing.Icon;
+            SetItemInfo(thing, 1, Const.GetItemFrameSpriteNameByStar(1));
+            ItemName.Color = Color.White;
         }
     }
 
-    private void SetItemInfo(string name, int star, string frame, string description)
+    private void SetItemInfo(ThingFacts thing, int star, string frame)
     {
-        ItemName.Text = name.Length > 0 ? Util._T(name) : "";
+        ItemName.Text = thing.Name;
         ItemName.Color = Const.GetItemNameColorByStar(star);
         ItemBg.SpriteName = Const.GetItemBgNameByStar(star);
         ItemFrame.SpriteName = frame;
-        ItemDes.Text = description;
+        ItemDes.Text = thing.Description;
     }
 
     private void ShowHead(int classId)

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -30,5 +29,5 @@ public sealed class UnlockNewFunctionUI : PopupPage
         Audio.Play("FeatureOpened");
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE, null);
+    protected override void _submit_() => this.TellGuide(EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
 }

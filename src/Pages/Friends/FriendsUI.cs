@@ -26,8 +26,6 @@ public sealed class FriendsUI : PopupPage
         Battle,
     }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn.Node);

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
@@ -27,5 +26,5 @@ public sealed class GoalChapterOpenUI : PopupPage
         ChapterMotto.Text = Util._T(row.SubTitle);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE, null);
+    protected override void _submit_() => this.TellGuide(Guide.EVENT_GOAL_CHAPTER_OPEN_PANEL_CLOSE);
 }

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -50,9 +49,7 @@ public sealed class GoalPanelUI : PopupPage
         PlayerData.Instance.RefreshGoals();
     }
 
-    protected override void _showEnd() => Tell(Guide.EVENT_ENTER_GOAL_PANEL);
-
-    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
+    protected override void _showEnd() => this.TellGuide(Guide.EVENT_ENTER_GOAL_PANEL);
 
     private void Refresh()
     {
@@ -72,7 +69,7 @@ public sealed class GoalPanelUI : PopupPage
         ChapterPrizes.Show(row.Award);
         AwardButton.Disabled = !chapter.IsAwardDue;
         AwardButton.Text = Util._T(chapter.IsAwardTaken ? "LOC_GOAL_CLAIMED" : "LOC_GOAL_CLAIM");
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, AwardButton.Node);
+        this.ShowGuide(Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, AwardButton);
         goals = [.. chapter.Goals.Values.Where(static goal => goal.Row != null).OrderBy(static goal => goal.IsFinish).ThenByDescending(static goal => goal.IsDue)];
         GoalWrapContent.Show(goals.Count);
     }
@@ -83,29 +80,29 @@ public sealed class GoalPanelUI : PopupPage
         row.GoButton.Click.Set(() => Go(row.Goal));
         row.ClaimButton.Click.Set(() => Claim(goal.GoalId));
         if (row.Goal.Type == GoalType.CYCLE_BATTLE)
-            TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, row.GoButton.Node);
+            this.ShowGuide(Guide.DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, row.GoButton);
         if (goal == goals[0] && goal.IsDue)
-            TutorialSystem.Instance.SetData(PageName, Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, row.ClaimButton.Node);
+            this.ShowGuide(Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, row.ClaimButton);
     }
 
     private void Go(GoalGoalsData goal)
     {
         Model.LastSelectedGoalId = goal.ID;
         if (goal.Type == GoalType.CYCLE_BATTLE)
-            Tell(Guide.EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
+            this.TellGuide(Guide.EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
         Leave();
         GoalRoutes.Go(goal.Type);
     }
 
     private void Claim(int goalId)
     {
-        Tell(Guide.EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
+        this.TellGuide(Guide.EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
         var request = new ChapterAwardReq { Type = (uint)Model.LastSelectedChapterType, Chapterid = (uint)shownChapter, Goalid = (uint)goalId };
         Util.AskWhileWaiting(MessageId.ChapterAwardReq, request, reply =>
         {
             Model.UpdateChapterData(reply.GetData<ChapterData>() ?? new ChapterData());
             PlayerData.Instance.OnGoalChanged.Raise();
-            Tell(Guide.EVENT_GOAL_PANEL_GET_AWARD);
+            this.TellGuide(Guide.EVENT_GOAL_PANEL_GET_AWARD);
             if (goalId == WholeChapter)
                 PlayerData.Instance.RefreshGoals();
         });

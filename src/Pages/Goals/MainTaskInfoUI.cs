@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
@@ -26,11 +25,11 @@ public sealed class MainTaskInfoUI : MenuPanel
         Refresh();
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Guide.DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, ChapterButton.Node);
+    protected override void _showEnd() => Guiding.Show(Const.Menu.PAGE_MAIN, Guide.DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, ChapterButton);
 
     private static void OpenChapter()
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_GOAL_PANEL_UI, Guide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER, null);
+        Guiding.Tell(Const.Menu.PAGE_GOAL_PANEL_UI, Guide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER);
         MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_PANEL_UI);
     }
 

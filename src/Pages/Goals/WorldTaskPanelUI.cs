@@ -31,8 +31,6 @@ public sealed class WorldTaskPanelUI : PopupPage
     private List<TaskEntry> entries = [];
     private int selected;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         var task = Util._T("LOC_UI_FONT_SANS_MAIN_TASK");

@@ -8,8 +8,6 @@ namespace Hufu.Pages.Guild;
 /// <summary>A page about the player's guild, which it reads from the model. Every page has the model told anew before others look at it.</summary>
 public abstract class GuildPage : PopupPage
 {
-    protected static PlayerData Player => PlayerData.Instance;
-
     protected static LegionGuildData Guild => Player.LGData;
 
     protected static int OwnPost => (int)Guild.MGuildMemberInfo.guildTitle;

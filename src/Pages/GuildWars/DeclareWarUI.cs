@@ -45,8 +45,6 @@ public sealed class DeclareWarUI : PopupPage
     private int targetId;
     private int startId;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private LocalCityData? Target => Find(targetId);
 
     private LocalCityData? Start => Find(startId);
@@ -163,11 +161,9 @@ public sealed class DeclareWarUI : PopupPage
 
         if (Target is not { } target || Start == null || ForceForceTable.Instance.findById(target.Force) is not { } force)
             return;
-        MenuHelper.ShowMessageBoxConfirmPage(
-            Util.Fill("LOC_UI_DECLAREWARUI_START_WORLD_WAR_ASK", Util.CityName(startId), Util._T(force.Name), Util.CityName(targetId)), isYes =>
+        MenuHelper.Confirm(
+            Util.Fill("LOC_UI_DECLAREWARUI_START_WORLD_WAR_ASK", Util.CityName(startId), Util._T(force.Name), Util.CityName(targetId)), () =>
             {
-                if (!isYes)
-                    return;
                 DeclareWar(target);
                 MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_DECLARE_CLOSE);
             });

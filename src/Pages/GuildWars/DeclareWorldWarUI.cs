@@ -16,8 +16,6 @@ public sealed class DeclareWorldWarUI : PopupPage
     public Button CitiesButton;
     public Button GuildButton;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton);

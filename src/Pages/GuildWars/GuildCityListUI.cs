@@ -34,8 +34,6 @@ public sealed class GuildCityListUI : PopupPage
     private WarPreparation preparation = WarPreparation.None;
     private Dictionary<int, long> yields = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static IEnumerable<LocalCityData> Held => WorldData.Instance.Cities.Values.Where(IsHeld);
 
     protected override void _init_()
@@ -115,10 +113,8 @@ public sealed class GuildCityListUI : PopupPage
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
     }));
 
-    private static void Travel(int city) => MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_GUILDCITYLISTUI_GO_TO_ASK", Util.CityName(city)), isYes =>
+    private static void Travel(int city) => MenuHelper.Confirm(Util.Fill("LOC_UI_GUILDCITYLISTUI_GO_TO_ASK", Util.CityName(city)), () =>
     {
-        if (!isYes)
-            return;
         foreach (var page in covers)
             MenuManager.Instance.hidePage(page);
         Util.GotoCity(city, null);

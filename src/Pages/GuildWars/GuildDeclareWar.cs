@@ -62,8 +62,6 @@ public sealed class GuildDeclareWar : PopupPage
     private LocalCityData? start;
     private bool isChoosingStart;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldData World => WorldData.Instance;
 
     private IReadOnlyList<GuildWorldWarToken> Tokens => InitialData as IReadOnlyList<GuildWorldWarToken> ?? [];

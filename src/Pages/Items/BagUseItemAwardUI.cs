@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -68,7 +67,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         var then = Wrapper?.CallBack;
         PlayerData.Instance.GetFriendshipList.Clear();
         base.Leave();
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE, null);
+        this.TellGuide(Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         if (!AwardLine.GoesOn)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
         then?.Invoke();

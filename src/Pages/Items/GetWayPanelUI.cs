@@ -62,14 +62,13 @@ public sealed class GetWayPanelUI : PopupPage
             isClassId: type == AwardItemType.HERO, isShowDetailBuyButton: true);
         if (thing.Type == SourceItemType.HERO_GIFT)
             ItemProp.Icon!.Texture = ResourceManager.getTexture("UI_Prop/tea");
-        (ItemProp.Name!.Text, ItemDesc.Text) = type switch
-        {
-            AwardItemType.ITEM => ItemPropTable.Instance.findById(id) is { } item ? (Util._T(item.Name), ItemSources.DescriptionOf(item)) : ("", ""),
-            AwardItemType.HERO or AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH =>
-                HeroHeroClassTable.Instance.findById(id) is { } hero ? (Util._T(hero.Name1), Util._T(hero.Desc)) : ("", ""),
-            _ when thing.Type == SourceItemType.HERO_GIFT => (Util._T("LOC_MANSION_GIFT"), Util._T("LOC_SOURCE_HERO_GIFT")),
-            _ => (Util.getCommmonItemName(type, id), ItemSources.GetCommonItemDesc(type, id, thing.Type)),
-        };
+        var facts = new ThingFacts(type, id, IsPerson: true);
+        ItemProp.Name!.Text = facts.Name;
+        ItemDesc.Text = facts.IsCommon ? ItemSources.GetCommonItemDesc(type, id, thing.Type) : facts.Description;
+        if (!facts.IsCommon || thing.Type != SourceItemType.HERO_GIFT)
+            return;
+        ItemProp.Name.Text = Util._T("LOC_MANSION_GIFT");
+        ItemDesc.Text = Util._T("LOC_SOURCE_HERO_GIFT");
     }
 
     private void OnClickGoToButton(GoalType goal)
@@ -100,11 +99,7 @@ public sealed class GetWayPanelUI : PopupPage
             return;
         var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), $"[57A631]{Util._T(hero.Name1)}[-]");
         var state = Util._T("LOC_UI_HERO_STATE_DESC") + Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT");
-        MenuHelper.ShowMessageBoxConfirmPage($"{question}\r\n[FF0000]{state}[-]", isYes =>
-        {
-            if (isYes)
-                SpeCheckGuide();
-        });
+        MenuHelper.Confirm($"{question}\r\n[FF0000]{state}[-]", SpeCheckGuide);
     }
 
     /// <summary>From inside a building the guide starts only when the camera is back over the city.</summary>

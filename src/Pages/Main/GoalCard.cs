@@ -64,7 +64,7 @@ public sealed class GoalCard : PagePart
 
     private void Proceed()
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_GOAL_PANEL_UI, Const.TutorialGuide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO, null);
+        Guiding.Tell(Const.Menu.PAGE_GOAL_PANEL_UI, Const.TutorialGuide.EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO);
         Player.PursueGoal();
     }
 }

@@ -50,7 +50,7 @@ internal static class GoalLinks
                     ShowWeapons(IsFirstVisitToWeapons);
                 break;
             case GotoPageType.GO_TO_HERO:
-                TutorialSystem.Instance.SendEvent(PAGE_MAIN, EVENT_MAIN_CLICK_HERO_BUTTON, null);
+                Guiding.Tell(PAGE_MAIN, EVENT_MAIN_CLICK_HERO_BUTTON);
                 Pages.showPage(PAGE_HERO_LIST);
                 break;
             case GotoPageType.GO_TO_URL:

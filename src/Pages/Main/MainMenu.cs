@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Chapter = Hufu.Game.Core.Const.TutorialChapter;
@@ -55,17 +54,17 @@ public sealed class MainMenu : PagePart
         var bottom = Features.BottomButtons;
         Door.To(bottom[0], PAGE_PVP, EnterArena);
         Lead(bottom[1], FunctionType.BIOGRAPHY, PAGE_BIO, Guide.EVENT_MAIN_CLICK_BIO_BUTTON);
-        Door.To(bottom[2], PAGE_CYCLE_BATTLE, static () =>
+        Door.To(bottom[2], PAGE_CYCLE_BATTLE, () =>
         {
-            Tell(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
+            this.TellGuide(Guide.EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
             MenuManager.Instance.showPage(PAGE_CYCLE_BATTLE);
         });
         Door.To(bottom[3], PAGE_WEAPON_ENTRANCE, EnterWeapons);
         Door.To(bottom[4], PAGE_GUILD_MY_INFO, EnterLegion);
         Door.Lead(bottom[5], PAGE_TEAM);
-        Door.To(bottom[6], PAGE_HERO_LIST, static () =>
+        Door.To(bottom[6], PAGE_HERO_LIST, () =>
         {
-            Tell(Guide.EVENT_MAIN_CLICK_HERO_BUTTON);
+            this.TellGuide(Guide.EVENT_MAIN_CLICK_HERO_BUTTON);
             MenuManager.Instance.showPage(PAGE_HERO_LIST);
         });
         Door.Lead(RightButtons[0], PAGE_BAGPANEL);
@@ -85,10 +84,10 @@ public sealed class MainMenu : PagePart
         Register(MenuButton, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI);
         RegisterFoldedMenu();
 
-        static void Register(Component button, params string[] names)
+        void Register(Component button, params string[] names)
         {
             foreach (var name in names)
-                TutorialSystem.Instance.SetData(PAGE_MAIN, name, button.Node);
+                this.ShowGuide(name, button);
         }
     }
 
@@ -139,14 +138,12 @@ public sealed class MainMenu : PagePart
         MenuButtonMailEffect.Active &= hasUnreadMail && !isOpen;
     }
 
-    private static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_MAIN, happening, null);
-
     private void Lead(MainButton button, FunctionType function, string page, string told) => Door.To(button, page, () =>
     {
         if (!Util.TryEnterFunc(function))
             return;
         Features.MarkAsSeen(function);
-        Tell(told);
+        this.TellGuide(told);
         MenuManager.Instance.showPage(page);
     });
 
@@ -177,8 +174,7 @@ public sealed class MainMenu : PagePart
     }
 
     /// <summary>Lessons only lead to the menu's button while the entries can't be seen.</summary>
-    private void RegisterFoldedMenu() =>
-        TutorialSystem.Instance.SetData(PAGE_MAIN, Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton.Node);
+    private void RegisterFoldedMenu() => this.ShowGuide(Chapter.CHAPTER_MENU_BTN_DATA, isOpen ? null : MenuButton);
 
     private void AskForSalary() => UIUpdateTips.Instance.uiTipsGuild.UpdateGuildSalary(() =>
     {
@@ -228,6 +224,6 @@ public sealed class MainMenu : PagePart
         if (!open)
             yield break;
         foreach (var moment in unfolded)
-            Tell(moment);
+            this.TellGuide(moment);
     }
 }

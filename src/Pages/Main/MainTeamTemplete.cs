@@ -50,8 +50,6 @@ public sealed class MainTeamTemplete : Component
 
     public int TeamIndex { get; private set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private MoveData? March => Player.getTeamMoveData(TeamIndex);
 
     public void InitData(int teamIndex)

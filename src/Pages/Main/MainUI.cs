@@ -5,7 +5,6 @@ using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
@@ -42,7 +41,7 @@ public sealed class MainUI : MenuPanel
         VietnamWarningButton.Node.Active = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM;
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
     protected override void _showEnd()
@@ -59,7 +58,7 @@ public sealed class MainUI : MenuPanel
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();
 
-        void Register(string name, Component button) => TutorialSystem.Instance.SetData(PageName, name, button.Node);
+        void Register(string name, Component button) => this.ShowGuide(name, button);
     }
 
     private static void OnLevelChanged(int old, int level)

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -73,7 +72,7 @@ public sealed class PlaceButtons : PagePart
 
     private static void Go(string tutorialEvent, string way, EventArgs? args = null)
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, tutorialEvent, null);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, tutorialEvent);
         MenuManager.Instance.sendEvent(way, args);
     }
 

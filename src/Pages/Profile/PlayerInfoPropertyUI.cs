@@ -36,8 +36,6 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     /// <summary>For scripts: called when the player has closed it.</summary>
     public Action? OnClickCloseCallback { get; set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn);

@@ -26,8 +26,6 @@ public sealed class RankPanelListUI : MenuPanel
 
     private RankType type;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private TopListAck Reply => (TopListAck)InitialData!;
 
     protected override void _init_() => CloseBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_CLOSE_RANK_PANEL));

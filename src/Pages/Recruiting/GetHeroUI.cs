@@ -27,8 +27,6 @@ public sealed class GetHeroUI : MenuPanel
 
     private bool isCardAtRest;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public override bool tryBack()
     {
         OnClickClose();
@@ -109,7 +107,7 @@ public sealed class GetHeroUI : MenuPanel
         }
 
         TellOfFriendship();
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_GET_HERO_PANELUI_SHOW_END, null);
+        this.TellGuide(EVENT_GET_HERO_PANELUI_SHOW_END);
     }
 
     private void OnClickClose()
@@ -136,6 +134,6 @@ public sealed class GetHeroUI : MenuPanel
         if (Player.PlayerLevelUped)
             MenuManager.Instance.showPage(PAGE_LEVEL_UP);
         MenuManager.Instance.hidePage(PageName);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_GET_HERO_PANELUI_HIDE, null);
+        this.TellGuide(EVENT_GET_HERO_PANELUI_HIDE);
     }
 }

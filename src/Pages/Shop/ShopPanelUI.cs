@@ -35,8 +35,6 @@ public sealed class ShopPanelUI : PopupPage
     /// <summary>The shop whose goods are on their way.</summary>
     private int? awaited;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);

@@ -12,8 +12,6 @@ namespace Hufu.Pages.Teams;
 /// <summary>What the player can do with one of the five teams, on whichever page.</summary>
 internal static class TeamActions
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Soldiers who wait for a place in a team.</summary>
     public static int Reserve => Player.Soldiers[0];
 

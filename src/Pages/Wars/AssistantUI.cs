@@ -1,7 +1,6 @@
 using Cacheproto;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
@@ -39,8 +38,6 @@ public sealed class AssistantUI : PopupPage
     public Label ForceLabel;
     public Label CityLabel;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseButton, ColliderObject);
@@ -58,8 +55,8 @@ public sealed class AssistantUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, WorldWarButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ASSISTANT_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, WorldWarButton);
+        this.TellGuide(Guide.EVENT_ASSISTANT_SHOW_END);
     }
 
     private static void GoToCamp()
@@ -105,9 +102,7 @@ public sealed class AssistantUI : PopupPage
 
     private void OnClickWorldWarButton()
     {
-        var claim = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON, claim);
-        if (claim.enter)
+        if (this.GuideTakesOver(Guide.EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON))
             return;
         if (WarNames.OwnWar is { } war)
             LeaveFor(() => MenuHelper.AskForWorldWarPage(war.UID));

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -44,7 +43,7 @@ public sealed class WorldWarReportUI : MenuPanel
                 Slide(!isShow);
         });
         WorldWarButton.Click.Set(OnClickWorldWarButton);
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON, WorldWarButton.Node);
+        this.ShowGuide(Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON, WorldWarButton);
     }
 
     protected override void _prepare_()
@@ -76,7 +75,7 @@ public sealed class WorldWarReportUI : MenuPanel
 
     private void OnClickWorldWarButton()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_WAR_REPORT_CLICK_BUTTON, null);
+        this.TellGuide(Const.TutorialGuide.EVENT_WORLD_WAR_REPORT_CLICK_BUTTON);
         if (WarNames.OwnWar is { } own)
             MenuHelper.AskForWorldWarPage(own.UID);
         else

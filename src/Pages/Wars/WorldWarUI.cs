@@ -48,8 +48,6 @@ public sealed class WorldWarUI : PopupPage
     private MenuHelper.WorldWarInfoDataWrapper data;
     private double nextQuestion;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldData World => WorldData.Instance;
 
     /// <summary>Null once it is over.</summary>
@@ -105,10 +103,9 @@ public sealed class WorldWarUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn.Node);
-        guide.SetData(PageName, Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn.Node);
-        guide.SetData(PageName, Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
     /// <summary>A war that only the guide knows goes with its page.</summary>
@@ -234,21 +231,16 @@ public sealed class WorldWarUI : PopupPage
 
     private void OnClickEnter()
     {
-        var claim = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_WORLD_WAR_CLICK_ENTER_BUTTON, claim);
+        var isLed = this.GuideTakesOver(Guide.EVENT_WORLD_WAR_CLICK_ENTER_BUTTON);
         var id = data.WorldWarId;
-        if (claim.enter)
+        if (isLed)
             World.FakeWorldWar = true;
         else if (id == SiegeEntry.SimulatedWar)
             OfferLesson();
         else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
             SiegeEntry.Enter(id);
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLD_WAR_COFIRM"), isAgreed =>
-            {
-                if (isAgreed)
-                    SiegeEntry.Enter(id);
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
     private void ShowHistory()
@@ -259,7 +251,7 @@ public sealed class WorldWarUI : PopupPage
 
     private void OfferLesson()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, null);
+        this.TellGuide(Guide.EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLDWARUI_OPEN_ASK"), isAgreed =>
         {
             if (!isAgreed)

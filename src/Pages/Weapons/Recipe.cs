@@ -7,8 +7,6 @@ namespace Hufu.Pages.Weapons;
 /// <summary>What it takes to make or to improve a piece: things of the bag, and coins.</summary>
 internal readonly record struct Recipe(FormulaForgeData? Row, int Coins, params (int Item, int Number)[] Materials)
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static Recipe Of(WeaponBasicData kind) => FormulaForgeTable.Instance.find(row => row.ID == kind.Forge) is { } row
         ? new Recipe(row, row.additional, (row.Material1, row.Number1), (row.Material2, row.Number2), (row.Material3, row.Number3))
         : default;

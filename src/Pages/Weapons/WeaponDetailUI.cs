@@ -54,11 +54,12 @@ public sealed class WeaponDetailUI : PopupPage
 
     protected override void _showEnd()
     {
-        Lessons.Point(PageName, ExchangeButton.Node, Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_DATA);
-        Lessons.Point(PageName, Works[0].Button.Node, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN);
-        Lessons.Point(PageName, Tabs[1].Node, Chapter.CHAPTER_EQUIPRESET_WEAPON);
-        Lessons.Point(PageName, Works[1].Button.Node, Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_EVENT, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON);
+        this.ShowGuide(Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_DATA, ExchangeButton);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN, Works[0].Button);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPRESET_WEAPON, Tabs[1]);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN, Works[1].Button);
+        this.TellGuide(Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_EVENT);
+        this.TellGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON);
     }
 
     private void Choose(int place)
@@ -67,7 +68,7 @@ public sealed class WeaponDetailUI : PopupPage
         for (var i = 0; i < Works.Length; i++)
             Works[i].Node.Active = i == place;
         if (place == 1)
-            Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPRESET_WEAPON);
+            this.TellGuide(Chapter.CHAPTER_EQUIPRESET_WEAPON);
     }
 
     private void Refresh()

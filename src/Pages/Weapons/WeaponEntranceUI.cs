@@ -14,8 +14,6 @@ public sealed class WeaponEntranceUI : PopupPage
     public Button ListButton;
     public Node ListTip;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(BackButton.Node);
@@ -32,10 +30,12 @@ public sealed class WeaponEntranceUI : PopupPage
 
     protected override void _showEnd()
     {
-        Lessons.Point(PageName, CreateButton.Node, Guide.EVENT_GODSOLIDER_ENTER_CREATE_BTN_DATA, Chapter.CHAPTER_EQUIPFORGE_WEAPON);
-        Lessons.Point(PageName, ListButton.Node, Guide.EVENT_WEAPON_ENTRANCE_LIST_BTN_DATA, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST);
-        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
-        Lessons.Tell(Const.Menu.PAGE_MAIN, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD);
+        this.ShowGuide(Guide.EVENT_GODSOLIDER_ENTER_CREATE_BTN_DATA, CreateButton);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPFORGE_WEAPON, CreateButton);
+        this.ShowGuide(Guide.EVENT_WEAPON_ENTRANCE_LIST_BTN_DATA, ListButton);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST, ListButton);
+        this.TellGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD);
     }
 
     protected override void _submit_() => MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);

@@ -28,8 +28,6 @@ public sealed class WeaponForgeMainUI : PopupPage
     private List<WeaponBasicData> kinds = [];
     private WeaponBasicData kind;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(BackButton.Node);
@@ -58,15 +56,16 @@ public sealed class WeaponForgeMainUI : PopupPage
 
     protected override void _showEnd()
     {
-        Lessons.Point(PageName, ForgeButton.Node, Guide.EVENT_WEAPON_FORGE_MAIN_STATE_GO_BTN_DATA, Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE);
-        Lessons.Point(PageName, BackButton.Node, Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_DATA);
-        Lessons.Tell(PageName, Guide.EVENT_GODSOLIDER_ENTER_CREATE_BTN_EVENT);
-        Lessons.Tell(Const.Menu.PAGE_WEAPON_ENTRANCE, Chapter.CHAPTER_EQUIPFORGE_WEAPON);
+        this.ShowGuide(Guide.EVENT_WEAPON_FORGE_MAIN_STATE_GO_BTN_DATA, ForgeButton);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE, ForgeButton);
+        this.ShowGuide(Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_DATA, BackButton);
+        this.TellGuide(Guide.EVENT_GODSOLIDER_ENTER_CREATE_BTN_EVENT);
+        Guiding.Tell(Const.Menu.PAGE_WEAPON_ENTRANCE, Chapter.CHAPTER_EQUIPFORGE_WEAPON);
     }
 
     protected override void Leave()
     {
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_EVENT);
+        this.TellGuide(Guide.EVENT_WEAPON_FORGE_MAIN_CLOSE_BTN_EVENT);
         base.Leave();
     }
 
@@ -87,10 +86,10 @@ public sealed class WeaponForgeMainUI : PopupPage
 
     private void Forge()
     {
-        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE);
+        this.TellGuide(Chapter.CHAPTER_EQUIPFORGE_WEAPON_FORGE);
         if (!Recipe.Of(kind).TryPay())
             return;
-        Lessons.Tell(PageName, Guide.EVENT_REMOVE_STATE_GO_BTN_EVENT);
+        this.TellGuide(Guide.EVENT_REMOVE_STATE_GO_BTN_EVENT);
         MenuManager.Instance.Ask(MessageId.EquipForgeReq, new EquipForgeReq { Equipid = (uint)kind.ID }, (EquipForgeAck reply) =>
             MenuManager.Instance.showPage(Const.Menu.PAGE_WEAPON_FORGE_SUCCESS, (long)reply.Equipuid));
     }

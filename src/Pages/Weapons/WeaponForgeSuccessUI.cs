@@ -36,13 +36,13 @@ public sealed class WeaponForgeSuccessUI : PopupPage
 
     protected override void _showEnd()
     {
-        Lessons.Point(PageName, OkButton.Node, Guide.EVENT_WEAPON_FORGE_SUCCESS_OK_BTN_DATA);
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_FORGE_MAIN_STATE_GO_BTN_EVENT);
+        this.ShowGuide(Guide.EVENT_WEAPON_FORGE_SUCCESS_OK_BTN_DATA, OkButton);
+        this.TellGuide(Guide.EVENT_WEAPON_FORGE_MAIN_STATE_GO_BTN_EVENT);
     }
 
     protected override void Leave()
     {
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_FORGE_SUCCESS_OK_BTN_EVENT);
+        this.TellGuide(Guide.EVENT_WEAPON_FORGE_SUCCESS_OK_BTN_EVENT);
         base.Leave();
     }
 }

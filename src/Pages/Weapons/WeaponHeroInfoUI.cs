@@ -29,8 +29,6 @@ public sealed class WeaponHeroInfoUI : PopupPage
 
     private int chosen;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private LocalHeroData? Hero => Player.GetHeroByUid(((MenuHelper.LongArgs)InitialData!).Value);
 
     protected override void _init_()

@@ -33,8 +33,10 @@ public sealed class WeaponListUI : PopupPage
     protected override void _showEnd()
     {
         var first = PieceWrapContent.Items.FirstOrDefault(static item => item is { actualIndex: 0, trans.Active: true })?.trans;
-        Lessons.Point(PageName, first, Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_DATA, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON);
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_ENTRANCE_LIST_BTN_EVENT, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST);
+        this.ShowGuide(Guide.EVENT_WEAPON_LIST_FIRST_WEAPON_BTN_DATA, first);
+        this.ShowGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON, first);
+        this.TellGuide(Guide.EVENT_WEAPON_ENTRANCE_LIST_BTN_EVENT);
+        this.TellGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_LIST);
     }
 
     private void Refresh(bool fromStart)

@@ -43,9 +43,9 @@ public sealed class WeaponMerging : WeaponWork
         if (spent is not { } other || !price.TryPay())
             return;
         var name = WeaponTexts.Name(Kind) + (other.Strengthen > 0 ? $" +{other.Strengthen}" : "");
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_WEAPON_MERGE_ASK", name), isWanted =>
+        MenuHelper.Confirm(Util.Fill("LOC_WEAPON_MERGE_ASK", name), () =>
         {
-            if (isWanted && !IsDestroyed)
+            if (!IsDestroyed)
                 this.Ask(MessageId.EquipMergeReq, new EquipMergeReq { Id = (ulong)Piece.Id, Id1 = (ulong)other.Id });
         });
     }

@@ -57,7 +57,7 @@ public sealed class WeaponRecasting : WeaponWork
 
     protected override void Work()
     {
-        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
+        this.TellGuide(Chapter.CHAPTER_EQUIPRESET_WEAPON_BTN);
         if (price.TryPay())
             this.Ask(MessageId.EquipResetEffReq, new EquipResetEffReq { Id = (ulong)Piece.Id, Islock = LockedCount > 0 });
     }

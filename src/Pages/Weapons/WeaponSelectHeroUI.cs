@@ -13,8 +13,6 @@ public sealed class WeaponSelectHeroUI : PopupPage
     public Button CloseButton;
     public UIBetterWrapContent HeroWrapContent;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private WeaponItem? Piece => Player.WeaponData.GetWeaponByUid(((MenuHelper.WeaponSelectHeroWrapper)InitialData!).Id);
 
     protected override void _init_() => LeaveBy(ColliderObject, CloseButton.Node);
@@ -34,15 +32,15 @@ public sealed class WeaponSelectHeroUI : PopupPage
 
     protected override void _showEnd()
     {
-        Lessons.Point(PageName, HeroWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans, Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_DATA);
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_EVENT);
+        this.ShowGuide(Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_DATA, HeroWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans);
+        this.TellGuide(Guide.EVENT_WEAPON_DETAIL_EXCHANGE_BTN_EVENT);
     }
 
     private void Give(LocalHeroData hero)
     {
         if (Piece is not { BaseWeaponData: { } kind } piece)
             return;
-        Lessons.Tell(PageName, Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_EVENT);
+        this.TellGuide(Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_EVENT);
         if (WeaponWearTable.Instance.findByType(kind.Type1) is { } place && Player.PlayerLevel < place.Min)
             MenuHelper.ShowChatTooFastIndicator(Util.Fill(place.UnlockDesc, place.Min));
         else

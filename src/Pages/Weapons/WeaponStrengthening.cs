@@ -30,7 +30,7 @@ public sealed class WeaponStrengthening : WeaponWork
 
     protected override void Work()
     {
-        Lessons.Tell(PageName, Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN);
+        this.TellGuide(Chapter.CHAPTER_EQUIPSTRENGTHEN_WEAPON_DETAIL_BTN);
         if (price.TryPay())
             this.Ask(MessageId.EquipStrengthenReq, new EquipStrengthenReq { Id = (ulong)Piece.Id, Num = 1 });
     }

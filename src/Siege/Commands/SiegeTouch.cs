@@ -1,4 +1,3 @@
-using Hufu.Game.Tutorial;
 using Guide = Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
@@ -29,8 +28,6 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE, () => takesSwipes = true);
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
     }
-
-    private static void TellGuide(string name, EventArgs? args = null) => TutorialSystem.Instance.SendEvent(Guide.WORLD_WAR, name, args);
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
@@ -108,7 +105,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         {
             // A guide covers the screen, and may let the touch through to one block.
             var allowed = new Const.WorldWarSelectBlockArgs { BlockId = AnyBlock };
-            TellGuide(Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
+            Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_GET_WORLD_WAR_CURRENT_SELECT_BLOCK, allowed);
             if (allowed.BlockId >= 0)
                 CheckTouchUpOperation(gesture.Position, allowed.BlockId);
         }
@@ -126,12 +123,12 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         {
             if (!field.RouteTo(block))
                 return;
-            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
+            Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
         }
         else if (OwnForceOn(block.BlockId) is { } own)
         {
-            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
+            Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
         else if (!IsBarred(block))

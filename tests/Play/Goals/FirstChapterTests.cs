@@ -42,8 +42,8 @@ public sealed class FirstChapterTests : IDisposable
         Tap(PlayedGame.Find<GoalCard>(PAGE_MAIN));
         Lesson.Follow(game, until: PAGE_TAVERN_FEAST_UI);
         Lesson.BreakOff(game);
-        Tap(game.Await<TavernFeastUI>(PAGE_TAVERN_FEAST_UI).Halls.First().OneButton);
-        game.Until(static () => Pages.isPageShowed(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
+        Tap(game.Await<DrawsUI>(PAGE_TAVERN_FEAST_UI).Halls.First().OneButton);
+        game.Until(static () => Pages.isPageShowed(DrawResult.Page) && PlayedGame.Find<FeastResult>(DrawResult.Page).Ending.Active);
         Claim(GoalType.FEAST);
 
         Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);

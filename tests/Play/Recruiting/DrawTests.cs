@@ -66,7 +66,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Escape();
         Game.AwaitGone(Page);
         Assert.Equal(Player.Heroes[^1].BaseHeroData.ID, Welcome());
-        Assert.False(MenuManager.Instance.isPageShowed(FeastResultData.Page));
+        Assert.False(MenuManager.Instance.isPageShowed(DrawResult.Page));
     }
 
     [Fact]
@@ -77,7 +77,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Arrange(static player => player.SetAttribute(100024, 7));
         Arrange(static player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().Unlucky[1] = 25);
         Tap(Open().Halls.First().TenButton);
-        var result = Game.Await<FeastResult>(FeastResultData.Page);
+        var result = Game.Await<FeastResult>(DrawResult.Page);
         Game.Until(() => result.Feast10Cards.Count(static card => card.IsShown) >= 5);
         PlayedGame.Keep("draw-turning");
         Game.Until(() => result.Ending.Active);
@@ -91,7 +91,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Skip();
         Assert.All(result.Feast10Cards, static card => Assert.True(card.Face.Node.ActiveInTree));
         Tap(result.BackButton);
-        Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(FeastResultData.Page)));
+        Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(DrawResult.Page)));
     }
 
     [Fact]
@@ -152,7 +152,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: false);
         var result = Skip();
         Assert.Equal((4, false, false), (Held(Ticket), result.OpenButtonContinueOne.Active, result.AwardObj.Active));
-        Close(FeastResultData.Page);
+        Close(DrawResult.Page);
 
         MenuHelper.UsePropMethod(Player.GetPropByid(Ticket)!, isShowContinue: true);
         Tap(Skip().OpenButtonContinueOne);
@@ -177,10 +177,10 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Game.Await(PAGE_LEVEL_UP);
     }
 
-    private TavernFeastUI Open()
+    private DrawsUI Open()
     {
         TapDoor(TopButton.BUTTON_FEAST);
-        var page = Game.Await<TavernFeastUI>(Page);
+        var page = Game.Await<DrawsUI>(Page);
         Game.Until(() => page.Halls.Count() == 3);
         Game.Settle();
         return page;
@@ -188,8 +188,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
 
     private FeastResult AwaitResult()
     {
-        Game.Until(static () => MenuManager.Instance.isPageShowed(FeastResultData.Page));
-        return PlayedGame.Find<FeastResult>(FeastResultData.Page);
+        Game.Until(static () => MenuManager.Instance.isPageShowed(DrawResult.Page));
+        return PlayedGame.Find<FeastResult>(DrawResult.Page);
     }
 
     private FeastResult Skip()

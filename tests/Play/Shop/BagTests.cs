@@ -127,12 +127,12 @@ public sealed class BagTests : ShopJourney
         var iron = Held(42);
         var wood = Held(32);
         Use(bag, 5070);
-        game.Until(static () => IsUp(FeastResultData.Page) && PlayedGame.Find<FeastResult>(FeastResultData.Page).Ending.Active);
+        game.Until(static () => IsUp(DrawResult.Page) && PlayedGame.Find<FeastResult>(DrawResult.Page).Ending.Active);
         game.Settle();
-        var draw = PlayedGame.Find<FeastResult>(FeastResultData.Page);
+        var draw = PlayedGame.Find<FeastResult>(DrawResult.Page);
         Assert.Equal((false, false), (draw.OpenButtonContinueOne.Active, draw.AwardObj.Active));
         Back();
-        game.AwaitGone(FeastResultData.Page);
+        game.AwaitGone(DrawResult.Page);
         Assert.Equal(heroes + 1, Player.Heroes.Count);
 
         Use(bag, 5071);

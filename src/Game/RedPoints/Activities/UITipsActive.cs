@@ -40,8 +40,6 @@ public sealed partial class UITipsActive
 
     public bool IsSendEventToActivityPanel { get; private set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static int GetActivityIdByIndex(int tipMapID) => switches.GetValueOrDefault(tipMapID, NoActivity);
 
     /// <summary>True once a day, for a reminder to look at the activities.</summary>

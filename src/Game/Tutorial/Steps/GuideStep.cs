@@ -59,8 +59,6 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Until the player taps something that is lit.</summary>
     protected override bool IsOnTheWay => !IsSaid && !IsBroken;
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
     protected virtual bool SpeaksAtOnce => true;
 

@@ -6,8 +6,6 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Puts names of people and places into the lines of a tutorial.</summary>
 internal static class TutorialNames
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Fills the placeholders in; one whose name nobody knows stays.</summary>
     public static string Fill(string text, int heroClass)
     {

@@ -15,8 +15,6 @@ public abstract class PagePart : Component
 
     internal virtual bool WantsToFollow => true;
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Subscribes anew and shows what there is. Its page does this; others only when the part gets another subject.</summary>
     public void StartFollowing()
     {

@@ -119,23 +119,23 @@ public static partial class MenuHelper
         NetManager.Instance.setMessageNotify(MessageId.ReqRaffleHero, null);
         if (Util.BodyOf<RaffleHeroAck>(message) is not { } drawn)
             return;
-        Pages.registerEvent(FeastResultData.Seen, OnSeen);
-        UITipsFeast.ShowFeastResult(drawn.HeroUId, FeastResultData.NoPool, isShowContinue);
+        Pages.registerEvent(DrawResult.Seen, OnSeen);
+        UITipsFeast.ShowFeastResult(drawn.HeroUId, DrawResult.NoPool, isShowContinue);
 
         static void OnSeen(EventArgs args)
         {
-            Pages.unregisteEvent(FeastResultData.Seen, OnSeen);
+            Pages.unregisteEvent(DrawResult.Seen, OnSeen);
             if (args is not Const.CityStreetFeastResult result)
                 return;
 
             // A result that the player never left, because the link broke, must not be taken for one of the tavern.
-            if (result.obj.Get<MenuPanel>()?.InitialData is not FeastResultData { PoolId: FeastResultData.NoPool })
+            if (result.obj.Get<MenuPanel>()?.InitialData is not DrawResult { PoolId: DrawResult.NoPool })
                 return;
             if (result.continueExc)
                 Pages.showPage(PAGE_FEAST_BACKGROUND_UI);
             else
                 Pages.hidePage(PAGE_FEAST_BACKGROUND_UI);
-            Pages.hidePage(FeastResultData.Page);
+            Pages.hidePage(DrawResult.Page);
         }
     }
 }

@@ -38,6 +38,18 @@ public static partial class MenuHelper
             CanCancel = canCancel,
         });
 
+    /// <summary>Asks first, and does it only on yes.</summary>
+    public static void Confirm(string question, Action act, string? okStr = null, bool canCancel = true) =>
+        ShowMessageBoxConfirmPage(
+            question,
+            isYes =>
+            {
+                if (isYes)
+                    act();
+            },
+            okStr,
+            canCancel);
+
     public static void ShowMessageBoxToggleConfirmPage(
         string message, Action<bool>? callback, string? okStr = null, string? pageName = null, bool canCancel = true) =>
         Ask(PAGE_MESSAGEBOX_TOGGLE_CONFIRM, new MessageBoxToggleConfirmDataWrapper
@@ -67,11 +79,7 @@ public static partial class MenuHelper
             return;
         }
 
-        ShowMessageBoxConfirmPage(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static yes =>
-        {
-            if (yes)
-                ShowShopRechargePanel(ShopShowUIType.recharge);
-        });
+        Confirm(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), static () => ShowShopRechargePanel(ShopShowUIType.recharge));
     }
 
     /// <summary>

@@ -7,9 +7,6 @@ namespace Hufu.Game.Ui;
 /// <summary>What all boxes for rewards and items have in common: a picture in a frame with a name, shown by star.</summary>
 public abstract class AwardBox : Component
 {
-    /// <summary>A fragment of a hero's card is an item of its own, so far behind the number of its reward.</summary>
-    protected const int PatchItems = 10000;
-
     /// <summary>The frame and the ground of what comes on top of the usual reward.</summary>
     protected const int ExtraFrame = 16;
     protected const int ExtraGround = 10;

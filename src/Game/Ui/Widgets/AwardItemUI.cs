@@ -39,28 +39,15 @@ public class AwardItemUI : AwardBox
             Events.Of(this).Click.Set(ShowDetails);
         Crit?.Node.Active = false;
         ActiveTip?.Active = isext == 1;
-        switch (type)
-        {
-            case AwardItemType.HERO:
-                if (HeroHeroTable.Instance.findById(id) is { } hero)
-                    initHero(hero, num, isext);
-                break;
-            case AwardItemType.ITEM:
-                if (ItemPropTable.Instance.findById(id) is { } item)
-                    initItem(item, num, isext);
-                break;
-            case AwardItemType.HERO_PATCH:
-                if (ItemPropTable.Instance.findById(id + PatchItems) is { } patch)
-                    initItem(patch, num, isext);
-                break;
-            case AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH:
-                if (HeroHeroClassTable.Instance.findById(id) is { } character)
-                    InitFriendAndSoul(character, type, num, isext);
-                break;
-            default:
-                FillCommon(type, num, id, isext);
-                break;
-        }
+        var thing = new ThingFacts(type, id);
+        if (thing.Card is { } hero)
+            initHero(hero, num, isext);
+        else if (thing.Item is { } item)
+            initItem(item, num, isext);
+        else if (thing.Person is { } person)
+            InitFriendAndSoul(person, type, num, isext);
+        else if (thing.IsCommon)
+            FillCommon(type, num, id, isext);
     }
 
     public void initHero(HeroHeroData data, int num, int isext)

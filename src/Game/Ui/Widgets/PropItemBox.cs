@@ -94,32 +94,21 @@ public partial class PropItemBox : AwardBox
         type = varType;
         AllNumber = varNum;
         CostNum = numCost;
-        ItemID = varType == AwardItemType.HERO_PATCH ? varID + PatchItems : varID;
+        ItemID = varID;
         CurrentBookExp = null;
-        switch (varType)
-        {
-            case AwardItemType.HERO when !isClassId:
-                if (HeroHeroTable.Instance.findById(varID) is { } hero)
-                    InitHero(hero, varNum, level, numCost);
-                break;
-            case AwardItemType.HERO:
-                if (HeroHeroClassTable.Instance.findById(varID) is { } heroClass)
-                    InitHero(heroClass, varNum, level, numCost);
-                break;
-            case AwardItemType.ITEM or AwardItemType.HERO_PATCH:
-                if (ItemPropTable.Instance.findById(ItemID) is { } item)
-                    InitItem(item, varNum, numCost, isExclusive: false);
-                if (varType == AwardItemType.HERO_PATCH)
-                    Name?.Text += Util._T("LOC_UI_SKILL_CANZHANG_NAME");
-                break;
-            case AwardItemType.FRIENDSHIP or AwardItemType.ACTIVITY_HERO_PATCH or AwardItemType.GENERALSOUL:
-                if (HeroHeroClassTable.Instance.findById(varID) is { } character)
-                    InitFriendAndSoul(character, varType, varNum, numCost);
-                break;
-            default:
-                InitCommon(varType, varNum, varID, crit, numCost);
-                break;
-        }
+        var thing = new ThingFacts(varType, varID, isClassId);
+        if (thing.Card is { } hero)
+            InitHero(hero, varNum, level, numCost);
+        else if (thing.Item is { } item)
+            InitItem(item, varNum, numCost, isExclusive: false);
+        else if (thing.Person is { } person && varType == AwardItemType.HERO)
+            InitHero(person, varNum, level, numCost);
+        else if (thing.Person is { } character)
+            InitFriendAndSoul(character, varType, varNum, numCost);
+        else if (thing.IsCommon)
+            InitCommon(varType, varNum, varID, crit, numCost);
+        if (varType == AwardItemType.HERO_PATCH)
+            Name?.Text += Util._T("LOC_UI_SKILL_CANZHANG_NAME");
 
         SetNameColor(isShowDefaultColor, nameC);
     }

@@ -13,8 +13,6 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
 {
     private readonly AdventureEncounter adventures = new(avatar);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Tells guides that something begins at the monster.</summary>
     public static void Announce(WorldMonster monster) => WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_MONSTER, monster.MonsterId);
 

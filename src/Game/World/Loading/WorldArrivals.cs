@@ -38,8 +38,6 @@ internal sealed class WorldArrivals : IWaitable
 
     public void Stop() => NetManager.Instance.Handled -= Note;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static void AskForState()
     {
         NetHelper.reqWorldWar();

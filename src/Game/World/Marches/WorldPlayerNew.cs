@@ -41,8 +41,6 @@ public sealed class WorldPlayerNew : Component
 
     public Vector3 Position => agent.Position;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldEventCenter Events => WorldEventCenter.Instance;
 
     public void SetAgentSpeed(float speed) => agent.Speed = speed;

@@ -41,8 +41,6 @@ public sealed class WorldMonster : Component
     /// <summary>Tells it from monsters of all kinds.</summary>
     public long MonsterId => (long)DataUID + (long)Type * IdsOfKind;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     /// <summary>Opens the page of its kind.</summary>

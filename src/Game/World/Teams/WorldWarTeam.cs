@@ -11,7 +11,7 @@ using Shareproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// The marker of one of the player's teams, or of the legion, on its march. It plans the way to a target, tells the server of a march
+/// The marker of any team of the player's, or of his legion, on its march, to whatever end. It plans the way to a target, tells the server of a march
 /// that the player ordered, keeps the team's record in step with its progress and does what is due at the end.
 /// </summary>
 public sealed class WorldWarTeam : Component
@@ -43,8 +43,6 @@ public sealed class WorldWarTeam : Component
     public float Speed => agent.Speed;
 
     public Vector3 Position => agent.Position;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private static WorldData World => WorldData.Instance;
 

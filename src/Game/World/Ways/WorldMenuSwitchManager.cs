@@ -20,8 +20,6 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static MenuManager Pages => MenuManager.Instance;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static bool IsInCamp => Pages.isPageShowed(Const.Menu.PAGE_CAMP);
 
     private static bool IsInCity => CityLoading.Instance.IsShowed;

@@ -24,8 +24,6 @@ public sealed class RechargeGiveHeroPanelUI : OfferPage
     /// <summary>Says what the hero's card is good for when he serves the player already.</summary>
     public Node Twin;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         base._init_();

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -42,17 +41,16 @@ public sealed class CycleBattleRoundUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_ROAD_START_BTN, StartButton.Node);
-        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_ROAD_BACK_BTN, CloseButton.Node);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE, StartButton.Node);
-        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_SHOW_END);
-        Tell(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
+        this.ShowGuide(Guide.DATA_CYCLE_BATTLE_ROAD_START_BTN, StartButton);
+        this.ShowGuide(Guide.DATA_CYCLE_BATTLE_ROAD_BACK_BTN, CloseButton);
+        this.ShowGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE, StartButton);
+        this.TellGuide(Guide.EVENT_CYCLE_BATTLE_ROAD_SHOW_END);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
     }
 
     protected override void Leave()
     {
-        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
+        this.TellGuide(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
         base.Leave();
         MenuManager.Instance.showPage(Const.Menu.PAGE_CYCLE_BATTLE);
     }
@@ -73,8 +71,6 @@ public sealed class CycleBattleRoundUI : PopupPage
         return (cities.find(city => city.Waypoint == road?.StartPoint) ?? cities.find(city => city.Waypoint == road?.EndPoint))?.ID
             ?? Util.sGetNearestCityAroundPath(path);
     }
-
-    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void UpdateUI()
     {
@@ -106,14 +102,14 @@ public sealed class CycleBattleRoundUI : PopupPage
             return;
         }
 
-        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
-        Tell(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
+        this.TellGuide(Guide.EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_ROUND_PAGE);
         MenuManager.Instance.hidePage(PageName, _ => Util.EnterWorld(RideOut));
     }
 
     private void RideOut()
     {
-        Tell(Guide.EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
+        this.TellGuide(Guide.EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
         if (Enemy is { } enemy)
             WorldManager.Player?.GotoMonster(enemy.MonsterId);
     }

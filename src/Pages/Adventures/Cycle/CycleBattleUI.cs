@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using static Hufu.Pages.Adventures.CycleRounds;
@@ -36,11 +35,10 @@ public sealed class CycleBattleUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Guide.DATA_CYCLE_BATTLE_DIFFICULTY_BTN_1, DifficultyButtons[0].Node);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, StartButton.Node);
-        guide.SendEvent(PageName, Guide.EVENT_CYCLE_BATTLE_SHOW_END, null);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE, null);
+        this.ShowGuide(Guide.DATA_CYCLE_BATTLE_DIFFICULTY_BTN_1, DifficultyButtons[0]);
+        this.ShowGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, StartButton);
+        this.TellGuide(Guide.EVENT_CYCLE_BATTLE_SHOW_END);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE);
     }
 
     private static void Refuse(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
@@ -69,7 +67,7 @@ public sealed class CycleBattleUI : PopupPage
     {
         UpdateSelect(difficulty);
         if (difficulty == 1)
-            TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CYCLE_BATTLE_CLICK_DIFF_BTN_1, null);
+            this.TellGuide(Guide.EVENT_CYCLE_BATTLE_CLICK_DIFF_BTN_1);
     }
 
     private void OnClickResetButton()
@@ -80,16 +78,12 @@ public sealed class CycleBattleUI : PopupPage
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_CYCLE_BATTLE_RESET_WARNING"), isYes =>
-        {
-            if (isYes)
-                this.Ask(MessageId.ReqRefresshCycle, null, UpdateUi);
-        });
+        MenuHelper.Confirm(Util._T("LOC_UI_CYCLE_BATTLE_RESET_WARNING"), () => this.Ask(MessageId.ReqRefresshCycle, null, UpdateUi));
     }
 
     private void OnClickStartButton()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON, null);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_CYCLEBATTLE_PAGE_BUTTON);
         if (selected > State.MaxDifficulty)
             Refuse("LOC_UI_CYCLE_BATTLE_DIFFICULTY_LOCK");
         else if (State.CurrentDifficulty == 0)

@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 using static Hufu.Game.Core.Const.Menu;
@@ -46,8 +45,6 @@ public sealed class AdvGovernanceUI : PopupPage
     private Adventure adventure;
     private bool isChangeLock;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     private int Score => Math.Min(adventure.BaseData.MaxScore, ScoreOf(selected));
@@ -79,8 +76,8 @@ public sealed class AdvGovernanceUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_ADV_GOV_GOTO_BUTTON, ExcuteButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_GOV_PANEL_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_ADV_GOV_GOTO_BUTTON, ExcuteButton);
+        this.TellGuide(Guide.EVENT_ADV_GOV_PANEL_SHOW_END);
     }
 
     protected override void _release() => departure.End();
@@ -202,7 +199,7 @@ public sealed class AdvGovernanceUI : PopupPage
             return;
         }
 
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON, null);
+        this.TellGuide(Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         MenuHelper.ShowWaiting();
         NetHelper.reqDoAdvEvent(adventure.WareId, adventure.EventId, selected.Select(static hero => (ulong)hero.UID));
     }

@@ -1,5 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
@@ -24,9 +24,9 @@ public sealed class AdvantureInquiringUI : BriefingPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_ADV_INQ_GOTO_BUTTON, GoTobtn.Node);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_INQ_PANEL_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_ADV_INQ_GOTO_BUTTON, GoTobtn);
+        this.TellGuide(Guide.EVENT_ADV_INQ_PANEL_SHOW_END);
     }
 
-    protected override void Accept(Adventure adventure) => TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON, null);
+    protected override void Accept(Adventure adventure) => this.TellGuide(Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
 }

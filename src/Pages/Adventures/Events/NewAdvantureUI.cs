@@ -62,17 +62,16 @@ public sealed class NewAdvantureUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Guide.DATA_ADV_ADV_BUTTON, InquireBtn.Node);
-        guide.SetData(PageName, Guide.DATA_ADV_CLOSE_BUTTON, CloseButton.Node);
-        guide.SendEvent(PageName, Guide.EVENT_ADV_PANEL_SHOW_END, null);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, null);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_ADVANTURE_PANEL_UI, InquireBtn.Node);
+        this.ShowGuide(Guide.DATA_ADV_ADV_BUTTON, InquireBtn);
+        this.ShowGuide(Guide.DATA_ADV_CLOSE_BUTTON, CloseButton);
+        this.TellGuide(Guide.EVENT_ADV_PANEL_SHOW_END);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP);
+        this.ShowGuide(Const.TutorialChapter.CHAPTER_ADVANTURE_PANEL_UI, InquireBtn);
     }
 
     protected override void Leave()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_CLICK_CLOSE_BUTTON, null);
+        this.TellGuide(Guide.EVENT_ADV_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -162,8 +161,8 @@ public sealed class NewAdvantureUI : PopupPage
     private void onClickInquireBtn()
     {
         Inquire(keeper);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_ADVANTURE_PANEL_UI, null);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_ADV_CLICK_ADV_BUTTON, null);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_ADVANTURE_PANEL_UI);
+        this.TellGuide(Guide.EVENT_ADV_CLICK_ADV_BUTTON);
     }
 
     private void onAdvantureAck(Const.AdvEventAck answer)

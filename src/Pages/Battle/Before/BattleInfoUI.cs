@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -26,8 +25,6 @@ public sealed class BattleInfoUI : PopupPage
     public Grid IconRow;
     public BattleInfoIcon[] Icons;
     public Node AdvTip;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
@@ -64,8 +61,8 @@ public sealed class BattleInfoUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_BATTLE_INFO_UI_START_BUTTON, StartButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_BATTLE_INFO_SHOW_END, null);
+        this.ShowGuide(DATA_BATTLE_INFO_UI_START_BUTTON, StartButton);
+        this.TellGuide(EVENT_BATTLE_INFO_SHOW_END);
     }
 
     protected override void Leave()
@@ -93,7 +90,7 @@ public sealed class BattleInfoUI : PopupPage
     private void OnClickStartButton()
     {
         var pages = MenuManager.Instance;
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_BATTLE_INFO_CLICK_START_BUTTON, null);
+        this.TellGuide(EVENT_BATTLE_INFO_CLICK_START_BUTTON);
         pages.hidePage(PageName);
         if (Battle.BattleType != EnterBattleType.BorderXuncha)
         {

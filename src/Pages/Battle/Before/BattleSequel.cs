@@ -12,8 +12,6 @@ internal static class BattleSequel
 {
     private const int NoEvent = -1;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     public static DailyLimitActivityActivityData? ActivityOf(EnterBattleData battle) =>

@@ -32,11 +32,7 @@ internal static class Leaving
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), isYes =>
-        {
-            if (isYes)
-                leave();
-        });
+        MenuHelper.Confirm(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), leave);
     }
 
     public static void EndStory()

@@ -3,7 +3,6 @@ using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -36,8 +35,6 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     /// <summary>The server has been asked to skip the battle, and has not refused.</summary>
     private bool isSkipping;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private EnterBattleData Battle => (EnterBattleData)InitialData!;
 
@@ -85,11 +82,10 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, Team.HeroList[1].Node);
-        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, Team.HeroList[2].Node);
-        guide.SetData(PageName, DATA_PVP_FORMATION_SETTING_START_BUTTON, StartButton.Node);
-        guide.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_SHOW_END, null);
+        this.ShowGuide(DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, Team.HeroList[1]);
+        this.ShowGuide(DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, Team.HeroList[2]);
+        this.ShowGuide(DATA_PVP_FORMATION_SETTING_START_BUTTON, StartButton);
+        this.TellGuide(EVENT_PVP_FORMATION_SETTING_SHOW_END);
     }
 
     /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
@@ -141,7 +137,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     private void OnClickHero()
     {
         var choice = new Const.SubBuildingEnterArgs(enter: true);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, choice);
+        this.TellGuide(EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, choice);
         MenuHelper.ShowTroopPage(team.PageType, team.Row, !Battle.IsPvpBattle && choice.enter, null, conditions.Sex, conditions.Forces);
     }
 
@@ -173,10 +169,8 @@ public sealed class PvpFormationSettingUI : PopupPage
     {
         if (Battle.IsPvpBattle || EnemyTeamTable.Instance.findById(Player.BattleTeamId) is not { } enemy || enemy.ProvisionsCost <= Player.Provisions)
             return true;
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS"), isYes =>
+        MenuHelper.Confirm(Util._T("LOC_ERROR_CODE_BATTLE_NOT_ENOUGH_PROVISIONS"), () =>
         {
-            if (!isYes)
-                return;
             Leaving.EndStory();
             MenuManager.Instance.hidePage(PageName);
         });
@@ -185,7 +179,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private void Start(EnterBattleData battle)
     {
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON, null);
+        this.TellGuide(EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
         if (battle.BattleId < 0)
         {
             Player.BattleEnemies.Clear();

@@ -17,8 +17,6 @@ internal static class Strength
     /// <summary>The enemies of the gauntlet are worth more than their cards say.</summary>
     private const float CycleFactor = 1.3f;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static bool GetSkipLevelLimit() => Player.PlayerLevel >= VeteranLevel;
 
     public static float FactorOf(EnterBattleType kind) => kind == EnterBattleType.CycleBattle ? CycleFactor : 1;

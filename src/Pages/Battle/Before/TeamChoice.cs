@@ -37,8 +37,6 @@ public sealed class TeamChoice
 
     public int Soldiers => Heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, Type, Row) / Strength.SoldierHealth);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private LocalHeroData?[,] Grid => isArena ? Player.PvpFormationSetting : Player.FormationSetting;
 
     public LocalHeroData? HeroAt(int column) => Grid[Row, column];

@@ -102,9 +102,9 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     }
 
     /// <summary>Asks the player whether he means it.</summary>
-    public void OfferRetreat() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_BATTLE_RETREAT"), isYes =>
+    public void OfferRetreat() => MenuHelper.Confirm(Util._T("LOC_UI_BATTLE_RETREAT"), () =>
     {
-        if (isYes && !IsDestroyed && Fight.Retreat())
+        if (!IsDestroyed && Fight.Retreat())
             GameEnd();
     });
 

@@ -1,6 +1,6 @@
 using Hufu.Battle;
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
 
@@ -32,7 +32,7 @@ public abstract class BattleUIBase : Component
     {
     }
 
-    protected void TellGuide(string moment) => TutorialSystem.Instance.SendEvent(GuideName, moment, null);
+    protected void TellGuide(string moment) => Guiding.Tell(GuideName, moment);
 
-    protected void OfferGuide(string name, Component? piece) => TutorialSystem.Instance.SetData(GuideName, name, piece?.Node);
+    protected void ShowGuide(string name, Component? piece) => Guiding.Show(GuideName, name, piece);
 }

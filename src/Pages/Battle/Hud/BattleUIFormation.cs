@@ -45,8 +45,8 @@ public sealed class BattleUIFormation : BattleUIBase
         FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
         ForceInfo.Init(Battle);
         Placing.Init(Battle);
-        OfferGuide(DATA_BATTLE_UI_FORMATION_START_BTN, FastStartButton);
-        OfferGuide(DATA_BATTLE_UI_FORMATION_COMMAND_BTN, FinishButton);
+        ShowGuide(DATA_BATTLE_UI_FORMATION_START_BTN, FastStartButton);
+        ShowGuide(DATA_BATTLE_UI_FORMATION_COMMAND_BTN, FinishButton);
     }
 
     private IEnumerator<Wait> AutoCountdownStart()

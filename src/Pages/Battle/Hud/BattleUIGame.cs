@@ -27,8 +27,6 @@ public sealed class BattleUIGame : BattleUIBase
 
     protected override string GuideName => PAGE_BATTLE_GAME_UI;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The stage writes them, but they come and go with this page; what is reported meanwhile waits.</summary>
     private Node ReportLines => Battle.Stage.Reports.Node;
 
@@ -44,8 +42,8 @@ public sealed class BattleUIGame : BattleUIBase
         ReportLines.Active = true;
         SetHeroIconToggle(Player.BattleShowHeroIcon);
         ShowBattleSpeed();
-        OfferGuide(DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP, SkillPanel.Heroes[0]);
-        OfferGuide(DATA_BATTLE_UI_GAME_ROUTE_BTN, RouteButton);
+        ShowGuide(DATA_BATTLE_UI_GAME_HERO_SKILL_TEMP, SkillPanel.Heroes[0]);
+        ShowGuide(DATA_BATTLE_UI_GAME_ROUTE_BTN, RouteButton);
         TellGuide(EVENT_BATTLE_GAME_UI_SHOW_END);
     }
 

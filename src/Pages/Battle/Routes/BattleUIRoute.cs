@@ -67,9 +67,9 @@ public sealed class BattleUIRoute : BattleUIBase
         IsShowed = true;
         Board.Enabled = true;
         Battle.Stage.Director.MainCamera.Enabled = false;
-        OfferGuide(DATA_BATTLE_UI_ROUTE_START_BTN, StartButton);
-        OfferGuide(DATA_BATTLE_UI_ROUTE_MY_LEGION, Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
-        OfferGuide(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION, Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
+        ShowGuide(DATA_BATTLE_UI_ROUTE_START_BTN, StartButton);
+        ShowGuide(DATA_BATTLE_UI_ROUTE_MY_LEGION, Board.Icons.FirstOrDefault(static icon => icon.IsOwn));
+        ShowGuide(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION, Board.Icons.FirstOrDefault(static icon => !icon.IsOwn));
         TellGuide(EVENT_BATTLE_ROUTE_UI_SHOW_END);
     }
 

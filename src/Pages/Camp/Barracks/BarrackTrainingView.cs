@@ -44,9 +44,9 @@ public sealed class BarrackTrainingView : Component
     {
         if (!Good.HasGold(Remaining / Minute))
             return;
-        this.Ask(MessageId.ReqClearCampBarrackCD, new ReqClearCampBarrackCD(), static () =>
+        this.Ask(MessageId.ReqClearCampBarrackCD, new ReqClearCampBarrackCD(), () =>
         {
-            Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN, Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS);
+            this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN);
             ShowResult();
         });
     }

@@ -20,13 +20,13 @@ public sealed class CampBarrackSoldiersResultUI : PopupPage
 
     protected override void _showEnd()
     {
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_RESULT_OK_BUTTON, OKButton, PageName);
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_RESULT_SHOW_END, PageName);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_RESULT_OK_BUTTON, OKButton);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_RESULT_SHOW_END);
     }
 
     private void OnGetCampOutAck()
     {
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_RESULT_CLICK_OK_BTN, PageName);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_RESULT_CLICK_OK_BTN);
         Leave();
     }
 }

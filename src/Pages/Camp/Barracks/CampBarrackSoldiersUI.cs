@@ -67,9 +67,9 @@ public sealed class CampBarrackSoldiersUI : PopupPage
 
     protected override void _showEnd()
     {
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, OKButton, PageName);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, TrainingNode.ClearButton, PageName);
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END, PageName);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, OKButton);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, TrainingNode.ClearButton);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END);
     }
 
     /// <summary>How long training takes; a hero who is in charge of the barracks shortens it.</summary>
@@ -95,7 +95,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
     private void OnClickMaxButton()
     {
         Choose(Util.CalculateCurrentMax());
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_MAX_BTN, PageName);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_MAX_BTN);
     }
 
     private void Choose(int amount)
@@ -130,7 +130,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         MenuManager.Instance.Ask(MessageId.ReqCampBarrackSoldiers, order, () =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_ALL_RECEIVE);
-            Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN, PageName);
+            this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
             Leave();
         });
     }

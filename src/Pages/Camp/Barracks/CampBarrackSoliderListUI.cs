@@ -37,18 +37,18 @@ public sealed class CampBarrackSoliderListUI : PopupPage
 
     protected override void _showEnd()
     {
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, CloseButton, PageName);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, Slots[0].LockButton, PageName);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, Slots[0].TrainButton, PageName);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN, Slots[0].SpeedUpButton, PageName);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN, Slots[0].CollectButton, PageName);
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END, PageName);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, CloseButton);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, Slots[0].LockButton);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, Slots[0].TrainButton);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN, Slots[0].SpeedUpButton);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN, Slots[0].CollectButton);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
     }
 
     protected override void Leave()
     {
         base.Leave();
-        Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, PageName);
+        this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE);
     }
 
     private void Show()
@@ -74,7 +74,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         this.Ask(MessageId.ReqCampBarrackSoldierUnlock, new ReqCampBarrackSoldierUnlock { Id = row.Slot.Id }, () =>
         {
             if (row == Slots[0])
-                Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK, PageName);
+                this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         });
     }
 
@@ -82,7 +82,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         this,
         Util.GetCDNumberByTime(BarrackSlots.LeftTime(slot)),
         () => BarrackSlots.GetCanSpeedUpIds().Where(id => id == slot.Id),
-        () => Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP, PageName));
+        () => this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP));
 
     private static void Collect(BarrackSoldier slot)
     {

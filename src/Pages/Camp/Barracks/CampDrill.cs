@@ -120,5 +120,5 @@ public sealed class CampDrill : CampPiece
     private void ShowBarrackSfxUp() => BarrackSTween2.Show(called);
 
     private void OnClearBarracksoldierCD() => Recruiting.OfferHaste(
-        this, BarrackSlots.GetSpeedUpConsumeGoalNum(), BarrackSlots.GetCanSpeedUpIds, static () => Guiding.Tell(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN));
+        this, BarrackSlots.GetSpeedUpConsumeGoalNum(), BarrackSlots.GetCanSpeedUpIds, () => this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_CLICK_CLEAR_BTN));
 }

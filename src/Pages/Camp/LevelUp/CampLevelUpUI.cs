@@ -52,12 +52,12 @@ public sealed class CampLevelUpUI : PopupPage
     protected override void _showEnd()
     {
         var shownButton = LevelUpButton.Node.Active ? LevelUpButton : null;
-        Guiding.Register(Guide.DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, LevelUpButton, PageName);
-        Guiding.Tell(Guide.EVENT_CAMP_CLICK_LEVEL_UP_BUTTON, PageName);
-        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI, shownButton, PageName);
-        Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_LEVEL, PageName);
-        Guiding.Register(CHAPTER_CAMPBASE_UPBTN, shownButton, PageName);
-        Guiding.Tell(CHAPTER_CAMPBASE_LEVELUP, PageName);
+        this.ShowGuide(Guide.DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, LevelUpButton);
+        this.TellGuide(Guide.EVENT_CAMP_CLICK_LEVEL_UP_BUTTON);
+        this.ShowGuide(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI, shownButton);
+        this.TellGuide(CHAPTER_CAMPMARKET_CAMP_LEVEL);
+        this.ShowGuide(CHAPTER_CAMPBASE_UPBTN, shownButton);
+        this.TellGuide(CHAPTER_CAMPBASE_LEVELUP);
     }
 
     private static void Refuse(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
@@ -100,8 +100,8 @@ public sealed class CampLevelUpUI : PopupPage
 
     private void OnClickLevelUpButton()
     {
-        Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI, PageName);
-        Guiding.Tell(CHAPTER_CAMPBASE_UPBTN, PageName);
+        this.TellGuide(CHAPTER_CAMPMARKET_CAMP_LEVEL_UI);
+        this.TellGuide(CHAPTER_CAMPBASE_UPBTN);
         var house = House;
         if (House.AreBuildersBusy)
             Refuse("LOC_UI_CAMP_NOT_ENOUGH_QUOTA");
@@ -135,14 +135,14 @@ public sealed class CampLevelUpUI : PopupPage
         else
         {
             MenuManager.Instance.Ask(MessageId.ReqLevelUpCamp, new ReqLevelUpCamp { Type = House.Kind }, () => OnLevelUpCampAck(row.PlayerExp));
-            Guiding.Tell(Guide.EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON, PageName);
+            this.TellGuide(Guide.EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
         }
     }
 
     private void OnLevelUpCampAck(int experience)
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
-        Guiding.Tell(CHAPTER_CAMPBASE_UPUI, PageName);
+        this.TellGuide(CHAPTER_CAMPBASE_UPUI);
         Leave();
         MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.EXP], [0], [experience]), null, isIgnoreEvent: true);
     }

@@ -88,10 +88,10 @@ public sealed class CampAdventures : PagePart
         UpdateAdvTime();
     }
 
-    private static void OnAdvButton()
+    private void OnAdvButton()
     {
         MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_UI);
-        Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_ADV_BUTTON);
+        this.TellGuide(Guide.EVENT_CAMP_CLICK_CAMP_ADV_BUTTON);
     }
 
     private static void onAdvantureAckOfEndDialog(AdvantureDataNew.EventData evt)

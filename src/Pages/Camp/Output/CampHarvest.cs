@@ -52,11 +52,11 @@ public sealed class CampHarvest : CampPiece
     public void Collect(CampType kind)
     {
         if (kind == CampType.MarketCamp)
-            Guiding.Tell(Guide.EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON);
+            this.TellGuide(Guide.EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON);
         if (kind == CampType.FarmlandCamp)
         {
-            Guiding.Tell(Guide.EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON);
-            Guiding.Tell(CHAPTER_CAMPPRIVISIONS_BTN);
+            this.TellGuide(Guide.EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON);
+            this.TellGuide(CHAPTER_CAMPPRIVISIONS_BTN);
         }
 
         ReqGetCampOutNews([kind], isAll: false);
@@ -78,7 +78,7 @@ public sealed class CampHarvest : CampPiece
     {
         if (!RipeInValley.Any())
             return;
-        Guiding.Tell(Guide.EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON);
+        this.TellGuide(Guide.EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON);
         ReqGetCampOutNews(RipeInValley, isAll: true);
     }
 

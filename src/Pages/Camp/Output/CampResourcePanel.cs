@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Camp;
@@ -38,13 +37,13 @@ public sealed class CampResourcePanel : Component
         ChangePos.SetParent(ResourcePanelNode);
         CampObj.Active = false;
         ResourceObj.ShowAnew();
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_CAMP, Guide.DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, CloseButton);
-        Guiding.Tell(Guide.EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END);
+        this.ShowGuide(Guide.DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, CloseButton);
+        this.TellGuide(Guide.EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END);
     }
 
     public void OnClickCloseButton()
     {
-        Guiding.Tell(Guide.EVENT_CAMP_CLOSE_RESOURCE_PANEL);
+        this.TellGuide(Guide.EVENT_CAMP_CLOSE_RESOURCE_PANEL);
         ChangePos.SetParent(CampUINode);
         Node.Active = false;
         CampObj.Active = true;

@@ -56,11 +56,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
     {
         if (!HasGold(price))
             return;
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(questionKey, price), isYes =>
-        {
-            if (isYes)
-                buy();
-        });
+        MenuHelper.Confirm(Util.Fill(questionKey, price), buy);
     }
 
     public int CostOf(ICampLevelData level) => Currency switch

@@ -54,7 +54,7 @@ public sealed class CampActionBar : CampPiece
         var foot = building.LocalPosition.Y + building.Get<HitArea>()!.Area.Y;
         Node.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(building.LocalPosition.X, foot - Gap), -reach, reach), 0);
         Node.ShowAnew();
-        Guiding.Tell(Guide.EVENT_CAMP_BTN_REFRESH);
+        this.TellGuide(Guide.EVENT_CAMP_BTN_REFRESH);
         Page.UpdateButtons();
         MenuManager.Instance.sendEvent(
             Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
@@ -86,24 +86,24 @@ public sealed class CampActionBar : CampPiece
             button.Click.Set(() => Page.Harvest.Collect(SelectedBuilding));
     }
 
-    private static void TellOfTap(CampType kind)
+    private void TellOfTap(CampType kind)
     {
         switch (kind)
         {
             case CampType.BaseCamp:
-                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_BASE_BUTTON);
-                Guiding.Tell(CHAPTER_CAMPBASE_BASEBTN, Const.Menu.PAGE_CAMP_LEVEL_UP);
+                this.TellGuide(Guide.EVENT_CAMP_CLICK_CAMP_BASE_BUTTON);
+                Guiding.Tell(Const.Menu.PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPBASE_BASEBTN);
                 break;
             case CampType.MarketCamp:
-                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_MARKET_BUTTON);
-                Guiding.Tell(CHAPTER_CAMPMARKET_CAMP_UI);
+                this.TellGuide(Guide.EVENT_CAMP_CLICK_CAMP_MARKET_BUTTON);
+                this.TellGuide(CHAPTER_CAMPMARKET_CAMP_UI);
                 break;
             case CampType.FarmlandCamp:
-                Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON);
-                Guiding.Tell(CHAPTER_CAMP_FARMLAND_CAMP);
+                this.TellGuide(Guide.EVENT_CAMP_CLICK_CAMP_FARMLAND_BUTTON);
+                this.TellGuide(CHAPTER_CAMP_FARMLAND_CAMP);
                 break;
             case CampType.BarrackCamp:
-                Guiding.Tell(Guide.EVENT_CAMP_CLICK_BARRACK_BTN);
+                this.TellGuide(Guide.EVENT_CAMP_CLICK_BARRACK_BTN);
                 break;
         }
     }
@@ -159,7 +159,7 @@ public sealed class CampActionBar : CampPiece
     private void OnClickBarrackSoldiersButton()
     {
         HideButtons();
-        Guiding.Tell(Guide.EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN);
+        this.TellGuide(Guide.EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN);
         Page.Drill.OpenHiring();
     }
 }

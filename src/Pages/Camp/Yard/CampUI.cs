@@ -139,7 +139,7 @@ public sealed class CampUI : MenuPanel
         mainCamera?.Enabled = false;
         Adventures.CheckCampChallenge();
         RegisterGuideTargets();
-        CallLater(GuideDelay, TellGuide);
+        CallLater(GuideDelay, TellOfArrival);
     }
 
     protected override void _submit_()
@@ -161,12 +161,12 @@ public sealed class CampUI : MenuPanel
             UpdateButtons();
     }
 
-    private static void TellGuide()
+    private void TellOfArrival()
     {
-        Guiding.Tell(CHAPTER_ADVANTURE_MAIN_UI, Const.Menu.PAGE_MAIN);
-        Guiding.Tell(CHAPTER_CAMPBASE_MAIN_UI);
-        Guiding.Tell(CHAPTER_CAMPMARKET_MAIN_UI, Const.Menu.PAGE_MAIN);
-        Guiding.Tell(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, CHAPTER_ADVANTURE_MAIN_UI);
+        this.TellGuide(CHAPTER_CAMPBASE_MAIN_UI);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, CHAPTER_CAMPMARKET_MAIN_UI);
+        this.TellGuide(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
     /// <summary>The people of the camp have an atlas of their own, which nobody needs before the first visit.</summary>
@@ -185,30 +185,30 @@ public sealed class CampUI : MenuPanel
         var market = BuildingOf(CampType.MarketCamp);
         var farmland = BuildingOf(CampType.FarmlandCamp);
         var provisions = Harvest.HintOf(CampType.FarmlandCamp).HintNode;
-        Guiding.Register(CHAPTER_ADVANTURE_CAMP, Adventures.Qiyu);
-        Guiding.Register(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_BUTTON, BuildingOf(CampType.BarrackCamp));
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_BUTTON, Buttons.BarrackSoldiersButton);
-        Guiding.Register(Guide.DATA_CAMP_LEVEL_UP_BUTTON, Buttons.LevelUpButton);
-        Guiding.Register(Guide.DATA_CAMP_MONEY_NODE_BUTTON, Harvest.HintOf(CampType.MarketCamp).HintNode);
-        Guiding.Register(Guide.DATA_CAMP_PROVISIONS_NODE_BUTTON, Harvest.ResourceHint.HintNode);
-        Guiding.Register(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
-        Guiding.Register(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
-        Guiding.Register(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
-        Guiding.Register(DATA_CAMP_ADVANTURE_ADV_BUTTON, Adventures.Qiyu);
-        Guiding.Register(Guide.DATA_CAMP_MARKET_BUTTON, market);
-        Guiding.Register(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
-        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_UI, market);
-        Guiding.Register(CHAPTER_CAMPMARKET_CAMP_LEVEL, Buttons.LevelUpButton);
-        Guiding.Register(CHAPTER_CAMPBASE_BASEBTN, headquarters);
-        Guiding.Register(CHAPTER_CAMPBASE_LEVELUP, Buttons.LevelUpButton);
-        Guiding.Register(CHAPTER_CAMPPRIVISIONS_BTN, Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
-        Guiding.Register(CHAPTER_CAMP_FARMLAND_CAMP, farmland);
+        this.ShowGuide(CHAPTER_ADVANTURE_CAMP, Adventures.Qiyu);
+        this.ShowGuide(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_BUTTON, BuildingOf(CampType.BarrackCamp));
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_BUTTON, Buttons.BarrackSoldiersButton);
+        this.ShowGuide(Guide.DATA_CAMP_LEVEL_UP_BUTTON, Buttons.LevelUpButton);
+        this.ShowGuide(Guide.DATA_CAMP_MONEY_NODE_BUTTON, Harvest.HintOf(CampType.MarketCamp).HintNode);
+        this.ShowGuide(Guide.DATA_CAMP_PROVISIONS_NODE_BUTTON, Harvest.ResourceHint.HintNode);
+        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
+        this.ShowGuide(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
+        this.ShowGuide(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
+        this.ShowGuide(DATA_CAMP_ADVANTURE_ADV_BUTTON, Adventures.Qiyu);
+        this.ShowGuide(Guide.DATA_CAMP_MARKET_BUTTON, market);
+        this.ShowGuide(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
+        this.ShowGuide(CHAPTER_CAMPMARKET_CAMP_UI, market);
+        this.ShowGuide(CHAPTER_CAMPMARKET_CAMP_LEVEL, Buttons.LevelUpButton);
+        this.ShowGuide(CHAPTER_CAMPBASE_BASEBTN, headquarters);
+        this.ShowGuide(CHAPTER_CAMPBASE_LEVELUP, Buttons.LevelUpButton);
+        this.ShowGuide(CHAPTER_CAMPPRIVISIONS_BTN, Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
+        this.ShowGuide(CHAPTER_CAMP_FARMLAND_CAMP, farmland);
     }
 
     private void OnResourceBtn()
     {
-        Guiding.Tell(Guide.EVENT_CAMP_CLICK_CAMP_RESOURCE_BUTTON);
+        this.TellGuide(Guide.EVENT_CAMP_CLICK_CAMP_RESOURCE_BUTTON);
         Buttons.HideButtons();
         Harvest.HideResourceAddSfx();
         CampResourceScript.Node.Active = true;

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -21,8 +20,6 @@ public abstract class BuildingDesk(CityBuildingType building, string nameKey, st
     public Button BackButton;
 
     protected static MenuManager Pages => MenuManager.Instance;
-
-    protected static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     private protected abstract Development DevelopmentOf(LocalCityData city);
 

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -15,14 +16,14 @@ public sealed class CityFarmlandEntryUI()
 
     protected override void _showEnd()
     {
-        Tutorial.SetData(PageName, Guide.DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, QuestButton.Node);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_FARMLAND_ENTRY_INFO_ROOT, InfoRoot);
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_FARMLAND_ENTRY_SWITCH_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, QuestButton);
+        this.ShowGuide(Guide.DATA_CITY_FARMLAND_ENTRY_INFO_ROOT, InfoRoot);
+        this.TellGuide(Guide.EVENT_CITY_FARMLAND_ENTRY_SWITCH_SHOW_END);
     }
 
     protected override void OpenQuests()
     {
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON, null);
+        this.TellGuide(Guide.EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
         base.OpenQuests();
     }
 }

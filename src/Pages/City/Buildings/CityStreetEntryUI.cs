@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -29,14 +30,14 @@ public sealed class CityStreetEntryUI() : BuildingDesk(CityBuildingType.STREET, 
 
     protected override void _showEnd()
     {
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_TAVERN_BUTTON, TavernButton.Node);
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_ENTRY_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_STREET_TAVERN_BUTTON, TavernButton);
+        this.TellGuide(Guide.EVENT_CITY_STREET_ENTRY_SHOW_END);
     }
 
     private void OpenTavern()
     {
         Pages.hidePage(PageName);
-        if (!EntryClaim.AskTutorial(PageName, Guide.EVENT_CITY_STREET_ENTRY_CLICK_TAVERN_BUTTON))
+        if (!this.GuideTakesOver(Guide.EVENT_CITY_STREET_ENTRY_CLICK_TAVERN_BUTTON))
             Pages.showPage(Const.Menu.PAGE_CITY_STREET_TAVERN);
     }
 }

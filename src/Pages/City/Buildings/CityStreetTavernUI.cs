@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -15,10 +14,6 @@ public sealed class CityStreetTavernUI : PopupPage
     public Button FeastButton;
     public Button RecruitButton;
     public Button BackButton;
-
-    private static PlayerData Player => PlayerData.Instance;
-
-    private static TutorialSystem Tutorial => TutorialSystem.Instance;
 
     protected override void _init_()
     {
@@ -38,9 +33,9 @@ public sealed class CityStreetTavernUI : PopupPage
 
     protected override void _showEnd()
     {
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_RECRUIT_BUTTON, RecruitButton.Node);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_FEAST_BUTTON, FeastButton.Node);
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_RECRUIT_BUTTON, RecruitButton);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_STREET_TAVERN_UI_FEAST_BUTTON, FeastButton);
+        this.TellGuide(Guide.EVENT_CITY_STREET_TAVERN_SHOW_END);
     }
 
     protected override void Leave() => MakeWayFor(Const.Menu.PAGE_CITY_STREET_ENTRY);
@@ -53,14 +48,14 @@ public sealed class CityStreetTavernUI : PopupPage
 
     private void OpenSoulShop()
     {
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_CLICK_FEAST_BUTTON, null);
+        this.TellGuide(Guide.EVENT_CITY_STREET_TAVERN_CLICK_FEAST_BUTTON);
         MenuHelper.ShowSoulShop();
     }
 
     /// <summary>Learns first which of the city's own heroes are hired, and then who is passing through.</summary>
     private void OpenRecruiting()
     {
-        Tutorial.SendEvent(PageName, Guide.EVENT_CITY_STREET_TAVERN_CLICK_RECRUIT_BUTTON, null);
+        this.TellGuide(Guide.EVENT_CITY_STREET_TAVERN_CLICK_RECRUIT_BUTTON);
         var ids = RecruitRecruitTable.Instance.findByCity(Player.CurrentCityId).ConvertAll(static row => row.ID);
         if (ids.Count == 0)
             FetchGuests();

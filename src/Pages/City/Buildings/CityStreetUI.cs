@@ -1,5 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -17,7 +17,7 @@ public sealed class CityStreetUI() : WorkplacePage(
     protected override void _showEnd()
     {
         base._showEnd();
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_CITY_BUILDING_STREET_UI_TAVERN_BG, Background.Node);
+        this.ShowGuide(Guide.DATA_CITY_BUILDING_STREET_UI_TAVERN_BG, Background);
     }
 
     protected override void Greeted()

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -38,10 +37,6 @@ public sealed class CityCityHallEntryUI : PopupPage
     public Sprite ForceSeal;
     public Image GovernorPaint;
 
-    private static PlayerData Player => PlayerData.Instance;
-
-    private static TutorialSystem Tutorial => TutorialSystem.Instance;
-
     protected override void _init_()
     {
         LeaveBy(ButtonBack.Node);
@@ -67,16 +62,16 @@ public sealed class CityCityHallEntryUI : PopupPage
 
     protected override void _showEnd()
     {
-        Tutorial.SetData(PageName, Guide.DATA_CITY_HALL_ENTRY_QUEST_BUTTON, QuestButton.Node);
-        Tutorial.SetData(PageName, Guide.DATA_CITY_HALL_ENTRY_PROMOTE_BUTTON, PromoteButton.Node);
-        CallLater(GuideDelay, () => Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_SHOW_END));
-        Tutorial.SetData(PageName, Chapter.CHAPTER_RANK_DIALOGUE_END, PromoteButton.Node);
-        Tell(Chapter.CHAPTER_RANK_DIALOGUE_END);
-        Tutorial.SetData(PageName, Chapter.CHAPTER_QUEST_CITY_HALL, QuestButton.Node);
-        Tell(Chapter.CHAPTER_QUEST_DIALOGUE_END);
+        this.ShowGuide(Guide.DATA_CITY_HALL_ENTRY_QUEST_BUTTON, QuestButton);
+        this.ShowGuide(Guide.DATA_CITY_HALL_ENTRY_PROMOTE_BUTTON, PromoteButton);
+        CallLater(GuideDelay, () => this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_SHOW_END));
+        this.ShowGuide(Chapter.CHAPTER_RANK_DIALOGUE_END, PromoteButton);
+        this.TellGuide(Chapter.CHAPTER_RANK_DIALOGUE_END);
+        this.ShowGuide(Chapter.CHAPTER_QUEST_CITY_HALL, QuestButton);
+        this.TellGuide(Chapter.CHAPTER_QUEST_DIALOGUE_END);
     }
 
-    protected override void _submit_() => Tutorial.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
 
@@ -90,8 +85,6 @@ public sealed class CityCityHallEntryUI : PopupPage
             camera.moveToTop(triggerBySelf: false, isMoveToCity: true);
         });
     }
-
-    private void Tell(string happening) => Tutorial.SendEvent(PageName, happening, null);
 
     private void UpdateUI()
     {
@@ -128,15 +121,15 @@ public sealed class CityCityHallEntryUI : PopupPage
     private void OpenQuests()
     {
         MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
-        Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
-        Tell(Chapter.CHAPTER_QUEST_CITY_ENTRY);
+        this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON);
+        this.TellGuide(Chapter.CHAPTER_QUEST_CITY_ENTRY);
     }
 
     /// <summary>The page of ranks can do without knowing which office the player has applied for.</summary>
     private void OpenRank()
     {
-        Tell(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
-        Tell(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
+        this.TellGuide(Guide.EVENT_CITY_CITY_HALL_ENTRY_CLICK_PROMOTE_BUTTON);
+        this.TellGuide(Chapter.CHAPTER_RANK_PAGE_CITY_HALL_END);
         this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, Open, _ => Open(null));
 
         static void Open(CurrentTitleInfoAck? applied) => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, applied);

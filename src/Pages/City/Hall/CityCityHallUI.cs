@@ -73,7 +73,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
     {
         if (EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END))
             return;
-        var isForQuests = EntryClaim.Ask(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST) && Player.CurrentCityId == Player.CampCityId;
+        var isForQuests = Pages.AskAll(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST) && Player.CurrentCityId == Player.CampCityId;
         subPanels.Switch(isForQuests ? Const.Menu.PAGE_CITY_CITY_HALL_QUEST : Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
     }
 

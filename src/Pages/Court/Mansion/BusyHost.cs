@@ -53,10 +53,7 @@ public sealed class BusyHost : Component
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", Price, Currency), isYes =>
-        {
-            if (isYes)
-                this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)host.Class, Type = TeachersRest });
-        });
+        MenuHelper.Confirm(Util.Fill("LOC_UI_MASION_ACTION_MASSAGE_CLEAR_CD_CONFIRM", Price, Currency), () =>
+            this.Ask(MessageId.ReqClearHeroCD, new ReqClearHeroCD { HeroId = (ulong)host.Class, Type = TeachersRest }));
     }
 }

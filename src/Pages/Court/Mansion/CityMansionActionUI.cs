@@ -69,10 +69,10 @@ public sealed class CityMansionActionUI : HostPage
     protected override void _showEnd()
     {
         Gain.Play(this);
-        ShowGuide(DATA_CITY_MANSION_ACTION_BACK_BTN, BackButton.Node);
-        ShowGuide(DATA_CITY_MANSION_ACTION_GIFT_BTN, GiftButton.Node);
-        ShowGuide(DATA_CITY_MANSION_ACTION_LEARN_BTN, LearnButton.Node);
-        TellGuide(EVENT_CITY_MANSION_ACTION_SHOW_END);
+        this.ShowGuide(DATA_CITY_MANSION_ACTION_BACK_BTN, BackButton);
+        this.ShowGuide(DATA_CITY_MANSION_ACTION_GIFT_BTN, GiftButton);
+        this.ShowGuide(DATA_CITY_MANSION_ACTION_LEARN_BTN, LearnButton);
+        this.TellGuide(EVENT_CITY_MANSION_ACTION_SHOW_END);
     }
 
     protected override void _release() => held.StopWaiting();
@@ -80,7 +80,7 @@ public sealed class CityMansionActionUI : HostPage
     protected override void Leave()
     {
         Host.Open(PAGE_CITY_MANSION_HEROES);
-        TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_BACK_BTN);
+        this.TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_BACK_BTN);
     }
 
     private void ShowHost()
@@ -132,7 +132,7 @@ public sealed class CityMansionActionUI : HostPage
             return;
         }
 
-        TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
+        this.TellGuide(EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
         Host.Open(PAGE_CITY_MANSION_GIFT);
     }
 

@@ -76,8 +76,8 @@ public sealed class CityMansionGiftUI : HostPage
 
     protected override void _showEnd()
     {
-        ShowGuide(DATA_CITY_MANSION_GIFT_SEND_BTN, SendButton.Node);
-        TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
+        this.ShowGuide(DATA_CITY_MANSION_GIFT_SEND_BTN, SendButton);
+        this.TellGuide(EVENT_CITY_MANSION_GIFT_SHOW_END);
     }
 
     /// <summary>A reply that comes after the page has gone starts no talk, so no award may wait for one.</summary>
@@ -171,7 +171,7 @@ public sealed class CityMansionGiftUI : HostPage
         isAsking = true;
         held.Await(takesAll: true);
         this.Ask(done => NetHelper.reqGiveHeroGift(Host.Class, [(gift.UID, count)], done), () => Thank(taste), _ => StopGiving());
-        TellGuide(EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
+        this.TellGuide(EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
     }
 
     private void StopGiving()

@@ -38,8 +38,6 @@ public sealed class CityMansionHero : Component
 
     public Host Host { get; private set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void Init(int heroClass)
     {
         Host = Host.Of(heroClass);

@@ -78,11 +78,11 @@ public sealed class CityMansionHeroesUI : CourtPage
 
     protected override void _showEnd()
     {
-        ShowGuide(DATA_CITY_MANSION_HEROS_BACK_BTN, ButtonBack.Node);
+        this.ShowGuide(DATA_CITY_MANSION_HEROS_BACK_BTN, ButtonBack);
         CallLater(GuideSeconds, () =>
         {
-            TellGuide(EVENT_CITY_MANSION_HEROES_SHOW_END);
-            TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX);
+            this.TellGuide(EVENT_CITY_MANSION_HEROES_SHOW_END);
+            this.TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX);
         });
     }
 
@@ -91,7 +91,7 @@ public sealed class CityMansionHeroesUI : CourtPage
         if (isLeaving)
             return;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK);
-        TellGuide(EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
+        this.TellGuide(EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
     }
 
     private void UpdateUI(LocalCityData city)
@@ -117,15 +117,15 @@ public sealed class CityMansionHeroesUI : CourtPage
     {
         var guide = TutorialSystem.Instance;
         if (card.Host.Class == Util.GetTutorialVisitHero())
-            ShowGuide(DATA_CITY_MANSION_HEROS_TEMPLATE, card.Node);
+            this.ShowGuide(DATA_CITY_MANSION_HEROS_TEMPLATE, card);
         if (guide.GetArgs("string_path_hero_id") is MenuHelper.IntArgs wanted && wanted.Value == card.Host.Class)
         {
             guide.RemoveArgs("string_path_hero_id");
-            ShowGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN, card.Node);
+            this.ShowGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN, card);
         }
 
         if (card.Host.Friendship.Level > 0)
-            ShowGuide(DATA_CITY_MANSION_HEROS_FRIENDSHIP_TEMPLATE, card.Node);
+            this.ShowGuide(DATA_CITY_MANSION_HEROS_FRIENDSHIP_TEMPLATE, card);
     }
 
     private void RefreshLearnTimes()
@@ -144,13 +144,13 @@ public sealed class CityMansionHeroesUI : CourtPage
 
     private void Choose(CityMansionHero card)
     {
-        TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
         if (isLeaving)
             return;
         isLeaving = card.SelectedFrame.Active = true;
         MenuHelper.AddTweenScale(card.Node, GrowSeconds, Vector3.One, chosenScale);
         StartTask(GoTo(card.Host));
-        TellGuide(EVENT_CITY_MANSION_CLICK_HERO);
+        this.TellGuide(EVENT_CITY_MANSION_CLICK_HERO);
     }
 
     private static IEnumerator<Wait> GoTo(Host host)

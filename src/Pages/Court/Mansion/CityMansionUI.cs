@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -48,8 +47,8 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     protected override void _showEnd()
     {
         base._showEnd();
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_MANSION_SHOW_END, ActionBackground);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA, null);
+        this.ShowGuide(DATA_CITY_MANSION_SHOW_END, ActionBackground);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_HERO_CHALLENGE_OPERATION_DATA);
     }
 
     /// <summary>Ways to other places close the mansion without asking it.</summary>
@@ -61,9 +60,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
 
     protected override void Greeted()
     {
-        var entry = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_MANSION_ENTER_MANSION, entry);
-        if (!entry.enter)
+        if (!this.GuideTakesOver(EVENT_CITY_MANSION_ENTER_MANSION))
             switchSubPanel(Const.Menu.PAGE_CITY_MANSION_HEROES, 0);
     }
 }

@@ -43,8 +43,6 @@ public sealed record Host(HeroHeroClassData Row)
         "LOC_UI_VISIT_MANSION_ACTION_RECEIVE_AWARD_DESC",
         Util._T($"LOC_UI_GIFT_LEVEL_DESC_{(Row.BackGiftQuality is >= 1 and <= FinestGift ? Row.BackGiftQuality : 1)}"));
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static Host Of(int heroClass) => new(HeroHeroClassTable.Instance.findById(heroClass) ?? new HeroHeroClassData { ID = heroClass });
 
     /// <summary>A hero of his class, for cards.</summary>

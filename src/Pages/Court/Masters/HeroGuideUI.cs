@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -24,8 +23,6 @@ public sealed class HeroGuideUI : PopupPage
 
     private List<HeroGuideRow.Entry> masters = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_() => LeaveBy(ColliderButton, CloseButton.Node);
 
     protected override void Follow(Following on)
@@ -38,11 +35,11 @@ public sealed class HeroGuideUI : PopupPage
     protected override void _showEnd()
     {
         if (masters is [{ IsFree: true }, ..])
-            TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN, null);
+            this.ShowGuide(CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, HeroWrapContent.Items[0].trans.Get<HeroGuideRow>()!.VisitButton.Node);
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_GUIDE_BTN);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     private void ShowAll()
     {
@@ -66,7 +63,7 @@ public sealed class HeroGuideUI : PopupPage
 
     private void GoTo(HeroGuideRow.Entry master)
     {
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, new MenuHelper.IntArgs(master.Host.Class));
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_MILITARY_VS_BTN, new MenuHelper.IntArgs(master.Host.Class));
         Leave();
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MILITARYGUIDE);
         if (master.City == Player.CurrentCityId && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION))

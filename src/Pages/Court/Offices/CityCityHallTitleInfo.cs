@@ -46,8 +46,6 @@ public sealed class CityCityHallTitleInfo : Component
     private TitleInfoAck shown = new();
     private Node? effect;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void Init(CityCityHallTitleTitlePanel page)
     {
         host = page;
@@ -76,8 +74,8 @@ public sealed class CityCityHallTitleInfo : Component
         OfficialWrapContent.Show(reply.Players.Count);
         foreach (var row in OfficialWrapContent.Items)
             MenuHelper.AddTweenAlpha(row.trans, RowFadeSeconds, 0, 1, Math.Max(0, row.actualIndex) * RowDelaySeconds);
-        host.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_ELECTION_BTN, ApplyButton.Node);
-        host.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TITLE_BACK_BTN, CloseButton.Node);
+        host.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_ELECTION_BTN, ApplyButton);
+        host.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TITLE_BACK_BTN, CloseButton);
     }
 
     public void Hide()

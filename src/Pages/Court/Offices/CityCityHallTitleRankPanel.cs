@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -83,13 +82,13 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
 
     protected override void _showEnd()
     {
-        ShowGuide(DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON, AdvanceTitleButton.Node);
-        ShowGuide(DATA_CITY_HALL_TITLE_RANK_TITLE_NAME, CurrentTitleIcon.TitleName.Node);
-        ShowGuide(DATA_CITY_HALL_TITLE_RANK_APPLYING_BONUS_BTN, ApplyingBonusBtn.Node);
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON, AdvanceTitleButton);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_RANK_TITLE_NAME, CurrentTitleIcon.TitleName);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_RANK_APPLYING_BONUS_BTN, ApplyingBonusBtn);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave()
     {
@@ -159,7 +158,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     private void OpenOffices() => this.Ask(MessageId.ReqRankTitle, new ReqRankTitle { Rank = (uint)Player.RankId }, (RankTitleAck offices) =>
     {
         MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
     });
 
     private void Advance(int stage)
@@ -172,7 +171,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
             return;
         }
 
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_ADV_TITLE_BUTTON);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_ADV_TITLE_BUTTON);
         if (NextRank is not { } next || Player.Contribution < next.Exp)
             return;
         isAdvancing = true;
@@ -183,11 +182,8 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
     private static void OfferObjectives()
     {
         var age = Util._T(TheWorldTrendHelper.GetRightValueByType(Player.ForceId, Player.RankId + 1, TheWorldTrendHelper.TitleRight));
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", age), static isYes =>
-        {
-            if (isYes)
-                Util.GotoCity(Player.CampCityId, static () => MenuManager.Instance.showPage(PAGE_WORLD_OBJECTIVES_SELECT));
-        }, Util._T("LOC_GAME_TIPS_1"));
+        MenuHelper.Confirm(Util.Fill("LOC_UI_HOTFIX_CITYCITYHALLTITLERANKPANEL_MAX_LEVEL", age), static () =>
+            Util.GotoCity(Player.CampCityId, static () => MenuManager.Instance.showPage(PAGE_WORLD_OBJECTIVES_SELECT)), Util._T("LOC_GAME_TIPS_1"));
     }
 
     private void OnRankChanged()
@@ -210,7 +206,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         EndCelebration();
         UpdateInfo();
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_FUNC_OPEN);
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_UPDATE_RANK_AFTER_STAR_UP);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_UPDATE_RANK_AFTER_STAR_UP);
     }
 
     private void EndCelebration()

@@ -73,10 +73,10 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
 
     protected override void _showEnd()
     {
-        ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TOP_WIDGET, TopWidget);
-        ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TITLE_LIST_WIDGET, TitleListWidget);
-        ShowGuide(DATA_CITY_HALL_TITLE_TITLE_ELECTION_BTN, TitleInfo.ApplyButton.Node);
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_SHOW_END);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TOP_WIDGET, TopWidget);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_TITLE_LIST_WIDGET, TitleListWidget);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_TITLE_ELECTION_BTN, TitleInfo.ApplyButton);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_SHOW_END);
     }
 
     protected override void Leave()
@@ -106,10 +106,10 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
 
     private void OpenOffice(int titleId) => this.Ask(MessageId.ReqTitleInfo, new ReqTitleInfo { Title = (uint)titleId }, (TitleInfoAck reply) =>
     {
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN);
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN);
         TitleInfo.Show(reply);
-        TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
-    }, _ => TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
+        this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_INFO_PANEL_SHOW_END);
+    }, _ => this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_CLICK_TITLE_BTN));
 
     /// <summary>The server names the office that is held when there is no application.</summary>
     private void ShowStanding()
@@ -135,7 +135,7 @@ public sealed class CityCityHallTitleTitlePanel : CourtPage
         for (var i = 0; i < ids.Length; i++)
         {
             if (ShowOffice(ids[i]) is { } card && card != TitlePanelTitleInfo && (i == 1 || i == ids.Length - 1))
-                ShowGuide(i == 1 ? DATA_CITY_HALL_TITLE_TITLE_TITLE_1 : DATA_CITY_HALL_TITLE_TITLE_TITLE_2, card.Node);
+                this.ShowGuide(i == 1 ? DATA_CITY_HALL_TITLE_TITLE_TITLE_1 : DATA_CITY_HALL_TITLE_TITLE_TITLE_2, card);
         }
 
         WenCenterGrid.Reposition();

@@ -76,7 +76,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
             Page.TellGuide(EVENT_CITY_MANSION_LEARN_CLICK_HERO_BTN);
         });
         if (index == 0)
-            Page.ShowGuide(DATA_CITY_MANSION_LEARN_SELECT_HERO_PANEL, card.Node);
+            Page.ShowGuide(DATA_CITY_MANSION_LEARN_SELECT_HERO_PANEL, card);
     }
 
     private void OfferEndOfRest(LocalHeroData hero) => RestPrice.Offer(

@@ -64,11 +64,8 @@ public sealed class CityMansionLearnSelectLearnType : StudyPanel
         }
         else
         {
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), isYes =>
-            {
-                if (isYes)
-                    MenuManager.Instance.showPage(OtherTeachers, place + 1);
-            }, Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN"));
+            MenuHelper.Confirm(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), () =>
+                MenuManager.Instance.showPage(OtherTeachers, place + 1), Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN"));
         }
     }
 }

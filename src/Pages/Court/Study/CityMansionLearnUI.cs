@@ -72,7 +72,7 @@ public sealed class CityMansionLearnUI : HostPage
         EmptyButton.Click.Set(() =>
         {
             SelectHeroNode.Show(refresh: true);
-            TellGuide(EVENT_CITY_MANSION_LEARN_EMPTY_BTN);
+            this.TellGuide(EVENT_CITY_MANSION_LEARN_EMPTY_BTN);
         });
     }
 
@@ -99,9 +99,9 @@ public sealed class CityMansionLearnUI : HostPage
 
     protected override void _showEnd()
     {
-        ShowGuide(DATA_CITY_MANSION_LEARN_TWO_BTN, SelectLearnType.BtnRoot);
-        ShowGuide(DATA_CITY_MANSION_LEARN_EMPTY_BTN, EmptyButton.Node);
-        TellGuide(EVENT_CITY_MANSION_LEARN_SHOW_END);
+        this.ShowGuide(DATA_CITY_MANSION_LEARN_TWO_BTN, SelectLearnType.BtnRoot);
+        this.ShowGuide(DATA_CITY_MANSION_LEARN_EMPTY_BTN, EmptyButton);
+        this.TellGuide(EVENT_CITY_MANSION_LEARN_SHOW_END);
     }
 
     protected override void Leave()

@@ -40,8 +40,6 @@ public sealed class VSChooseHeroUI : PopupPage
     private bool isAsking;
     private bool isFighting;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private MenuHelper.VSChooseHeroDataWrapper Duel => (MenuHelper.VSChooseHeroDataWrapper)InitialData!;
 
     private LocalHeroData? MyHero => Player.GetHeroByUid(chosen);
@@ -98,10 +96,8 @@ public sealed class VSChooseHeroUI : PopupPage
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), isYes =>
+        MenuHelper.Confirm(Util._T("LOC_UI_FONT_SANS_BIO_IS_CUREENT_LEAVE"), () =>
         {
-            if (!isYes)
-                return;
             Player.IsBioHeroBattle = Player.IsBioHero = false;
             MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
             base.Leave();

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -46,7 +45,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         duel.OnInputUpdated += () => ShowInputs(controller);
         duel.OnShowBlack += Fade;
         duel.OnShowResult += victory => ShowResult(controller, victory);
-        TutorialSystem.Instance.SetData(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button.Node);
+        Guiding.Show(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button);
     }
 
     protected override void _init() => MenuManager.Instance.WaysBack.Add(GoBack);
@@ -59,7 +58,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
     {
         Input1Button.Click.Set(() =>
         {
-            TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN, null);
+            Guiding.Tell(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
             duel.PushInput(VSInputType.ATTACK);
         });
         Input2Button.Click.Set(() => duel.PushInput(VSInputType.DEFENCE));

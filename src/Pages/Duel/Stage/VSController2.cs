@@ -83,8 +83,6 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>For how many clashes the left side has an action, played or planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
 
     private LocalVSData.Fighter Right => isFirstLeft ? Data.Player2Data : Data.Player1Data;
@@ -247,7 +245,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isInputOpen)
             return;
         isInputOpen = true;
-        TutorialSystem.Instance.SendEvent(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK, null);
+        Guiding.Tell(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
         if (!IsReplay)
             OnInputEnabled?.Invoke(true);
     }

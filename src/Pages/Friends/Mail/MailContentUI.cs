@@ -28,8 +28,6 @@ public sealed class MailContentUI : MenuPanel
     private readonly List<PropItemBox> boxes = [];
     private LocalMailData mail;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         GetBtn.Click.Set(() => this.Ask(done => Player.GetMailAward(mail.Id, null, done)));

@@ -141,7 +141,7 @@ public sealed class MailPanel : SubPanel
         if (Player.GetCanDelMailNum(isBattle) == 0)
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_DELETE_TIP"));
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_SOCIAL_DEL_TIP"), isYes => { if (isYes) DeleteFinished(Types); });
+            MenuHelper.Confirm(Util._T("LOC_UI_SOCIAL_DEL_TIP"), () => DeleteFinished(Types));
     }
 
     private void DeleteFinished(List<MailType> types) =>
@@ -159,6 +159,6 @@ public sealed class MailPanel : SubPanel
     {
         if (isClearing || mails.Count < MaxMailCount)
             return;
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MAIL_MESSAGE"), isYes => { if (isYes) ClearOut(); }, Util._T("LOC_UI_MAIL_DELETE_NOW"));
+        MenuHelper.Confirm(Util._T("LOC_UI_MAIL_MESSAGE"), ClearOut, Util._T("LOC_UI_MAIL_DELETE_NOW"));
     }
 }

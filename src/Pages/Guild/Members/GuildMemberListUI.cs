@@ -143,10 +143,8 @@ public sealed class GuildMemberListUI : GuildTab
         MenuHelper.ShowPlayerOperationPage(chosen, offers, _ => Dismiss(member.Info.UserId), _ => Appoint(member.Info.UserId));
     }
 
-    private void Dismiss(uint member) => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_MOVED_FROM_GUILD_ASK"), isYes =>
+    private void Dismiss(uint member) => MenuHelper.Confirm(Util._T("LOC_UI_GUILDMEMBERLISTUI_MOVED_FROM_GUILD_ASK"), () =>
     {
-        if (!isYes)
-            return;
         staysInPlace = true;
         this.Ask(MessageId.CSKickGuildMemberReq, new CSKickGuildMemberReq { UserId = member }, static () =>
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GUILDMEMBERLISTUI_OP_SUCCESS")));
@@ -163,11 +161,8 @@ public sealed class GuildMemberListUI : GuildTab
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_GUILD_MEMBERLIST_ISQUEST"), isYes =>
-        {
-            if (isYes)
-                this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal);
-        });
+        MenuHelper.Confirm(Util._T("LOC_GUILD_MEMBERLIST_ISQUEST"), () =>
+            this.AskWithoutErrorBox(MessageId.CSQuitGuildReq, new CSQuitGuildReq { Id = Player.GuildId }, static (SCQuitGuildAck _) => Left(), ShowRefusal));
     }
 
     /// <summary>The frame tells that the player has left, as soon as the server does.</summary>

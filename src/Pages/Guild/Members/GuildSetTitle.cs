@@ -6,7 +6,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Guild;
 
-/// <summary>Gives a member another post. Where all seats of a post are taken, the player chooses who has to make room.</summary>
+/// <summary>
+/// Gives a member of the guild another post, which the messages call his title. Where all seats of a post are taken, the player chooses who has
+/// to make room.
+/// </summary>
 public sealed class GuildSetTitle : GuildPage
 {
     private const int Leader = (int)GuildTitleType.EnumGuildTitleTypePresident;
@@ -84,11 +87,7 @@ public sealed class GuildSetTitle : GuildPage
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_GUILDSETTITLE_SET_TO_ASK", Util.GetTitle(post)), isYes =>
-        {
-            if (isYes)
-                Appoint(target, post, TellAndLeave);
-        });
+        MenuHelper.Confirm(Util.Fill("LOC_UI_GUILDSETTITLE_SET_TO_ASK", Util.GetTitle(post)), () => Appoint(target, post, TellAndLeave));
     }
 
     private void ShowHolders(int post)

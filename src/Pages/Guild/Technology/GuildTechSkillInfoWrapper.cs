@@ -10,8 +10,6 @@ public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IRead
     /// <summary>All that there are, in their order.</summary>
     public static IEnumerable<int> All => GuildTechTable.Instance.filter(static row => row.Level == 1).Select(static row => row.ID);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static GuildTechSkillInfoWrapper Of(int id)
     {
         var studied = Player.LGData.TechUserBuffDict.GetValueOrDefault(id);

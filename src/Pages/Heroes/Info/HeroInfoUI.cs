@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.State.FourPropertiesType;
@@ -78,14 +77,7 @@ public sealed class HeroInfoUI : PopupPage
     /// <summary>The page's own copy of the hero.</summary>
     public LocalHeroData Hero { get; private set; } = new();
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
-
-    /// <summary>Tells the guide what has happened on the page.</summary>
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_HERO_INFO, happening, null);
-
-    internal static void Point(string name, Node node) => TutorialSystem.Instance.SetData(PAGE_HERO_INFO, name, node);
 
     protected override void _init_()
     {
@@ -138,8 +130,8 @@ public sealed class HeroInfoUI : PopupPage
         HeroWeaponBtn.Active = Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
         ShowFigures(all: false);
         Introduce();
-        Point(CHAPTER_HEROSTARUP_HEROINFO, StarUpButton.Node);
-        Tell(CHAPTER_HEROSTARUP_HEROINFO);
+        this.ShowGuide(CHAPTER_HEROSTARUP_HEROINFO, StarUpButton);
+        this.TellGuide(CHAPTER_HEROSTARUP_HEROINFO);
     }
 
     protected override void Follow(Following on)
@@ -188,12 +180,12 @@ public sealed class HeroInfoUI : PopupPage
 
     protected override void _showEnd()
     {
-        Point(DATA_HERO_INFO_STAR_UP_BUTTON, StarUpButton.Node);
-        Point(DATA_HERO_INFO_CLOSE_BUTTON, CloseButton);
-        Point(DATA_HERO_INFO_EXP_BORDER, ExpBorder.Node);
-        Point(DATA_HERO_INFO_PROPERTY_BORDER, PropertyBorder);
-        Point(DATA_HERO_INFO_LEVEL_UP_BUTTON, LevelUpButton.Node);
-        Tell(EVENT_HERO_INFO_SHOW_END);
+        this.ShowGuide(DATA_HERO_INFO_STAR_UP_BUTTON, StarUpButton);
+        this.ShowGuide(DATA_HERO_INFO_CLOSE_BUTTON, CloseButton);
+        this.ShowGuide(DATA_HERO_INFO_EXP_BORDER, ExpBorder);
+        this.ShowGuide(DATA_HERO_INFO_PROPERTY_BORDER, PropertyBorder);
+        this.ShowGuide(DATA_HERO_INFO_LEVEL_UP_BUTTON, LevelUpButton);
+        this.TellGuide(EVENT_HERO_INFO_SHOW_END);
     }
 
     protected override void _restore(ActionResult ended)
@@ -205,12 +197,12 @@ public sealed class HeroInfoUI : PopupPage
     protected override void _submit_()
     {
         LevelUpPage.DestroyLevelUpSfxObj();
-        Tell(EVENT_HERO_INFO_LEAVE);
+        this.TellGuide(EVENT_HERO_INFO_LEAVE);
     }
 
     protected override void Leave()
     {
-        Tell(EVENT_HERO_INFO_CLOSE_BUTTON);
+        this.TellGuide(EVENT_HERO_INFO_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -300,7 +292,7 @@ public sealed class HeroInfoUI : PopupPage
             return;
         }
 
-        Tell(EVENT_HERO_INFO_CLICK_LEVEL_UP_BUTTON);
+        this.TellGuide(EVENT_HERO_INFO_CLICK_LEVEL_UP_BUTTON);
         LevelUpPage.Show(Hero);
     }
 
@@ -312,7 +304,7 @@ public sealed class HeroInfoUI : PopupPage
             return;
         }
 
-        Tell(EVENT_HERO_INFO_STAR_UP_BUTTON);
+        this.TellGuide(EVENT_HERO_INFO_STAR_UP_BUTTON);
         MenuManager.Instance.showPage(PAGE_STAR_UP, Hero.UID);
     }
 

@@ -115,7 +115,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
         }
 
         if (item == LevelUpItems[0])
-            HeroInfoUI.Tell(EVENT_HERO_INFO_CLICK_LEVEL_UP_ITEM_BUTTON);
+            this.TellGuide(EVENT_HERO_INFO_CLICK_LEVEL_UP_ITEM_BUTTON);
         if (item.CurrentBookExp.Number < 1)
         {
             item.ShowWhereToGet();
@@ -129,7 +129,7 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             Preview(item);
             item.Burst();
             item.Spend(hero, 1, Hide);
-            HeroInfoUI.Tell(EVENT_HERO_INFO_USE_LEVEL_UP_ITEM);
+            this.TellGuide(EVENT_HERO_INFO_USE_LEVEL_UP_ITEM);
         }
     }
 
@@ -178,8 +178,8 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
 
         PlaceAt(0);
         isShown = true;
-        HeroInfoUI.Point(DATA_HERO_INFO_LEVEl_UP_ITEM, LevelUpItems[0].Node);
-        HeroInfoUI.Tell(EVENT_HERO_INFO_SHOW_LEVEL_UP_PANEL);
+        this.ShowGuide(DATA_HERO_INFO_LEVEl_UP_ITEM, LevelUpItems[0]);
+        this.TellGuide(EVENT_HERO_INFO_SHOW_LEVEL_UP_PANEL);
     }
 
     private IEnumerator<Wait> SlideOut()

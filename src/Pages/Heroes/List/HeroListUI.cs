@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -23,9 +22,6 @@ public sealed class HeroListUI : PopupPage
     public HeroListFilterUI HeroFilterUI;
 
     private HeroListType current;
-
-    /// <summary>Tells the guide what has happened on the page.</summary>
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_HERO_LIST, happening, null);
 
     protected override void _init_()
     {
@@ -48,13 +44,13 @@ public sealed class HeroListUI : PopupPage
         ShowTips();
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, DATA_HERO_LIST_CLOSE_BUTTON, CloseButton);
+    protected override void _showEnd() => this.ShowGuide(DATA_HERO_LIST_CLOSE_BUTTON, CloseButton);
 
     protected override void _submit_()
     {
         UIUpdateTips.Instance.uiTipsHeroList.ClearTip();
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
-        Tell(EVENT_HERO_LIST_LEAVE);
+        this.TellGuide(EVENT_HERO_LIST_LEAVE);
     }
 
     protected override void Leave()
@@ -69,7 +65,7 @@ public sealed class HeroListUI : PopupPage
         }
         else
         {
-            Tell(EVENT_HERO_LIST_CLOSE_BUTTON);
+            this.TellGuide(EVENT_HERO_LIST_CLOSE_BUTTON);
             base.Leave();
         }
     }

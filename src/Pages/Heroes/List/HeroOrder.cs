@@ -6,8 +6,6 @@ namespace Hufu.Pages.Heroes;
 /// <summary>The orders of the roster. What a hero is measured by is reckoned once for each sort, not for each comparison.</summary>
 public static class HeroOrder
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static int StarOf(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass)?.Star ?? 0;
 
     public static List<LocalHeroData> Sorted(IEnumerable<LocalHeroData> heroes, HeroSortType type) => ByWorth(heroes, hero => type switch

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Tables.SoldierType;
@@ -100,16 +99,16 @@ public sealed class OwnedTab : FilteredTab
     protected override void Tapped(Node cell, int index)
     {
         var hero = heroes[index];
-        HeroListUI.Tell(EVENT_HERO_LIST_HERO_HERO_BUTTON);
+        this.TellGuide(EVENT_HERO_LIST_HERO_HERO_BUTTON);
         UIUpdateTips.Instance.uiTipsHeroList.RemoveNewHero(hero.UID);
         Fill(cell, index);
         MenuHelper.ShowHeroInfoPage(hero, heroes);
     }
 
-    private static void Point(string name, Node? card, string happening)
+    private void Point(string name, Node? card, string happening)
     {
-        TutorialSystem.Instance.SetData(PAGE_HERO_LIST, name, card);
-        HeroListUI.Tell(happening);
+        this.ShowGuide(name, card);
+        this.TellGuide(happening);
     }
 
     private void ShowView(HeroInfoType type)

@@ -110,9 +110,9 @@ public sealed class LearnableBooks : Component
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_SKILL_MESSAGE_BOX_LEARN_CONTENT_TIP", Util._T(skill.Name)), isYes =>
+        MenuHelper.Confirm(Util.Fill("LOC_UI_SKILL_MESSAGE_BOX_LEARN_CONTENT_TIP", Util._T(skill.Name)), () =>
         {
-            if (isYes && IsRunning)
+            if (IsRunning)
                 Chosen?.Invoke(book);
         });
     }

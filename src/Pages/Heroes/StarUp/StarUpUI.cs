@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -40,8 +39,6 @@ public sealed class StarUpUI : PopupPage
     /// <summary>The hero and the first of the cards, as they were when the server was asked; null when nothing is under way.</summary>
     private (LocalHeroData Hero, LocalHeroData Card)? asked;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The price of a hero's next step; null at the top.</summary>
     internal static EvolveCostData? NextStep(LocalHeroData hero) =>
         EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count);
@@ -75,18 +72,17 @@ public sealed class StarUpUI : PopupPage
     protected override void _showEnd()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(false));
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, DATA_STAR_UP_STAR_UP_BUTTON, StarUpButton.Node);
-        guide.SetData(PageName, CHAPTER_HEROSTARUP_UP, StarUpButton.Node);
-        guide.SetData(PageName, DATA_STAR_UP_CLOSE_BUTTON, CloseButton);
-        Tell(EVENT_STAR_UP_SHOW_END);
-        Tell(CHAPTER_HEROSTARUP_HEROINFO_BTN);
+        this.ShowGuide(DATA_STAR_UP_STAR_UP_BUTTON, StarUpButton);
+        this.ShowGuide(CHAPTER_HEROSTARUP_UP, StarUpButton);
+        this.ShowGuide(DATA_STAR_UP_CLOSE_BUTTON, CloseButton);
+        this.TellGuide(EVENT_STAR_UP_SHOW_END);
+        this.TellGuide(CHAPTER_HEROSTARUP_HEROINFO_BTN);
     }
 
     protected override void _submit_()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, new MenuHelper.BoolArgs(true));
-        Tell(EVENT_STAR_UP_SUBMIT);
+        this.TellGuide(EVENT_STAR_UP_SUBMIT);
     }
 
     /// <summary>The presentation is not cut short.</summary>
@@ -98,11 +94,9 @@ public sealed class StarUpUI : PopupPage
             return;
         }
 
-        Tell(EVENT_STAR_UP_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_STAR_UP_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
-
-    private void Tell(string happening) => TutorialSystem.Instance.SendEvent(PageName, happening, null);
 
     private void Choose(List<LocalHeroData> cards)
     {
@@ -148,7 +142,7 @@ public sealed class StarUpUI : PopupPage
 
     private void OnClickStarUpButton()
     {
-        Tell(CHAPTER_HEROSTARUP_UP);
+        this.TellGuide(CHAPTER_HEROSTARUP_UP);
         if (Player.NormalMoney < price.Coin && Door.Exists(PAGE_COMMON_GRTUSEBAGITENBOX) && MenuHelper.TryShowGetBagItemBoxPage(CoinResource))
             return;
         if (!canStarUp)
@@ -165,11 +159,7 @@ public sealed class StarUpUI : PopupPage
         }
 
         var name = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOCAL_UI_STARTUP_SELECT_TIP", name, Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2")), isYes =>
-        {
-            if (isYes)
-                ReqEvolveHero();
-        });
+        MenuHelper.Confirm(Util.Fill("LOCAL_UI_STARTUP_SELECT_TIP", name, Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2")), ReqEvolveHero);
     }
 
     private void ReqEvolveHero()
@@ -177,7 +167,7 @@ public sealed class StarUpUI : PopupPage
         asked = (hero.ShallowClone(), (chosen.FirstOrDefault() ?? hero).ShallowClone());
         var request = new ReqEvolveHero { HeroId = (ulong)hero.UID, EatHeroId = { chosen.Select(static card => (ulong)card.UID) } };
         this.Ask(MessageId.ReqEvolveHero, request, refused: _ => asked = null);
-        Tell(EVENT_STAR_UP_CLICK_STAR_UP_BUTTON);
+        this.TellGuide(EVENT_STAR_UP_CLICK_STAR_UP_BUTTON);
     }
 
     private void OnHeroesChanged(List<long> uids)
@@ -198,6 +188,6 @@ public sealed class StarUpUI : PopupPage
     private void OnCloseEffectBtn()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_TUTORIAL_MASK_OPEN);
-        Tell(EVENT_STAR_UP_SFX_END_CALL_BACK);
+        this.TellGuide(EVENT_STAR_UP_SFX_END_CALL_BACK);
     }
 }

@@ -54,13 +54,7 @@ public sealed class SelectTicketUI : PopupPage
         chosen = place;
         OkButton.Disabled = place == None;
         ChoiceWrapContent.UpdateAllItem();
-        Hint.Text = choices.ElementAtOrDefault(place) switch
-        {
-            null => Util._T("LOC_BAG_CHOOSE_HINT"),
-            { Type: AwardItemType.HERO } hero => Util._T(HeroHeroTable.Instance.findById(hero.Id)?.Desc ?? ""),
-            { Type: AwardItemType.ITEM } thing => ItemPropTable.Instance.findById(thing.Id) is { } item ? ItemSources.DescriptionOf(item) : "",
-            var other => ItemSources.GetCommonItemDesc(other.Type, other.Id),
-        };
+        Hint.Text = choices.ElementAtOrDefault(place) is { } thing ? new ThingFacts(thing.Type, thing.Id).Description : Util._T("LOC_BAG_CHOOSE_HINT");
     }
 
     /// <summary>The server knows a hero by his card, and anything else by its place.</summary>

@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
@@ -82,9 +81,7 @@ public sealed partial class MiniMapMenu : PagePart
 
         void Lead(TopButton place, string page, string teller, string told) => Door.To(this[place], page, () =>
         {
-            var claim = new Const.SubBuildingEnterArgs(enter: false);
-            TutorialSystem.Instance.SendEvent(teller, told, claim);
-            if (!claim.enter)
+            if (!Guiding.TakesOver(teller, told))
                 Open(page);
         });
     }
@@ -100,9 +97,9 @@ public sealed partial class MiniMapMenu : PagePart
         Register(Const.Menu.PAGE_MAIN, Const.TutorialChapter.CHAPTER_BANQUET_GRID, TopButton.BUTTON_BANQUET);
 
         foreach (var name in unfolded)
-            TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, name, MenuButton.Node);
+            Guiding.Show(Const.Menu.PAGE_MAIN, name, MenuButton);
 
-        void Register(string page, string name, TopButton place) => TutorialSystem.Instance.SetData(page, name, this[place].Node);
+        void Register(string page, string name, TopButton place) => Guiding.Show(page, name, this[place]);
     }
 
     /// <summary>Features open, and the menu is called for, also while the map is hidden.</summary>
@@ -159,9 +156,9 @@ public sealed partial class MiniMapMenu : PagePart
 
     private static void TellTutorialOfMenu()
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINIMAP_UI_TOP_BUTTONS_SHOW_END, null);
+        Guiding.Tell(Const.Menu.PAGE_MINI_MAP, Const.TutorialGuide.EVENT_MINIMAP_UI_TOP_BUTTONS_SHOW_END);
         foreach (var moment in unfolded)
-            TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, moment, null);
+            Guiding.Tell(Const.Menu.PAGE_MAIN, moment);
     }
 
     /// <summary>An award waits for the stores that an attribute counts.</summary>
@@ -226,7 +223,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         if (!TryEnter(FunctionType.BANQUET))
             return;
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_BANQUET_BTN, null);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MINIMAP_UI_CLICK_BANQUET_BTN);
         Open(Const.Menu.PAGE_BANQUET_LIST);
     }
 

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
@@ -36,7 +35,7 @@ public sealed class MiniMapUI : MenuPanel
         Door.Lead(SettingButton, PAGE_SETTINGS);
         Door.To(FindMonster, PAGE_WORLD_SEARCH, () =>
         {
-            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_FORCERESOURCE_MAIN_UI, null);
+            this.TellGuide(CHAPTER_FORCERESOURCE_MAIN_UI);
             MenuManager.Instance.showPage(PAGE_WORLD_SEARCH);
         });
         Menu.LeadDoors();
@@ -44,7 +43,7 @@ public sealed class MiniMapUI : MenuPanel
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, CHAPTER_FORCERESOURCE_MAIN_UI, FindMonster.Node);
+        this.ShowGuide(CHAPTER_FORCERESOURCE_MAIN_UI, FindMonster);
         Menu.RegisterWithTutorial();
     }
 

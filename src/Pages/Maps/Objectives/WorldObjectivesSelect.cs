@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
@@ -17,7 +16,7 @@ public sealed class WorldObjectivesSelect : FramePage
             Events.Of(button).Click.Set(() => OnClickSelectButton(button));
         CloseBtn.Click.Set(() =>
         {
-            TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, null);
+            this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON);
             Leave();
         });
     }
@@ -30,7 +29,7 @@ public sealed class WorldObjectivesSelect : FramePage
         UIUpdateTips.Instance.uiTipsWorldObjectives.WorldObjectiveTips();
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_OBJECTIVES_SELECT_CLOSE, CloseBtn.Node);
+    protected override void _showEnd() => this.ShowGuide(Const.TutorialGuide.DATA_WORLD_OBJECTIVES_SELECT_CLOSE, CloseBtn);
 
     private void OnClickSelectButton(WorldObjectivesSelectType chosen)
     {

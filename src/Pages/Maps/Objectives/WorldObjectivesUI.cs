@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -60,8 +59,8 @@ public sealed class WorldObjectivesUI : MenuPanel
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_WORLD_EVENTS_UI_WIDGET, TutorialHelper.Node);
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END, null);
+        this.ShowGuide(Const.TutorialGuide.DATA_WORLD_EVENTS_UI_WIDGET, TutorialHelper);
+        this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END);
     }
 
     /// <summary>The rulers of a country are paid for each stage that it has finished.</summary>

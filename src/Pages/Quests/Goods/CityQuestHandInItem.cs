@@ -36,8 +36,6 @@ public sealed class CityQuestHandInItem : PopupPage
 
     public Action? OnSubmitDialogEnd { get; set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private Const.QuestTaskData? Task => InitialData as Const.QuestTaskData;
 
     private QuestHandInItem? Goods => Task?.quest?.QuestData?.HandInItem;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -25,8 +24,6 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 
     /// <summary>For guides, which look for a card to point at.</summary>
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
-
-    private static PlayerData Player => PlayerData.Instance;
 
     IReadOnlyList<Node> IQuestCards.ButtonsOf(NetMsg.QuestType type, NetMsg.QuestState state)
     {
@@ -68,10 +65,10 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_QUEST, Node);
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_TITLE_ROOT, TitleRoot.Node);
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_HALL_TITLE_BTN, TitleRoot.LevelUpRankBtn.Node);
-        CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK);
+        this.ShowGuide(DATA_CITY_HALL_QUEST, Node);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_ROOT, TitleRoot);
+        this.ShowGuide(DATA_CITY_HALL_TITLE_BTN, TitleRoot.LevelUpRankBtn);
+        this.TellGuide(EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK);
     }
 
     protected override void Leave()

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using NetMsg;
@@ -53,19 +52,5 @@ internal static class CityHall
 
     /// <summary>Tells the quest page that a quest has changed.</summary>
     /// <returns>Whether it is open.</returns>
-    public static bool TellOfChange()
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        Pages.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE, answer);
-        return answer.enter;
-    }
-
-    public static void TellGuide(string moment) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, moment, null);
-
-    public static bool GuideTakesOver(string moment, string page = Const.Menu.PAGE_CITY_CITY_HALL_QUEST)
-    {
-        var answer = new Const.SubBuildingEnterArgs(false);
-        TutorialSystem.Instance.SendEvent(page, moment, answer);
-        return answer.enter;
-    }
+    public static bool TellOfChange() => Pages.AskAll(Const.UIEvents.EVENT_CITY_CITY_HALL_QUEST_IS_QUEST_CHANGE);
 }

@@ -22,7 +22,7 @@ public sealed class HallRankBar : PagePart
     {
         on.Hear([Player.OnRankChanged, Player.OnContributionChanged], Refresh);
         Door.To(LevelUpRankBtn, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, () =>
-            this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, OpenRanks, static _ => OpenRanks(null)));
+            this.AskWithoutErrorBox<CurrentTitleInfoAck>(MessageId.ReqCurrentTitleInfo, null, OpenRanks, _ => OpenRanks(null)));
     }
 
     protected override void Refresh()
@@ -39,9 +39,9 @@ public sealed class HallRankBar : PagePart
         ReadyObj.Active = next != null && !isShort;
     }
 
-    private static void OpenRanks(CurrentTitleInfoAck? offices)
+    private void OpenRanks(CurrentTitleInfoAck? offices)
     {
         CityHall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK, offices);
-        CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);
+        this.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);
     }
 }

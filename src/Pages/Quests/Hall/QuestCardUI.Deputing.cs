@@ -44,11 +44,8 @@ public sealed partial class QuestCardUI
     private void RefreshBoard() => Node.GetInParents<PutOutTaskPanelUI>()?.Fetch();
 
     private void OnClickGiveUpButton(LocalQuestData quest) =>
-        MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), quest.Name), isSure =>
-        {
-            if (isSure)
-                this.Ask(MessageId.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard);
-        });
+        MenuHelper.Confirm(string.Format(Util._T("LOC_UI_GIVEUP_WARTASK_YES_OR_NO"), quest.Name), () =>
+            this.Ask(MessageId.ReqGiveUpRewardQuest, new ReqGiveUpRewardQuest { QuestId = (ulong)quest.UID }, RefreshBoard));
 
     private void OnClickPutOut()
     {
@@ -59,11 +56,8 @@ public sealed partial class QuestCardUI
         }
 
         var question = string.Format(Util._T("LOC_UI_FONT_SANS_COMMON_MESSAGEBOX_TIP"), Util._T("LOC_ITEM_DEPUTE_QUEST_NAME"));
-        MenuHelper.ShowMessageBoxConfirmPage(question, static isWanted =>
-        {
-            if (isWanted)
-                MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);
-        }, Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
+        MenuHelper.Confirm(question, static () =>
+            MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop), Util._T("LOC_ITEM_SOURCE_TYPE_29") + Util._T("LOC_UI_FONT_SANS_ADVANTURE_BUG"));
     }
 
     /// <summary>Counts down; at the end it asks once what has become of the quest, and the answer fills the card anew.</summary>
@@ -92,11 +86,8 @@ public sealed partial class QuestCardUI
             return;
         }
 
-        MenuHelper.ShowMessageBoxConfirmPage(string.Format(Util._T("LOC_UI_CAMP_CLEAR_CD_CONFIRM"), cost), isSure =>
-        {
-            if (isSure)
-                this.Ask<ClearDeputeQuestCDAck>(MessageId.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck);
-        });
+        MenuHelper.Confirm(string.Format(Util._T("LOC_UI_CAMP_CLEAR_CD_CONFIRM"), cost), () =>
+            this.Ask<ClearDeputeQuestCDAck>(MessageId.ReqClearDeputeQuestCD, new ReqClearDeputeQuestCD { QuestId = (ulong)quest.UID }, OnClearDeputeQuestCDAck));
     }
 
     private void OnClearDeputeQuestCDAck(ClearDeputeQuestCDAck reply)

@@ -28,7 +28,7 @@ public sealed partial class QuestCardUI
         }
         else
         {
-            CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON);
+            Guiding.Tell(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON);
             this.Ask(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = (ulong)quest.UID }, () => onAcceptQuestAck(quest), told: () =>
             {
                 if (quest.QuestType == QuestType.BattleTeam)
@@ -46,14 +46,14 @@ public sealed partial class QuestCardUI
         else if (quest.QuestType < QuestType.Befriend && quest.TalkAt(QuestDialogType.Get) > 0)
         {
             CityHall.ClearTheRoom();
-            if (!CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_START))
+            if (!Guiding.TakesOver(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_START))
                 quest.Talk(QuestDialogType.Get, () => EndDialogDealWith(quest));
         }
     }
 
     private void EndDialogDealWith(LocalQuestData quest)
     {
-        if (CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_END))
+        if (Guiding.TakesOver(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ACCEPT_DIALOG_END))
             return;
         CityHall.Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, shown: _ =>
         {
@@ -76,7 +76,7 @@ public sealed partial class QuestCardUI
     {
         if (quest.QuestType != QuestType.Collection)
         {
-            CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_SUBMIT_BUTTON);
+            Guiding.Tell(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_SUBMIT_BUTTON);
         }
         else if (!quest.CanSubmit())
         {
@@ -99,7 +99,7 @@ public sealed partial class QuestCardUI
         }
 
         CityHall.ClearTheRoom();
-        if (CityHall.GuideTakesOver(EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
+        if (Guiding.TakesOver(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
             award.Show(static () => { });
         else
             quest.Talk(QuestDialogType.Commit, CommitQuestOfEndDialogDW);
@@ -108,6 +108,6 @@ public sealed partial class QuestCardUI
     private void CommitQuestOfEndDialogDW() => award.Show(() =>
     {
         CityHall.BackToQuests(isPutOutTask);
-        CityHall.TellGuide(EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
+        Guiding.Tell(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_END);
     });
 }

@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
@@ -29,8 +28,6 @@ public sealed class QuestShortcutUI : MenuPanel
     /// <summary>A slide has ended.</summary>
     public Action? OnShow { get; set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void ShowQuestShortcut()
     {
         if (IsShortcutShow)
@@ -54,7 +51,7 @@ public sealed class QuestShortcutUI : MenuPanel
         isAnimating = false;
         PanelObject.LocalPosition = HidePosition;
         PanelObject.Active = false;
-        TutorialSystem.Instance.SetData(PageName, Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject.Node);
+        this.ShowGuide(Const.TutorialGuide.DATA_QUEST_SHORTCUT_CARD, ColliderObject);
         OfferToGuide();
     }
 
@@ -77,7 +74,7 @@ public sealed class QuestShortcutUI : MenuPanel
     private void OfferToGuide()
     {
         var quest = IsShortcutShow ? List.GetFirstQuestItemOfType(QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST) : null;
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
+        Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
     }
 
     private void ShowTip() => HandleTip.Active = Player.Quest.Any(static quest => quest.CanSubmit());

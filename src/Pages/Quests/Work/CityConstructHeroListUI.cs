@@ -22,8 +22,6 @@ public sealed class CityConstructHeroListUI : PopupPage
     private List<LocalHeroData> heroes = [];
     private List<LocalHeroData> chosen = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Those of the adventure; null for work in a city.</summary>
     private List<string>? Conditions => InitialData is Const.AdvConstructList { isAdv: true } adventure ? adventure.target : null;
 

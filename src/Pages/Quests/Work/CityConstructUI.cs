@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -35,8 +34,6 @@ public sealed class CityConstructUI : PopupPage
     private LocalQuestData quest = new();
     private List<LocalHeroData> team = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static MenuManager Pages => MenuManager.Instance;
 
     protected override void _init_()
@@ -64,8 +61,8 @@ public sealed class CityConstructUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, ExcuteButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_CONSTRUCT_SHOW_END, null);
+        this.ShowGuide(DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, ExcuteButton);
+        this.TellGuide(EVENT_CITY_CONSTRUCT_SHOW_END);
     }
 
     protected override void Leave()
@@ -92,7 +89,7 @@ public sealed class CityConstructUI : PopupPage
 
     /// <summary>A guide may want the player's first hero to go alone.</summary>
     private void GatherHeroes(bool ignoreCD) => WorkRules.HandOver(
-        CityHall.GuideTakesOver(EVENT_CITY_CONSTRUCT_HERO_SELECT, PageName)
+        this.GuideTakesOver(EVENT_CITY_CONSTRUCT_HERO_SELECT)
             ? [.. Player.Heroes.Where(static hero => hero.BaseHeroData.ID == Player.SelectedHero && hero.HeroLevel == 1).Take(1)]
             : WorkRules.Gather(quest, ignoreCD),
         Player.ChangeCityConstructHero);
@@ -151,6 +148,6 @@ public sealed class CityConstructUI : PopupPage
             base.Leave();
             Pages.showPage(Const.Menu.PAGE_CITY_CONSTRUCT_PROCESS, new MenuHelper.QuestResultDataWrapper { Message = reply, OldHeroes = before });
         });
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON, null);
+        this.TellGuide(EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
     }
 }

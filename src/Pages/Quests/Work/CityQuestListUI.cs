@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -26,8 +25,6 @@ public sealed class CityQuestListUI : PopupPage
 
     public IReadOnlyList<QuestListQuest> Rows => rows;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private CityBuildingType Building => InitialData as CityBuildingType? ?? CityBuildingType.INVALID;
 
     protected override void _init_() => LeaveBy(BackButton.Node);
@@ -50,8 +47,8 @@ public sealed class CityQuestListUI : PopupPage
     protected override void _showEnd()
     {
         if (rows.Find(static row => Player.GetQuestByUid(row.QuestUid) is { QuestType: QuestType.ConstructAgriculture, IsInProgress: true }) is { } farming)
-            TutorialSystem.Instance.SetData(PageName, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, farming.FinishButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_QUEST_LIST_SHOW_END, null);
+            this.ShowGuide(DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, farming.FinishButton);
+        this.TellGuide(EVENT_CITY_QUEST_LIST_SHOW_END);
     }
 
     /// <summary>Not only the list, but the building.</summary>
@@ -63,7 +60,7 @@ public sealed class CityQuestListUI : PopupPage
 
     private void onClickFinishButton(long uid)
     {
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, null);
+        this.TellGuide(EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON);
         if (Player.GetQuestByUid(uid) is not { } quest)
             return;
         base.Leave();

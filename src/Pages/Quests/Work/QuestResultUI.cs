@@ -83,8 +83,8 @@ public sealed class QuestResultUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_QUEST_RESULT_CLOSE_BUTTON, CloseButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_QUEST_RESULT_ANIMATION_END, null);
+        this.ShowGuide(DATA_QUEST_RESULT_CLOSE_BUTTON, CloseButton);
+        this.TellGuide(EVENT_QUEST_RESULT_ANIMATION_END);
     }
 
     protected override void OnUpdate()
@@ -154,7 +154,7 @@ public sealed class QuestResultUI : PopupPage
     /// <summary>Closes the page; a finished quest has its last words first, after which a guide may take over.</summary>
     private void OnOverEvent(Action<Workplace> then)
     {
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, null);
+        this.TellGuide(EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON);
         base.Leave();
         if (Workplace.Of(quest) is not { } place)
             return;
@@ -166,7 +166,7 @@ public sealed class QuestResultUI : PopupPage
 
         quest.Talk(QuestDialogType.EndSucc, () =>
         {
-            if (!CityHall.GuideTakesOver(EVENT_FORMATION_END, PageName))
+            if (!this.GuideTakesOver(EVENT_FORMATION_END))
                 then(place);
         });
     }

@@ -12,8 +12,6 @@ internal static class WorkRules
 
     private static readonly QuestExpressionData expression = new();
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public static float EffectOf(LocalHeroData hero)
     {
         expression.Owner = hero;

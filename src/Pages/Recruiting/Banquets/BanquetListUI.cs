@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -20,8 +19,6 @@ public sealed class BanquetListUI : PopupPage
     public Node BackButton;
 
     private List<LocalBanquetData> banquets = [];
-
-    private static PlayerData Player => PlayerData.Instance;
 
     internal static void Enter(ulong uid) => BanquetUI.BehindClouds(() => MenuManager.Instance.showPage(PAGE_BANQUET, uid));
 
@@ -40,14 +37,13 @@ public sealed class BanquetListUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
         var first = BanquetWrapContent.Items.FirstOrDefault(static item => item.actualIndex == 0)?.trans.Get<BanquetListBanquet>();
         var enterButton = banquets.Count > 0 ? first?.EnterButton.Node : null;
-        guide.SetData(PageName, EVENT_ENTER_BANQUENT_BTN_DATA, enterButton);
-        guide.SetData(PageName, EVENT_END_BANQUENT_BTN_DATA, enterButton == null ? null : first!.EndButton.Node);
-        guide.SetData(PageName, CHAPTER_BANQUET_UI_PANEL, enterButton);
-        guide.SendEvent(PageName, EVENT_CITY_BANQUET_SHOW_END, null);
-        guide.SendEvent(PageName, CHAPTER_BANQUET_MAIN_UI, null);
+        this.ShowGuide(EVENT_ENTER_BANQUENT_BTN_DATA, enterButton);
+        this.ShowGuide(EVENT_END_BANQUENT_BTN_DATA, enterButton == null ? null : first!.EndButton.Node);
+        this.ShowGuide(CHAPTER_BANQUET_UI_PANEL, enterButton);
+        this.TellGuide(EVENT_CITY_BANQUET_SHOW_END);
+        this.TellGuide(CHAPTER_BANQUET_MAIN_UI);
         if (InitialData is MenuHelper.IntArgs letter)
             Prepare(letter);
     }
@@ -56,7 +52,7 @@ public sealed class BanquetListUI : PopupPage
     {
         UIUpdateTips.Instance.uiTipsBanquet.AlreadyShowBanquetPanel = true;
         MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_BANQUET_LIST_HIDE_PAGE, null);
+        this.TellGuide(EVENT_BANQUET_LIST_HIDE_PAGE);
     }
 
     private static bool IsForRank(LocalBanquetData banquet) => BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true };
@@ -78,7 +74,7 @@ public sealed class BanquetListUI : PopupPage
         entry.EndButton.Click.Set(() => End(entry.BanquetUid));
         entry.EnterButton.Click.Set(() =>
         {
-            TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, EVENT_ENTER_BANQUENT_BTN_EVENT, null);
+            Guiding.Tell(BanquetUI.GuidePage, EVENT_ENTER_BANQUENT_BTN_EVENT);
             entry.Tips.Active = false;
             Enter(entry.BanquetUid);
         });
@@ -95,11 +91,7 @@ public sealed class BanquetListUI : PopupPage
 
     private void End(ulong uid)
     {
-        TutorialSystem.Instance.SendEvent(BanquetUI.GuidePage, EVENT_END_BANQUENT_BTN_EVENT, null);
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_BANQUET_END_ASK"), isYes =>
-        {
-            if (isYes)
-                this.Ask(MessageId.ReqDeleteBanquet, new ReqDeleteBanquet { Uid = uid });
-        });
+        Guiding.Tell(BanquetUI.GuidePage, EVENT_END_BANQUENT_BTN_EVENT);
+        MenuHelper.Confirm(Util._T("LOC_BANQUET_END_ASK"), () => this.Ask(MessageId.ReqDeleteBanquet, new ReqDeleteBanquet { Uid = uid }));
     }
 }

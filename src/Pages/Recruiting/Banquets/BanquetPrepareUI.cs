@@ -28,8 +28,6 @@ public sealed class BanquetPrepareUI : PopupPage
 
     public IReadOnlyList<BanquetItemInfo> Letters => entries;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private IEnumerable<BanquetPrepareGuest> Table => Guests.Where(static seat => seat.Node.Active);
 
     protected override void _init_()

@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -47,8 +46,6 @@ public sealed class BanquetUI : PopupPage
 
     /// <summary>All guests have gone, and the player has been told.</summary>
     private bool isOver;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private static int Jars => Player.GetPropListOfType(ItemType.ITEM_BANQUET_WINE).FirstOrDefault()?.Number ?? 0;
 
@@ -109,9 +106,9 @@ public sealed class BanquetUI : PopupPage
     protected override void _showEnd()
     {
         UILoadingCloud.Instance?.Hide(null);
-        TutorialSystem.Instance.SetData(PageName, CHAPTER_BANQUET_PREPARE, ToastButton);
-        TutorialSystem.Instance.SetData(PageName, DATA_BANQUET_BACK_BTN, BackButton);
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_BANQUET_PREPARE, null);
+        this.ShowGuide(CHAPTER_BANQUET_PREPARE, ToastButton);
+        this.ShowGuide(DATA_BANQUET_BACK_BTN, BackButton);
+        this.TellGuide(CHAPTER_BANQUET_PREPARE);
     }
 
     protected override void _submit_()
@@ -124,7 +121,7 @@ public sealed class BanquetUI : PopupPage
 
     protected override void Leave()
     {
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_BANQUET_CLICK_CLOSE_BTN, null);
+        this.TellGuide(EVENT_BANQUET_CLICK_CLOSE_BTN);
         if (isInBanquet || isLeaving)
             return;
         isLeaving = true;
@@ -167,8 +164,8 @@ public sealed class BanquetUI : PopupPage
 
     private void TellGuestsAreReady()
     {
-        TutorialSystem.Instance.SetData(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, ToastButton);
-        TutorialSystem.Instance.SendEvent(GuidePage, EVENT_SET_TOAST_BTN_EVENT, null);
+        Guiding.Show(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, ToastButton);
+        Guiding.Tell(GuidePage, EVENT_SET_TOAST_BTN_EVENT);
     }
 
     private IEnumerator<Wait> ShowBanquetSequence()
@@ -198,10 +195,10 @@ public sealed class BanquetUI : PopupPage
 
     private void OnClickToastButton()
     {
-        TutorialSystem.Instance.SendEvent(PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE, null);
+        Guiding.Tell(PAGE_BANQUET_PREPARE, CHAPTER_BANQUET_PREPARE);
         if (isInBanquet || Seated(Banquet) == 0)
             return;
-        TutorialSystem.Instance.SendEvent(GuidePage, EVENT_TOAST_WINE_BTN_EVENT, null);
+        Guiding.Tell(GuidePage, EVENT_TOAST_WINE_BTN_EVENT);
         if (Jars > 0)
             MenuManager.Instance.Ask(MessageId.ReqBanquetHero, new ReqBanquetHero { Uid = banquetUid }, (BanquetHeroAck reply) => TakeToast(reply));
         else if (BanquetCosts.Wine is { } wine)

@@ -45,7 +45,7 @@ public sealed class FeastResult : MenuPanel
     public Image AwardIcon;
     public Label AwardNum;
 
-    private FeastResultData result = new([], IsShowContinue: false, FeastResultData.NoPool);
+    private DrawResult result = new([], IsShowContinue: false, DrawResult.NoPool);
     private FeastResultCard[] batch = [];
     private Voice? sound;
 
@@ -73,7 +73,7 @@ public sealed class FeastResult : MenuPanel
 
     protected override void _prepare_()
     {
-        result = (FeastResultData)InitialData!;
+        result = (DrawResult)InitialData!;
         CardModel.Active = IsSingle;
         SkipHint.Active = true;
         Ending.Active = false;
@@ -92,13 +92,6 @@ public sealed class FeastResult : MenuPanel
         StopTasks();
         sound?.Stop();
     }
-
-    private static Texture? IconOf(Util.CommonAwardItem award) => award.Type switch
-    {
-        AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH => ResourceManager.getHeroIconByClass(award.Id),
-        AwardItemType.ITEM => ResourceManager.getItemIcon((uint)award.Id),
-        _ => ResourceManager.getAwardItemIcon((int)award.Type, award.Id),
-    };
 
     private static void LetSpeak(FeastResultCard card)
     {
@@ -123,7 +116,7 @@ public sealed class FeastResult : MenuPanel
         CardModel.Active = false;
         Feast1Card.Show("feast_reveal");
         LetSpeak(Feast1Card);
-        TavernFeastUI.Tell(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, new Const.SubBuildingEnterArgs(enter: true));
+        Guiding.Tell(Const.Menu.PAGE_TAVERN_FEAST_UI, Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, new Const.SubBuildingEnterArgs(enter: true));
         StartTask(ShowButtons(ShortButtonDelay));
     }
 
@@ -200,7 +193,7 @@ public sealed class FeastResult : MenuPanel
         AwardObj.Active = award != null;
         if (award != null)
         {
-            AwardIcon.Texture = IconOf(award);
+            AwardIcon.Texture = new ThingFacts(award.Type, award.Id).Icon;
             AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
         }
     }
@@ -209,8 +202,8 @@ public sealed class FeastResult : MenuPanel
     private void Close(string? drawAgain)
     {
         PlayerData.Instance.GetFriendshipList.Clear();
-        MenuManager.Instance.sendEvent(FeastResultData.Seen, new Const.CityStreetFeastResult(Node, continueExc: drawAgain != null));
-        TavernFeastUI.Tell(Const.TutorialGuide.EVENT_CITY_FEAST_RESULT_HIDE);
+        MenuManager.Instance.sendEvent(DrawResult.Seen, new Const.CityStreetFeastResult(Node, continueExc: drawAgain != null));
+        Guiding.Tell(Const.Menu.PAGE_TAVERN_FEAST_UI, Const.TutorialGuide.EVENT_CITY_FEAST_RESULT_HIDE);
         if (drawAgain != null)
             MenuManager.Instance.sendEvent(drawAgain);
     }

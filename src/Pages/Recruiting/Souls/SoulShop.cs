@@ -27,8 +27,6 @@ public sealed class SoulShop : PopupPage
 
     internal static ShopShopData? Rules => ShopShopTable.Instance.findById(Const.Shops.SHOP_SOUL);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     internal static void GetSoulStoneBtn() => MenuHelper.ShowGetWayMessageBoxUI((int)Stones, SourceItemType.USER_ATTR, varType: AwardItemType.USER_ATTR);
 
     protected override void _init_()

@@ -52,11 +52,7 @@ public sealed class SoulShopDetail : Component
         Events.Of(Goods.IconTexture).Click.Set(OnClickHeroDetialBtn);
     }
 
-    private static void Offer(string question, Action go) => MenuHelper.ShowMessageBoxConfirmPage(Util._T(question), isYes =>
-    {
-        if (isYes)
-            go();
-    });
+    private static void Offer(string question, Action go) => MenuHelper.Confirm(Util._T(question), go);
 
     private void OnClickHeroDetialBtn()
     {

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
@@ -42,19 +43,15 @@ public sealed class SoulShopItem : Component
     {
         GoodData = goods;
         Index = index;
-        Hero = goods.ItemType switch
-        {
-            AwardItemType.HERO => HeroHeroTable.Instance.findById(goods.ItemId),
-            AwardItemType.GENERALSOUL => HeroHeroTable.Instance.findByClass(goods.ItemId),
-            _ => null,
-        };
+        var thing = new ThingFacts(goods.ItemType, goods.ItemId);
+        Hero = thing.Person is { } person ? HeroHeroTable.Instance.findByClass(person.ID) : thing.Card;
         var isHero = goods.ItemType == AwardItemType.HERO;
-        if (goods.BasePropData is { } item)
+        if (thing.Item is { } item)
             Show(Util._T(item.Name), Util._T(item.Desc), item.Star, Const.GetItemFrameNameByStar(item.Star));
-        else if (isHero && Hero != null)
-            Show(Util._T(Hero.Name1), Util._T(Hero.Desc), Hero.Star, Const.GetCardHeroFrame(Hero.Class));
-        else if (HeroHeroClassTable.Instance.findById(goods.ItemId) is { } person)
-            ShowSouls(person);
+        else if (thing.Card is { } card)
+            Show(thing.Name, thing.Description, card.Star, Const.GetCardHeroFrame(card.Class));
+        else if (thing.Person != null)
+            ShowSouls(thing.Person);
         IconTexture.Texture = Hero != null ? ResourceManager.getHeroIconByClass(Hero.Class) : ResourceManager.getItemIcon((uint)goods.ItemId);
         NameLabel.Color = Hero != null ? heroName : itemName;
         InTeam.Active = Hero != null && PlayerData.Instance.GetClassInTeam(Hero.Class);

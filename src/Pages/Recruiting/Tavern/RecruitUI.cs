@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -48,8 +47,6 @@ public sealed class RecruitUI : PopupPage
         Player.OnReputationChanged, Player.OnExploitChanged, Player.OnItemsChanged,
     ];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static int RefreshItems => Player.GetPropListOfType(ItemType.ITEM_SHOP_REFRESH).FirstOrDefault()?.Number ?? 0;
 
     /// <summary>Called by the page's clips, as the next two are.</summary>
@@ -72,8 +69,6 @@ public sealed class RecruitUI : PopupPage
         }
     }
 
-    internal static void Tell(string happening) => TutorialSystem.Instance.SendEvent(PAGE_CITY_STREET_TAVERN_RECRUIT, happening, null);
-
     protected override void _init_()
     {
         LeaveBy(CloseButton);
@@ -94,8 +89,8 @@ public sealed class RecruitUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_BUILDING_STREET_TAVERN_RECRUIT_RECRUIT_BUTTON, HeroInfo.RecruitButton.Node);
-        Tell(EVENT_CITY_STREET_TAVERN_RECRUIT_SHOW_END);
+        this.ShowGuide(DATA_CITY_BUILDING_STREET_TAVERN_RECRUIT_RECRUIT_BUTTON, HeroInfo.RecruitButton);
+        this.TellGuide(EVENT_CITY_STREET_TAVERN_RECRUIT_SHOW_END);
     }
 
     /// <summary>A change that is under way is put at its end, so that the next visit finds everything in place.</summary>

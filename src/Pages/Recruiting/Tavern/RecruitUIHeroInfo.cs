@@ -98,7 +98,7 @@ public sealed class RecruitUIHeroInfo : PagePart
 
     private void OnClickRecruitButton()
     {
-        RecruitUI.Tell(EVENT_CITY_STREET_TAVERN_RECRUIT_CLICK_HERO_INFO_RECRUIT_BUTTON);
+        this.TellGuide(EVENT_CITY_STREET_TAVERN_RECRUIT_CLICK_HERO_INFO_RECRUIT_BUTTON);
         if (RecruitData is not { } offer)
             return;
         if (!Util.sHasEnoughMoney(offer.PriceType, offer.Price))

@@ -26,8 +26,6 @@ public sealed record TavernOffer(int Hero, CurrencyType PriceType, int Price, Re
 
     public bool IsAffordable => Player.Contribution >= (Resident?.Contribution ?? 0) && Util.sHasEnoughMoney(PriceType, Price);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The offers of the city in which the player stands.</summary>
     public static List<TavernOffer> Here()
     {

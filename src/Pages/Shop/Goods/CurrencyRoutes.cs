@@ -57,11 +57,7 @@ internal static class CurrencyRoutes
                 break;
         }
 
-        void Offer(string whenShort, string otherwise, Action go) => MenuHelper.ShowMessageBoxConfirmPage(Util._T(isBuying ? whenShort : otherwise), isYes =>
-        {
-            if (isYes)
-                go();
-        });
+        void Offer(string whenShort, string otherwise, Action go) => MenuHelper.Confirm(Util._T(isBuying ? whenShort : otherwise), go);
     }
 
     private static void GoRecharge() => MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);

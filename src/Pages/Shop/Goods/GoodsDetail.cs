@@ -21,31 +21,30 @@ public sealed class GoodsDetail : Component
     public Label Discount;
     public Node ItemSellOut;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public void UpdateGoodsInfo(LocalGoodsData goods, ShopKind shop)
     {
+        var thing = new ThingFacts(goods.ItemType, goods.ItemId);
         ItemSellOut.Active = shop.Left(goods) == 0;
         GoodsLook.Of(goods).Show(PropName, PropFrame, PropBg, PropTexture, ItemSellOut.Active);
-        if (goods.ItemType == AwardItemType.GENERALSOUL && HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero)
-            PropName.Text = Util.Fill("LOC_UI_PROPSHOPUI_GENERAL_SOUL", Util._T(hero.Name1));
+        if (thing.Person != null)
+            PropName.Text = Util.Fill("LOC_UI_PROPSHOPUI_GENERAL_SOUL", thing.Name);
         DiscountNode.Active = shop.IsReduced(goods);
         Discount.Text = GoodsLook.DiscountOf(goods);
         PropNumber.Node.Active = shop.Id == Const.Shops.SHOP_TIMELIMIT;
         PropNumber.Text = Util.Fill("LOC_UI_PROPSHOPUI_TODAY_PURCHASE", goods.BuyTimes, shop.Limit(goods));
-        var (kind, description, owned) = Describe(goods);
+        var (kind, description, owned) = Describe(thing);
         ItemTypeName.Text = kind.Length > 0 ? Util.Fill("LOC_UI_PROPSHOPUI_TYPE", Util._T(kind).Trim()) : "";
         PropDes.Text = description;
         Owned.Text = Util.Fill("LOC_UI_PROPSHOPUI_HAVE", owned);
     }
 
-    private static (string Kind, string Description, int Owned) Describe(LocalGoodsData goods) => goods.ItemType switch
+    private static (string Kind, string Description, int Owned) Describe(ThingFacts thing) => thing switch
     {
-        AwardItemType.ITEM when goods.BasePropData is { } item =>
-            (GetTypeNameByType(item.Type), ItemSources.DescriptionOf(item), Player.GetPropByid(item.ID)?.Number ?? 0),
-        AwardItemType.HERO when HeroHeroTable.Instance.findById(goods.ItemId) is { } hero =>
-            ("LOC_UI_FONT_SERIF_MAIN_GENERALS", Util._T(hero.Desc), Player.GetHeroesByClass(hero.Class).Count),
-        AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero => (
+        { Item: { } item } =>
+            (GetTypeNameByType(item.Type), thing.Description, Player.GetPropByid(item.ID)?.Number ?? 0),
+        { Card: { } hero } =>
+            ("LOC_UI_FONT_SERIF_MAIN_GENERALS", thing.Description, Player.GetHeroesByClass(hero.Class).Count),
+        { Person: { } hero } => (
             "LOC_UI_HEROLIST_TAB_LEFT_2",
             Util.Fill("LOC_UI_PROPSHOPUI_COLLECT_AND_EXCHANGE", HeroGeneralSoulTable.Instance.findByStar(hero.BaseStar)?.Number, Util._T(hero.Name1)),
             Player.GetGeneralSoulByClass(hero.ID)),

@@ -17,13 +17,13 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
 
     private static readonly Color itemName = Color.Parse("FCE093");
 
-    public static GoodsLook Of(LocalGoodsData goods) => goods.ItemType switch
+    public static GoodsLook Of(LocalGoodsData goods) => new ThingFacts(goods.ItemType, goods.ItemId) switch
     {
-        AwardItemType.ITEM when goods.BasePropData is { } item =>
+        { Item: { } item } =>
             new(Util._T(item.Name), Const.GetItemFrameSpriteNameByStar(item.Star), item.Star, ItemIcons.Of(item), IsHead: false),
-        AwardItemType.HERO when HeroHeroTable.Instance.findById(goods.ItemId) is { } hero =>
+        { Card: { } hero } =>
             new(Util._T(hero.Name1), Const.GetCardHeroFrame(hero.Class), hero.Star, ResourceManager.getHeroIconById(hero.ID), IsHead: true),
-        AwardItemType.GENERALSOUL when HeroHeroClassTable.Instance.findById(goods.ItemId) is { } hero => new(
+        { Person: { } hero } => new(
             Util.Fill("LOC_UI_GOODSLISTGOODS_GENERAL_SOUL", Util._T(hero.Name1)), Const.GetGeneralSoulFrameByStar(hero.BaseStar), hero.BaseStar - 1,
             ResourceManager.getHeroIconByClass(hero.ID), IsHead: true),
         _ => new("", Const.GetItemFrameSpriteNameByStar(1), 1, null, IsHead: false),

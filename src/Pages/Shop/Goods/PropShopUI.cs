@@ -29,8 +29,6 @@ public sealed class PropShopUI : PopupPage
 
     public LocalGoodsData? Selected => Goods.ElementAtOrDefault(selectIndex);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private IReadOnlyList<LocalGoodsData> Goods => Shop.Record?.GoodsList ?? [];
 
     protected override void _init_()
@@ -140,16 +138,16 @@ public sealed class PropShopUI : PopupPage
         var name = PropInfo.PropName.Text;
         var currency = Wording.Within(Shop.ResolveCurrencyName(goods));
         if (currency.Length == 0)
-            Answered(isYes: true);
+            BuyIfStillThere();
         else
-            MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_USE_CURRENCY_BUY_ITEM_TIP", Amount.Total, currency, count, name), Answered, canCancel: false);
+            MenuHelper.Confirm(Util.Fill("LOC_USE_CURRENCY_BUY_ITEM_TIP", Amount.Total, currency, count, name), BuyIfStillThere, canCancel: false);
 
         // New goods may have come while the player was asked.
-        void Answered(bool isYes)
+        void BuyIfStillThere()
         {
-            if (isYes && Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))
+            if (Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))
                 BuyItem(goods, count, name);
-            else if (isYes)
+            else
                 MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_PROPSHOPUI_REFRESH_SICCESS"));
         }
     }

@@ -28,8 +28,6 @@ public sealed class RechargePanelUI : PopupPage
     public Button KRCheckBtn;
     public Node RefundDesc;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseButton.Node);

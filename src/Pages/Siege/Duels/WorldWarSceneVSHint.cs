@@ -20,8 +20,6 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     private static NetMsg.VSBattleBeginAck? Current => WorldWarSceneVSUI.Duels.Battles.ElementAtOrDefault((int)WorldWarSceneVSUI.Duels.CurrentVs);
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);

@@ -19,8 +19,6 @@ public sealed class WorldWarSceneVSUI : PopupPage
 
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(BackButton.Node);

@@ -180,11 +180,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         }
         else if (SecondsToFreeAttack > 0 && AttackItems < 1)
         {
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLD_WAR_SCENE_ITEM_EMPTY"), isYes =>
-            {
-                if (isYes)
-                    OnClickBuyBtn();
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_SCENE_ITEM_EMPTY"), OnClickBuyBtn);
         }
         else
         {

@@ -25,14 +25,13 @@ internal static class Advisers
             if (led.Length == 0)
                 order();
             else
-                MenuHelper.ShowMessageBoxConfirmPage(Util.Fill(question, Util.Listed(led.Select(static team => team + 1))), isYes => Recall(isYes, led));
+                MenuHelper.Confirm(Util.Fill(question, Util.Listed(led.Select(static team => team + 1))), () => Recall(led));
         }
 
-        void Recall(bool isWanted, uint[] teams)
+        void Recall(uint[] teams)
         {
             var request = new WorkAgentDeleteReq { Type = WorkAgentType.WorldWar, Teamid = { teams } };
-            if (isWanted)
-                Menus.Ask(MessageId.WorkAgentDeleteReq, request, static () => Menus.sendEvent(Changed));
+            Menus.Ask(MessageId.WorkAgentDeleteReq, request, static () => Menus.sendEvent(Changed));
         }
     }
 

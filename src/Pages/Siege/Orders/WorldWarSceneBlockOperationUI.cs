@@ -1,5 +1,4 @@
 using Hufu.Game.Net;
-using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Siege;
 
@@ -81,10 +80,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
                 TurnTo(force.CurrentBlock);
         });
         TurnTo((int)InitialData!);
-        PopUp(static () => TellGuide(Guide.EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
+        PopUp(() => this.TellGuide(Guide.EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END));
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, Guide.DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, MoveBtn.Node);
+    protected override void _showEnd() => this.ShowGuide(Guide.DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, MoveBtn);
 
     protected override void Leave()
     {
@@ -109,12 +108,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             InitConveeTeamInfo();
     }
 
-    private static void TellGuide(string what) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, what, null);
-
-    private static void OnClickMoveBtn()
+    private void OnClickMoveBtn()
     {
         if (SelectedForce != null)
-            TellGuide(Guide.EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN);
+            this.TellGuide(Guide.EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN);
         PickTarget();
     }
 

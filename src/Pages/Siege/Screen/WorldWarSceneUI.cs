@@ -1,5 +1,4 @@
 using Hufu.Game.Levels;
-using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Siege;
 
@@ -88,9 +87,9 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0].Node);
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn.Node);
-        TutorialSystem.Instance.SetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_FORCES_BUTTON, PlayerInfo.Node);
+        Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0]);
+        Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn);
+        Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_FORCES_BUTTON, PlayerInfo);
     }
 
     protected override void _submit_() => GlobalUIHolder.Instance?.Node.Position = Vector3.Zero;
@@ -119,19 +118,16 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private static void OnClickAgent(WorldWarSceneUIAgent panel)
     {
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON, null);
+        Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON);
         Select(panel.Uid);
     }
 
     private static void OnClickReturnButton()
     {
         var leavesTroops = !IsMiniWar && War.MyForces.Count > 0;
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static isYes =>
+        MenuHelper.Confirm(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static () =>
         {
-            if (!isYes)
-                return;
-            TutorialSystem.Instance.SendEvent(
-                Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
+            Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
             SiegeExit.Ask();
         });
     }

@@ -26,8 +26,6 @@ public abstract class SkillBookPage : PopupPage
 
     public bool IsDrawerMoving { get; private set; }
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     protected long HeroUid { get; set; }
 
     protected LocalHeroData Hero => Player.GetHeroByUid(HeroUid) ?? new LocalHeroData();

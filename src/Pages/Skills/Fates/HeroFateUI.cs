@@ -54,8 +54,6 @@ public sealed class HeroFateUI : PopupPage
 
     public List<HeroInfoFateTemplete> Partners { get; } = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private int HeroClass => Hero.BaseHeroData.Class;
 
     private string NoTeamText => Util.Fill("LOC_UI_FONT_FATE_HERO_NO_SERVING_HERO", HeroTexts.Name(Hero));

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -55,7 +54,7 @@ public sealed class BiographyCountryChapter : Component
         Finished.Active = IsRecev = Find(ChapterId) is { IsComplete: true };
         SetSfxEnable(isOpen && Find(ChapterId) == null);
         if (isOpen && !IsRecev)
-            TutorialSystem.Instance.SetData(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, Node);
+            Guiding.Show(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, Node);
 
         BiographyChapterData? Find(int chapter) => chapters?.GetValueOrDefault(chapter);
     }

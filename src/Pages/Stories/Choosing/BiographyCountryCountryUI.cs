@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -65,11 +64,10 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     protected override void _showEnd()
     {
         base._showEnd();
-        var guide = TutorialSystem.Instance;
-        guide.SendEvent(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
-        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CHAPTER_ITEM, Chapters[0].Node);
-        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_CLOSE, ExitButton.Node);
-        guide.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_SHOW_END, null);
+        Guiding.Tell(PAGE_BIO_COUNTRY_CHAPTER, CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER);
+        this.ShowGuide(Guide.DATA_BIO_COUNTRY_CHAPTER_ITEM, Chapters[0]);
+        this.ShowGuide(Guide.DATA_BIO_COUNTRY_CLOSE, ExitButton);
+        this.TellGuide(Guide.EVENT_BIO_COUNTRY_SHOW_END);
     }
 
     protected override void _restore(ActionResult ended)
@@ -81,7 +79,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 
     protected override void Leave()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_CLICK_CLOSE, null);
+        this.TellGuide(Guide.EVENT_BIO_COUNTRY_CLICK_CLOSE);
         if (!Util.TryEnterFunc(FunctionType.BIOGRAPHY))
             return;
         base.Leave();
@@ -156,7 +154,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 
     private void OnClickOpenBioInfoUI(BiographyCountryChapter card)
     {
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_COUNTRY_CLICK_CHPATER_ITEM, null);
+        this.TellGuide(Guide.EVENT_BIO_COUNTRY_CLICK_CHPATER_ITEM);
         Chapter = card.ChapterId;
         MenuHelper.ShowBioInfoUI(Story, Chapter, isRecev: card.IsRecev);
     }

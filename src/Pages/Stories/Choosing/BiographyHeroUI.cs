@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using HeroStatus = Hufu.Game.State.LocalBiographyHeroData.Status;
@@ -69,19 +68,19 @@ public sealed class BiographyHeroUI : BiographyPage
         ShowHero();
         if (InitialData is BiographyInputData { CurrentStep: var fought })
             MarkChosen(fought);
-        Tell(Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_BIOGRAPHYHERO_BIO_PAGE);
     }
 
     protected override void _showEnd()
     {
         base._showEnd();
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_CLOSE, ButtonExit.Node);
+        this.ShowGuide(Guide.DATA_BIO_HERO_CLOSE, ButtonExit);
         StartTask(TellInAFrame());
 
         IEnumerator<Wait> TellInAFrame()
         {
             yield return Wait.Frame;
-            Tell(Guide.EVENT_BIO_HERO_SHOW_END);
+            this.TellGuide(Guide.EVENT_BIO_HERO_SHOW_END);
         }
     }
 
@@ -95,7 +94,7 @@ public sealed class BiographyHeroUI : BiographyPage
 
     protected override void Leave()
     {
-        Tell(Guide.EVENT_BIO_HERO_CLOSE);
+        this.TellGuide(Guide.EVENT_BIO_HERO_CLOSE);
         base.Leave();
         MenuManager.Instance.showPage(Const.Menu.PAGE_BIO);
     }
@@ -132,8 +131,6 @@ public sealed class BiographyHeroUI : BiographyPage
         ShowHero();
     }
 
-    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
-
     private bool IsReached(int chapter) => Hero?.BioHeroData.ChapterData.ContainsKey(chapter) == true;
 
     private void ShowCard(UIBetterWrapContent.WrapItem item)
@@ -146,7 +143,7 @@ public sealed class BiographyHeroUI : BiographyPage
         card.SelectedFrame.Active = hero.HeroClass == Story;
         Events.Of(card.Paint).Click.Set(() => TapHero(hero));
         if (hero.HeroClass == tutorialHeroClass)
-            TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_LIST_ITEM, item.trans);
+            this.ShowGuide(Guide.DATA_BIO_HERO_LIST_ITEM, item.trans);
     }
 
     private void RefreshCards()
@@ -170,7 +167,7 @@ public sealed class BiographyHeroUI : BiographyPage
             ShowHero();
         }
 
-        Tell(Guide.EVENT_BIO_HERO_CLICK_LIST_ITEM);
+        this.TellGuide(Guide.EVENT_BIO_HERO_CLICK_LIST_ITEM);
     }
 
     private void ShowHero()
@@ -205,7 +202,7 @@ public sealed class BiographyHeroUI : BiographyPage
         }
 
         MarkChosen(latest);
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_BIO_HERO_GRID_ITEM, BioHeroChapter[0].Node);
+        this.ShowGuide(Guide.DATA_BIO_HERO_GRID_ITEM, BioHeroChapter[0]);
     }
 
     private void MarkChosen(int chapter)
@@ -221,7 +218,7 @@ public sealed class BiographyHeroUI : BiographyPage
             return;
         if (card.StepID == Chapter)
         {
-            Tell(Guide.EVENT_BIO_HERO_CLICK_GRID_ITEM);
+            this.TellGuide(Guide.EVENT_BIO_HERO_CLICK_GRID_ITEM);
             MenuHelper.ShowBioInfoUI(Story, Chapter, varBool: true);
         }
 

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -47,11 +46,10 @@ public sealed class BiographyInfoUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, StartButtonKey, StartBioButton.Node);
-        guide.SendEvent(PageName, Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER, null);
-        guide.SetData(PageName, Guide.DATA_BIO_INFO_OK_BTN, StartBioButton.Node);
-        guide.SendEvent(PageName, Guide.EVENT_BIO_INFO_SHOW_END, null);
+        this.ShowGuide(StartButtonKey, StartBioButton);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_BIOGRAPHYCOUNTRY_CHAPTER);
+        this.ShowGuide(Guide.DATA_BIO_INFO_OK_BTN, StartBioButton);
+        this.TellGuide(Guide.EVENT_BIO_INFO_SHOW_END);
     }
 
     private void Fill(string name, string desc, int[] awards)
@@ -76,11 +74,10 @@ public sealed class BiographyInfoUI : PopupPage
 
     private void OnClickStartBioButton()
     {
-        var guide = TutorialSystem.Instance;
         PlayerData.Instance.IsBioHeroBattle = false;
-        guide.SendEvent(PageName, StartButtonKey, null);
+        this.TellGuide(StartButtonKey);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, new Const.SubBuildingEnterArgs(Chapter.IsHeroBio));
         Leave();
-        guide.SendEvent(PageName, Guide.EVENT_BIO_INFO_CLICK_OK, null);
+        this.TellGuide(Guide.EVENT_BIO_INFO_CLICK_OK);
     }
 }

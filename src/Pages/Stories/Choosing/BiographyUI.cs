@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -73,18 +72,17 @@ public sealed class BiographyUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Guide.DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, MiniWorldWarBtn.Node);
-        guide.SetData(PageName, Guide.DATA_BIO_CLOSE_BTN, ExitButton.Node);
+        this.ShowGuide(Guide.DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, MiniWorldWarBtn);
+        this.ShowGuide(Guide.DATA_BIO_CLOSE_BTN, ExitButton);
         if (isMiniWorldWarUnlock)
             Tips.IsMiniWorldWarChapterFinish(chapter: 1, level: 1, PointAtMiniWar);
-        guide.SetData(PageName, CHAPTER_BIOGRAPHYHERO_BIO_PAGE, HeroButton.Node);
-        guide.SendEvent(PageName, CHAPTER_BIOGRAPHYHERO_BIO_PAGE, null);
-        guide.SetData(PageName, CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE, CountryButton.Node);
-        guide.SendEvent(PageName, CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI, null);
-        guide.SetData(PageName, Guide.DATA_BIO_COUNTRY_BTN, CountryButton.Node);
-        guide.SetData(PageName, Guide.DATA_BIO_HERO_BTN, HeroButton.Node);
-        guide.SendEvent(PageName, Guide.EVENT_BIO_SHOW_END, null);
+        this.ShowGuide(CHAPTER_BIOGRAPHYHERO_BIO_PAGE, HeroButton);
+        this.TellGuide(CHAPTER_BIOGRAPHYHERO_BIO_PAGE);
+        this.ShowGuide(CHAPTER_BIOGRAPHYCOUNTRY_BIO_PAGE, CountryButton);
+        this.TellGuide(CHAPTER_BIOGRAPHYCOUNTRY_MAIN_UI);
+        this.ShowGuide(Guide.DATA_BIO_COUNTRY_BTN, CountryButton);
+        this.ShowGuide(Guide.DATA_BIO_HERO_BTN, HeroButton);
+        this.TellGuide(Guide.EVENT_BIO_SHOW_END);
     }
 
     protected override void Leave()
@@ -92,7 +90,7 @@ public sealed class BiographyUI : PopupPage
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT);
         base.Leave();
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_CLICK_CLOSE, null);
+        this.TellGuide(Guide.EVENT_BIO_CLICK_CLOSE);
     }
 
     private static bool GetHeroIsShowRedPoint()
@@ -116,7 +114,7 @@ public sealed class BiographyUI : PopupPage
     {
         MenuManager.Instance.hidePage(PageName);
         MenuManager.Instance.showPage(page);
-        TutorialSystem.Instance.SendEvent(PageName, moment, null);
+        this.TellGuide(moment);
     }
 
     private void EnterMiniWar()
@@ -137,6 +135,6 @@ public sealed class BiographyUI : PopupPage
             MenuManager.Instance.showPage(PAGE_MINI_WORLD_WAR_LIST);
         }
 
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, null);
+        this.TellGuide(Guide.EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN);
     }
 }

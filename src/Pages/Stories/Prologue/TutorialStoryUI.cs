@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
@@ -12,11 +11,7 @@ public sealed class TutorialStoryUI : PopupPage
 
     public override bool tryBack()
     {
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), isSure =>
-        {
-            if (isSure)
-                Leave();
-        }, Util._T("LOC_UI_DIALOG_SKIP"));
+        MenuHelper.Confirm(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), Leave, Util._T("LOC_UI_DIALOG_SKIP"));
         return true;
     }
 
@@ -35,6 +30,6 @@ public sealed class TutorialStoryUI : PopupPage
     protected override void _submit_()
     {
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_HIDE_TUTORIAL_STORY, null);
+        this.TellGuide(Guide.EVENT_HIDE_TUTORIAL_STORY);
     }
 }

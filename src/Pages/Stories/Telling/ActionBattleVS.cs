@@ -16,8 +16,6 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
 
     private int mHeroClass = heroClass;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _start()
     {
         if (BioPosition.Ask() is not { } position)

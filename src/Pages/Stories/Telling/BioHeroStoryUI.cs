@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -134,7 +133,7 @@ public sealed class BioHeroStoryUI : MenuPanel
 
         // The step that would open the clouds again is not reached any more.
         UILoadingCloud.Instance?.Hide(null);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_BIO_INFO_STORY_HIDE, null);
+        this.TellGuide(Guide.EVENT_BIO_INFO_STORY_HIDE);
     }
 
     /// <summary>What was behind the story when a battle interrupted it.</summary>

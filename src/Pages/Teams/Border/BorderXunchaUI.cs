@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -25,8 +24,6 @@ public sealed class BorderXunchaUI : PopupPage
     private List<int> teams = [];
 
     private int selected;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private static BorderXunchaData? Rule => BorderXunchaTable.Instance.NumRows > 0 ? BorderXunchaTable.Instance.random() : null;
 
@@ -84,7 +81,7 @@ public sealed class BorderXunchaUI : PopupPage
     {
         selected = team;
         if (team >= 0)
-            TutorialSystem.Instance.SendEvent(PageName, Const.UIEvents.PAGE_BORDER_XUNCHA_ONCLICK_TEAM_BTN, null);
+            this.TellGuide(Const.UIEvents.PAGE_BORDER_XUNCHA_ONCLICK_TEAM_BTN);
     }
 
     private void OnClickXunchaSprite()

@@ -14,8 +14,6 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
     private const string GatherPage = PAGE_MILITARY_AGENT_GATHER_DETAIL_UI;
     private const string BorderPage = PAGE_MILITARY_AGENT_BORDER_DETAIL_UI;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>The player has a hero who could advise his country.</summary>
     public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
@@ -39,11 +37,8 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
             return false;
         if (!Player.IsHaveAgent)
         {
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_MILITARY_NEED_SET_MILITARY"), static isYes =>
-            {
-                if (isYes)
-                    MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE);
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_MILITARY_NEED_SET_MILITARY"), static () =>
+                MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE));
         }
 
         return Player.IsHaveAgent;

@@ -16,8 +16,6 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
     /// <summary>Each team that marches against a guard needs one of these items.</summary>
     public const int Warrant = 5552;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static WorldData World => WorldData.Instance;
 
     private static WorldWarTeamManager Marches => WorldWarTeamManager.Instance!;

@@ -39,8 +39,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
     private AgentErrand? errand;
     private bool hasToldGuide;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private bool IsForMiniWar => data.PageName == PAGE_MINI_WORLD_WAR_TEAM;
 
     public override bool tryBack() => Reserve.Close() || base.tryBack();
@@ -82,14 +80,14 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, ChooseButton.Node);
-        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_CLOSE_BUTTON, CloseButton);
-        Guide(EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON);
+        this.ShowGuide(DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, ChooseButton);
+        this.ShowGuide(DATA_PLAYER_RESOURCE_CHOOSE_CLOSE_BUTTON, CloseButton);
+        this.TellGuide(EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON);
     }
 
     protected override void Leave()
     {
-        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CLOSE_BUTTON);
         Hide();
     }
 
@@ -100,8 +98,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
         Hide();
         MenuManager.Instance.hidePage(data.PageName);
     }
-
-    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     /// <summary>The teams with heroes, one empty place and the next locked one.</summary>
     private void RefreshTeamList(bool isResetPosition)
@@ -125,8 +121,8 @@ public sealed class PlayerResourceChooseUI : PopupPage
     {
         if (!IsShowed)
             return;
-        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, TeamWrapContent.Items[0].trans);
-        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        this.ShowGuide(DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON, TeamWrapContent.Items[0].trans);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
     }
 
     private void ShowRow(TeamInfoTeam row, int team)
@@ -181,7 +177,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void Toggle(int team)
     {
-        Guide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON);
         if (!selected.Remove(team))
             selected.Add(team);
         RefreshTeamList(isResetPosition: false);
@@ -191,9 +187,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void OnClickChooseButton()
     {
-        var claim = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON, claim);
-        if (claim.enter || !CheckState())
+        if (this.GuideTakesOver(EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON) || !CheckState())
         {
             Hide();
             return;

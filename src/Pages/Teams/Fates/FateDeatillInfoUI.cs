@@ -29,8 +29,6 @@ public sealed class FateDeatillInfoUI : PopupPage
     /// <summary>Of the chosen member, the active ones first.</summary>
     public List<EffectFateData> FateDatas { get; private set; } = [];
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private int Row => team.mTeamIndex;
 
     protected override void _init_()

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -50,20 +49,18 @@ public sealed class PlayerResourceUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, ExploitButton.Node);
-        TutorialSystem.Instance.SetData(PageName, DATA_PLAYER_RESOURCE_UI_IS_SHOWED, Node);
-        Guide(EVENT_PLAYER_RESOURCE_SHOW_END);
+        this.ShowGuide(DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, ExploitButton);
+        this.ShowGuide(DATA_PLAYER_RESOURCE_UI_IS_SHOWED, Node);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_SHOW_END);
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave()
     {
-        Guide(EVENT_PLAYER_RESOURCE_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
-
-    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void RefreshUI()
     {
@@ -101,7 +98,7 @@ public sealed class PlayerResourceUI : PopupPage
 
     private void OnClickExploitButton()
     {
-        Guide(EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
+        this.TellGuide(EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
         MenuHelper.ShowPlayerResourceChoosePage(PageName, ResourceId);
     }
 }

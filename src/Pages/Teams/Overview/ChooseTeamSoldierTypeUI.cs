@@ -19,8 +19,6 @@ public sealed class ChooseTeamSoldierTypeUI : PopupPage
     /// <summary>In the order of <see cref="SoldierType"/>.</summary>
     public SoldierTypeChoice[] TypeIcons;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private TroopShowData Data => (TroopShowData)InitialData!;
 
     private LocalTeamInfo? Team => (Data.Type == TroopPageType.TEAM ? Player.TeamSetting : Player.MiniWorldWarTeam).ElementAtOrDefault(Data.TeamIndex);

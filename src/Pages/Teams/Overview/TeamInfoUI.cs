@@ -142,11 +142,7 @@ public sealed class TeamInfoUI : SubPanel
     }
 
     private void OnClickDismissBtn() => Util.CheckTeamIsAgent(TeamIndex, () =>
-        MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_TEAM_DISMISS_TIP"), isYes =>
-        {
-            if (isYes)
-                Dismiss();
-        }));
+        MenuHelper.Confirm(Util._T("LOC_UI_TEAM_DISMISS_TIP"), Dismiss));
 
     private void Dismiss()
     {

@@ -31,8 +31,6 @@ public sealed class TeamOperationUI : PopupPage
     private bool isMarching;
     private WorkAgentType agentType;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     protected override void _init_()
     {
         LeaveBy(CloseBtn);
@@ -131,10 +129,8 @@ public sealed class TeamOperationUI : PopupPage
         Leave();
     }
 
-    private void OnStopAgent() => MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), isYes =>
+    private void OnStopAgent() => MenuHelper.Confirm(Util._T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), () =>
     {
-        if (!isYes)
-            return;
         Util.QuickFinishAgent(team, agentType, () =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Teams;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
@@ -25,8 +24,6 @@ public sealed class TeamUI : PopupPage
     public TeamInfoTeam[] Teams;
     public TeamInfoUI InfoPanel;
     public SoldierReserve Reserve;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     /// <summary>Asks whether an adviser leads the team in a world war, and if so, whether that is to end.</summary>
     public void CheckIsAgent(int index, Action<bool> callBackIsAgent, Action? callBackNoAgent) =>
@@ -72,17 +69,17 @@ public sealed class TeamUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
-        TutorialSystem.Instance.SetData(PageName, DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0].Node);
-        Timer.once(SlideSeconds, () => Guide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
+        this.ShowGuide(DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
+        this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0]);
+        Timer.once(SlideSeconds, () => this.TellGuide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
     }
 
-    protected override void _submit_() => TutorialSystem.Instance.RemoveAllDataByType(PageName);
+    protected override void _submit_() => this.HideFromGuide();
 
     protected override void Leave()
     {
         Hide();
-        Guide(EVENT_TEAM_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_TEAM_CLICK_CLOSE_BUTTON);
     }
 
     private void Hide()
@@ -90,8 +87,6 @@ public sealed class TeamUI : PopupPage
         base.Leave();
         MenuManager.Instance.sendEvent(Const.UIEvents.TEAM_CHANGE_EVENT);
     }
-
-    private void Guide(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void RefreshTeamList()
     {
@@ -101,7 +96,7 @@ public sealed class TeamUI : PopupPage
 
     private void OnClickTeam(int team)
     {
-        Guide(EVENT_TEAM_CLICK_TROOP_PAGE);
+        this.TellGuide(EVENT_TEAM_CLICK_TROOP_PAGE);
         TeamActions.Edit(team);
     }
 

@@ -25,8 +25,6 @@ public sealed class TeamShortcutItem : Component
     /// <summary>Null for the legion.</summary>
     private int? team;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <param name="teamIndex">None for the legion.</param>
     public void Init(int? teamIndex = null)
     {

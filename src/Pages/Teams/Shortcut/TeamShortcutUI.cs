@@ -22,8 +22,6 @@ public sealed class TeamShortcutUI : MenuPanel
     private Tween? slide;
     private (bool HasLegion, int Teams) listed;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private static bool HasLegion => Player.LegionData.MyLegionInfo != null;
 
     private static List<int> Teams =>

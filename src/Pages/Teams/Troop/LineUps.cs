@@ -32,8 +32,6 @@ internal abstract class LineUps
     /// <summary>So many of the first rows can be reached by the arrows.</summary>
     public virtual int RowsToStepThrough => Rows;
 
-    protected static PlayerData Player => PlayerData.Instance;
-
     public static LineUps Of(TroopPageType kind) => kind switch
     {
         TroopPageType.PVE => new PveLineUps(),

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -11,8 +10,6 @@ namespace Hufu.Pages.Teams;
 /// <summary>All heroes of the player as cards to choose from, with the switches for their order, their view and the hints at fates.</summary>
 public sealed class TroopHeroList : PagePart
 {
-    private const string Page = Const.Menu.PAGE_TROOP_SETTING_UI;
-
     private static readonly string[] viewNames =
         ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
 
@@ -75,7 +72,7 @@ public sealed class TroopHeroList : PagePart
         heroes = TroopSorting.Sorted(order, lineUps, row);
         HeroWrapContent.Show(heroes.Count, isToReset);
         isStale = isToReset = false;
-        TellGuide();
+        PointAtCards();
     }
 
     private void Switch(Button button, Action change) => button.Click.Set(() =>
@@ -102,22 +99,21 @@ public sealed class TroopHeroList : PagePart
         card.UpdateFateLabels(team < 0 && ShowFateBtn.Selected ? fates.HintsFor(hero.BaseHeroData.Class) : []);
         Events.Of(card).Click.Set(() =>
         {
-            TutorialSystem.Instance.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, new Const.TutorialClickHeroIndex(index));
+            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, new Const.TutorialClickHeroIndex(index));
             OnClickHero?.Invoke(hero);
         });
     }
 
-    private void TellGuide()
+    private void PointAtCards()
     {
-        var guide = TutorialSystem.Instance;
         var cards = HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).OrderBy(static item => item.actualIndex).ToList();
         if (cards.FindLast(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero) is { } other)
-            guide.SetData(Page, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, other.trans);
+            this.ShowGuide(DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, other.trans);
         foreach (var (name, card) in guidedCards.Zip(cards))
-            guide.SetData(Page, name, card.trans);
+            this.ShowGuide(name, card.trans);
         if (cards.Count >= 2)
-            guide.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END, null);
+            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END);
         if (cards.Count >= guidedCards.Length)
-            guide.SendEvent(Page, Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END_N1, null);
+            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END_N1);
     }
 }

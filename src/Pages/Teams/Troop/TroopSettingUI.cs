@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -72,7 +71,7 @@ public sealed class TroopSettingUI : PopupPage
         on.Show(ShowMembers);
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SetData(PageName, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, CloseBtn);
+    protected override void _showEnd() => this.ShowGuide(DATA_TROOP_SETTING_UI_CLOSE_BUTTON, CloseBtn);
 
     protected override void _submit_()
     {
@@ -82,7 +81,7 @@ public sealed class TroopSettingUI : PopupPage
 
     protected override void Leave()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON, null);
+        this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -138,7 +137,7 @@ public sealed class TroopSettingUI : PopupPage
 
     private void OnClickHero(LocalHeroData hero)
     {
-        TutorialSystem.Instance.SendEvent(PageName, Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON, null);
+        this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         if (Tip.Refuses(lineUps.WhyNoneMayJoin(row) ?? WhyNot(hero) ?? (lineUps.RemoveHeroFromOtherTeam(hero) ? null : "LOC_UI_TEAM_REPLACE_TIP")))
             return;
         var known = fates.Active;

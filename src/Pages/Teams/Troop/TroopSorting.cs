@@ -1,6 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
@@ -8,8 +8,6 @@ namespace Hufu.Pages.Teams;
 /// <summary>Puts the player's heroes in order for the troop page.</summary>
 internal static class TroopSorting
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     public static List<LocalHeroData> Sorted(TroopOrder order, LineUps lineUps, int row) => order switch
     {
         TroopOrder.Power => Best(Player.Heroes.OrderByDescending(hero => hero.GetCurrentPowerOfBuff(lineUps.FateKind, row))),
@@ -28,10 +26,9 @@ internal static class TroopSorting
     /// <summary>A guide may want the two heroes in front that it is going to point at.</summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {
-        var guide = new Const.SubBuildingEnterArgs(enter: false);
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT, guide);
+        var isLed = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);
         var sorted = Best(Player.Heroes.OrderBy(hero => lineUps.GetTeamIndex(hero, row) != row));
-        if (!guide.enter)
+        if (!isLed)
             return sorted;
         if (Player.TutorialType is not (1 or 2 or 4))
             return [.. Player.Heroes];

@@ -61,7 +61,7 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
         LookHome();
         yield return Wait.For(AwaitLand());
         Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
-        TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON, null);
+        Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON);
         if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
             figure.Pause();
         var isInCamp = false;
@@ -88,10 +88,6 @@ public sealed class ChooseBornCityActionDialogAndMapN2 : BornCityStep
         var force = ForceForceTable.Instance.findById(banner is "5" or "6" ? banner[0] - '0' : FirstForce);
         if (force == null)
             return;
-        MenuHelper.ShowMessageBoxConfirmPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_SEL_RECOMMEND_1", Util._T(force.Name)), isSure =>
-        {
-            if (isSure)
-                wish = force.Capital;
-        });
+        MenuHelper.Confirm(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_SEL_RECOMMEND_1", Util._T(force.Name)), () => wish = force.Capital);
     }
 }

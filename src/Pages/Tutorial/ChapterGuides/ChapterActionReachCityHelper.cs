@@ -11,8 +11,6 @@ public sealed class ChapterActionReachCityHelper : TutorialActionBase
 {
     private const string Reached = Const.UIEvents.EVENT_CAPTER_ACTION_HELPER_CB;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public override void Show()
     {
         Events.Of(Controller.ColliderObject).Click.Add(OnBreak);

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -29,7 +30,7 @@ public abstract class DuelLesson : LessonStep
     private IEnumerator<Wait> Charging()
     {
         var charging = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
-        TutorialSystem.Instance.SendEvent(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START, null);
+        Guiding.Tell(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_START);
         IsPatient = true;
         yield return charging;
         Controller.ColliderObject.Active = false;

@@ -11,8 +11,6 @@ public sealed class ChooseFirstHeroActionDialog : TutorialActionDialog
     /// <summary>Which of his two speeches.</summary>
     public int Index { get; set; }
 
-    private static PlayerData Player => PlayerData.Instance;
-
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);

@@ -75,11 +75,7 @@ public sealed class WorldWarApplicationAdd : ApplicationForm
         if (Numbers(ProvisionsValue, SoldiersValue) is not [var provisions, var soldiers])
             ShowError();
         else if (AllCitySelectButton.Value)
-            MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLDWARAPPLICATIONADD_ADD_RES_ASK"), isAgreed =>
-            {
-                if (isAgreed)
-                    StartTask(TopUpAll(provisions, soldiers));
-            });
+            MenuHelper.Confirm(Util._T("LOC_UI_WORLDWARAPPLICATIONADD_ADD_RES_ASK"), () => StartTask(TopUpAll(provisions, soldiers)));
         else if (Numbers(CityId) is [var city])
             NetHelper.reqAddCityResource(city, provisions, soldiers);
         else

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -51,13 +50,13 @@ public sealed class MiniWarDetailUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN, EnterButton.Node);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_MINI_WORLD_WAR_DETAIL_UI_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN, EnterButton);
+        this.TellGuide(Guide.EVENT_MINI_WORLD_WAR_DETAIL_UI_SHOW_END);
     }
 
     private void Enter()
     {
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN, null);
+        this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN);
         if (Tip.Refuses(Level.WinsLeft > 0 ? null : "LOC_MINI_WAR_NO_WINS_LEFT"))
             return;
         var (row, record, _) = Level;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -45,9 +44,9 @@ public sealed class MiniWarListUI : PopupPage
         levels = MiniWarLevel.All(progress);
         Chapter.Active = true;
         Show(Chapters.FindIndex(row => row.ID == levels.FindLast(static level => level.IsOpen)!.Row.ChapterId));
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, Levels[0].Node);
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Chests[0].Node);
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END, null);
+        this.ShowGuide(Guide.DATA_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, Levels[0]);
+        this.ShowGuide(Guide.DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Chests[0]);
+        this.TellGuide(Guide.EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END);
     });
 
     private void Show(int place)
@@ -87,7 +86,7 @@ public sealed class MiniWarListUI : PopupPage
             chest.Show(target[0], isEarned, isTaken);
             Events.Of(chest).Click.Set(() =>
             {
-                TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, null);
+                this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN);
                 if (isEarned && !isTaken)
                     this.Ask(MessageId.CSLittleWarChapterAward, new LittleWarChapterAward { Cid = (uint)row.ID, Idx = (uint)index }, () => Show(chapter));
                 else
@@ -104,7 +103,7 @@ public sealed class MiniWarListUI : PopupPage
             return;
         }
 
-        TutorialSystem.Instance.SendEvent(PageName, Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, null);
+        this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN);
         MenuManager.Instance.showPage(DetailPage, level);
     }
 }

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -39,8 +38,8 @@ public sealed class MiniWarResultUI : PopupPage
             on.Handle(MessageId.GiveAward, message => Prizes.Show(message.GetData<GiveAward>()?.Award));
     }
 
-    protected override void _showEnd() => TutorialSystem.Instance.SendEvent(
-        Guide.WORLD_WAR, Prizes != null ? Guide.EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END : Guide.EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END, null);
+    protected override void _showEnd() => Guiding.Tell(
+        Guide.WORLD_WAR, Prizes != null ? Guide.EVENT_MINI_WORLD_WAR_RESULT_UI_SHOW_END : Guide.EVENT_MINI_WORLD_WAR_LOSE_UI_SHOW_END);
 
     protected override void Leave()
     {

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Sieges;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Matchingproto;
@@ -30,7 +29,7 @@ public sealed class MiniWarTeamUI : PopupPage
         LeaveBy(CloseButton, ColliderObject);
         TeamButton.Click.Set(() =>
         {
-            Tell(Guide.EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
+            this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
             MenuHelper.ShowPlayerResourceChoosePage(PageName, 0, chosen);
         });
         BattleButton.Click.Set(Fight);
@@ -55,13 +54,11 @@ public sealed class MiniWarTeamUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, TeamButton.Node);
-        TutorialSystem.Instance.SetData(PageName, Guide.DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, BattleButton.Node);
-        Tell(Guide.EVENT_MINI_WORLD_WAR_TEAM_UI_SHOW_END);
-        Tell(Guide.EVENT_MINI_WORLD_WAR_TEAM_UI_GET_TEAM_BTN);
+        this.ShowGuide(Guide.DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, TeamButton);
+        this.ShowGuide(Guide.DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, BattleButton);
+        this.TellGuide(Guide.EVENT_MINI_WORLD_WAR_TEAM_UI_SHOW_END);
+        this.TellGuide(Guide.EVENT_MINI_WORLD_WAR_TEAM_UI_GET_TEAM_BTN);
     }
-
-    private void Tell(string moment) => TutorialSystem.Instance.SendEvent(PageName, moment, null);
 
     private void ShowTeams()
     {
@@ -88,7 +85,7 @@ public sealed class MiniWarTeamUI : PopupPage
     {
         if (Tip.Refuses(chosen.Count > 0 ? null : "LOC_MINI_WAR_NO_TEAM"))
             return;
-        Tell(Guide.EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN);
+        this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN);
         for (var place = 0; place < PlayerData.TeamNumber; place++)
         {
             var team = chosen.Contains(place) ? PlayerData.Instance.TeamSetting[place]! : new Game.State.LocalTeamInfo();

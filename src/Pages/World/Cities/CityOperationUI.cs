@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
@@ -47,8 +46,6 @@ public sealed class CityOperationUI : PopupPage
 
     private int cityId;
     private Node? highlight;
-
-    private static PlayerData Player => PlayerData.Instance;
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -140,10 +137,10 @@ public sealed class CityOperationUI : PopupPage
 
     protected override void _showEnd()
     {
-        TutorialSystem.Instance.SetData(PageName, DATA_CITY_OPERATION_ENTER_BUTTON, EnterButton.Node);
-        TutorialSystem.Instance.SetData(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_BTN, EnterButton.Node);
+        this.ShowGuide(DATA_CITY_OPERATION_ENTER_BUTTON, EnterButton);
+        this.ShowGuide(CHAPTER_HERO_CHALLENGE_OPERATION_BTN, EnterButton);
         if (EnterButton.Node.Active)
-            TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_UI, null);
+            this.TellGuide(CHAPTER_HERO_CHALLENGE_OPERATION_UI);
     }
 
     protected override void _submit_()
@@ -163,8 +160,8 @@ public sealed class CityOperationUI : PopupPage
         if (City?.BaseCityData == null)
             return;
         Util.EnterCity(cityId, null);
-        TutorialSystem.Instance.SendEvent(PageName, CHAPTER_HERO_CHALLENGE_OPERATION_BTN, null);
-        TutorialSystem.Instance.SendEvent(PageName, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, null);
+        this.TellGuide(CHAPTER_HERO_CHALLENGE_OPERATION_BTN);
+        this.TellGuide(EVENT_CITY_OPERATION_CLICK_ENTER_CITY);
     }
 
     private void ChooseTeams(bool isDefence) => LeaveTo(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, (ulong)cityId, defence: isDefence));

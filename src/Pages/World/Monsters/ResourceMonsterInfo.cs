@@ -31,8 +31,6 @@ public sealed class ResourceMonsterInfo : PopupPage
 
     private ulong monsterId;
 
-    private static PlayerData Player => PlayerData.Instance;
-
     private ResourceMonsterData? Monster => Player.GetResourceMonsterData(monsterId);
 
     protected override void _init_()

@@ -11,8 +11,6 @@ namespace Hufu.Pages.World;
 /// <summary>Where the player's figure rides, and what for.</summary>
 internal readonly record struct Errand(string Place, string Reason)
 {
-    private static PlayerData Player => PlayerData.Instance;
-
     /// <summary>Null while it isn't on its way to anything that can be named.</summary>
     public static Errand? Now(MenuHelper.MoveInfoType? occasion = null) => Player.CurrentCityId != -1 ? null : Player.TargetType switch
     {

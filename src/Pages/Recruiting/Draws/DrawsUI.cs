@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -10,7 +9,7 @@ using NetMsg;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>The pools from which heroes are drawn: that of all the realm, that of the player's force, and those that are open for a time.</summary>
-public sealed class TavernFeastUI : PopupPage
+public sealed class DrawsUI : PopupPage
 {
     private const float SecondsPerTurn = 2;
 
@@ -23,10 +22,10 @@ public sealed class TavernFeastUI : PopupPage
     private int turn;
 
     /// <summary>Those that are filled, from the left.</summary>
-    public IEnumerable<FeastHall> Halls => HallWrapContent.Items
+    public IEnumerable<DrawHall> Halls => HallWrapContent.Items
         .Where(static item => item.trans.Active)
         .OrderBy(static item => item.actualIndex)
-        .Select(static item => item.trans.Get<FeastHall>()!);
+        .Select(static item => item.trans.Get<DrawHall>()!);
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
@@ -43,7 +42,7 @@ public sealed class TavernFeastUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(PlayerData.Instance.OnItemsChanged, ShowPrices);
-        on.Hear(FeastResultData.Seen, OnResultSeen);
+        on.Hear(DrawResult.Seen, OnResultSeen);
         on.Hear(FeastResult.DrawOne, () => Draw(lastPool, 1));
         on.Hear(FeastResult.DrawTen, () => Draw(lastPool, DrawPrice.Series));
         on.Every(1, ShowPrices);
@@ -54,30 +53,27 @@ public sealed class TavernFeastUI : PopupPage
 
     protected override void _showEnd()
     {
-        var guide = TutorialSystem.Instance;
-        guide.SetData(PageName, Const.TutorialGuide.DATA_CITY_FEAST_BACK_BTN, BackButton);
-        guide.SetData(PageName, Const.TutorialChapter.CHAPTER_FEAST_START_BTN, Halls.FirstOrDefault()?.OneButton.Node);
+        this.ShowGuide(Const.TutorialGuide.DATA_CITY_FEAST_BACK_BTN, BackButton);
+        this.ShowGuide(Const.TutorialChapter.CHAPTER_FEAST_START_BTN, Halls.FirstOrDefault()?.OneButton.Node);
         var ofForce = Halls.FirstOrDefault(static hall => hall.Pool == ForcePool);
-        guide.SetData(PageName, Const.TutorialGuide.DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, ofForce?.OneButton.Node);
-        Tell(Const.TutorialGuide.EVENT_CITY_FEAST_SHOW_END);
-        Tell(Const.TutorialChapter.CHAPTER_FEAST_GRID);
+        this.ShowGuide(Const.TutorialGuide.DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, ofForce?.OneButton.Node);
+        this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_SHOW_END);
+        this.TellGuide(Const.TutorialChapter.CHAPTER_FEAST_GRID);
     }
 
     protected override void _submit_()
     {
         lastPool = null;
         AudioManager.Instance.LeaveAudioBus(AudioBus.FEAST);
-        MenuManager.Instance.hidePage(FeastResultData.Page);
+        MenuManager.Instance.hidePage(DrawResult.Page);
         MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
     }
 
     protected override void Leave()
     {
-        Tell(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_BACK_BTN);
+        this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_BACK_BTN);
         base.Leave();
     }
-
-    internal static void Tell(string happening, EventArgs? args = null) => TutorialSystem.Instance.SendEvent(Const.Menu.PAGE_TAVERN_FEAST_UI, happening, args);
 
     private void AskForTimes() => Times.ShowRedPoint(() =>
     {
@@ -96,15 +92,15 @@ public sealed class TavernFeastUI : PopupPage
 
     private void Fill(UIBetterWrapContent.WrapItem item)
     {
-        var hall = item.trans.Get<FeastHall>()!;
+        var hall = item.trans.Get<DrawHall>()!;
         hall.Show(pools[item.actualIndex]);
         hall.PoolButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_FEAST_POOL, hall.Pool.ID));
         hall.TenButton.Click.Set(() => Draw(hall.Pool, DrawPrice.Series));
         hall.OneButton.Click.Set(() =>
         {
             if (hall.Pool == ForcePool)
-                Tell(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
-            Tell(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
+                this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
+            this.TellGuide(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
             Draw(hall.Pool, 1, hall.IsFree);
         });
     }
@@ -140,7 +136,7 @@ public sealed class TavernFeastUI : PopupPage
     /// <summary>The times are asked for only now, so that no waiting page comes over the reveal.</summary>
     private void OnResultSeen()
     {
-        MenuManager.Instance.hidePage(FeastResultData.Page);
+        MenuManager.Instance.hidePage(DrawResult.Page);
         AskForTimes();
     }
 }

@@ -8,7 +8,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Recruiting;
 
 /// <summary>One pool on the page of draws: who can be won there, what it costs and when it is free.</summary>
-public sealed class FeastHall : Component
+public sealed class DrawHall : Component
 {
     public ForceFeastHeroChange Guests;
     public Label Title;

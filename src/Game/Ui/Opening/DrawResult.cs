@@ -8,7 +8,7 @@ namespace Hufu.Game.Ui;
 /// <param name="Heroes">At least one, in the order in which they are shown.</param>
 /// <param name="IsShowContinue">The player may draw again from the result.</param>
 /// <param name="PoolId">Whose price and extra award are shown.</param>
-public sealed record FeastResultData(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
+public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShowContinue, int PoolId)
 {
     public const string Page = PAGE_FEAST_RESULT;
     public const int NoPool = -1;

@@ -1,0 +1,55 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// What the tables tell of a thing by its kind and number: its row, name, words and picture. Its row is that of an item, of a hero's card, or of the
+/// person whose friendship, souls or parts it is; what is common, such as currencies, resources and counters, has none.
+/// </summary>
+/// <param name="IsPerson">The number of a hero is that of his person, not of one of his cards.</param>
+public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
+{
+    /// <summary>A page of a skill's book goes by the book, an item so far behind the number of its reward.</summary>
+    private const int BookOfPage = 10000;
+
+    public ItemPropData? Item { get; } = Type switch
+    {
+        AwardItemType.ITEM => ItemPropTable.Instance.findById(Id),
+        AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + BookOfPage),
+        _ => null,
+    };
+
+    public HeroHeroData? Card { get; } = Type == AwardItemType.HERO && !IsPerson ? HeroHeroTable.Instance.findById(Id) : null;
+
+    public HeroHeroClassData? Person { get; } =
+        IsOfPerson(Type) || (Type == AwardItemType.HERO && IsPerson) ? HeroHeroClassTable.Instance.findById(Id) : null;
+
+    public bool IsCommon => !IsOfPerson(Type) && Type is not (AwardItemType.ITEM or AwardItemType.HERO or AwardItemType.HERO_PATCH);
+
+    public string Name => (Item?.Name ?? Card?.Name1 ?? Person?.Name1) is { } key ? Util._T(key) : Util.getCommmonItemName(Type, Id);
+
+    public string Description
+    {
+        get
+        {
+            if (Item != null)
+                return ItemSources.DescriptionOf(Item);
+            return (Card?.Desc ?? Person?.Desc) is { } key ? Util._T(key) : ItemSources.GetCommonItemDesc(Type, Id);
+        }
+    }
+
+    public Texture? Icon
+    {
+        get
+        {
+            if (Item != null)
+                return ResourceManager.getItemIcon((uint)Item.ID);
+            return (Card?.Class ?? Person?.ID) is { } person ? ResourceManager.getHeroIconByClass(person) : ResourceManager.getAwardItemIcon((int)Type, Id);
+        }
+    }
+
+    private static bool IsOfPerson(AwardItemType type) =>
+        type is AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH;
+}
