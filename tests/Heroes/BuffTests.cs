@@ -10,7 +10,7 @@ namespace Hufu.Heroes.Tests;
 /// <summary>What strengthens the player's heroes from outside. Hero 2 has attack 244 and tactics attack 188 by itself, strength 97.</summary>
 public sealed class BuffTests : HeroTest
 {
-    private static readonly CommonEffect MoreStrength = new() { Eid = 51, Valueadd = 2.2f };
+    private static readonly CommonEffect moreStrength = new() { Eid = 51, Valueadd = 2.2f };
 
     /// <summary>Each source, and the attack that hero 2 has with it: 244 and a percentage, or more strength.</summary>
     public static TheoryData<string, int> Sources => new()
@@ -165,7 +165,7 @@ public sealed class BuffTests : HeroTest
                 EffectData.Changed();
                 break;
             case "a weapon: 2.2 strength, which counts as 3":
-                Player.WeaponData.UpdateWeapon(new EquipData { Id = 5, Herouid = 2, Feff = MoreStrength });
+                Player.WeaponData.UpdateWeapon(new EquipData { Id = 5, Herouid = 2, Feff = moreStrength });
                 break;
         }
     }

@@ -10,7 +10,7 @@ namespace Hufu.Protocol.Tests;
 /// </summary>
 public class SchemaTests
 {
-    static readonly Dictionary<string, FileDescriptor> Files = typeof(MessageType).Assembly.GetTypes()
+    static readonly Dictionary<string, FileDescriptor> files = typeof(MessageType).Assembly.GetTypes()
         .Where(type => type.Name.EndsWith("Reflection"))
         .Select(type => type.GetProperty("Descriptor")?.GetValue(null))
         .OfType<FileDescriptor>()
@@ -31,10 +31,10 @@ public class SchemaTests
 
     [Theory, MemberData(nameof(Figures), DisableDiscoveryEnumeration = true)]
     public void Schemas_have_the_agreed_figures(string file, string figure, int expected) =>
-        Assert.Equal(expected, Measure(Files[file], figure));
+        Assert.Equal(expected, Measure(files[file], figure));
 
     [Fact]
-    public void All_schemas_are_built() => Assert.Equal(18, Files.Count);
+    public void All_schemas_are_built() => Assert.Equal(18, files.Count);
 
     static int Measure(FileDescriptor file, string figure)
     {

@@ -37,7 +37,7 @@ public class PlayedGame : IDisposable
     private const int QuietSpells = 4;
 
     /// <summary>A minute, or the seconds of HUFU_PATIENCE for whoever would rather see a failure soon.</summary>
-    private static readonly TimeSpan MostTime =
+    private static readonly TimeSpan mostTime =
         TimeSpan.FromSeconds(int.TryParse(Environment.GetEnvironmentVariable("HUFU_PATIENCE"), out var seconds) ? seconds : 60);
 
     private static readonly string? pictures = Environment.GetEnvironmentVariable("HUFU_PICTURES");
@@ -298,7 +298,7 @@ public class PlayedGame : IDisposable
         {
             if (frame > MostFrames || Servers != null)
             {
-                if (Stopwatch.GetElapsedTime(start) > MostTime)
+                if (Stopwatch.GetElapsedTime(start) > mostTime)
                     Assert.Fail(Tell());
                 Thread.Sleep(1);
             }

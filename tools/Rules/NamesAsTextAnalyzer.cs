@@ -12,12 +12,12 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
 {
     private const string Constants = "Hufu.Game.Core.Const";
     private const string Missing = "none yet: write it into Const.Menu";
-    private static readonly string[] Vocabularies = ["Menu", "NewActivityMenu", "TutorialGuide", "TutorialChapter", "UIEvents"];
+    private static readonly string[] vocabularies = ["Menu", "NewActivityMenu", "TutorialGuide", "TutorialChapter", "UIEvents"];
 
-    private static readonly DiagnosticDescriptor Rule = new(
+    private static readonly DiagnosticDescriptor rule = new(
         "HUFU001", "A name stands as text", "\"{0}\" wants its constant: {1}", "Names", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
-    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [Rule];
+    public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [rule];
 
     public override void Initialize(AnalysisContext context)
     {
@@ -34,7 +34,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     private static Dictionary<string, string> NamesOf(Compilation compilation)
     {
         var names = new Dictionary<string, string>();
-        foreach (var vocabulary in Vocabularies)
+        foreach (var vocabulary in vocabularies)
         {
             foreach (var member in compilation.GetTypeByMetadataName($"{Constants}+{vocabulary}")?.GetMembers() ?? [])
             {
@@ -52,7 +52,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
         if (!names.TryGetValue(text, out var constant) && !IsPage(text))
             return;
         if (context.ContainingSymbol is not IFieldSymbol { IsConst: true, ContainingType.ContainingType.Name: "Const" })
-            context.ReportDiagnostic(Diagnostic.Create(Rule, context.Node.GetLocation(), text, constant ?? Missing));
+            context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), text, constant ?? Missing));
     }
 
     private static bool IsPage(string text) => text.Length > 5 && text.StartsWith("Page", StringComparison.Ordinal) && char.IsUpper(text[4]) && text.All(char.IsLetterOrDigit);

@@ -22,7 +22,7 @@ internal sealed class RealmFile : IDisposable
     private const string ReadMark = "PRAGMA application_id";
 
     /// <summary>Changes nothing, but commits the page that holds the mark.</summary>
-    private static readonly string WriteHead = $"PRAGMA user_version = {Version}";
+    private static readonly string writeHead = $"PRAGMA user_version = {Version}";
 
     private readonly string path;
     private readonly SqliteConnection database;
@@ -157,7 +157,7 @@ internal sealed class RealmFile : IDisposable
             BEGIN EXCLUSIVE;
             CREATE TABLE IF NOT EXISTS parts (kind TEXT NOT NULL, owner TEXT NOT NULL, due INTEGER NOT NULL, sum INTEGER NOT NULL, form BLOB NOT NULL, UNIQUE (kind, owner));
             CREATE INDEX IF NOT EXISTS agenda ON parts (due, owner, kind) WHERE due > 0;
-            {WriteHead};
+            {writeHead};
             COMMIT;
             """);
     }
@@ -219,7 +219,7 @@ internal sealed class RealmFile : IDisposable
         if (!isWriting)
         {
             Command("BEGIN").ExecuteNonQuery();
-            Command(WriteHead).ExecuteNonQuery();
+            Command(writeHead).ExecuteNonQuery();
         }
 
         isWriting = true;

@@ -16,17 +16,17 @@ public static class BattleMarks
     /// <summary>Pixels that stay empty around a mark, or its smaller copies would show their neighbours.</summary>
     private const int Gap = 6;
 
-    private static readonly SKColor White = SKColors.White;
-    private static readonly SKColor Shade = new(0xC4, 0xC4, 0xC8);
-    private static readonly SKColor Contour = new(0x50, 0x4C, 0x54);
+    private static readonly SKColor white = SKColors.White;
+    private static readonly SKColor shade = new(0xC4, 0xC4, 0xC8);
+    private static readonly SKColor contour = new(0x50, 0x4C, 0x54);
 
     private static readonly (string Name, Action<SKCanvas> Draw)[] marks =
     [
-        ("white", canvas => canvas.DrawRect(-106, -106, 212, 212, Paints.Fill(White))),
+        ("white", canvas => canvas.DrawRect(-106, -106, 212, 212, Paints.Fill(white))),
         ("glow", canvas => Radial(canvas, (0, 1), (0.3f, 0.62f), (0.65f, 0.17f), (1, 0))),
         ("wave", canvas => Radial(canvas, (0.45f, 0), (0.84f, 0.42f), (0.92f, 1), (0.96f, 1), (1, 0))),
         ("ring", canvas => Radial(canvas, (0, 0.1f), (0.76f, 0.4f), (0.8f, 1), (0.91f, 1), (0.93f, 0.35f), (1, 0))),
-        ("spark", canvas => canvas.DrawPath(Shapes.Star(0, 0, 98, 4, 0.2f), Paints.Fill(White))),
+        ("spark", canvas => canvas.DrawPath(Shapes.Star(0, 0, 98, 4, 0.2f), Paints.Fill(white))),
         ("burst", Burst), ("streak", Streak), ("beam", Beam), ("slash", Slash), ("puff", Puff), ("flame", Flame), ("bolt", Bolt),
         ("runes", Runes), ("swirl", Swirl), ("crack", Crack), ("arrow", Arrow), ("place", Place), ("bloom", Bloom),
         ("rock", canvas => Outlined(canvas, Shapes.Polygon(new(-80, -20), new(-30, -78), new(56, -60), new(86, 20), new(24, 80), new(-58, 58)), 14)),
@@ -69,46 +69,46 @@ public static class BattleMarks
     }
 
     private static (string, Action<SKCanvas>) Icon(string name, string icon) =>
-        (name, canvas => Icons.Draw(canvas, icon, new SKRect(-92, -92, 92, 92), White));
+        (name, canvas => Icons.Draw(canvas, icon, new SKRect(-92, -92, 92, 92), white));
 
     private static void Digit(SKCanvas canvas, char letter)
     {
         using var face = SKTypeface.FromFile(Packages.Fonts["bold.ttf"]);
         using var font = new SKFont(face, 200) { Embolden = true };
-        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 28), Paints.Fill(White)])
+        foreach (var paint in (SKPaint[])[Paints.Line(Palette.Ink, 28), Paints.Fill(white)])
             canvas.DrawText(letter.ToString(), 0, 74, SKTextAlign.Center, font, paint);
     }
 
     private static void Radial(SKCanvas canvas, params (float At, float Alpha)[] stops)
     {
-        using var paint = Paints.Fill(White);
+        using var paint = Paints.Fill(white);
         paint.Shader = SKShader.CreateRadialGradient(
-            default, 100, [.. stops.Select(stop => White.Fade(stop.Alpha))], [.. stops.Select(stop => stop.At)], SKShaderTileMode.Clamp);
+            default, 100, [.. stops.Select(stop => white.Fade(stop.Alpha))], [.. stops.Select(stop => stop.At)], SKShaderTileMode.Clamp);
         canvas.DrawCircle(0, 0, 100, paint);
     }
 
     private static void Outlined(SKCanvas canvas, SKPath path, float width)
     {
-        canvas.DrawPath(path, Paints.Line(Contour, width * 2));
-        canvas.DrawPath(path, Paints.Down(path.Bounds, White, White, Shade));
+        canvas.DrawPath(path, Paints.Line(contour, width * 2));
+        canvas.DrawPath(path, Paints.Down(path.Bounds, white, white, shade));
     }
 
     private static void Burst(SKCanvas canvas)
     {
         const int points = 22;
         var corners = Enumerable.Range(0, points).Select(i => Polar(i * 360f / points, i % 2 == 0 ? 58 + Noise.At(i, 1) * 42 : 22 + Noise.At(i, 2) * 10));
-        canvas.DrawPath(Shapes.Polygon([.. corners]), Paints.Fill(White));
+        canvas.DrawPath(Shapes.Polygon([.. corners]), Paints.Fill(white));
     }
 
     private static void Streak(SKCanvas canvas) => canvas.DrawPath(
-        SKPath.ParseSvgPathData("M-100 0 L60 -80 Q100 -60 100 0 Q100 60 60 80Z"), Paints.Across(new SKRect(-100, -100, 100, 100), White.Fade(0), White.Fade(0.7f), White));
+        SKPath.ParseSvgPathData("M-100 0 L60 -80 Q100 -60 100 0 Q100 60 60 80Z"), Paints.Across(new SKRect(-100, -100, 100, 100), white.Fade(0), white.Fade(0.7f), white));
 
     private static void Beam(SKCanvas canvas)
     {
         canvas.SaveLayer();
         var box = new SKRect(-100, -100, 100, 100);
-        canvas.DrawRect(box, Paints.Across(box, White.Fade(0), White.Fade(0.55f), White, White.Fade(0.55f), White.Fade(0)));
-        using var fade = Paints.Down(box, White.Fade(0), White.Fade(0.25f), White.Fade(0.5f), White.Fade(0.7f), White.Fade(0.9f), White, White, White.Fade(0));
+        canvas.DrawRect(box, Paints.Across(box, white.Fade(0), white.Fade(0.55f), white, white.Fade(0.55f), white.Fade(0)));
+        using var fade = Paints.Down(box, white.Fade(0), white.Fade(0.25f), white.Fade(0.5f), white.Fade(0.7f), white.Fade(0.9f), white, white, white.Fade(0));
         fade.BlendMode = SKBlendMode.DstIn;
         canvas.DrawRect(box, fade);
         canvas.Restore();
@@ -117,8 +117,8 @@ public static class BattleMarks
     private static void Slash(SKCanvas canvas)
     {
         var box = new SKRect(-30, -100, 98, 100);
-        canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C66 66 66 -66 -30 -94Z"), Paints.Across(box, White.Fade(0.1f), White.Fade(0.6f), White));
-        canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C116 84 116 -84 -30 -94Z"), Paints.Fill(White));
+        canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C66 66 66 -66 -30 -94Z"), Paints.Across(box, white.Fade(0.1f), white.Fade(0.6f), white));
+        canvas.DrawPath(SKPath.ParseSvgPathData("M-30 -94 C136 -94 136 94 -30 94 C116 84 116 -84 -30 -94Z"), Paints.Fill(white));
     }
 
     /// <summary>A cloud with the curl that old paintings give it.</summary>
@@ -126,10 +126,10 @@ public static class BattleMarks
     {
         (float X, float Y, float Radius)[] balls = [(-52, 18, 42), (50, 20, 44), (0, 34, 46), (-22, -26, 50), (34, -20, 40)];
         foreach (var (x, y, radius) in balls)
-            canvas.DrawCircle(x, y, radius, Paints.Fill(Shade));
+            canvas.DrawCircle(x, y, radius, Paints.Fill(shade));
         foreach (var (x, y, radius) in balls)
-            canvas.DrawCircle(x - 3, y - 7, radius - 8, Paints.Fill(White));
-        canvas.DrawPath(SKPath.ParseSvgPathData("M-48 14 C-52 -34 16 -42 18 -4 C18 22 -18 22 -16 0"), Paints.Line(Shade, 7));
+            canvas.DrawCircle(x - 3, y - 7, radius - 8, Paints.Fill(white));
+        canvas.DrawPath(SKPath.ParseSvgPathData("M-48 14 C-52 -34 16 -42 18 -4 C18 22 -18 22 -16 0"), Paints.Line(shade, 7));
     }
 
     private static void Flame(SKCanvas canvas)
@@ -148,8 +148,8 @@ public static class BattleMarks
     private static void Bolt(SKCanvas canvas)
     {
         var path = SKPath.ParseSvgPathData("M-14 -100 L44 -100 L8 -58 L48 -52 L0 -6 L34 0 L-4 48 L16 52 L-8 100 L-12 62 L-34 56 L-6 10 L-44 2 L0 -44 L-40 -50Z");
-        canvas.DrawPath(path, Paints.Blur(White.Fade(0.7f), 9));
-        canvas.DrawPath(path, Paints.Fill(White));
+        canvas.DrawPath(path, Paints.Blur(white.Fade(0.7f), 9));
+        canvas.DrawPath(path, Paints.Fill(white));
     }
 
     /// <summary>The eight trigrams between rings.</summary>
@@ -157,16 +157,16 @@ public static class BattleMarks
     {
         Radial(canvas, (0, 0), (0.55f, 0.08f), (0.96f, 0.34f), (1, 0));
         foreach (var (radius, width) in (ReadOnlySpan<(float, float)>)[(95, 4.5f), (88, 1.5f), (54, 3)])
-            canvas.DrawCircle(0, 0, radius, Paints.Line(White, width));
-        canvas.DrawPath(Shapes.Star(0, 0, 53, 8, 0.74f), Paints.Line(White, 2));
+            canvas.DrawCircle(0, 0, radius, Paints.Line(white, width));
+        canvas.DrawPath(Shapes.Star(0, 0, 53, 8, 0.74f), Paints.Line(white, 2));
         for (var sign = 0; sign < 8; sign++)
         {
             canvas.RotateDegrees(45);
             for (var line = 0; line < 3; line++)
             {
                 var gap = (sign >> line & 1) * 3.5f;
-                canvas.DrawRect(-17, 61 + line * 8, 17 - gap, 5, Paints.Fill(White));
-                canvas.DrawRect(gap, 61 + line * 8, 17 - gap, 5, Paints.Fill(White));
+                canvas.DrawRect(-17, 61 + line * 8, 17 - gap, 5, Paints.Fill(white));
+                canvas.DrawRect(gap, 61 + line * 8, 17 - gap, 5, Paints.Fill(white));
             }
         }
     }
@@ -179,8 +179,8 @@ public static class BattleMarks
         {
             canvas.RotateDegrees(i == 10 ? 18 : 36);
             canvas.Scale(i == 10 ? 0.66f : 1);
-            canvas.DrawPath(petal, Paints.Across(petal.Bounds, Shade.Fade(0.5f), White.Fade(0.85f)));
-            canvas.DrawPath(petal, Paints.Line(White, 2.5f));
+            canvas.DrawPath(petal, Paints.Across(petal.Bounds, shade.Fade(0.5f), white.Fade(0.85f)));
+            canvas.DrawPath(petal, Paints.Line(white, 2.5f));
         }
     }
 
@@ -190,7 +190,7 @@ public static class BattleMarks
         for (var i = 0; i < 5; i++)
         {
             canvas.RotateDegrees(72);
-            canvas.DrawPath(arm, Paints.Across(arm.Bounds, White.Fade(0.3f), White));
+            canvas.DrawPath(arm, Paints.Across(arm.Bounds, white.Fade(0.3f), white));
         }
     }
 
@@ -204,7 +204,7 @@ public static class BattleMarks
             var length = 66 + Noise.At(i, 5) * 32;
             canvas.DrawPath(
                 Shapes.Polygon(Polar(angle - 40, 8), Polar(angle + bend - 5, length / 2), Polar(angle, length), Polar(angle + bend + 5, length / 2), Polar(angle + 40, 8)),
-                Paints.Fill(White));
+                Paints.Fill(white));
         }
     }
 
@@ -220,10 +220,10 @@ public static class BattleMarks
     private static void Place(SKCanvas canvas)
     {
         var box = new SKRect(-94, -94, 94, 94);
-        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Fill(White.Fade(0.24f)));
-        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Line(White, 4));
-        canvas.DrawPath(Shapes.Notched(box.Inset(9), 13), Paints.Line(White.Fade(0.5f), 1.6f));
-        canvas.DrawPath(Shapes.Polygon(new(-14, -26), new(18, 0), new(-14, 26), new(-4, 0)), Paints.Fill(White.Fade(0.7f)));
+        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Fill(white.Fade(0.24f)));
+        canvas.DrawPath(Shapes.Notched(box, 16), Paints.Line(white, 4));
+        canvas.DrawPath(Shapes.Notched(box.Inset(9), 13), Paints.Line(white.Fade(0.5f), 1.6f));
+        canvas.DrawPath(Shapes.Polygon(new(-14, -26), new(18, 0), new(-14, 26), new(-4, 0)), Paints.Fill(white.Fade(0.7f)));
     }
 
     private static SKPoint Polar(float degrees, float radius) =>

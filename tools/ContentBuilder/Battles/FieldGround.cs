@@ -21,13 +21,13 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
 
     private static readonly Vector2 low = new(-820, -420);
     private static readonly Vector2 high = new(820, 760);
-    private static readonly SKColor Slope = new(0x46, 0x96, 0x7C);
-    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor Shore = new(0xB8, 0xAC, 0x84);
-    private static readonly SKColor Ford = new(0x74, 0xA4, 0x9C);
-    private static readonly SKColor Water = new(0x50, 0x94, 0x9C);
-    private static readonly SKColor DeepWater = new(0x30, 0x70, 0x88);
-    private static readonly SKColor Cliff = new(0x9C, 0x84, 0x6C);
+    private static readonly SKColor slope = new(0x46, 0x96, 0x7C);
+    private static readonly SKColor peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor shore = new(0xB8, 0xAC, 0x84);
+    private static readonly SKColor ford = new(0x74, 0xA4, 0x9C);
+    private static readonly SKColor water = new(0x50, 0x94, 0x9C);
+    private static readonly SKColor deepWater = new(0x30, 0x70, 0x88);
+    private static readonly SKColor cliff = new(0x9C, 0x84, 0x6C);
 
     private readonly bool hasRiver = plan.Depth(Obstacle.Water, default) > float.MinValue;
     private readonly bool hasCliffs = plan.Depth(Obstacle.Cliff, default) > float.MinValue;
@@ -121,20 +121,20 @@ public sealed class FieldGround(FieldPlan plan, Climate climate)
         var wetness = Wetness(point);
         if (wetness > 0)
         {
-            var shallow = Palette.Mix(Shore, Ford, Noise.Step(-3, 7, wetness + grain * 2));
-            return Palette.Mix(Palette.Mix(shallow, Water, Noise.Step(-14, 3, Deep(point)) * Noise.Step(0, 6, wetness)), DeepWater, Noise.Step(3, 19, Deep(point) + grain * 5));
+            var shallow = Palette.Mix(shore, ford, Noise.Step(-3, 7, wetness + grain * 2));
+            return Palette.Mix(Palette.Mix(shallow, water, Noise.Step(-14, 3, Deep(point)) * Noise.Step(0, 6, wetness)), deepWater, Noise.Step(3, 19, Deep(point) + grain * 5));
         }
 
         var color = Palette.Mix(climate.Grass, climate.LushGrass, Noise.Step(0.38f, 0.66f, Cloud(point, 0.021f, 5) + Noise.Step(-70, 40, plan.Beyond(point)) * 0.16f));
         var earth = climate.Earth.Darker(Noise.Step(0.45f, 0.75f, Cloud(point, 0.045f, 11)) * 0.11f);
         color = Palette.Mix(color, earth, Bareness(point) * Noise.Step(22, 4, height));
         color = Palette.Mix(color, climate.LushGrass.Darker(0.22f), Noise.Step(-12, 4, plan.Depth(Obstacle.Wood, point)));
-        color = Palette.Mix(color, Shore, Noise.Step(-18, -2, wetness + grain * 3));
-        color = Palette.Mix(color, Slope, Noise.Step(0.1f, 0.3f, height / PeakHeight + grain * 0.06f));
-        color = Palette.Mix(color, Peak, Noise.Step(0.3f, 0.75f, height / PeakHeight + grain * 0.1f));
+        color = Palette.Mix(color, shore, Noise.Step(-18, -2, wetness + grain * 3));
+        color = Palette.Mix(color, slope, Noise.Step(0.1f, 0.3f, height / PeakHeight + grain * 0.06f));
+        color = Palette.Mix(color, peak, Noise.Step(0.3f, 0.75f, height / PeakHeight + grain * 0.1f));
 
         // The middle of the field is lightest: that is where the eye should go.
         color = color.Darker(Noise.Step(70, 230, (point * new Vector2(0.9f, 1.5f)).Length()) * 0.1f);
-        return hasCliffs ? Palette.Mix(color, Cliff, Noise.Step(0.86f, 0.6f, flatness) * Noise.Step(70, 25, height)) : color;
+        return hasCliffs ? Palette.Mix(color, cliff, Noise.Step(0.86f, 0.6f, flatness) * Noise.Step(70, 25, height)) : color;
     }
 }

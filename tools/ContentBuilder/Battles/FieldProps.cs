@@ -11,10 +11,10 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     /// <summary>Trees stand this far around the field; farther away the mist hides them.</summary>
     private const float WoodsReach = 190;
 
-    private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
-    private static readonly SKColor Rock = new(0x94, 0x98, 0x90);
-    private static readonly SKColor Reed = new(0x9C, 0xA4, 0x54);
-    private static readonly SKColor EnemyCamp = new(0xC8, 0x3C, 0x2C);
+    private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
+    private static readonly SKColor boulder = new(0x94, 0x98, 0x90);
+    private static readonly SKColor reed = new(0x9C, 0xA4, 0x54);
+    private static readonly SKColor enemyCamp = new(0xC8, 0x3C, 0x2C);
 
     public void Build()
     {
@@ -22,7 +22,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         Scatter(7.5f, 0, 2, FillObstacle);
         Scatter(8.5f, 40, 3, Sow);
         Camp(-1, Palette.OwnCamp);
-        Camp(1, EnemyCamp);
+        Camp(1, enemyCamp);
         if (plan.Depth(Obstacle.Cliff, default) > float.MinValue)
             Fort();
     }
@@ -84,7 +84,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         else if (wetness > -7)
         {
             if (plan.Depth(Obstacle.Water, point) > -12)
-                Tuft(point, 5.5f, Reed, chance);
+                Tuft(point, 5.5f, reed, chance);
         }
         else if (bareness > 0.6f)
         {
@@ -108,7 +108,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
         if (chance < climate.Pines)
         {
             for (var tier = 0; tier < 3; tier++)
-                Cone(0.8f + tier * 0.95f, 1.3f - tier * 0.3f, 1.8f, Pine.Lighter(Other(chance) * 0.1f + tier * 0.05f));
+                Cone(0.8f + tier * 0.95f, 1.3f - tier * 0.3f, 1.8f, pine.Lighter(Other(chance) * 0.1f + tier * 0.05f));
             return;
         }
 
@@ -135,7 +135,7 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
     private void Boulder(Vector2 point, float size, float chance)
     {
         using var place = Put(point, chance * 3600, size);
-        var color = Palette.Mix(Rock, climate.Earth, Other(chance) * 0.5f);
+        var color = Palette.Mix(boulder, climate.Earth, Other(chance) * 0.5f);
         solid.Ball(new(0, 0.25f, 0), new(1, 0.6f + Other(chance) * 0.7f, 0.8f), color, size > 2 ? 3 : 2, 5);
     }
 

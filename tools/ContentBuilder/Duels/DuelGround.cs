@@ -16,11 +16,11 @@ internal static class DuelGround
     private const float Speck = 0.003f;
 
     private static readonly Vector2 front = new(41, 23);
-    private static readonly SKColor Earth = new(0xCE, 0xAF, 0x7A);
-    private static readonly SKColor Grass = new(0x8C, 0xAE, 0x70);
-    private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
-    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor EnemyCamp = new(0xC8, 0x3C, 0x2C);
+    private static readonly SKColor earth = new(0xCE, 0xAF, 0x7A);
+    private static readonly SKColor grass = new(0x8C, 0xAE, 0x70);
+    private static readonly SKColor slope = new(0x4E, 0xA4, 0x86);
+    private static readonly SKColor peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor enemyCamp = new(0xC8, 0x3C, 0x2C);
 
     public static Solid Ground()
     {
@@ -47,7 +47,7 @@ internal static class DuelGround
     public static Solid Armies()
     {
         var s = new Solid();
-        foreach (var (camp, middle) in ((SKColor, float)[])[(Palette.OwnCamp, 0), (EnemyCamp, MathF.PI)])
+        foreach (var (camp, middle) in ((SKColor, float)[])[(Palette.OwnCamp, 0), (enemyCamp, MathF.PI)])
         {
             for (var file = 0; file < Files; file++)
             {
@@ -107,8 +107,8 @@ internal static class DuelGround
         var middle = (a + b + c) / 3;
         var grain = Noise.At((int)(middle.X * 7), (int)(middle.Z * 7), 5) - 0.5f;
         var away = (new Vector2(middle.X, middle.Z) / front).Length() + (Noise.Cloud(middle.X * 0.15f, middle.Z * 0.15f) - 0.5f) * 0.9f;
-        var color = Palette.Mix(Earth.Darker(Noise.Cloud(middle.X * 0.4f, middle.Z * 0.4f, 2, 4) * 0.14f), Grass, Noise.Step(0.45f, 0.75f, away));
-        color = Palette.Mix(Palette.Mix(color, Slope, Noise.Step(3, 16, middle.Y)), Peak, Noise.Step(16, 48, middle.Y + grain * 8));
+        var color = Palette.Mix(earth.Darker(Noise.Cloud(middle.X * 0.4f, middle.Z * 0.4f, 2, 4) * 0.14f), grass, Noise.Step(0.45f, 0.75f, away));
+        color = Palette.Mix(Palette.Mix(color, slope, Noise.Step(3, 16, middle.Y)), peak, Noise.Step(16, 48, middle.Y + grain * 8));
         s.Triangle(a, b, c, color.Lighter((grain + 0.5f) * 0.04f));
     }
 
@@ -129,7 +129,7 @@ internal static class DuelGround
             if (i % 5 == 0)
                 s.Ball(foot, new Vector3(0.16f, 0.09f, 0.13f) * size, Houses.Stone, 3, 5);
             for (var blade = -1; blade <= 1 && i % 5 != 0; blade++)
-                s.Leaf(foot - new Vector3(0.05f, 0, 0.04f), foot + new Vector3(0.05f, 0, 0.04f), foot + new Vector3(blade * 0.16f, 0.3f, blade * 0.1f) * size, Grass.Darker(0.1f));
+                s.Leaf(foot - new Vector3(0.05f, 0, 0.04f), foot + new Vector3(0.05f, 0, 0.04f), foot + new Vector3(blade * 0.16f, 0.3f, blade * 0.1f) * size, grass.Darker(0.1f));
         }
     }
 }

@@ -7,8 +7,8 @@ namespace Hufu.ContentBuilder.Duels;
 /// <summary>The pieces of a war horse, each around the joint that the game turns it by.</summary>
 internal static class Steeds
 {
-    private static readonly SKColor Hoof = new(0x3A, 0x30, 0x30);
-    private static readonly SKColor Leather = new(0x5A, 0x34, 0x24);
+    private static readonly SKColor hoof = new(0x3A, 0x30, 0x30);
+    private static readonly SKColor leather = new(0x5A, 0x34, 0x24);
 
     public static (string Name, Action<Solid> Build)[] Pieces(SKColor coat, SKColor hair) =>
     [
@@ -24,7 +24,7 @@ internal static class Steeds
     {
         s.Lying(coat, (-1.08f, 0.12f, 0.14f, 0.16f), (-0.92f, 0.08f, 0.34f, 0.36f), (-0.55f, 0.04f, 0.41f, 0.44f), (0, -0.02f, 0.38f, 0.41f),
             (0.55f, 0.02f, 0.39f, 0.47f), (0.88f, 0.04f, 0.3f, 0.38f), (1.02f, 0.04f, 0.14f, 0.2f));
-        s.Lying(Leather, (-0.44f, 0.56f, 0.2f, 0.12f), (-0.3f, 0.44f, 0.24f, 0.1f), (0.2f, 0.44f, 0.22f, 0.1f), (0.34f, 0.56f, 0.12f, 0.12f));
+        s.Lying(leather, (-0.44f, 0.56f, 0.2f, 0.12f), (-0.3f, 0.44f, 0.24f, 0.1f), (0.2f, 0.44f, 0.22f, 0.1f), (0.34f, 0.56f, 0.12f, 0.12f));
         foreach (var side in (int[])[-1, 1])
         {
             s.Strand(Palette.Cinnabar, new(side * 0.37f, 0.2f, 0.42f, 0.04f), new(side * 0.33f, 0.04f, 0.86f, 0.04f), new(0, -0.04f, 1.05f, 0.04f));
@@ -60,13 +60,13 @@ internal static class Steeds
         {
             s.Strand(coat, new(side * 0.09f, 0.1f, -0.04f, 0.055f), new(side * 0.12f, 0.3f, -0.2f, 0));
             s.Lump(Palette.Ink, new(side * 0.135f, 0.05f, 0.17f), new(0.03f, 0.035f, 0.045f));
-            s.Strand(Leather, new(side * 0.12f, -0.04f, 0.48f, 0.016f), new(side * 0.25f, -0.42f, -0.05f, 0.016f), new(side * 0.2f, -0.72f, -0.6f, 0.016f));
+            s.Strand(leather, new(side * 0.12f, -0.04f, 0.48f, 0.016f), new(side * 0.25f, -0.42f, -0.05f, 0.016f), new(side * 0.2f, -0.72f, -0.6f, 0.016f));
         }
     }
 
     private static void Shank(Solid s, SKColor coat, SKColor hair)
     {
         s.Upright(Palette.Mix(coat, hair, 0.3f), (-0.45f, 0.01f, 0.075f, 0.085f), (-0.34f, 0, 0.052f, 0.058f), (-0.08f, 0, 0.058f, 0.066f), (0.05f, 0, 0.082f, 0.09f));
-        s.Upright(Hoof, (-0.56f, 0.03f, 0.1f, 0.115f), (-0.45f, 0.01f, 0.08f, 0.09f));
+        s.Upright(hoof, (-0.56f, 0.03f, 0.1f, 0.115f), (-0.45f, 0.01f, 0.08f, 0.09f));
     }
 }

@@ -22,7 +22,7 @@ public static class CampPeople
 
     private const float Sideways = 80;
 
-    private static readonly SKColor Own = Palette.OwnCamp;
+    private static readonly SKColor own = Palette.OwnCamp;
 
     private static readonly (string Name, int Frames, Action<Solid, float> Build)[] clips =
     [
@@ -30,7 +30,7 @@ public static class CampPeople
         ("infantrytraining", 12, (solid, phase) => Infantry(solid, -50, Move.Attack, phase)),
         .. Walk("left", Sideways),
         .. Walk("right", -Sideways),
-        ("archer", 10, (solid, phase) => Turned(solid, 110, () => Soldiers.Build(solid, Troop.Archer, Own, Move.Attack, phase))),
+        ("archer", 10, (solid, phase) => Turned(solid, 110, () => Soldiers.Build(solid, Troop.Archer, own, Move.Attack, phase))),
         ("drummer", 6, Drummer),
         ("worker", 8, Worker),
         ("shebing", 6, (solid, phase) => Turned(solid, 20, () => Soldiers.Build(solid, Troop.Shield, Palette.Cinnabar, Move.Cheer, phase))),
@@ -81,7 +81,7 @@ public static class CampPeople
     ];
 
     private static void Infantry(Solid solid, float turn, Move move, float phase) =>
-        Turned(solid, turn, () => Soldiers.Build(solid, Troop.Infantry, Own, move, phase));
+        Turned(solid, turn, () => Soldiers.Build(solid, Troop.Infantry, own, move, phase));
 
     private static void Turned(Solid solid, float turn, Action build)
     {
@@ -93,12 +93,12 @@ public static class CampPeople
     {
         using (solid.At(0, 0, -0.5f))
         {
-            Body(solid, Troop.Archer, Own);
+            Body(solid, Troop.Archer, own);
             foreach (var side in (int[])[-1, 1])
             {
                 var lift = MathF.Sin(phase * MathF.Tau) * side * 0.3f;
                 var hand = new Vector3(side * 0.46f, 1.3f + lift, 0.3f);
-                Arm(solid, side, hand, Own);
+                Arm(solid, side, hand, own);
                 solid.Bar(hand, hand + new Vector3(-side * 0.15f, lift * 1.6f, 0.5f), 0.04f, 0.07f, Palette.Silk, 5);
             }
         }

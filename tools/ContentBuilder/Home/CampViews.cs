@@ -9,9 +9,9 @@ namespace Hufu.ContentBuilder.Home;
 /// <summary>The two paintings of the camp page, and each building that can be raised from near. Houses stand where content/pages/PageCamp.ui has their buttons.</summary>
 public static class CampViews
 {
-    private static readonly SKColor Own = Palette.OwnCamp;
-    private static readonly SKColor Paving = new(0xB4, 0xAC, 0x9A);
-    private static readonly SKColor Sand = new(0xBC, 0xA0, 0x78);
+    private static readonly SKColor own = Palette.OwnCamp;
+    private static readonly SKColor paving = new(0xB4, 0xAC, 0x9A);
+    private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
 
     public static void Add(Package package)
     {
@@ -54,16 +54,16 @@ public static class CampViews
         stage.Put(100, -190, 0, 1, Square);
         stage.Put(450, -205, 0, 1, DrillGround);
         for (var i = 0; i < 4; i++)
-            stage.Put(108 + i * 3, -50 + i * 26, 0, 1, solid => Slab(solid, 6.4f, 2.7f, Paving.Lighter(i % 2 * 0.14f)));
+            stage.Put(108 + i * 3, -50 + i * 26, 0, 1, solid => Slab(solid, 6.4f, 2.7f, paving.Lighter(i % 2 * 0.14f)));
         stage.Put(-474, -160, -6, 0.85f, solid => Houses.Bridge(solid, 17, 5));
         stage.Palisade((-372, -110), (-384, 40), (-366, 190), (-330, 320), (-60, 345));
         stage.Palisade((290, 345), (600, 325), (760, 150), (830, -60), (800, -240));
         stage.Palisade((-372, -215), (-330, -340), (-10, -445));
         stage.Palisade((220, -445), (560, -410));
         foreach (var (x, y) in ((float, float)[])[(-10, -450), (220, -450), (765, 140)])
-            stage.Put(x, y, 0, 0.58f, solid => Props.Tower(solid, Own));
+            stage.Put(x, y, 0, 0.58f, solid => Props.Tower(solid, own));
         foreach (var (x, y) in ((float, float)[])[(-50, 130), (290, 150), (310, 60), (-270, -270), (-170, -315), (740, -110), (620, 200)])
-            stage.Put(x, y, -x / 14, 1.1f, solid => CampHouses.Tent(solid, Own));
+            stage.Put(x, y, -x / 14, 1.1f, solid => CampHouses.Tent(solid, own));
         stage.Put(-300, 130, 0, 1, Props.Well);
         stage.Put(-100, -120, 0, 1, Supplies);
         stage.Put(370, 10, 70, 1, Supplies);
@@ -93,11 +93,11 @@ public static class CampViews
             new(CampHouses.Stone, 290, 200, -10, 1.45f, "StoneCamp"), new(CampHouses.Iron, 590, -80, -20, 1.4f, "IronCamp"),
         ]);
         stage.Put(70, -158, 0, 0.8f, solid => Houses.Bridge(solid, 17, 5));
-        stage.Put(-770, -40, 20, 1.1f, solid => CampHouses.Tent(solid, Own));
-        stage.Put(560, 200, -20, 1.1f, solid => CampHouses.Tent(solid, Own));
+        stage.Put(-770, -40, 20, 1.1f, solid => CampHouses.Tent(solid, own));
+        stage.Put(560, 200, -20, 1.1f, solid => CampHouses.Tent(solid, own));
         stage.Put(-740, -170, 0, 1, Supplies);
         stage.Put(-180, -300, 0, 0.9f, Props.Well);
-        stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, Own, Move.Idle, 0));
+        stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, own, Move.Idle, 0));
         stage.Trees(1.3f, (-110, 90), (-640, 120), (-600, 200), (-860, -220), (230, -380), (820, 40), (-90, -400), (700, -360), (150, 60),
             (-840, -420), (-760, -470), (-560, -490));
         return stage;
@@ -112,7 +112,7 @@ public static class CampViews
         stage.Grow();
         foreach (var house in houses)
         {
-            stage.Put(house.X, house.Y, house.Turn, house.Size, solid => house.Build(solid, Own));
+            stage.Put(house.X, house.Y, house.Turn, house.Size, solid => house.Build(solid, own));
             if (house.Portrait != null)
                 stage.Portraits.Add(new Portrait(stage, house.Portrait, house.X, house.Y, house.Size * house.Distance));
         }
@@ -128,8 +128,8 @@ public static class CampViews
     private static void Square(Solid solid)
     {
         solid.NoInk();
-        solid.Bar(new(0, -0.4f, 0), new(0, 0.16f, 0), 10.6f, 10.6f, Paving, 28);
-        solid.Bar(new(0, -0.4f, 0), new(0, 0.22f, 0), 8.8f, 8.8f, Paving.Lighter(0.18f), 28);
+        solid.Bar(new(0, -0.4f, 0), new(0, 0.16f, 0), 10.6f, 10.6f, paving, 28);
+        solid.Bar(new(0, -0.4f, 0), new(0, 0.22f, 0), 8.8f, 8.8f, paving.Lighter(0.18f), 28);
         for (var i = 0; i < 8; i++)
         {
             using var _ = solid.At(MathF.Cos((i + 0.5f) * MathF.Tau / 8) * 11.4f, 0, MathF.Sin((i + 0.5f) * MathF.Tau / 8) * 11.4f);
@@ -144,7 +144,7 @@ public static class CampViews
     {
         Slab(solid, 19.6f, 16.6f, Houses.Stone);
         for (var i = 0; i < 30; i++)
-            solid.Box((i % 6 - 2.5f) * 3.1f, 0, (i / 6 - 2) * 3.1f, 3.1f, 0.2f, 3.1f, Sand.Darker(Noise.At(i, 3) * 0.1f));
+            solid.Box((i % 6 - 2.5f) * 3.1f, 0, (i / 6 - 2) * 3.1f, 3.1f, 0.2f, 3.1f, sand.Darker(Noise.At(i, 3) * 0.1f));
         foreach (var (x, z) in ((float, float)[])[(-9.4f, -8), (9.4f, -8), (9.4f, 8)])
             Houses.Banner(solid, x, z, 6.4f, Palette.Cinnabar);
     }

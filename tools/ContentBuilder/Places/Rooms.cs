@@ -10,11 +10,11 @@ public static class Rooms
 {
     private const float Depth = 13;
 
-    private static readonly SKColor Plank = new(0xA8, 0x74, 0x4C);
-    private static readonly SKColor Paper = new(0xF8, 0xEE, 0xD4);
-    private static readonly SKColor Tiles = new(0xB4, 0xA8, 0x94);
+    private static readonly SKColor plank = new(0xA8, 0x74, 0x4C);
+    private static readonly SKColor paper = new(0xF8, 0xEE, 0xD4);
+    private static readonly SKColor tiles = new(0xB4, 0xA8, 0x94);
 
-    public static Place Hall() => Room(Plank, Houses.Column, solid =>
+    public static Place Hall() => Room(plank, Houses.Column, solid =>
     {
         Dais(solid, 1);
         Desk(solid, 0, 1, -7);
@@ -22,7 +22,7 @@ public static class Rooms
         Drapes(solid, Palette.Cinnabar);
     });
 
-    public static Place Throne() => Room(Tiles, Houses.Column, solid =>
+    public static Place Throne() => Room(tiles, Houses.Column, solid =>
     {
         Dais(solid, 3);
         solid.NoInk();
@@ -36,7 +36,7 @@ public static class Rooms
             Cauldron(solid, side * 6.4f, 0, -2);
     });
 
-    public static Place Study() => Room(Plank, Houses.Wood, solid =>
+    public static Place Study() => Room(plank, Houses.Wood, solid =>
     {
         foreach (var side in (int[])[-1, 1])
             Shelf(solid, side * 9.4f, -10.8f);
@@ -45,7 +45,7 @@ public static class Rooms
         Vase(solid, 12.6f, -6, Palette.Azurite);
     });
 
-    public static Place Chamber() => Room(Plank, Houses.Wood, solid =>
+    public static Place Chamber() => Room(plank, Houses.Wood, solid =>
     {
         FoldingScreen(solid, -7, 0, -8.6f, new SKColor(0xD8, 0x8A, 0x96));
         solid.Ink();
@@ -57,7 +57,7 @@ public static class Rooms
         Vase(solid, -13, -6, Palette.Malachite);
     });
 
-    public static Place Tavern() => Room(Plank, Houses.Wood, solid =>
+    public static Place Tavern() => Room(plank, Houses.Wood, solid =>
     {
         for (var i = 0; i < 5; i++)
         {
@@ -71,7 +71,7 @@ public static class Rooms
         Drapes(solid, Palette.Ochre);
     });
 
-    public static Place Banquet() => Room(Tiles, Houses.Column, solid =>
+    public static Place Banquet() => Room(tiles, Houses.Column, solid =>
     {
         Dais(solid, 1);
         Low(solid, 0, -7, 1);
@@ -89,7 +89,7 @@ public static class Rooms
         Drapes(solid, Palette.Cinnabar);
     });
 
-    public static Place Prison() => Room(Tiles.Darker(0.35f), Houses.DarkWood, solid =>
+    public static Place Prison() => Room(tiles.Darker(0.35f), Houses.DarkWood, solid =>
     {
         for (var i = -9; i <= 9; i++)
         {
@@ -110,7 +110,7 @@ public static class Rooms
         solid.NoInk();
         for (var i = -11; i <= 11; i++)
             solid.Box(i * 2, -0.5f, 0, 1.96f, 0.5f, 60, i % 2 == 0 ? floor : floor.Darker(0.08f));
-        var wall = windows ? Houses.Wall : Tiles.Darker(0.2f);
+        var wall = windows ? Houses.Wall : tiles.Darker(0.2f);
         solid.Box(0, 0, -Depth, 46, 24, 1, wall);
         foreach (var side in (int[])[-1, 1])
             solid.Box(side * 19, 0, 0, 1, 24, 50, wall.Darker(0.06f));
@@ -140,7 +140,7 @@ public static class Rooms
     private static void Lattice(Solid solid, float x)
     {
         solid.Ink();
-        solid.Box(x, 4, -Depth + 0.6f, 4.8f, 7.6f, 0.2f, Paper.Lighter(0.5f));
+        solid.Box(x, 4, -Depth + 0.6f, 4.8f, 7.6f, 0.2f, paper.Lighter(0.5f));
         for (var i = 0; i <= 4; i++)
         {
             solid.Box(x - 2.4f + i * 1.2f, 4, -Depth + 0.8f, 0.2f, 7.6f, 0.2f, Houses.Wood);
@@ -167,7 +167,7 @@ public static class Rooms
         for (var i = 0; i < 4; i++)
         {
             var scroll = new Vector3(x - 3, y + 2.7f + i / 3 * 0.4f, z - 0.8f + i % 3 * 0.5f);
-            solid.Bar(scroll, scroll + new Vector3(2, 0, 0), 0.22f, 0.22f, Paper, 7);
+            solid.Bar(scroll, scroll + new Vector3(2, 0, 0), 0.22f, 0.22f, paper, 7);
         }
         solid.Bar(new(x + 2.6f, y + 2.5f, z), new(x + 2.6f, y + 3.6f, z), 0.4f, 0.34f, Palette.Azurite, 8);
         for (var i = -1; i <= 1; i++)
@@ -182,7 +182,7 @@ public static class Rooms
             using var _ = solid.At(x + i * 2.2f, y, z, i % 2 * 24);
             solid.Ink();
             solid.Box(0, 0, 0, 2.3f, 7, 0.24f, Houses.DarkWood);
-            solid.Box(0, 0.4f, 0.14f, 1.9f, 6.2f, 0.1f, Paper);
+            solid.Box(0, 0.4f, 0.14f, 1.9f, 6.2f, 0.1f, paper);
             solid.Triangle(new(-0.95f, 0.5f, 0.24f), new(0.95f, 0.5f, 0.24f), new(i * 0.2f, 4.2f - MathF.Abs(i) * 0.7f, 0.24f), color);
             solid.Triangle(new(-0.95f, 0.5f, 0.26f), new(0.6f, 0.5f, 0.26f), new(-0.4f, 2.6f, 0.26f), color.Lighter(0.4f));
         }
@@ -223,7 +223,7 @@ public static class Rooms
                 var at = new Vector3(x - 3.4f + i * 0.95f, 0.7f + row * 2.4f, z + 0.9f);
                 solid.Ink();
                 if (kind < 0.6f)
-                    solid.Bar(at + new Vector3(0, 0.3f, -0.3f), at + new Vector3(0, 0.3f, 0.5f), 0.34f, 0.34f, Paper, 7);
+                    solid.Bar(at + new Vector3(0, 0.3f, -0.3f), at + new Vector3(0, 0.3f, 0.5f), 0.34f, 0.34f, paper, 7);
                 else
                     solid.Box(at.X, at.Y, at.Z, 0.6f, 1.2f, 0.7f, kind < 0.8f ? Palette.Azurite : Palette.Cinnabar);
             }

@@ -10,7 +10,7 @@ public static class Town
 {
     private const float Ground = 3.2f;
 
-    private static readonly SKColor Paving = new(0xC8, 0xB8, 0x98);
+    private static readonly SKColor paving = new(0xC8, 0xB8, 0x98);
 
     public static Place Street() => Open(41, new Vector3(0, 13, 62), new Vector3(0, 6, 0), solid =>
     {
@@ -22,7 +22,7 @@ public static class Town
                 using var _ = solid.At(side * 16, 0, 30 - i * 17, -side * 90);
                 Houses.Podium(solid, 13, 9, 0.8f, false);
                 using var floor = solid.At(0, 0.8f, 0);
-                Houses.Hall(solid, 10, 6.4f, 3.1f, 1 + (i + (side + 1) / 2) % 2, i % 2 == 0 ? Houses.Tile : Brown);
+                Houses.Hall(solid, 10, 6.4f, 3.1f, 1 + (i + (side + 1) / 2) % 2, i % 2 == 0 ? Houses.Tile : brown);
                 Lanterns(solid, 5.6f);
             }
         }
@@ -54,7 +54,7 @@ public static class Town
             solid.Box(i * 5.6f, 14, 23, 3.4f, 3.4f, 2, Houses.Stone.Lighter(0.16f));
             for (var row = 0; row < 4; row++)
                 solid.Box(i * 5.6f, 14, 26 + row * 5.6f, 5.4f, 0.2f, 5.4f,
-                    (i + row) % 2 == 0 ? Paving : Paving.Darker(0.05f));
+                    (i + row) % 2 == 0 ? paving : paving.Darker(0.05f));
         }
         foreach (var side in (int[])[-1, 1])
         {
@@ -131,7 +131,7 @@ public static class Town
     {
         solid.Ink();
         solid.Bar(new(0, 0, 0), new(0, 1, 0), 19, 19, Houses.Stone, 30);
-        solid.Bar(new(0, 1, 0), new(0, 1.2f, 0), 17, 17, Paving, 30);
+        solid.Bar(new(0, 1, 0), new(0, 1.2f, 0), 17, 17, paving, 30);
         solid.Bar(new(0, 1.2f, 0), new(0, 1.3f, 0), 8, 8, Palette.Cinnabar.Darker(0.2f), 26);
         for (var i = 0; i < 9; i++)
         {
@@ -221,19 +221,19 @@ public static class Town
             Faction.Wu.Color, Move.Run, i * 0.21f % 1));
 
     /// <summary>Farmers in yellow scarves before a gate, every third with a bow.</summary>
-    public static Place Revolt() => BeforeGate(Yellow, static (solid, i) =>
+    public static Place Revolt() => BeforeGate(yellow, static (solid, i) =>
     {
         if (i % 3 == 0)
-            Soldiers.Build(solid, Troop.Archer, Yellow, Move.Run, i * 0.21f % 1);
+            Soldiers.Build(solid, Troop.Archer, yellow, Move.Run, i * 0.21f % 1);
         else
-            Soldiers.Villager(solid, Yellow, i * 0.21f % 1, hat: false);
+            Soldiers.Villager(solid, yellow, i * 0.21f % 1, hat: false);
     });
 
     private const int PerRow = 15;
 
-    private static readonly SKColor Yellow = new(0xF2, 0xC2, 0x3C);
+    private static readonly SKColor yellow = new(0xF2, 0xC2, 0x3C);
 
-    private static readonly SKColor Brown = new(0x7A, 0x5A, 0x44);
+    private static readonly SKColor brown = new(0x7A, 0x5A, 0x44);
 
     /// <summary>Flat ground with something on it, before mountains.</summary>
     private static Place Open(int seed, Vector3 eye, Vector3 target, Action<Solid> build, float pines = 0.46f,
@@ -275,7 +275,7 @@ public static class Town
     {
         solid.NoInk();
         for (var i = 0; i < length / 5; i++)
-            solid.Box(0, -0.4f, 50 - i * 5, width, 0.5f, 4.9f, i % 2 == 0 ? Paving : Paving.Darker(0.06f));
+            solid.Box(0, -0.4f, 50 - i * 5, width, 0.5f, 4.9f, i % 2 == 0 ? paving : paving.Darker(0.06f));
     }
 
     /// <summary>Houses side by side, as a background.</summary>
@@ -284,7 +284,7 @@ public static class Town
         for (var i = -3; i <= 3; i++)
         {
             using var _ = solid.At(i * 16.5f, 0, z);
-            Houses.Hall(solid, 11, 7, 3.4f, 1 + Math.Abs(i) % 2, i % 2 == 0 ? Houses.Tile : Brown);
+            Houses.Hall(solid, 11, 7, 3.4f, 1 + Math.Abs(i) % 2, i % 2 == 0 ? Houses.Tile : brown);
         }
     }
 

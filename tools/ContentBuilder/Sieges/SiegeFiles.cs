@@ -16,12 +16,12 @@ public static class SiegeFiles
     /// <summary>No corner lies farther from the origin.</summary>
     private const float Reach = 900;
 
-    private static readonly SKColor Own = new(0x2A, 0x74, 0xC4);
-    private static readonly SKColor Enemy = new(0xD0, 0x3C, 0x28);
-    private static readonly SKColor Nobody = new(0xA8, 0xA0, 0x8C);
+    private static readonly SKColor own = new(0x2A, 0x74, 0xC4);
+    private static readonly SKColor enemy = new(0xD0, 0x3C, 0x28);
+    private static readonly SKColor nobody = new(0xA8, 0xA0, 0x8C);
 
     /// <summary>Spring, summer and autumn, for the maps in turn.</summary>
-    private static readonly TownLook[] Looks =
+    private static readonly TownLook[] looks =
     [
         Look("8AA85C", "7CB85C", "F0B0B8", "9CC462"), Look("76A45E", "5CA860", "7CB85C", "F4D0D8"), Look("9CA058", "E0782C", "D0482C", "E8B040"),
     ];
@@ -30,7 +30,7 @@ public static class SiegeFiles
     {
         var land = new Solid();
         var folder = $"SiegeGround/{plan.Number}/";
-        new SiegeLand(plan, new Fittings(land, Looks[(plan.Number - 1) % Looks.Length], new Random(plan.Number))).Build();
+        new SiegeLand(plan, new Fittings(land, looks[(plan.Number - 1) % looks.Length], new Random(plan.Number))).Build();
         foreach (var facets in land.Facets.GroupBy(facet => $"{MathF.Round(facet.A.X / PieceSide)}_{MathF.Round(facet.A.Z / PieceSide)}"))
         {
             // The land is built as the game has it, and models are written with their x axis turned round.
@@ -46,7 +46,7 @@ public static class SiegeFiles
 
     public static void AddModels(Package package)
     {
-        foreach (var (ending, color) in ((string, SKColor)[])[("", Nobody), ("_Own", Own), ("_Enemy", Enemy)])
+        foreach (var (ending, color) in ((string, SKColor)[])[("", nobody), ("_Own", own), ("_Enemy", enemy)])
         {
             void Held(string name, Action<SiegeWorks> build) => Add($"WorldWarScene{name}{ending}", kit => build(new SiegeWorks(kit, color)));
 
@@ -65,12 +65,12 @@ public static class SiegeFiles
             }
         }
 
-        Add("WorldWarSceneZhaLan1", kit => new SiegeWorks(kit, Nobody).Palisade());
-        Add("WorldWarSceneMountain1", kit => new SiegeWorks(kit, Nobody).Mountain());
-        Add("WorldWarSceneRuin", kit => new SiegeWorks(kit, Nobody).Ruin());
-        Add("WorldWarSceneRock1", kit => new SiegeWorks(kit, Nobody).Crags(5));
-        Add("WorldWarSceneRock2", kit => new SiegeWorks(kit, Nobody).Crags(7));
-        Add("WorldWarSceneTree1", kit => kit.Tree(0, 0, -2, 1, Looks[0].Leaves[0]), 3.6f);
+        Add("WorldWarSceneZhaLan1", kit => new SiegeWorks(kit, nobody).Palisade());
+        Add("WorldWarSceneMountain1", kit => new SiegeWorks(kit, nobody).Mountain());
+        Add("WorldWarSceneRuin", kit => new SiegeWorks(kit, nobody).Ruin());
+        Add("WorldWarSceneRock1", kit => new SiegeWorks(kit, nobody).Crags(5));
+        Add("WorldWarSceneRock2", kit => new SiegeWorks(kit, nobody).Crags(7));
+        Add("WorldWarSceneTree1", kit => kit.Tree(0, 0, -2, 1, looks[0].Leaves[0]), 3.6f);
         Add("WorldWarSceneWell", kit => Props.Well(kit.Solid), 2.6f);
         Add("WorldWarSceneFlag", kit => Houses.Banner(kit.Solid, 0, 0, 24, new SKColor(0xFF, 0xD2, 0x4C)));
         Add("WorldWarSceneArrow", kit => SiegeMarks.Arrow(kit.Solid, Palette.Text));
@@ -78,21 +78,21 @@ public static class SiegeFiles
         Add("WorldWarSceneArrowAttack", kit => SiegeMarks.Arrow(kit.Solid, new SKColor(0xFF, 0x8A, 0x2A)));
         Add("RingOwnForce", kit => SiegeMarks.Ring(kit.Solid, new SKColor(0xFF, 0xDC, 0x5C), 24, 12, 1.3f));
         Add("FrameFree", kit => SiegeMarks.Ring(kit.Solid, Palette.Text, 6, Hexagon.Radius, 1.6f));
-        Add("FrameOwn", kit => SiegeMarks.Ring(kit.Solid, Own.Lighter(0.6f), 6, Hexagon.Radius, 1.6f));
-        Add("FrameEnemy", kit => SiegeMarks.Ring(kit.Solid, Enemy.Lighter(0.5f), 6, Hexagon.Radius, 1.6f));
+        Add("FrameOwn", kit => SiegeMarks.Ring(kit.Solid, own.Lighter(0.6f), 6, Hexagon.Radius, 1.6f));
+        Add("FrameEnemy", kit => SiegeMarks.Ring(kit.Solid, enemy.Lighter(0.5f), 6, Hexagon.Radius, 1.6f));
         Add("Sights", kit => SiegeMarks.Sights(kit.Solid, Palette.GoldLight));
-        Add("SpawnOwn", kit => SiegeMarks.Spawn(kit.Solid, Own));
-        Add("SpawnEnemy", kit => SiegeMarks.Spawn(kit.Solid, Enemy));
+        Add("SpawnOwn", kit => SiegeMarks.Spawn(kit.Solid, own));
+        Add("SpawnEnemy", kit => SiegeMarks.Spawn(kit.Solid, enemy));
         Add("Arrow", kit => Props.Arrow(kit.Solid, 11, Palette.Silk));
         Add("Volley", kit => Several(kit, 14, 10, 0, solid => Props.Arrow(solid, 8, Palette.Silk)));
-        Add("WarShip", kit => Several(kit, 1, 0, -90, solid => Wayside.Boat(solid, Enemy)), 7);
+        Add("WarShip", kit => Several(kit, 1, 0, -90, solid => Wayside.Boat(solid, enemy)), 7);
         Add("Ships", kit => Several(kit, 3, 3.4f, 90, solid => Wayside.Boat(solid, Palette.Ochre)), 4.5f);
 
         void Add(string name, Action<Fittings> build, float size = 1)
         {
             var solid = new Solid();
             using (solid.At(0, 0, 0, 0, size))
-                build(new Fittings(solid, Looks[0], new Random(1)));
+                build(new Fittings(solid, looks[0], new Random(1)));
             package.Add($"WorldWar/{name}.model", ModelFile.Write(solid));
         }
     }

@@ -21,14 +21,14 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private const float RoadWidth = 9;
 
     /// <summary>Half the width of the town and of the camp, and how far they reach.</summary>
-    private static readonly Vector2 Settled = new(165, 150);
+    private static readonly Vector2 settled = new(165, 150);
 
-    private static readonly SKColor Dry = new(0xBC, 0xA6, 0x68);
-    private static readonly SKColor Sand = new(0xCA, 0xAE, 0x7A);
-    private static readonly SKColor Moss = new(0x4C, 0x84, 0x50);
-    private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
-    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor Water = new(0x3C, 0x92, 0xA8);
+    private static readonly SKColor dry = new(0xBC, 0xA6, 0x68);
+    private static readonly SKColor sand = new(0xCA, 0xAE, 0x7A);
+    private static readonly SKColor moss = new(0x4C, 0x84, 0x50);
+    private static readonly SKColor slope = new(0x4E, 0xA4, 0x86);
+    private static readonly SKColor peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor water = new(0x3C, 0x92, 0xA8);
 
     private readonly Solid s = kit.Solid;
     private readonly Vector2[] roads = [.. plan.Roads().SelectMany(road => road)];
@@ -76,7 +76,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     }
 
     private static float FromSettlement(Vector2 point) =>
-        Vector2.Max(Vector2.Zero, new Vector2(MathF.Abs(point.X - SiegePlan.Size.X / 2), Outside(point).Y) - Settled).Length();
+        Vector2.Max(Vector2.Zero, new Vector2(MathF.Abs(point.X - SiegePlan.Size.X / 2), Outside(point).Y) - settled).Length();
 
     private float HeightAt(Vector2 point)
     {
@@ -89,19 +89,19 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
 
     private SKColor ColorAt(Vector2 point, Hexagon block)
     {
-        var color = Palette.Mix(kit.Look.Meadow, Dry, Noise.Step(0.45f, 0.75f, Noise.Cloud(point.X * 0.012f, point.Y * 0.012f, 3, plan.Number)) * 0.75f);
-        color = Palette.Mix(color, Moss, Noise.Step(0.5f, 0.8f, Noise.Cloud(point.X * 0.03f, point.Y * 0.03f, 2, 17)) * 0.4f);
+        var color = Palette.Mix(kit.Look.Meadow, dry, Noise.Step(0.45f, 0.75f, Noise.Cloud(point.X * 0.012f, point.Y * 0.012f, 3, plan.Number)) * 0.75f);
+        color = Palette.Mix(color, moss, Noise.Step(0.5f, 0.8f, Noise.Cloud(point.X * 0.03f, point.Y * 0.03f, 2, 17)) * 0.4f);
         if (!block.IsOnMap)
         {
             var height = HeightAt(point) / PeakHeight;
-            color = Palette.Mix(color, Moss, 0.38f);
-            color = Palette.Mix(color, Sand, (1 - Noise.Step(0, 14, FromSettlement(point))) * Noise.Step(0, 16, Outside(point).Y) * 0.6f);
-            return Palette.Mix(Palette.Mix(color, Slope, Noise.Step(0.06f, 0.3f, height)), Peak, Noise.Step(0.35f, 0.85f, height));
+            color = Palette.Mix(color, moss, 0.38f);
+            color = Palette.Mix(color, sand, (1 - Noise.Step(0, 14, FromSettlement(point))) * Noise.Step(0, 16, Outside(point).Y) * 0.6f);
+            return Palette.Mix(Palette.Mix(color, slope, Noise.Step(0.06f, 0.3f, height)), peak, Noise.Step(0.35f, 0.85f, height));
         }
 
-        color = Palette.Mix(color, Sand, (1 - Noise.Step(1, RoadWidth, roads.Min(road => Vector2.Distance(road, point)))) * 0.85f);
+        color = Palette.Mix(color, sand, (1 - Noise.Step(1, RoadWidth, roads.Min(road => Vector2.Distance(road, point)))) * 0.85f);
         color = Palette.Mix(color, kit.Look.Paving, (1 - Noise.Step(40, 76, Vector2.Distance(point, keep))) * 0.9f);
-        return block.Terrain switch { Hexagon.Woods => Palette.Mix(color, Moss, 0.8f), Hexagon.Hill => Palette.Mix(color, Dry, 0.3f).Lighter(0.08f), _ => color };
+        return block.Terrain switch { Hexagon.Woods => Palette.Mix(color, moss, 0.8f), Hexagon.Hill => Palette.Mix(color, dry, 0.3f).Lighter(0.08f), _ => color };
     }
 
     private void Lay(Hexagon block)
@@ -133,17 +133,17 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
             var one = Hexagon.Spoke(side);
             var other = Hexagon.Spoke(side + 1);
             foreach (var (a, b, c) in Facets(block.Middle, one, other, 2))
-                s.Triangle(Lift(a, block.Height), Lift(b, block.Height), Lift(c, block.Height), Water.Lighter(kit.Between(0, 0.06f)));
+                s.Triangle(Lift(a, block.Height), Lift(b, block.Height), Lift(c, block.Height), water.Lighter(kit.Between(0, 0.06f)));
             if (block.IsOnMap)
-                Strip(block.Middle, side, (Line, block.Height + 0.05f), (1, block.Height + 0.05f), Water.Lighter(0.14f));
+                Strip(block.Middle, side, (Line, block.Height + 0.05f), (1, block.Height + 0.05f), water.Lighter(0.14f));
             if (plan.Nearest(block.Middle + one + other).Terrain == Hexagon.River)
                 continue;
-            Strip(block.Middle, side, (0.84f, block.Height), (1, 0), Sand);
-            Strip(block.Middle, side, (0.68f, block.Height + 0.08f), (0.86f, block.Height + 0.08f), Water.Lighter(0.35f));
+            Strip(block.Middle, side, (0.84f, block.Height), (1, 0), sand);
+            Strip(block.Middle, side, (0.68f, block.Height + 0.08f), (0.86f, block.Height + 0.08f), water.Lighter(0.35f));
         }
 
         var glint = block.Middle + new Vector2(kit.Between(-6, 6), kit.Between(-6, 6));
-        kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, Water.Lighter(0.55f), block.Height + 0.15f);
+        kit.Patch(glint.X, glint.Y, kit.Between(4, 8), 0.5f, water.Lighter(0.55f), block.Height + 0.15f);
     }
 
     /// <summary>A band along one side of a block, between two shares of its radius at two heights.</summary>
@@ -176,7 +176,7 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
         for (var blade = 0; blade < 5; blade++)
         {
             using var _ = s.At(spot.X + kit.Between(-1.2f, 1.2f), 0, spot.Y + kit.Between(-1, 1), kit.Between(-40, 40), kit.Between(0.7f, 1.2f), lean: blade * 14 - 28);
-            s.Triangle(new(-0.35f, 0, 0), new(0.35f, 0, 0), new(0, 2.2f, 0), Moss.Lighter(kit.Between(0, 0.15f)));
+            s.Triangle(new(-0.35f, 0, 0), new(0.35f, 0, 0), new(0, 2.2f, 0), moss.Lighter(kit.Between(0, 0.15f)));
             if (bloom is { } color && blade % 2 == 0)
                 kit.Patch(0, 0, 0.8f, 0.8f, color, 2);
         }

@@ -15,9 +15,9 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     private const float WallDepth = 6;
     private const float GateWidth = 11;
 
-    private static readonly SKColor Charred = new(0x3A, 0x32, 0x30);
-    private static readonly SKColor Rock = new(0x96, 0x9C, 0x9C);
-    private static readonly int[] Sides = [-1, 1];
+    private static readonly SKColor charred = new(0x3A, 0x32, 0x30);
+    private static readonly SKColor rock = new(0x96, 0x9C, 0x9C);
+    private static readonly int[] sides = [-1, 1];
 
     private readonly Solid s = kit.Solid;
 
@@ -25,7 +25,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     {
         Houses.Podium(s, 27, 20, 3.4f);
         Houses.Hall(s, 20, 13.5f, 6.4f, 3, color, 3.4f);
-        foreach (var side in Sides)
+        foreach (var side in sides)
             Houses.Banner(s, side * 15 - 2, 10, 22, color);
     }
 
@@ -44,7 +44,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     /// <summary>Two round granaries, and sacks.</summary>
     public void Barn()
     {
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
             var foot = new Vector3(side * 6, 0, -7.5f);
             var radius = 5.2f + side * 0.5f;
@@ -99,7 +99,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             Houses.Roof(s, 13, 11, 10, 4, color);
         }
 
-        foreach (var side in Sides)
+        foreach (var side in sides)
             Houses.Banner(s, side * 11 - 2, -3, 17, color);
     }
 
@@ -121,7 +121,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     public void StoneGate()
     {
         var pier = (WallLength - GateWidth) / 2;
-        foreach (var side in Sides)
+        foreach (var side in sides)
             Masonry(side * (GateWidth + pier) / 2, pier, WallHeight);
         s.Ink();
         s.Box(0, WallHeight, 0, GateWidth + 8, 2.4f, WallDepth + 1.4f, Houses.Stone.Lighter(0.15f));
@@ -138,7 +138,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
 
     public void WoodenGate()
     {
-        foreach (var side in Sides)
+        foreach (var side in sides)
         {
             using (s.At(side * 9.2f, 0, 0, 0, 1.82f))
                 Props.Stakes(s, 3.4f, 4);
@@ -158,7 +158,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         for (var stake = 0; stake < 12; stake++)
         {
             var x = stake * 2 - 11;
-            var lean = Sides[stake % 2] * 3.2f;
+            var lean = sides[stake % 2] * 3.2f;
             s.Ink();
             s.Bar(new(x, 0, -lean), new(x, 7, lean * 1.5f), 0.65f, 0.2f, Fittings.Timber, 5);
         }
@@ -191,20 +191,20 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
             using var _ = s.At(0, -1, i == 0 ? 0 : kit.Between(6, 8.5f), kit.Between(0, 90), tilt: kit.Between(-12, 12));
             var (radius, height) = i == 0 ? (7, 9f + count) : (kit.Between(3.4f, 5), kit.Between(4.5f, 9));
             s.Ink();
-            s.Bar(Vector3.Zero, Vector3.UnitY * height, radius, radius * 0.68f, Rock.Darker(kit.Between(0, 0.2f)), 5);
-            s.Bar(Vector3.UnitY * height, new(0.3f, height + 1.4f, 0), radius * 0.68f, radius * 0.3f, i % 2 == 0 ? kit.Look.Meadow : Rock, 5);
+            s.Bar(Vector3.Zero, Vector3.UnitY * height, radius, radius * 0.68f, rock.Darker(kit.Between(0, 0.2f)), 5);
+            s.Bar(Vector3.UnitY * height, new(0.3f, height + 1.4f, 0), radius * 0.68f, radius * 0.3f, i % 2 == 0 ? kit.Look.Meadow : rock, 5);
         }
     }
 
     public void Ruin()
     {
-        kit.Disc(0, 0, 25, 23, Charred.Lighter(0.22f), 0.3f);
+        kit.Disc(0, 0, 25, 23, charred.Lighter(0.22f), 0.3f);
         for (var piece = 0; piece < 16; piece++)
         {
             using var _ = s.At(kit.Between(-8, 8), 0, kit.Between(-7, 7), kit.Between(0, 180), tilt: kit.Between(-25, 25));
             s.Ink();
             if (piece % 4 == 0)
-                s.Bar(Vector3.Zero, new(2, kit.Between(5, 9), 0), 0.6f, 0.4f, Charred, 4);
+                s.Bar(Vector3.Zero, new(2, kit.Between(5, 9), 0), 0.6f, 0.4f, charred, 4);
             else
                 s.Box(0, -0.5f, 0, kit.Between(2.5f, 6), kit.Between(1.5f, 4), kit.Between(2, 4), Houses.Stone.Darker(kit.Between(0.1f, 0.45f)), 0.85f);
         }
@@ -219,7 +219,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
         s.Box(x, height, 0, length, 0.1f, WallDepth - 2, kit.Look.Masonry.Darker(0.2f));
         for (var along = 1.5f; along < length; along += 3)
         {
-            foreach (var side in Sides)
+            foreach (var side in sides)
                 s.Box(x - length / 2 + along, height, side * (WallDepth / 2 - 0.5f), 1.8f, 1.6f, 1, kit.Look.Masonry.Lighter(0.25f));
         }
     }

@@ -8,8 +8,8 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Weapons, each from the hand that holds it along the way it points.</summary>
 public static class Arms
 {
-    private static readonly SKColor Steel = new(0xD6, 0xE0, 0xE4);
-    private static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
+    private static readonly SKColor steel = new(0xD6, 0xE0, 0xE4);
+    private static readonly SKColor shaft = new(0x6E, 0x33, 0x26);
 
     public static void Build(Solid s, Weapon weapon, Vector3 hand, Vector3 way, SKColor cloth)
     {
@@ -21,7 +21,7 @@ public static class Arms
                 s.Ink();
                 for (var i = 0; i < 4; i++)
                     s.Bar(Blade(hand, way, side, i), Blade(hand, way, side, i + 1), 0.15f - i * 0.012f,
-                        i == 3 ? 0.02f : 0.14f - i * 0.012f, Steel, 4);
+                        i == 3 ? 0.02f : 0.14f - i * 0.012f, steel, 4);
                 break;
             case Weapon.Halberd:
                 Pole(s, hand, way, cloth);
@@ -29,14 +29,14 @@ public static class Arms
                 foreach (var turn in (int[])[-1, 1])
                 {
                     s.Ink();
-                    s.Bar(hand + way * 1.5f + side * turn * 0.1f, hand + way * 1.62f + side * turn * 0.42f, 0.12f, 0.2f, Steel, 4);
+                    s.Bar(hand + way * 1.5f + side * turn * 0.1f, hand + way * 1.62f + side * turn * 0.42f, 0.12f, 0.2f, steel, 4);
                 }
                 break;
             case Weapon.Serpent:
                 Pole(s, hand, way, cloth);
                 s.Ink();
-                s.Bar(hand + way * 1.35f, hand + way * 1.75f, 0.1f, 0.36f, Steel, 4);
-                s.Bar(hand + way * 1.75f, hand + way * 1.95f, 0.36f, 0.12f, Steel, 4);
+                s.Bar(hand + way * 1.35f, hand + way * 1.75f, 0.1f, 0.36f, steel, 4);
+                s.Bar(hand + way * 1.75f, hand + way * 1.95f, 0.36f, 0.12f, steel, 4);
                 break;
             case Weapon.Spear:
                 Pole(s, hand, way, cloth);
@@ -45,8 +45,8 @@ public static class Arms
             case Weapon.Sword:
                 s.Ink();
                 s.Bar(hand - way * 0.16f, hand + way * 0.12f, 0.05f, 0.14f, Palette.Gold, 6);
-                s.Bar(hand + way * 0.12f, hand + way * 1.1f, 0.09f, 0.07f, Steel, 4);
-                s.Bar(hand + way * 1.1f, hand + way * 1.28f, 0.07f, 0, Steel, 4);
+                s.Bar(hand + way * 0.12f, hand + way * 1.1f, 0.09f, 0.07f, steel, 4);
+                s.Bar(hand + way * 1.1f, hand + way * 1.28f, 0.07f, 0, steel, 4);
                 break;
             case Weapon.Bow:
                 Bow(s, hand);
@@ -68,15 +68,15 @@ public static class Arms
     private static void Pole(Solid s, Vector3 hand, Vector3 way, SKColor cloth)
     {
         s.Ink();
-        s.Bar(hand - way * 0.95f, hand + way * 1.5f, 0.05f, 0.05f, Shaft, 5);
+        s.Bar(hand - way * 0.95f, hand + way * 1.5f, 0.05f, 0.05f, shaft, 5);
         s.Bar(hand + way * 1.42f, hand + way * 1.3f, 0.07f, 0.15f, cloth, 6);
     }
 
     private static void Point(Solid s, Vector3 from, Vector3 way, float length)
     {
         s.Ink();
-        s.Bar(from, from + way * length * 0.25f, 0.04f, 0.13f, Steel, 4);
-        s.Bar(from + way * length * 0.25f, from + way * length, 0.13f, 0, Steel, 4);
+        s.Bar(from, from + way * length * 0.25f, 0.04f, 0.13f, steel, 4);
+        s.Bar(from + way * length * 0.25f, from + way * length, 0.13f, 0, steel, 4);
     }
 
     private static void Bow(Solid s, Vector3 hand)
@@ -87,7 +87,7 @@ public static class Arms
         {
             var part = i / 3f - 1;
             var next = hand + new Vector3(0, part * 0.8f, 0.08f - part * part * 0.38f);
-            s.Bar(last, next, 0.055f, 0.055f, Shaft, 5);
+            s.Bar(last, next, 0.055f, 0.055f, shaft, 5);
             last = next;
         }
         s.Bar(hand + new Vector3(0, -0.8f, -0.3f), hand + new Vector3(0, 0.8f, -0.3f), 0.016f, 0.016f, Palette.Silk, 3);

@@ -7,13 +7,13 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>The ten buildings of a camp. Each stands on about 14 by 14 units and has one sign seen from afar.</summary>
 public static class CampHouses
 {
-    private static readonly SKColor Grass = new(0x8F, 0xB2, 0x6A);
-    private static readonly SKColor Grain = new(0xF0, 0xC6, 0x52);
-    private static readonly SKColor Rock = new(0x9C, 0xA4, 0xA6);
-    private static readonly SKColor Ore = new(0x5A, 0x6C, 0x86);
-    private static readonly SKColor Log = new(0xB4, 0x7A, 0x48);
-    private static readonly SKColor LogEnd = new(0xEC, 0xC8, 0x92);
-    private static readonly SKColor Fire = new(0xFF, 0x9A, 0x3A);
+    private static readonly SKColor grass = new(0x8F, 0xB2, 0x6A);
+    private static readonly SKColor grain = new(0xF0, 0xC6, 0x52);
+    private static readonly SKColor rock = new(0x9C, 0xA4, 0xA6);
+    private static readonly SKColor ore = new(0x5A, 0x6C, 0x86);
+    private static readonly SKColor log = new(0xB4, 0x7A, 0x48);
+    private static readonly SKColor logEnd = new(0xEC, 0xC8, 0x92);
+    private static readonly SKColor fire = new(0xFF, 0x9A, 0x3A);
 
     /// <summary>By number: base, market, farm, barracks, armoury, wood, stone, iron, altar, trading post.</summary>
     public static readonly Action<Solid, SKColor>[] All =
@@ -73,9 +73,9 @@ public static class CampHouses
         s.Ink();
         foreach (var (x, z) in ((float, float)[])[(-1.9f, -1.3f), (1.9f, -1.3f), (-1.9f, 1.3f), (1.9f, 1.3f)])
             s.Bar(new(x, 0, z), new(x, z < 0 ? 3.1f : 2.5f, z), 0.12f, 0.12f, Houses.Wood, 5);
-        s.Box(0, 0, 0.5f, 3.8f, 1.1f, 1.5f, Log, 1.04f);
+        s.Box(0, 0, 0.5f, 3.8f, 1.1f, 1.5f, log, 1.04f);
         for (var i = 0; i < 5; i++)
-            s.Ball(new(i * 0.7f - 1.4f, 1.3f, 0.5f), new(0.32f), i % 2 == 0 ? Fire : Grass, 3, 6);
+            s.Ball(new(i * 0.7f - 1.4f, 1.3f, 0.5f), new(0.32f), i % 2 == 0 ? fire : grass, 3, 6);
         s.Ink();
         for (var i = 0; i < 8; i++)
         {
@@ -92,13 +92,13 @@ public static class CampHouses
         for (var i = 0; i < 4; i++)
         {
             s.Ink();
-            s.Box(x + i % 3 * 1.25f - 1.2f, i == 3 ? 1 : 0, z, 1.1f, 1, 1.1f, i % 2 == 0 ? Log : Log.Lighter(0.2f));
+            s.Box(x + i % 3 * 1.25f - 1.2f, i == 3 ? 1 : 0, z, 1.1f, 1, 1.1f, i % 2 == 0 ? log : log.Lighter(0.2f));
         }
     }
 
     public static void Farm(Solid s, SKColor owner)
     {
-        SKColor[] crops = [Grain, Grass, Grain.Lighter(0.2f), new(0x6F, 0xA8, 0x5A)];
+        SKColor[] crops = [grain, grass, grain.Lighter(0.2f), new(0x6F, 0xA8, 0x5A)];
         for (var i = 0; i < 4; i++)
         {
             using var _ = s.At(i % 2 * 6.4f - 3.2f, 0, i / 2 * 5.6f - 0.4f);
@@ -129,8 +129,8 @@ public static class CampHouses
             var here = new Vector3(x + MathF.Cos(a) * 2.2f, 2.4f + MathF.Sin(a) * 2.2f, z);
             var next = new Vector3(x + MathF.Cos(b) * 2.2f, 2.4f + MathF.Sin(b) * 2.2f, z);
             s.Bar(here, next, 0.2f, 0.2f, Houses.Wood, 4);
-            s.Bar(new(x, 2.4f, z), here, 0.1f, 0.1f, Log, 4);
-            s.Box(here.X, here.Y - 0.2f, z, 0.5f, 0.4f, 1.1f, Log);
+            s.Bar(new(x, 2.4f, z), here, 0.1f, 0.1f, log, 4);
+            s.Box(here.X, here.Y - 0.2f, z, 0.5f, 0.4f, 1.1f, log);
         }
     }
 
@@ -148,7 +148,7 @@ public static class CampHouses
         for (var i = 0; i < 6; i++)
         {
             var x = 1.9f + i * 0.68f;
-            s.Bar(new(x, 0, 3.7f), new(x, 3.4f, 3.2f), 0.07f, 0.07f, Log, 4);
+            s.Bar(new(x, 0, 3.7f), new(x, 3.4f, 3.2f), 0.07f, 0.07f, log, 4);
             s.Bar(new(x, 3.4f, 3.2f), new(x, 4.1f, 3.1f), 0.16f, 0, Palette.Silk, 4);
         }
         Houses.Banner(s, -6.4f, 1.4f, 8, owner);
@@ -159,9 +159,9 @@ public static class CampHouses
     {
         s.Ink();
         s.Bar(new(x, 0, z), new(x, 1.2f, z), 0.14f, 0.14f, Houses.DarkWood, 5);
-        s.Bar(new(x, 1, z), new(x, 2.4f, z), 0.5f, 0.42f, Grain, 7);
-        s.Bar(new(x - 1, 2, z), new(x + 1, 2, z), 0.14f, 0.14f, Log, 5);
-        s.Ball(new(x, 2.8f, z), new(0.42f), Grain.Lighter(0.2f), 4, 7);
+        s.Bar(new(x, 1, z), new(x, 2.4f, z), 0.5f, 0.42f, grain, 7);
+        s.Bar(new(x - 1, 2, z), new(x + 1, 2, z), 0.14f, 0.14f, log, 5);
+        s.Ball(new(x, 2.8f, z), new(0.42f), grain.Lighter(0.2f), 4, 7);
         s.Bar(new(x, 1.6f, z), new(x, 1.8f, z), 0.54f, 0.54f, Palette.Cinnabar, 7);
     }
 
@@ -169,16 +169,16 @@ public static class CampHouses
     {
         s.Ink();
         s.Box(0, 0, -1.6f, 9.6f, 0.5f, 7.4f, Houses.Stone);
-        s.Box(0, 0.5f, -3.6f, 8.4f, 3, 3, Rock);
+        s.Box(0, 0.5f, -3.6f, 8.4f, 3, 3, rock);
         Houses.Roof(s, 3.7f, 11, 8, 2.8f, new SKColor(0x4A, 0x4C, 0x5C), 0.6f);
         foreach (var x in (float[])[-4, 4])
             s.Bar(new(x, 0.5f, 1.2f), new(x, 3.8f, 1.2f), 0.26f, 0.26f, Houses.Column, 7);
         s.Ink();
-        s.Box(3.2f, 0, -3.8f, 2.4f, 8.6f, 2.4f, Rock.Darker(0.15f), 0.7f);
-        s.Box(3.2f, 8.5f, -3.8f, 2, 0.5f, 2, Rock.Lighter(0.1f));
+        s.Box(3.2f, 0, -3.8f, 2.4f, 8.6f, 2.4f, rock.Darker(0.15f), 0.7f);
+        s.Box(3.2f, 8.5f, -3.8f, 2, 0.5f, 2, rock.Lighter(0.1f));
         s.Ink();
-        s.Box(0.4f, 0.5f, -1.9f, 3, 2.2f, 0.6f, Rock.Darker(0.3f));
-        s.Box(0.4f, 0.7f, -1.55f, 1.8f, 1.3f, 0.1f, Fire);
+        s.Box(0.4f, 0.5f, -1.9f, 3, 2.2f, 0.6f, rock.Darker(0.3f));
+        s.Box(0.4f, 0.7f, -1.55f, 1.8f, 1.3f, 0.1f, fire);
         Anvil(s, -2.2f, 2.6f);
         for (var i = 0; i < 3; i++)
         {
@@ -191,10 +191,10 @@ public static class CampHouses
     private static void Anvil(Solid s, float x, float z)
     {
         s.Ink();
-        s.Bar(new(x, 0, z), new(x, 0.9f, z), 0.8f, 0.7f, Log, 8);
-        s.Box(x, 0.9f, z, 0.9f, 0.4f, 0.6f, Ore.Darker(0.3f), 0.7f);
-        s.Box(x, 1.3f, z, 1.9f, 0.5f, 0.8f, Ore.Darker(0.15f));
-        s.Bar(new(x - 0.9f, 1.56f, z), new(x - 1.7f, 1.66f, z), 0.3f, 0, Ore.Darker(0.15f), 5);
+        s.Bar(new(x, 0, z), new(x, 0.9f, z), 0.8f, 0.7f, log, 8);
+        s.Box(x, 0.9f, z, 0.9f, 0.4f, 0.6f, ore.Darker(0.3f), 0.7f);
+        s.Box(x, 1.3f, z, 1.9f, 0.5f, 0.8f, ore.Darker(0.15f));
+        s.Bar(new(x - 0.9f, 1.56f, z), new(x - 1.7f, 1.66f, z), 0.3f, 0, ore.Darker(0.15f), 5);
     }
 
     public static void Wood(Solid s, SKColor owner)
@@ -208,9 +208,9 @@ public static class CampHouses
         }
         using (s.At(3.6f, 0, 2.6f, 20)) Logs(s, 0, 0, 4, 5.4f);
         s.Ink();
-        s.Bar(new(-3, 0, 3.6f), new(-3, 1.1f, 3.6f), 0.9f, 0.8f, Log, 8);
-        s.Bar(new(-3, 1.1f, 3.6f), new(-3, 1.12f, 3.6f), 0.78f, 0.78f, LogEnd, 8);
-        s.Bar(new(-2.8f, 1.1f, 3.6f), new(-1.6f, 2.6f, 4), 0.09f, 0.09f, LogEnd, 5);
+        s.Bar(new(-3, 0, 3.6f), new(-3, 1.1f, 3.6f), 0.9f, 0.8f, log, 8);
+        s.Bar(new(-3, 1.1f, 3.6f), new(-3, 1.12f, 3.6f), 0.78f, 0.78f, logEnd, 8);
+        s.Bar(new(-2.8f, 1.1f, 3.6f), new(-1.6f, 2.6f, 4), 0.09f, 0.09f, logEnd, 5);
         s.Box(-2.8f, 1, 3.6f, 0.9f, 0.6f, 0.2f, Palette.Silk);
         foreach (var (x, z, size) in ((float, float, float)[])[
             (4.6f, -4.6f, 1.5f), (6.6f, -2.4f, 1.2f), (2.2f, -6, 1.3f), (-6.8f, -5.4f, 1.4f)])
@@ -226,17 +226,17 @@ public static class CampHouses
                 s.Ink();
                 var at = new Vector3(x + (i - (bottom - row - 1) / 2f) * 1.1f, 0.55f + row * 0.94f, z);
                 var half = new Vector3(0, 0, length / 2);
-                s.Bar(at - half, at + half, 0.55f, 0.55f, Log, 8);
-                s.Bar(at + half, at + half * 1.02f, 0.46f, 0.46f, LogEnd, 8);
+                s.Bar(at - half, at + half, 0.55f, 0.55f, log, 8);
+                s.Bar(at + half, at + half * 1.02f, 0.46f, 0.46f, logEnd, 8);
             }
         }
     }
 
     public static void Stone(Solid s, SKColor owner)
     {
-        Crag(s, -1.6f, -3.4f, 5.4f, 6.4f, Rock);
-        Crag(s, 3.4f, -4, 3.8f, 4.4f, Rock.Darker(0.08f));
-        Crag(s, -5.6f, -2.6f, 3, 3.2f, Rock.Darker(0.05f));
+        Crag(s, -1.6f, -3.4f, 5.4f, 6.4f, rock);
+        Crag(s, 3.4f, -4, 3.8f, 4.4f, rock.Darker(0.08f));
+        Crag(s, -5.6f, -2.6f, 3, 3.2f, rock.Darker(0.05f));
         for (var i = 0; i < 7; i++)
         {
             s.Ink();
@@ -260,14 +260,14 @@ public static class CampHouses
 
     public static void Iron(Solid s, SKColor owner)
     {
-        Crag(s, 0, -3, 8.6f, 7.6f, Ore.Lighter(0.12f));
-        Crag(s, -4.8f, -2.6f, 4.4f, 4.4f, Ore);
-        Crag(s, 4.8f, -2.8f, 4, 4, Ore.Darker(0.06f));
+        Crag(s, 0, -3, 8.6f, 7.6f, ore.Lighter(0.12f));
+        Crag(s, -4.8f, -2.6f, 4.4f, 4.4f, ore);
+        Crag(s, 4.8f, -2.8f, 4, 4, ore.Darker(0.06f));
         s.Ink();
         s.Box(0, 0, 1.9f, 3.4f, 3.4f, 2.4f, Houses.DarkWood.Darker(0.4f));
         foreach (var x in (float[])[-1.8f, 1.8f]) s.Box(x, 0, 3.1f, 0.6f, 3.6f, 0.6f, Houses.Wood);
         s.Box(0, 3.5f, 3.1f, 5, 0.7f, 0.8f, Houses.Wood);
-        foreach (var x in (float[])[-0.8f, 0.8f]) s.Box(x, 0, 5.4f, 0.16f, 0.16f, 5, Rock);
+        foreach (var x in (float[])[-0.8f, 0.8f]) s.Box(x, 0, 5.4f, 0.16f, 0.16f, 5, rock);
         for (var i = 0; i < 5; i++) s.Box(0, 0, 3.6f + i, 2.4f, 0.1f, 0.36f, Houses.DarkWood);
         s.Ink();
         s.Box(0, 0.5f, 5.6f, 1.9f, 1.1f, 2.3f, Houses.Wood, 1.2f);
@@ -297,7 +297,7 @@ public static class CampHouses
         s.Bar(new(0, 5.5f, 0), new(0, 5.8f, 0), 1.85f, 1.85f, Palette.Gold, 10);
         foreach (var x in (float[])[-1.5f, 1.5f]) s.Box(x, 5.8f, 0, 0.3f, 1.1f, 0.9f, bronze);
         s.NoInk();
-        s.Bar(new(0, 5.8f, 0), new(0.2f, 8.4f, 0), 1.1f, 0, Fire, 7);
+        s.Bar(new(0, 5.8f, 0), new(0.2f, 8.4f, 0), 1.1f, 0, fire, 7);
         s.Bar(new(0.2f, 5.8f, 0.5f), new(-0.2f, 7.6f, 0.6f), 0.7f, 0, new SKColor(0xFF, 0xD8, 0x6A), 6);
         for (var i = 0; i < 4; i++)
         {
@@ -340,7 +340,7 @@ public static class CampHouses
     {
         using var _ = s.At(x, 0, z, 70);
         s.Ink();
-        s.Box(0, 1, 0, 2.4f, 0.9f, 3.6f, Log, 1.08f);
+        s.Box(0, 1, 0, 2.4f, 0.9f, 3.6f, log, 1.08f);
         foreach (var side in (float[])[-1.4f, 1.4f])
             s.Bar(new(side, 1, -0.2f), new(side * 1.12f, 1, -0.2f), 1, 1, Houses.Wood, 10);
         s.Bar(new(-0.7f, 1.2f, 1.8f), new(-0.7f, 0.5f, 4.4f), 0.1f, 0.1f, Houses.Wood, 5);

@@ -8,7 +8,7 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Heroes in battle: riders with a cape, a tall plume and a weapon that is seen from afar.</summary>
 public static class Champions
 {
-    private static readonly SKColor Skin = new(0xF0, 0xC4, 0x9A);
+    private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
 
     /// <summary>Heroes are this much larger than soldiers.</summary>
     private const float Size = 1.22f;
@@ -84,7 +84,7 @@ public static class Champions
     {
         s.Ink();
         s.Bar(shoulder, hand, 0.14f, 0.1f, cloth, 6);
-        s.Ball(hand, new(0.1f), Skin, 3, 6);
+        s.Ball(hand, new(0.1f), skin, 3, 6);
         s.Ink();
         s.Ball(shoulder, new(0.2f, 0.16f, 0.2f), Palette.Gold, 4, 7);
     }

@@ -25,7 +25,7 @@ public static class Figures
     private const float TurbanYellow = 44;
 
     /// <summary>Brighter than that of the land: in a crowd the ink lines darken everything.</summary>
-    private static readonly Light SheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
+    private static readonly Light sheetLight = new() { Sun = new(0.92f, 0.82f, 0.68f), Sky = new(0.76f, 0.8f, 0.88f), Ground = new(0.6f, 0.52f, 0.46f) };
 
     private sealed record Shot(Move Move, float Phase, int Side)
     {
@@ -63,7 +63,7 @@ public static class Figures
         using (solid.At(0, 0, 0, shot.Side * 360f / Sides)) build(solid, shot.Move, shot.Phase);
         var middle = new Vector3(0, (Foot - 0.5f) * Units * 1.2f, 0);
         var camera = new Camera(middle + new Vector3(0, 13, 20), middle, 30) { FlatHeight = Units };
-        var renderer = new Renderer(Size, Size, camera, SheetLight)
+        var renderer = new Renderer(Size, Size, camera, sheetLight)
             { InkWidth = 2, ShadowSize = 320, CornerRadius = 0.3f };
         shot.Picture = renderer.Draw(solid.Facets);
         shot.Trim = Trim(shot.Picture);

@@ -10,17 +10,17 @@ namespace Hufu.ContentBuilder.Solids;
 /// </summary>
 public sealed class Land(int seed, float width, float depth, float cell)
 {
-    private static readonly SKColor Foot = new(0xCE, 0xAF, 0x7A);
-    private static readonly SKColor Meadow = new(0x8C, 0xAE, 0x70);
-    private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
-    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor Shore = new(0xE0, 0xC8, 0x94);
-    private static readonly SKColor Water = new(0x74, 0xBE, 0xBC);
-    private static readonly SKColor DeepWater = new(0x3A, 0x8E, 0xA2);
-    private static readonly SKColor Road = new(0xE0, 0xC4, 0x92);
-    private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
-    private static readonly SKColor Maple = new(0xD0, 0x5A, 0x38);
-    private static readonly SKColor Blossom = new(0xF0, 0xB0, 0xB0);
+    private static readonly SKColor foot = new(0xCE, 0xAF, 0x7A);
+    private static readonly SKColor meadow = new(0x8C, 0xAE, 0x70);
+    private static readonly SKColor slope = new(0x4E, 0xA4, 0x86);
+    private static readonly SKColor peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor shore = new(0xE0, 0xC8, 0x94);
+    private static readonly SKColor water = new(0x74, 0xBE, 0xBC);
+    private static readonly SKColor deepWater = new(0x3A, 0x8E, 0xA2);
+    private static readonly SKColor way = new(0xE0, 0xC4, 0x92);
+    private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
+    private static readonly SKColor maple = new(0xD0, 0x5A, 0x38);
+    private static readonly SKColor blossom = new(0xF0, 0xB0, 0xB0);
 
     /// <summary>Flat places for cities: x, z and radius.</summary>
     public List<Vector3> Clearings { get; } = [];
@@ -97,17 +97,17 @@ public sealed class Land(int seed, float width, float depth, float cell)
         if (at.Y <= 0.02f)
         {
             var deep = Noise.Step(0, -2.2f, Height(at.X, at.Z));
-            return Palette.Mix(Water, DeepWater, Math.Clamp(deep + grain * 0.16f, 0, 1));
+            return Palette.Mix(water, deepWater, Math.Clamp(deep + grain * 0.16f, 0, 1));
         }
-        if (at.Y < 1.1f) return Shore;
-        if (flat > 0.8f && OnRoad(at)) return Road;
+        if (at.Y < 1.1f) return shore;
+        if (flat > 0.8f && OnRoad(at)) return way;
 
         var height = at.Y / PeakHeight + grain * 0.10f;
-        var color = Palette.Mix(Meadow, Foot,
+        var color = Palette.Mix(meadow, foot,
             Noise.Step(0.42f, 0.62f, Noise.Cloud(at.X * 0.03f, at.Z * 0.03f, 3, seed + 4)));
-        color = Palette.Mix(color, Foot, Noise.Step(0.10f, 0.19f, height));
-        color = Palette.Mix(color, Slope, Noise.Step(0.20f, 0.40f, height));
-        color = Palette.Mix(color, Peak, Noise.Step(0.42f, 0.78f, height));
+        color = Palette.Mix(color, foot, Noise.Step(0.10f, 0.19f, height));
+        color = Palette.Mix(color, slope, Noise.Step(0.20f, 0.40f, height));
+        color = Palette.Mix(color, peak, Noise.Step(0.42f, 0.78f, height));
         return Palette.Mix(color, SKColors.White, 0.05f + grain * 0.08f);
     }
 
@@ -154,12 +154,12 @@ public sealed class Land(int seed, float width, float depth, float cell)
         s.Bar(new(0, 0, 0), new(0, 1.5f, 0), 0.22f, 0.16f, Houses.DarkWood, 4);
         if (kind < 0.66f)
         {
-            var color = Pine.Lighter(kind * 0.16f);
+            var color = pine.Lighter(kind * 0.16f);
             s.Bar(new(0, 0.9f, 0), new(0, 3.1f, 0), 1.25f, 0.1f, color, 6);
             s.Bar(new(0, 2.1f, 0), new(0, 4.3f, 0), 0.95f, 0, color.Lighter(0.08f), 6);
             return;
         }
-        var leaves = kind < 0.84f ? Slope.Darker(0.15f) : kind < 0.93f ? Maple : Blossom;
+        var leaves = kind < 0.84f ? slope.Darker(0.15f) : kind < 0.93f ? maple : blossom;
         s.Ball(new(0, 2.3f, 0), new(1.25f, 1.1f, 1.25f), leaves, 4, 6);
         s.Ball(new(0.7f, 1.7f, 0.3f), new(0.8f, 0.7f, 0.8f), leaves.Darker(0.06f), 3, 6);
     }

@@ -7,7 +7,7 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Things that stand or roll about the world: carts, rocks, walls, towers, stores.</summary>
 public static class Props
 {
-    private static readonly SKColor Rock = new(0x9C, 0xA4, 0xA6);
+    private static readonly SKColor rock = new(0x9C, 0xA4, 0xA6);
 
     /// <summary>Two wheels, sacks and an ox before it; the wheels turn with the phase.</summary>
     public static void Cart(Solid s, SKColor cloth, Move move, float phase)
@@ -79,7 +79,7 @@ public static class Props
             var (x, z) = ((Noise.At(i, 1, seed) - 0.5f) * size * 1.3f, (Noise.At(i, 2, seed) - 0.5f) * size * 1.3f);
             var radius = size * (0.32f + Noise.At(i, 3, seed) * 0.3f);
             s.Ball(new(x, radius * 0.5f, z), new(radius, radius * (0.8f + Noise.At(i, 4, seed) * 0.9f), radius),
-                Rock.Darker(Noise.At(i, 5, seed) * 0.16f), 4, 6);
+                rock.Darker(Noise.At(i, 5, seed) * 0.16f), 4, 6);
         }
     }
 
@@ -151,7 +151,7 @@ public static class Props
         }
         s.Ink();
         s.Bar(new(0, 3, 2.6f), new(0, 7, -3), 0.24f, 0.18f, Houses.Wood.Lighter(0.2f), 6);
-        s.Ball(new(0, 7.2f, -3), new(0.7f), Rock, 4, 7);
+        s.Ball(new(0, 7.2f, -3), new(0.7f), rock, 4, 7);
         s.Box(0, 1.6f, 2.7f, 1.6f, 1.7f, 1.2f, camp);
     }
 

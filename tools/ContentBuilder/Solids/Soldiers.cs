@@ -10,13 +10,13 @@ namespace Hufu.ContentBuilder.Solids;
 /// </summary>
 public static class Soldiers
 {
-    private static readonly SKColor Skin = new(0xF0, 0xC4, 0x9A);
-    private static readonly SKColor Steel = new(0xC4, 0xCE, 0xD2);
-    private static readonly SKColor Leather = new(0x8A, 0x58, 0x38);
-    private static readonly SKColor Dark = new(0x3A, 0x30, 0x30);
-    private static readonly SKColor Straw = new(0xE2, 0xBE, 0x72);
-    private static readonly SKColor Horse = new(0x9A, 0x62, 0x3E);
-    private static readonly SKColor Hide = new(0x8E, 0x92, 0x9A);
+    private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
+    private static readonly SKColor steel = new(0xC4, 0xCE, 0xD2);
+    private static readonly SKColor leather = new(0x8A, 0x58, 0x38);
+    private static readonly SKColor dark = new(0x3A, 0x30, 0x30);
+    private static readonly SKColor straw = new(0xE2, 0xBE, 0x72);
+    private static readonly SKColor horse = new(0x9A, 0x62, 0x3E);
+    private static readonly SKColor hide = new(0x8E, 0x92, 0x9A);
 
     /// <summary>The phase runs from 0 to 1 through one step, one blow or the fall.</summary>
     public static void Build(Solid s, Troop kind, SKColor camp, Move move, float phase)
@@ -60,7 +60,7 @@ public static class Soldiers
             var hand = new Vector3(side * 0.56f, 1.66f, side * swing * 0.6f);
             s.Ink();
             s.Bar(new(side * 0.32f, 1.16f, 0), hand, 0.13f, 0.1f, camp, 6);
-            s.Ball(hand, new(0.11f), Skin, 3, 6);
+            s.Ball(hand, new(0.11f), skin, 3, 6);
         }
     }
 
@@ -76,7 +76,7 @@ public static class Soldiers
             var hand = new Vector3(side * 0.38f, 0.72f, -side * swing);
             s.Ink();
             s.Bar(new(side * 0.32f, 1.16f, 0), hand, 0.13f, 0.1f, cloth, 6);
-            s.Ball(hand, new(0.1f), Skin, 3, 6);
+            s.Ball(hand, new(0.1f), skin, 3, 6);
         }
     }
 
@@ -86,8 +86,8 @@ public static class Soldiers
         {
             s.Ink();
             var foot = new Vector3(side * 0.17f, 0.1f, side * swing);
-            s.Bar(new Vector3(side * 0.15f, 0.62f, 0), foot, 0.14f, 0.11f, Dark.Lighter(0.18f), 5);
-            s.Box(foot.X, 0, foot.Z + 0.06f, 0.2f, 0.13f, 0.34f, Dark);
+            s.Bar(new Vector3(side * 0.15f, 0.62f, 0), foot, 0.14f, 0.11f, dark.Lighter(0.18f), 5);
+            s.Box(foot.X, 0, foot.Z + 0.06f, 0.2f, 0.13f, 0.34f, dark);
         }
     }
 
@@ -97,32 +97,32 @@ public static class Soldiers
         s.Ink();
         s.Box(0, 0.46f, 0, 0.72f, 0.3f, 0.54f, camp.Darker(0.12f), 0.82f);
         s.Ink();
-        s.Box(0, 0.72f, 0, 0.58f, 0.52f, 0.42f, armoured ? Palette.Mix(Steel, camp, 0.72f) : camp, 1.12f);
-        s.Box(0, 0.70f, 0, 0.62f, 0.09f, 0.47f, Leather);
-        if (!armoured) s.Box(0, 0.84f, 0.02f, 0.44f, 0.3f, 0.44f, Leather.Lighter(0.1f), 1.1f);
+        s.Box(0, 0.72f, 0, 0.58f, 0.52f, 0.42f, armoured ? Palette.Mix(steel, camp, 0.72f) : camp, 1.12f);
+        s.Box(0, 0.70f, 0, 0.62f, 0.09f, 0.47f, leather);
+        if (!armoured) s.Box(0, 0.84f, 0.02f, 0.44f, 0.3f, 0.44f, leather.Lighter(0.1f), 1.1f);
         else s.Box(0, 0.95f, 0.215f, 0.2f, 0.2f, 0.04f, Palette.Gold);
     }
 
     internal static void Head(Solid s, Troop kind, SKColor camp)
     {
         s.Ink();
-        s.Ball(new(0, 1.47f, 0.02f), new(0.27f, 0.27f, 0.26f), Skin, 5, 8);
-        s.Box(-0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, Dark);
-        s.Box(0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, Dark);
+        s.Ball(new(0, 1.47f, 0.02f), new(0.27f, 0.27f, 0.26f), skin, 5, 8);
+        s.Box(-0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, dark);
+        s.Box(0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, dark);
         s.Ink();
         switch (kind)
         {
             case Troop.Archer:
                 s.Bar(new(0, 1.56f, 0), new(0, 1.76f, -0.02f), 0.30f, 0.20f, camp, 8);
-                s.Ball(new(0, 1.82f, -0.06f), new(0.13f), Dark, 3, 6);
+                s.Ball(new(0, 1.82f, -0.06f), new(0.13f), dark, 3, 6);
                 break;
             case Troop.Crossbow:
-                s.Bar(new(0, 1.55f, 0), new(0, 1.84f, 0), 0.48f, 0.04f, Straw, 10);
+                s.Bar(new(0, 1.55f, 0), new(0, 1.84f, 0), 0.48f, 0.04f, straw, 10);
                 s.Bar(new(0, 1.53f, 0), new(0, 1.58f, 0), 0.30f, 0.30f, camp, 8);
                 s.Bar(new(0, 1.66f, 0), new(0, 1.88f, 0), 0.33f, 0.03f, camp, 10);
                 break;
             default:
-                s.Bar(new(0, 1.54f, -0.01f), new(0, 1.78f, -0.02f), 0.315f, 0.17f, kind == Troop.Shield ? camp.Darker(0.2f) : Steel, 8);
+                s.Bar(new(0, 1.54f, -0.01f), new(0, 1.78f, -0.02f), 0.315f, 0.17f, kind == Troop.Shield ? camp.Darker(0.2f) : steel, 8);
                 s.Bar(new(0, 1.52f, -0.01f), new(0, 1.59f, -0.01f), 0.335f, 0.325f, Palette.Gold, 8);
                 s.Bar(new(0, 1.76f, -0.02f), new(0, 1.94f, -0.04f), 0.05f, 0.05f, Palette.Gold, 5);
                 s.Ball(new(0, 1.98f, -0.12f), new(0.09f, 0.14f, 0.2f), camp, 4, 6);
@@ -145,10 +145,10 @@ public static class Soldiers
         if (kind is Troop.Archer or Troop.Crossbow) left.Y += raise * 0.6f + blow * 0.1f;
         s.Ink();
         s.Bar(new(-0.32f, 1.16f, 0), left, 0.13f, 0.1f, camp, 6);
-        s.Ball(left, new(0.1f), Skin, 3, 6);
+        s.Ball(left, new(0.1f), skin, 3, 6);
         s.Ink();
         s.Bar(new(0.32f, 1.16f, 0), right, 0.13f, 0.1f, camp, 6);
-        s.Ball(right, new(0.1f), Skin, 3, 6);
+        s.Ball(right, new(0.1f), skin, 3, 6);
         switch (kind)
         {
             case Troop.Archer: Bow(s, left, right, camp); break;
@@ -163,11 +163,11 @@ public static class Soldiers
         var way = Vector3.Normalize(
             Vector3.Lerp(new Vector3(0.02f, 1, 0.12f), new Vector3(-0.08f, 0.16f, 1), blow));
         s.Ink();
-        s.Bar(hand - way * 0.9f, hand + way * 1.5f, 0.045f, 0.04f, Leather, 5);
+        s.Bar(hand - way * 0.9f, hand + way * 1.5f, 0.045f, 0.04f, leather, 5);
         s.Bar(hand + way * 1.42f, hand + way * 1.32f, 0.06f, 0.13f, camp, 6);
         s.Ink();
-        s.Bar(hand + way * 1.5f, hand + way * 1.62f, 0.03f, 0.11f, Steel, 4);
-        s.Bar(hand + way * 1.62f, hand + way * 1.98f, 0.11f, 0, Steel.Lighter(0.4f), 4);
+        s.Bar(hand + way * 1.5f, hand + way * 1.62f, 0.03f, 0.11f, steel, 4);
+        s.Bar(hand + way * 1.62f, hand + way * 1.98f, 0.11f, 0, steel.Lighter(0.4f), 4);
     }
 
     private static void Bow(Solid s, Vector3 bow, Vector3 hand, SKColor camp)
@@ -178,14 +178,14 @@ public static class Soldiers
         {
             var part = i / 6f * 2 - 1;
             var next = bow + new Vector3(0, part * 0.62f, 0.06f - part * part * 0.3f);
-            s.Bar(last, next, 0.045f, 0.045f, Leather.Darker(0.1f), 5);
+            s.Bar(last, next, 0.045f, 0.045f, leather.Darker(0.1f), 5);
             last = next;
         }
         s.Bar(bow + new Vector3(0, 0.62f, -0.24f), hand, 0.012f, 0.012f, Palette.Silk, 3);
         s.Bar(bow + new Vector3(0, -0.62f, -0.24f), hand, 0.012f, 0.012f, Palette.Silk, 3);
-        s.Bar(hand, bow + new Vector3(0.03f, 0.02f, 0.28f), 0.02f, 0.02f, Straw, 4);
+        s.Bar(hand, bow + new Vector3(0.03f, 0.02f, 0.28f), 0.02f, 0.02f, straw, 4);
         s.Ink();
-        s.Bar(new(0.14f, 0.76f, -0.3f), new(-0.12f, 1.3f, -0.34f), 0.11f, 0.13f, Leather, 6);
+        s.Bar(new(0.14f, 0.76f, -0.3f), new(-0.12f, 1.3f, -0.34f), 0.11f, 0.13f, leather, 6);
         for (var i = -1; i <= 1; i++)
             s.Bar(new(-0.12f + i * 0.06f, 1.3f, -0.34f), new(-0.2f + i * 0.07f, 1.52f, -0.36f), 0.035f, 0.05f,
                 i == 0 ? camp : Palette.Silk, 4);
@@ -195,11 +195,11 @@ public static class Soldiers
     {
         s.Ink();
         var y = hand.Y + 0.08f;
-        s.Box(0.04f, y, 0.5f, 0.1f, 0.1f, 0.85f, Leather);
-        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(-0.46f, y + 0.06f, 0.64f), 0.05f, 0.03f, Dark, 5);
-        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(0.54f, y + 0.06f, 0.64f), 0.05f, 0.03f, Dark, 5);
+        s.Box(0.04f, y, 0.5f, 0.1f, 0.1f, 0.85f, leather);
+        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(-0.46f, y + 0.06f, 0.64f), 0.05f, 0.03f, dark, 5);
+        s.Bar(new(0.04f, y + 0.06f, 0.86f), new(0.54f, y + 0.06f, 0.64f), 0.05f, 0.03f, dark, 5);
         s.Bar(new(-0.46f, y + 0.08f, 0.64f), new(0.54f, y + 0.08f, 0.64f), 0.014f, 0.014f, Palette.Silk, 3);
-        s.Bar(new(0.04f, y + 0.13f, 0.4f), new(0.04f, y + 0.13f, 1.04f), 0.02f, 0.02f, Steel, 4);
+        s.Bar(new(0.04f, y + 0.13f, 0.4f), new(0.04f, y + 0.13f, 1.04f), 0.02f, 0.02f, steel, 4);
     }
 
     private static void SwordAndShield(Solid s, Vector3 left, Vector3 right, SKColor camp, float blow)
@@ -216,14 +216,14 @@ public static class Soldiers
         var way = Vector3.Normalize(Vector3.Lerp(new Vector3(0.15f, 1, 0.3f), new Vector3(-0.3f, 0.1f, 1), blow));
         s.Ink();
         s.Bar(right, right + way * 0.12f, 0.12f, 0.12f, Palette.Gold, 4);
-        s.Bar(right + way * 0.12f, right + way * 0.85f, 0.075f, 0.05f, Steel.Lighter(0.4f), 4);
-        s.Bar(right + way * 0.85f, right + way * 0.98f, 0.05f, 0, Steel.Lighter(0.4f), 4);
+        s.Bar(right + way * 0.12f, right + way * 0.85f, 0.075f, 0.05f, steel.Lighter(0.4f), 4);
+        s.Bar(right + way * 0.85f, right + way * 0.98f, 0.05f, 0, steel.Lighter(0.4f), 4);
     }
 
     private static void Rider(Solid s, SKColor camp, Move move, float phase)
     {
         using var rear = Rear(s, move, phase, 24);
-        Mount(s, camp, Horse, move, phase);
+        Mount(s, camp, horse, move, phase);
         using var seat = Saddle(s, move, phase);
         Trunk(s, Troop.Cavalry, camp);
         Head(s, Troop.Cavalry, camp);
@@ -286,7 +286,7 @@ public static class Soldiers
     {
         var gallop = IsRunning(move) ? phase * MathF.Tau : 0.6f;
         var reach = IsRunning(move) ? 0.42f : 0.05f + 0.35f * MathF.Max(Raise(move, phase), MathF.Abs(Reach(move, phase)));
-        Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, coat.Darker(0.1f), Dark);
+        Quadruped(s, gallop, reach, 0.26f, 0.78f, 0.62f, 0.12f, coat.Darker(0.1f), dark);
         s.Ink();
         s.Ball(new(0, 1.02f, 0), new(0.36f, 0.36f, 0.86f), coat, 5, 8);
         s.Ink();
@@ -295,8 +295,8 @@ public static class Soldiers
         s.Bar(new(0.09f, 1.84f, 0.9f), new(0.11f, 2.02f, 0.88f), 0.05f, 0, coat, 4);
         s.Bar(new(-0.09f, 1.84f, 0.9f), new(-0.11f, 2.02f, 0.88f), 0.05f, 0, coat, 4);
         s.Ink();
-        s.Box(0, 1.26f, 0.58f, 0.09f, 0.6f, 0.2f, Dark, 0.8f);
-        s.Bar(new(0, 1.14f, -0.8f), new(0, 0.5f, -1.16f), 0.1f, 0.05f, Dark, 5);
+        s.Box(0, 1.26f, 0.58f, 0.09f, 0.6f, 0.2f, dark, 0.8f);
+        s.Bar(new(0, 1.14f, -0.8f), new(0, 0.5f, -1.16f), 0.1f, 0.05f, dark, 5);
         s.Ink();
         s.Box(0, 0.84f, 0, 0.8f, 0.5f, 0.72f, saddle.Darker(0.1f), 0.8f);
         s.Box(0, 0.82f, 0, 0.83f, 0.07f, 0.75f, Palette.Gold);
@@ -306,7 +306,7 @@ public static class Soldiers
     internal static void Ox(Solid s, Move move, float phase)
     {
         SKColor coat = new(0x8A, 0x6A, 0x50);
-        Quadruped(s, phase * MathF.Tau, move == Move.Run ? 0.22f : 0.03f, 0.3f, 0.7f, 0.62f, 0.13f, coat.Darker(0.1f), Dark);
+        Quadruped(s, phase * MathF.Tau, move == Move.Run ? 0.22f : 0.03f, 0.3f, 0.7f, 0.62f, 0.13f, coat.Darker(0.1f), dark);
         s.Ink();
         s.Ball(new(0, 1.0f, 0), new(0.48f, 0.46f, 1), coat, 5, 8);
         s.Ink();
@@ -336,31 +336,31 @@ public static class Soldiers
     {
         using var rear = Rear(s, move, phase, move is Move.Attack or Move.Sweep ? 42 : 14);
         Quadruped(s, phase * MathF.Tau, IsRunning(move) ? 0.3f : 0.04f, 0.55f, 1.2f, 0.8f, 0.3f,
-            Hide.Darker(0.08f), Palette.Silk);
+            hide.Darker(0.08f), Palette.Silk);
         s.Ink();
-        s.Ball(new(0, 1.75f, -0.05f), new(0.98f, 0.95f, 1.4f), Hide, 6, 9);
+        s.Ball(new(0, 1.75f, -0.05f), new(0.98f, 0.95f, 1.4f), hide, 6, 9);
         s.Ink();
-        s.Ball(new(0, 2.05f, 1.5f), new(0.62f, 0.66f, 0.6f), Hide.Lighter(0.06f), 5, 8);
+        s.Ball(new(0, 2.05f, 1.5f), new(0.62f, 0.66f, 0.6f), hide.Lighter(0.06f), 5, 8);
         foreach (var side in (int[])[-1, 1])
         {
             s.Ink();
-            s.Ball(new(side * 0.84f, 2.05f, 1.3f), new(0.42f, 0.56f, 0.12f), Hide.Darker(0.06f), 4, 8);
+            s.Ball(new(side * 0.84f, 2.05f, 1.3f), new(0.42f, 0.56f, 0.12f), hide.Darker(0.06f), 4, 8);
             s.Bar(new(side * 0.3f, 1.72f, 1.9f), new(side * 0.42f, 1.5f, 2.5f), 0.1f, 0.07f, Palette.Silk, 5);
             s.Bar(new(side * 0.42f, 1.5f, 2.5f), new(side * 0.38f, 1.74f, 2.86f), 0.07f, 0, Palette.Silk, 5);
-            s.Box(side * 0.36f, 2.12f, 1.98f, 0.08f, 0.12f, 0.08f, Dark);
+            s.Box(side * 0.36f, 2.12f, 1.98f, 0.08f, 0.12f, 0.08f, dark);
         }
         s.Ink();
         var lift = move is Move.Attack or Move.Sweep ? MathF.Sin(phase * MathF.PI) * 0.9f : Raise(move, phase) * 1.1f;
         Vector3[] trunk = [new(0, 1.9f, 1.95f), new(0, 1.4f, 2.3f), new(0, 0.9f + lift, 2.4f + lift * 0.3f),
             new(0, 0.55f + lift * 2, 2.62f)];
         for (var i = 1; i < trunk.Length; i++)
-            s.Bar(trunk[i - 1], trunk[i], 0.3f - i * 0.05f, 0.25f - i * 0.05f, Hide.Lighter(0.04f), 7);
+            s.Bar(trunk[i - 1], trunk[i], 0.3f - i * 0.05f, 0.25f - i * 0.05f, hide.Lighter(0.04f), 7);
         s.Ink();
         s.Box(0, 2.32f, 1.62f, 0.62f, 0.4f, 0.5f, camp, 0.7f);
         s.Box(0, 1.35f, -0.1f, 2.1f, 1.34f, 1.5f, camp, 0.72f);
         s.Box(0, 1.3f, -0.1f, 2.16f, 0.12f, 1.56f, Palette.Gold);
         s.Ink();
-        s.Box(0, 2.66f, -0.1f, 1.24f, 0.5f, 1.2f, Leather, 1.08f);
+        s.Box(0, 2.66f, -0.1f, 1.24f, 0.5f, 1.2f, leather, 1.08f);
         s.Box(0, 3.12f, -0.1f, 1.4f, 0.1f, 1.36f, Palette.Gold);
         using (s.At(0, 2.5f, 0)) crew();
     }

@@ -6,8 +6,8 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>What stands beside the roads of the world: places to gather at and to search, teams at rest and at arms, and the boat.</summary>
 public static class Wayside
 {
-    private static readonly SKColor Thatch = new(0xC8, 0x9C, 0x54);
-    private static readonly SKColor Moss = new(0x8C, 0xA0, 0x84);
+    private static readonly SKColor thatch = new(0xC8, 0x9C, 0x54);
+    private static readonly SKColor moss = new(0x8C, 0xA0, 0x84);
 
     /// <summary>By the stars of a resource point, from one on.</summary>
     private static readonly SKColor[] ranks = [new(0x5F, 0xAE, 0x6B), new(0x5F, 0xAE, 0x6B), new(0x3F, 0x8F, 0xD0), new(0xA0, 0x63, 0xCC), new(0xE8, 0xA0, 0x35)];
@@ -32,7 +32,7 @@ public static class Wayside
         s.Ink();
         s.Box(0, 0, 0, 5, 2.6f, 3.6f, Houses.Wall);
         s.Box(0.5f, 0, 1.8f, 1.2f, 1.9f, 0.1f, Houses.DarkWood);
-        Houses.Roof(s, 2.6f, 6.8f, 5.2f, 2.4f, Thatch, 0.55f, isSmall: true);
+        Houses.Roof(s, 2.6f, 6.8f, 5.2f, 2.4f, thatch, 0.55f, isSmall: true);
         Land.Tree(s, -3.6f, 0, -2, 1.2f, 0.3f);
         Land.Tree(s, 3.8f, 0, -1.6f, 1, 0.97f);
         Houses.Banner(s, -2.6f, 3, 5, Palette.Silk);
@@ -42,7 +42,7 @@ public static class Wayside
     public static void Ruin(Solid s)
     {
         s.Ink();
-        s.Box(0, 0, 0, 7.4f, 0.5f, 6, Moss, 0.94f);
+        s.Box(0, 0, 0, 7.4f, 0.5f, 6, moss, 0.94f);
         foreach (var (x, z, height) in ((float, float, float)[])[(-2.8f, -2, 4.4f), (2.8f, -2, 2.8f), (-2.8f, 2, 1.6f), (2.8f, 2, 0.9f)])
             s.Bar(new(x, 0.5f, z), new(x, 0.5f + height, z), 0.5f, 0.42f, Houses.Column, 6);
         s.Ink();

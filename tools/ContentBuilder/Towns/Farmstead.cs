@@ -13,13 +13,13 @@ public sealed class Farmstead(Fittings kit)
     private const float FieldWidth = 12;
     private const float FieldDepth = 9;
 
-    private static readonly SKColor Soil = new(0xA8, 0x7C, 0x4E);
+    private static readonly SKColor soil = new(0xA8, 0x7C, 0x4E);
 
     /// <summary>Ground and crop: ripe grain, rape, greens, and rice that stands in water.</summary>
-    private static readonly (SKColor Ground, SKColor Crop)[] Crops =
+    private static readonly (SKColor Ground, SKColor Crop)[] crops =
     [
         (new(0xB8, 0x8E, 0x48), new(0xDC, 0xB0, 0x54)), (new(0x8C, 0xA4, 0x54), new(0xD8, 0xC8, 0x5C)),
-        (Soil, new(0x68, 0x9C, 0x58)), (new(0x7C, 0xB0, 0xA8), new(0x80, 0xB0, 0x60)),
+        (soil, new(0x68, 0x9C, 0x58)), (new(0x7C, 0xB0, 0xA8), new(0x80, 0xB0, 0x60)),
     ];
 
     private readonly Solid s = kit.Solid;
@@ -42,7 +42,7 @@ public sealed class Farmstead(Fittings kit)
         for (var i = 0; i < 6; i++)
         {
             var (x, z) = ((i % 3 - 1) * FieldWidth, i / 3 * FieldDepth + 1.5f);
-            Field(x, z, Crops[i * 3 % 5 % Crops.Length]);
+            Field(x, z, crops[i * 3 % 5 % crops.Length]);
             if (i % 2 == 0)
                 kit.Bystander(x + kit.Between(-4, 4), z + 0.6f);
         }
@@ -59,7 +59,7 @@ public sealed class Farmstead(Fittings kit)
                 if (!plots.IsFree(field) || kit.Chance(0.08f))
                     continue;
                 plots.Take(field);
-                Field(field.MidX, field.MidY, kit.OneOf(Crops));
+                Field(field.MidX, field.MidY, kit.OneOf(crops));
                 if (kit.Chance(0.2f))
                     kit.Bystander(field.MidX + kit.Between(-4, 4), field.MidY);
             }

@@ -17,10 +17,10 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public static readonly SKColor[] Cloths =
         [Palette.Cinnabar, Palette.Azurite, Palette.Ochre, Palette.Malachite, new(0x8A, 0x5C, 0xA8), new(0xE8, 0x8C, 0x98), Palette.Silk];
 
-    private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
-    private static readonly SKColor Skin = new(0xF0, 0xC4, 0x9A);
-    private static readonly SKColor Straw = new(0xE8, 0xC6, 0x78);
-    private static readonly SKColor Glow = new(0xF0, 0x4C, 0x2C);
+    private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
+    private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
+    private static readonly SKColor straw = new(0xE8, 0xC6, 0x78);
+    private static readonly SKColor glow = new(0xF0, 0x4C, 0x2C);
 
     public Solid Solid => s;
 
@@ -84,7 +84,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public void Conifer(float x, float y, float z, float size)
     {
         using var _ = s.At(x, y, z, Between(0, 360), size);
-        var color = Pine.Lighter(Between(0, 0.12f));
+        var color = pine.Lighter(Between(0, 0.12f));
         s.NoInk();
         Post(0, 0, 0, 1.4f, 0.3f, 0.25f, Houses.DarkWood, 3);
         for (var i = 0; i < 3; i++)
@@ -127,7 +127,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public void Lantern(float x, float y, float z, float size = 0.6f)
     {
         s.NoInk();
-        s.Ball(new(x, y, z), new(size, size * 1.1f, size), Glow, IsClose ? 5 : 3, IsClose ? 8 : 4);
+        s.Ball(new(x, y, z), new(size, size * 1.1f, size), glow, IsClose ? 5 : 3, IsClose ? 8 : 4);
     }
 
     public void LampPost(float x, float z)
@@ -191,8 +191,8 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public void Haystack(float x, float z)
     {
         s.Ink();
-        Post(x, 0, z, 1.4f, 1.3f, 1.5f, Straw, 7);
-        Post(x, 1.3f, z, 1.9f, 1.7f, 0, Straw.Darker(0.08f), 7);
+        Post(x, 0, z, 1.4f, 1.3f, 1.5f, straw, 7);
+        Post(x, 1.3f, z, 1.9f, 1.7f, 0, straw.Darker(0.08f), 7);
     }
 
     public void Parasol(float x, float z, SKColor color)
@@ -217,9 +217,9 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         Post(0, 0, 0, 1.25f, 0.46f, 0.28f, cloth, 5);
         foreach (var side in (int[])[-1, 1])
             Post(side * 0.36f, 0.55f, 0.1f, 0.7f, 0.22f, 0, cloth.Lighter(0.15f), 3);
-        s.Ball(new(0, 1.5f, 0), new(0.33f), Skin, 3, 5);
+        s.Ball(new(0, 1.5f, 0), new(0.33f), skin, 3, 5);
         if (hasHat)
-            Post(0, 1.64f, 0, 0.36f, 0.58f, 0, Straw, 6);
+            Post(0, 1.64f, 0, 0.36f, 0.58f, 0, straw, 6);
         else
             Post(0, 1.6f, -0.06f, 0.5f, 0.36f, 0, Palette.Lacquer, 5);
     }
@@ -242,7 +242,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
 
         s.Ink();
         Post(0, 0, 0, 1.9f, 0.62f, 0.46f, Palette.Cinnabar, 5);
-        s.Ball(new(0, 2.25f, 0), new(0.46f), Skin, 3, 4);
+        s.Ball(new(0, 2.25f, 0), new(0.46f), skin, 3, 4);
         Post(0, 2.35f, 0, 0.8f, 0.56f, 0, new SKColor(0xC4, 0xCE, 0xD2), 5);
         s.NoInk();
         Post(0.8f, 0, 0.2f, 4.2f, 0.1f, 0.08f, Houses.DarkWood, 3);

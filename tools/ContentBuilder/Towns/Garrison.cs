@@ -10,8 +10,8 @@ public sealed class Garrison(Fittings kit)
 {
     public static readonly Vector2 Size = new(40, 30);
 
-    private static readonly SKColor Sand = new(0xDE, 0xB8, 0x78);
-    private static readonly SKColor Slate = new(0x3C, 0x40, 0x4E);
+    private static readonly SKColor sand = new(0xDE, 0xB8, 0x78);
+    private static readonly SKColor slate = new(0x3C, 0x40, 0x4E);
 
     private readonly Solid s = kit.Solid;
 
@@ -19,7 +19,7 @@ public sealed class Garrison(Fittings kit)
     {
         var w = Size.X - 2;
         var d = Size.Y - 2;
-        kit.Pave(0, 0, w, d, Sand);
+        kit.Pave(0, 0, w, d, sand);
         Palisade(new(-w / 2, -d / 2), new(w / 2, -d / 2));
         foreach (var side in (int[])[-1, 1])
         {
@@ -33,7 +33,7 @@ public sealed class Garrison(Fittings kit)
         {
             Houses.Podium(s, 17, 8, 1.2f);
             using var top = s.At(0, 1.2f, 0);
-            Houses.Hall(s, 13, 5.4f, 3.4f, 1, Slate);
+            Houses.Hall(s, 13, 5.4f, 3.4f, 1, slate);
         }
 
         for (var i = 0; i < 3; i++)
@@ -86,6 +86,6 @@ public sealed class Garrison(Fittings kit)
 
         s.Ink();
         s.Box(0, height, 0, 4.4f, 1.3f, 4.4f, Fittings.Timber);
-        Houses.Roof(s, height + 3.6f, 6, 6, 2.2f, Slate, 0.1f);
+        Houses.Roof(s, height + 3.6f, 6, 6, 2.2f, slate, 0.1f);
     }
 }

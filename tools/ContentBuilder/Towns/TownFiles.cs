@@ -20,10 +20,10 @@ public static class TownFiles
     private const float Low = 0.3f;
 
     /// <summary>Plans look along -z, the game's camera along -x.</summary>
-    private static readonly Matrix4x4 IntoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
+    private static readonly Matrix4x4 intoGame = Matrix4x4.CreateRotationY(-MathF.PI / 2);
 
     /// <summary>From where each building is painted, and what is looked at, counted from its middle.</summary>
-    private static readonly (string Building, Vector3 Eye, Vector3 Target)[] Views =
+    private static readonly (string Building, Vector3 Eye, Vector3 Target)[] views =
     [
         ("MARKET", new(7, 15, 27), new(1, 2.5f, -2)),
         ("STREET", new(-4, 13, 28), new(1, 6, -4)),
@@ -37,7 +37,7 @@ public static class TownFiles
         var folder = $"Town/{Path.GetFileNameWithoutExtension(plan)}/";
         var facets = town.Solid.Facets.Where(facet => facet.A.Y > 0.01f || facet.Normal.Y > -0.99f).Select(static facet => facet with
         {
-            A = Vector3.Transform(facet.A, IntoGame), B = Vector3.Transform(facet.B, IntoGame), C = Vector3.Transform(facet.C, IntoGame),
+            A = Vector3.Transform(facet.A, intoGame), B = Vector3.Transform(facet.B, intoGame), C = Vector3.Transform(facet.C, intoGame),
         });
 
         // Ink lines cost a pass over the picture for each model that has some, so all that is built is one.
@@ -93,7 +93,7 @@ public static class TownFiles
     public static void AddViews(Package package, string plan)
     {
         var town = new Town(plan, isClose: true);
-        Work.Each(Views, view =>
+        Work.Each(views, view =>
         {
             var (middle, scale) = town.Sites[view.Building];
             var camera = new Camera(middle + view.Eye * scale, middle + view.Target * scale, 44);

@@ -11,8 +11,8 @@ public sealed class Trades(Fittings kit)
     public static readonly Vector2 MarketSize = new(38, 28);
     public static readonly Vector2 StreetSize = new(42, 26);
 
-    private static readonly SKColor Brick = new(0xB0, 0x4A, 0x32);
-    private static readonly SKColor[] Wares = [new(0xFF, 0x9A, 0x3A), new(0x8F, 0xC2, 0x5A), Palette.CinnabarLight, new(0xF0, 0xD0, 0x52), new(0x6F, 0xB0, 0xD0)];
+    private static readonly SKColor brick = new(0xB0, 0x4A, 0x32);
+    private static readonly SKColor[] wares = [new(0xFF, 0x9A, 0x3A), new(0x8F, 0xC2, 0x5A), Palette.CinnabarLight, new(0xF0, 0xD0, 0x52), new(0x6F, 0xB0, 0xD0)];
 
     private readonly Solid s = kit.Solid;
 
@@ -48,7 +48,7 @@ public sealed class Trades(Fittings kit)
         {
             Houses.Podium(s, 15, 10, 0.7f);
             using var top = s.At(0, 0.7f, 0);
-            Houses.Hall(s, 12, 7.4f, 3.7f, 3, Brick);
+            Houses.Hall(s, 12, 7.4f, 3.7f, 3, brick);
             for (var i = 0; i < 8; i++)
                 kit.Lantern((i % 4 - 1.5f) * (i < 4 ? 4.4f : 3.2f), i < 4 ? 3 : 8.2f, i < 4 ? 5.2f : 3.9f);
         }
@@ -56,9 +56,9 @@ public sealed class Trades(Fittings kit)
         foreach (var side in (int[])[-1, 1])
         {
             using (s.At(side * 14.6f, 0, -7.6f))
-                houses.House(10, 6, 2, Brick.Darker(0.12f), Houses.Column);
+                houses.House(10, 6, 2, brick.Darker(0.12f), Houses.Column);
             using (s.At(side * 18, 0, 4.6f, -side * 90))
-                houses.House(10, 4.6f, 1, Brick.Lighter(0.08f), Houses.Column);
+                houses.House(10, 4.6f, 1, brick.Lighter(0.08f), Houses.Column);
             WineFlag(side * 9.4f, -1.4f, side < 0 ? Palette.Azurite : Palette.Gold);
             for (var i = 0; i < 3; i++)
                 kit.Jar(side * (11.4f + i * 1.4f), -3 + i % 2, Houses.Wood.Lighter(i * 0.1f), 1.2f);
@@ -105,7 +105,7 @@ public sealed class Trades(Fittings kit)
         s.Box(0, 0, 1.6f, 5, 1.2f, 1.8f, Fittings.Timber);
         s.NoInk();
         for (var i = 0; i < 4; i++)
-            s.Ball(new(i * 1.2f - 1.8f, 1.4f, 1.9f), new(0.5f, 0.4f, 0.5f), kit.OneOf(Wares), 3, kit.IsClose ? 7 : 4);
+            s.Ball(new(i * 1.2f - 1.8f, 1.4f, 1.9f), new(0.5f, 0.4f, 0.5f), kit.OneOf(wares), 3, kit.IsClose ? 7 : 4);
         s.Ink();
         for (var i = 0; i < stripes; i++)
         {
@@ -125,7 +125,7 @@ public sealed class Trades(Fittings kit)
             s.Box(x + (i == 2 ? 0 : i * 1.7f - 0.85f), i == 2 ? 1.5f : 0, z, 1.6f, 1.5f, 1.6f, Fittings.Timber.Lighter(i * 0.12f));
         }
 
-        kit.Jar(x - 1.4f, z + 2, Wares[^1], 1.2f);
+        kit.Jar(x - 1.4f, z + 2, wares[^1], 1.2f);
         kit.Jar(x + 0.6f, z + 2.2f, Palette.Ochre, 1.2f);
     }
 

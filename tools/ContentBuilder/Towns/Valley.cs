@@ -9,7 +9,7 @@ namespace Hufu.ContentBuilder.Towns;
 public sealed class Valley(Fittings kit, Plots plots)
 {
     /// <summary>No camera of a town sees beyond this.</summary>
-    private static readonly SKRect Reach = new(-420, -420, 380, 230);
+    private static readonly SKRect reach = new(-420, -420, 380, 230);
 
     private const float Cell = 8;
     private const float PeakHeight = 46;
@@ -21,11 +21,11 @@ public sealed class Valley(Fittings kit, Plots plots)
     /// <summary>Trees farther from the middle are lost in the mist.</summary>
     private const float WoodsReach = 290;
 
-    private static readonly SKColor Foot = new(0xCE, 0xB2, 0x7A);
-    private static readonly SKColor Slope = new(0x4E, 0xA4, 0x86);
-    private static readonly SKColor Peak = new(0x2A, 0x6C, 0xA4);
-    private static readonly SKColor Shore = new(0xE4, 0xCE, 0x9C);
-    private static readonly SKColor Shallows = new(0x7C, 0xC4, 0xC0);
+    private static readonly SKColor foot = new(0xCE, 0xB2, 0x7A);
+    private static readonly SKColor slope = new(0x4E, 0xA4, 0x86);
+    private static readonly SKColor peak = new(0x2A, 0x6C, 0xA4);
+    private static readonly SKColor shore = new(0xE4, 0xCE, 0x9C);
+    private static readonly SKColor shallows = new(0x7C, 0xC4, 0xC0);
 
     private readonly Solid s = kit.Solid;
     private readonly List<(Vector2 Middle, float Radius, float Height)> hills = [];
@@ -46,12 +46,12 @@ public sealed class Valley(Fittings kit, Plots plots)
     {
         var line = Smooth(through);
         plots.Take(line, width + 2);
-        Band(line, width + 4, Shore, 0.03f, 0);
+        Band(line, width + 4, shore, 0.03f, 0);
         Band(line, width + 0.7f, Palette.Silk.Lighter(0.5f), 0, 1);
-        Band(line, width, Shallows, 0.03f, 2);
+        Band(line, width, shallows, 0.03f, 2);
         Band(line, width * 0.66f, Fittings.Water, 0.04f, 3);
         foreach (var point in line)
-            kit.Patch(point.X + kit.Between(-1, 1), point.Y + kit.Between(-0.3f, 0.3f) * width, kit.Between(1.2f, 3), 0.22f, Shallows.Lighter(0.5f), Layer * 4);
+            kit.Patch(point.X + kit.Between(-1, 1), point.Y + kit.Between(-0.3f, 0.3f) * width, kit.Between(1.2f, 3), 0.22f, shallows.Lighter(0.5f), Layer * 4);
     }
 
     public void Road(Vector2[] through, float width)
@@ -59,15 +59,15 @@ public sealed class Valley(Fittings kit, Plots plots)
         var line = Smooth(through);
         plots.Take(line, width + 1);
         Band(line, width + 1.2f, Houses.Earth, 0.02f, 2);
-        Band(line, width, Shore, 0.04f, 3);
+        Band(line, width, shore, 0.04f, 3);
     }
 
     public void Build()
     {
         s.NoInk();
-        for (var row = (int)(Reach.Top / Cell); row < Reach.Bottom / Cell; row++)
+        for (var row = (int)(reach.Top / Cell); row < reach.Bottom / Cell; row++)
         {
-            for (var column = (int)(Reach.Left / Cell); column < Reach.Right / Cell; column++)
+            for (var column = (int)(reach.Left / Cell); column < reach.Right / Cell; column++)
             {
                 var a = Corner(column, row);
                 var b = Corner(column + 1, row);
@@ -83,9 +83,9 @@ public sealed class Valley(Fittings kit, Plots plots)
     /// <summary>Pines on the hills, groves in the plain, willows by the ways, and within the walls a tree on every free spot.</summary>
     public void Plant(SKRect town)
     {
-        for (var z = Reach.Top; z < Reach.Bottom; z += TreeStep)
+        for (var z = reach.Top; z < reach.Bottom; z += TreeStep)
         {
-            for (var x = Reach.Left; x < Reach.Right; x += TreeStep)
+            for (var x = reach.Left; x < reach.Right; x += TreeStep)
             {
                 var spot = new Vector2(x + kit.Between(0, TreeStep), z + kit.Between(0, TreeStep));
                 var height = HeightAt(spot.X, spot.Y);
@@ -145,9 +145,9 @@ public sealed class Valley(Fittings kit, Plots plots)
     {
         var at = (a + b + c) / 3;
         var height = at.Y / PeakHeight + kit.Between(-0.03f, 0.03f);
-        var color = Palette.Mix(kit.Look.Meadow, Foot, Noise.Step(0.5f, 0.75f, Noise.Cloud(at.X * 0.025f, at.Z * 0.025f, 3, 4)) * 0.7f);
-        color = Palette.Mix(color, Slope, Noise.Step(0.04f, 0.26f, height));
-        color = Palette.Mix(color, Peak, Noise.Step(0.3f, 0.72f, height));
+        var color = Palette.Mix(kit.Look.Meadow, foot, Noise.Step(0.5f, 0.75f, Noise.Cloud(at.X * 0.025f, at.Z * 0.025f, 3, 4)) * 0.7f);
+        color = Palette.Mix(color, slope, Noise.Step(0.04f, 0.26f, height));
+        color = Palette.Mix(color, peak, Noise.Step(0.3f, 0.72f, height));
         s.Triangle(a, b, c, color.Lighter(kit.Between(0, 0.05f)));
     }
 }

@@ -29,7 +29,7 @@ public static class Pigments
         (Beside(6), new(0xDA, 0xBE, 0x88)),
     ];
 
-    private static readonly SKColor Snow = new(0xE8, 0xF0, 0xF2);
+    private static readonly SKColor snow = new(0xE8, 0xF0, 0xF2);
 
     /// <summary>The colour of a place whose height counts from the plain.</summary>
     /// <param name="rise">The share of its mountain's height; 0 in the plain.</param>
@@ -49,7 +49,7 @@ public static class Pigments
         color = Palette.Mix(color, Meadow, Noise.Step(0.01f, 0.08f, height));
         color = Palette.Mix(color, Slope, Noise.Step(0.06f, 0.26f, height));
         color = Palette.Mix(color, Peak, Noise.Step(0.28f, 0.6f, height) * Noise.Step(22, 52, at.Y));
-        color = Palette.Mix(color, Snow, Noise.Step(150, 172, at.Y + grain * 30));
+        color = Palette.Mix(color, snow, Noise.Step(150, 172, at.Y + grain * 30));
         return color.Lighter(0.03f + grain * 0.06f);
     }
 

@@ -22,10 +22,10 @@ public static class Woods
     /// <summary>The corners around a tree that cameras see, for they always look north: parts of a turn from there.</summary>
     private static readonly float[] farRing = [0.05f, 0.35f, 0.65f, 0.95f];
 
-    private static readonly SKColor Willow = new(0x86, 0xB0, 0x58);
-    private static readonly SKColor Pine = new(0x23, 0x6B, 0x5C);
-    private static readonly SKColor Maple = new(0xD0, 0x5A, 0x38);
-    private static readonly SKColor Blossom = new(0xF0, 0xB0, 0xB0);
+    private static readonly SKColor willow = new(0x86, 0xB0, 0x58);
+    private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
+    private static readonly SKColor maple = new(0xD0, 0x5A, 0x38);
+    private static readonly SKColor blossom = new(0xF0, 0xB0, 0xB0);
 
     public static void Plant(Site site, Func<Vector2, bool> isTaken)
     {
@@ -56,9 +56,9 @@ public static class Woods
 
     private static (bool IsConifer, SKColor Color) Kind(float kind, bool isBank, float shade)
     {
-        if (isBank && kind > 0.5f) return (false, kind < 0.85f ? Willow : Blossom);
-        if (kind < 0.76f) return (true, Palette.Mix(Pine, Pigments.Slope, shade * 0.4f));
-        return (false, kind < 0.9f ? Palette.Mix(Pigments.Slope, Willow, shade * 0.6f) : kind < 1 ? Maple : Blossom);
+        if (isBank && kind > 0.5f) return (false, kind < 0.85f ? willow : blossom);
+        if (kind < 0.76f) return (true, Palette.Mix(pine, Pigments.Slope, shade * 0.4f));
+        return (false, kind < 0.9f ? Palette.Mix(Pigments.Slope, willow, shade * 0.6f) : kind < 1 ? maple : blossom);
     }
 
     /// <summary>As few facets as a tree can have: there are thousands.</summary>
