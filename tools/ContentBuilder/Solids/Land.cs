@@ -17,7 +17,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
     private static readonly SKColor shore = new(0xE0, 0xC8, 0x94);
     private static readonly SKColor water = new(0x74, 0xBE, 0xBC);
     private static readonly SKColor deepWater = new(0x3A, 0x8E, 0xA2);
-    private static readonly SKColor way = new(0xE0, 0xC4, 0x92);
+    private static readonly SKColor dust = new(0xE0, 0xC4, 0x92);
     private static readonly SKColor pine = new(0x23, 0x6B, 0x5C);
     private static readonly SKColor maple = new(0xD0, 0x5A, 0x38);
     private static readonly SKColor blossom = new(0xF0, 0xB0, 0xB0);
@@ -100,7 +100,7 @@ public sealed class Land(int seed, float width, float depth, float cell)
             return Palette.Mix(water, deepWater, Math.Clamp(deep + grain * 0.16f, 0, 1));
         }
         if (at.Y < 1.1f) return shore;
-        if (flat > 0.8f && OnRoad(at)) return way;
+        if (flat > 0.8f && OnRoad(at)) return dust;
 
         var height = at.Y / PeakHeight + grain * 0.10f;
         var color = Palette.Mix(meadow, foot,
