@@ -24,7 +24,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     public static FingerPose Best(Widget thing, Node space, ScreenGround ground)
     {
         var area = Bounds.Of(thing, space);
-        var usual = new FingerPose(area.Center, new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
+        var sideX = area.Center.X > 0 ? -1 : 1;
+        var sideY = area.Center.Y < 0 ? -1 : 1;
+        var usual = new FingerPose(area.Center, new Vector2(sideX, sideY));
         var touched = TouchedAt(usual);
         var others = sides.Select(side => new FingerPose(area.Center, side))
             .Concat(sides.Select(side => new FingerPose(area.Center + area.Size * OffMiddle * side * new Vector2(1, -1), side)))
