@@ -53,7 +53,9 @@ foreach (var name in names.Where(static name => !name.StartsWith("Tutorial", Str
     Discard(name);
     var isFine = Bench.IsInTime(making + opening, firstLimit) && Bench.IsInTime(later, laterLimit) && quiet > restFrames / 2;
     isGood &= isFine;
-    Console.WriteLine($"{(isFine ? "" : "!! ")}{name}: {making:F0} + {opening:F0} ms, later {later:F0} ms; {quiet} of {restFrames} frames allocate nothing{(opens ? "" : "; only made")}");
+    var mark = isFine ? "" : "!! ";
+    var note = opens ? "" : "; only made";
+    Console.WriteLine($"{mark}{name}: {making:F0} + {opening:F0} ms, later {later:F0} ms; {quiet} of {restFrames} frames allocate nothing{note}");
 }
 
 return Bench.End(isGood);

@@ -72,7 +72,8 @@ public sealed class WorldWarSceneCameraController : Component
             return;
         var delta = slack + gesture.DeltaPosition;
         var step = new Vector2(StepOf(delta.X), StepOf(delta.Y));
-        slack = new Vector2(step.X == 0 ? delta.X : 0, step.Y == 0 ? delta.Y : 0);
+        slack.X = step.X == 0 ? delta.X : 0;
+        slack.Y = step.Y == 0 ? delta.Y : 0;
         target = InZone(target - front * step.Y - MainCamera.Right * step.X);
 
         static float StepOf(float delta) => MathF.CopySign(Math.Clamp((MathF.Abs(delta) - MoveThreshold) * MoveFactor, 0, MoveMax), delta);

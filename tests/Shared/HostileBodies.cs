@@ -27,7 +27,8 @@ public sealed class HostileBodies(Random chance)
     public static IEnumerable<int> Seeds(int rounds)
     {
         var wish = Environment.GetEnvironmentVariable("HUFU_HOSTILE")?.Split(',') ?? [];
-        return Enumerable.Range(wish.Length > 0 ? int.Parse(wish[0]) : 1, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
+        var first = wish.Length > 0 ? int.Parse(wish[0]) : 1;
+        return Enumerable.Range(first, wish.Length > 1 ? int.Parse(wish[1]) : rounds);
     }
 
     /// <summary>Keeps the numbers of a true message, by the names of their fields.</summary>

@@ -161,7 +161,9 @@ public class PlayedGame : IDisposable
     {
         for (var i = 0; i <= frames + 1; i++)
         {
-            var phase = i == 0 ? TouchPhase.Began : i <= frames ? TouchPhase.Moved : TouchPhase.Ended;
+            var phase = i == 0 ? TouchPhase.Began
+                : i <= frames ? TouchPhase.Moved
+                : TouchPhase.Ended;
             InputQueue.Post(new TouchEvent(0, phase, Vector2.Lerp(from, to, Math.Min(1, (float)i / frames))));
             Step();
         }

@@ -98,7 +98,9 @@ internal sealed class TableWriter
         var columns = string.Join(", ", finder.Arguments.Select(a => a.Value.Name));
         Line($"public static partial class {finder.Owner}");
         Line("{");
-        Line($"    /// <summary>{(finder.All ? "Every row" : "The first row")} of {table.File} with these values of {columns}{(finder.All ? "" : ", or null")}.</summary>");
+        var found = finder.All ? "Every row" : "The first row";
+        var otherwise = finder.All ? "" : ", or null";
+        Line($"    /// <summary>{found} of {table.File} with these values of {columns}{otherwise}.</summary>");
         Line($"    public static {result} {finder.Name}(this {table.Name} table, {arguments})");
         Line("    {");
         if (finder.All)

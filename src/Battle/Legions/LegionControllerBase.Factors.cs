@@ -16,12 +16,22 @@ public abstract partial class LegionControllerBase
     private float moveSpeedFactor = 1;
 
     /// <summary>What the damage that it deals is multiplied by.</summary>
-    public float GetAttackFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(
-        isHero ? GetFactor(isTactics ? HERO_TACTICS_ATTACK : HERO_ATTACK) : isTactics ? 0 : GetFactor(SOLDIER_ATTACK));
+    public float GetAttackFactor(bool isHero, bool isTactics) => BattleMath.Multiplier((isHero, isTactics) switch
+    {
+        (true, true) => GetFactor(HERO_TACTICS_ATTACK),
+        (true, false) => GetFactor(HERO_ATTACK),
+        (false, true) => 0,
+        (false, false) => GetFactor(SOLDIER_ATTACK),
+    });
 
     /// <summary>What the damage that it takes is multiplied by.</summary>
-    public float GetResistFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(
-        -GetFactor(isHero ? isTactics ? HERO_TACTICS_RESIST : HERO_RESIST : isTactics ? SOLDIER_TACTICS_RESIST : SOLDIER_RESIST));
+    public float GetResistFactor(bool isHero, bool isTactics) => BattleMath.Multiplier(-GetFactor((isHero, isTactics) switch
+    {
+        (true, true) => HERO_TACTICS_RESIST,
+        (true, false) => HERO_RESIST,
+        (false, true) => SOLDIER_TACTICS_RESIST,
+        (false, false) => SOLDIER_RESIST,
+    }));
 
     internal float GetFactor(SkillBuffPropertyType property) => factors[(int)property];
 

@@ -39,7 +39,10 @@ internal sealed class LegionControllerCavalry : LegionControllerBase
         for (var i = 0; i < riders.Count && candidates.Count > 0; i++)
         {
             var rider = riders[i];
-            rider.Engage(meetsRiders && rider.IsHero ? enemy.Leader : candidates[i < candidates.Count ? i : Fight.Random.Range(0, candidates.Count)]);
+            if (meetsRiders && rider.IsHero)
+                rider.Engage(enemy.Leader);
+            else
+                rider.Engage(candidates[i < candidates.Count ? i : Fight.Random.Range(0, candidates.Count)]);
             rider.ResetStartTime();
         }
     }

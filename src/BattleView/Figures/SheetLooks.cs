@@ -6,5 +6,11 @@ namespace Hufu.BattleView;
 /// <summary>The materials that draw the pictures of one sheet, and its size in pixels.</summary>
 public sealed record SheetLooks(Vector2 Size, Material Mat, Material MatEnemy, Material MatDead, Material MatDeadEnemy, Material MatShadow)
 {
-    public Material characterMaterial(bool isPlayer, bool isAlive) => isAlive ? isPlayer ? Mat : MatEnemy : isPlayer ? MatDead : MatDeadEnemy;
+    public Material characterMaterial(bool isPlayer, bool isAlive) => (isPlayer, isAlive) switch
+    {
+        (true, true) => Mat,
+        (false, true) => MatEnemy,
+        (true, false) => MatDead,
+        (false, false) => MatDeadEnemy,
+    };
 }

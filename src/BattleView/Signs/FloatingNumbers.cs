@@ -47,8 +47,13 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     }
 
     /// <param name="isGreat">The work of a hero or a skill.</param>
-    internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat) =>
-        Show(figure, value, minus, isCritical ? critical : isGreat ? great : common);
+    internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat)
+    {
+        var look = isCritical ? critical
+            : isGreat ? great
+            : common;
+        Show(figure, value, minus, look);
+    }
 
     internal void ShowHealValue(FighterFigure figure, int value) => Show(figure, value, plus, heal);
 

@@ -141,9 +141,9 @@ internal sealed class SafeVelocity
                 return false;
         }
 
-        var wanted = isDirection
-            ? Vector2.Dot(wish, direction) > 0 ? high : low
-            : Math.Clamp(Vector2.Dot(direction, wish - point), low, high);
+        var wanted = !isDirection ? Math.Clamp(Vector2.Dot(direction, wish - point), low, high)
+            : Vector2.Dot(wish, direction) > 0 ? high
+            : low;
         best = point + direction * wanted;
         return true;
     }

@@ -119,7 +119,12 @@ internal sealed unsafe class WindowEvents : IDisposable
     private void PressMouse(in SDL_MouseButtonEvent button)
     {
         if (button.Button != SDLButton.SDL_BUTTON_LEFT)
-            UiInput.MouseFingers = !button.down ? 0 : button.Button == SDLButton.SDL_BUTTON_RIGHT ? 2 : 3;
+        {
+            UiInput.MouseFingers = !button.down ? 0
+                : button.Button == SDLButton.SDL_BUTTON_RIGHT ? 2
+                : 3;
+        }
+
         if (button.Button != SDLButton.SDL_BUTTON_LEFT || button.down == isMouseDown)
             return;
         isMouseDown = button.down;

@@ -280,9 +280,10 @@ public sealed class WalkMap
         var (lastX, lastY) = (ColumnOf(to.X), RowOf(to.Y));
         var way = end - start;
         var (stepX, stepY) = (Math.Sign(lastX - x), Math.Sign(lastY - y));
-        var (perX, perY) = (way.X == 0 ? float.MaxValue : 1 / Math.Abs(way.X), way.Y == 0 ? float.MaxValue : 1 / Math.Abs(way.Y));
-        var nextX = stepX == 0 ? float.MaxValue : (stepX > 0 ? x + 1 - start.X : start.X - x) * perX;
-        var nextY = stepY == 0 ? float.MaxValue : (stepY > 0 ? y + 1 - start.Y : start.Y - y) * perY;
+        var perX = way.X == 0 ? float.MaxValue : 1 / Math.Abs(way.X);
+        var perY = way.Y == 0 ? float.MaxValue : 1 / Math.Abs(way.Y);
+        var nextX = ToNextCell(stepX, x, start.X, perX);
+        var nextY = ToNextCell(stepY, y, start.Y, perY);
         while (IsFree(x, y))
         {
             if (x == lastX && y == lastY)
@@ -304,5 +305,12 @@ public sealed class WalkMap
         }
 
         return false;
+
+        static float ToNextCell(int step, int here, float start, float per) => step switch
+        {
+            0 => float.MaxValue,
+            > 0 => (here + 1 - start) * per,
+            _ => (start - here) * per,
+        };
     }
 }

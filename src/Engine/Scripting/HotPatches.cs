@@ -50,7 +50,8 @@ public static class HotPatches
         try
         {
             var type = ((MethodInfo)__originalMethod).ReturnType;
-            __result = function.CallFor(type == typeof(void) ? typeof(object) : type, __instance == null ? __args : [__instance, .. __args]);
+            object?[] given = __instance == null ? __args : [__instance, .. __args];
+            __result = function.CallFor(type == typeof(void) ? typeof(object) : type, given);
             return false;
         }
         catch (Exception fault)

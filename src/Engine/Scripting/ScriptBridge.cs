@@ -305,14 +305,16 @@ internal sealed class ScriptBridge
             return Enum.ToObject(type, (long)number);
         if (type == typeof(string))
             return ((LuaValue)number).ToString();
-        return type.IsPrimitive && type != typeof(bool) && type != typeof(char)
-            ? Convert.ChangeType(type == typeof(float) ? number : Math.Truncate(number), type)
-            : null;
+        if (!type.IsPrimitive || type == typeof(bool) || type == typeof(char))
+            return null;
+        return Convert.ChangeType(type == typeof(float) ? number : Math.Truncate(number), type);
     }
 
     private object? ToList(ScriptTable table, Type type)
     {
-        var item = type.IsArray ? type.GetElementType()! : type.IsGenericType ? type.GetGenericArguments()[0] : null;
+        var item = type.IsArray ? type.GetElementType()!
+            : type.IsGenericType ? type.GetGenericArguments()[0]
+            : null;
         if (item == null || !type.IsAssignableFrom(item.MakeArrayType()) && !type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)))
             return null;
         var list = Array.CreateInstance(item, table.Count);

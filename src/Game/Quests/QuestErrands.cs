@@ -57,7 +57,9 @@ public static class QuestErrands
         const string None = "LOC_UI_QUEST_HANDINITEM_NO_TITEM";
         if (!goods.IsSpecialty)
             return QuestHandInItemGroupTable.Instance.some(row => row.GroupID == goods.GroupId && Player.GetPropByid(row.ItemId) != null) ? null : None;
-        return Player.GetPropByid((int)goods.ItemId) is not { } stack ? None : stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
+        if (Player.GetPropByid((int)goods.ItemId) is not { } stack)
+            return None;
+        return stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
     }
 
     private static void GoToMonster(MonsterType type, LocalQuestData quest) =>

@@ -12,8 +12,12 @@ public static class QuestTalks
     private const int Nobody = -1;
 
     /// <summary>The talk that the server chose for the quest, or the first one; 0 where there is none.</summary>
-    public static int TalkAt(this LocalQuestData quest, QuestDialogType moment) =>
-        TalksAt(quest, moment) is { Length: > 0 } talks ? talks[quest.QuestData?.Dialog is { } chosen && chosen < talks.Length ? chosen : 0] : 0;
+    public static int TalkAt(this LocalQuestData quest, QuestDialogType moment)
+    {
+        if (TalksAt(quest, moment) is not { Length: > 0 } talks)
+            return 0;
+        return quest.QuestData?.Dialog is { } chosen && chosen < talks.Length ? talks[chosen] : talks[0];
+    }
 
     /// <summary>Plays the talk; without one it goes on at once.</summary>
     /// <param name="speaker">The hero class that speaks the part of the one who is met.</param>

@@ -166,7 +166,10 @@ public sealed class VoiceEngine : IVoiceEngine
         {
             uploads.Dequeue();
             CheckKey(upload.Request);
-            Uploaded.Raise(upload.Request.Succeeded ? VoiceCode.UploadDone : VoiceCode.UploadError, upload.Path, upload.Request.Succeeded ? upload.Request.Text : "");
+            if (upload.Request.Succeeded)
+                Uploaded.Raise(VoiceCode.UploadDone, upload.Path, upload.Request.Text);
+            else
+                Uploaded.Raise(VoiceCode.UploadError, upload.Path, "");
         }
 
         for (var i = 0; i < downloads.Count; i++)

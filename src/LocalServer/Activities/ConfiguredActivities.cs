@@ -124,10 +124,15 @@ internal sealed class ConfiguredActivities : RulerPart
             activities.Select(activity => new NewActivityUserDetail
             {
                 Data = TimeOf(activity) ?? new NewActivityUserSimpleData { Id = (uint)activity },
-                Datajsonstr = MessageJson.Write(activity == Activity.FirstRecharge
-                    ? new NewActivityFirstRechargeData { Id = TimeOf(activity) == null ? 1u : 0 }
-                    : Running(activity) ?? new NewActivityCardData()),
+                Datajsonstr = MessageJson.Write(StateOf(activity)),
             }),
         },
     };
+
+    private IMessage StateOf(Activity activity)
+    {
+        if (activity == Activity.FirstRecharge)
+            return new NewActivityFirstRechargeData { Id = TimeOf(activity) == null ? 1u : 0 };
+        return Running(activity) ?? new NewActivityCardData();
+    }
 }

@@ -20,5 +20,9 @@ internal readonly record struct LessonLuck(bool IsCrit, bool IsInsight)
         return new LessonLuck(chance.NextDouble() * 100 < crit + Math.Max(moreCrit, 0), chance.NextDouble() * 100 < byLuck * ByTeacher * insight);
     }
 
-    public uint Apply(uint experience, int critTimes, uint missing) => Math.Max(experience * (uint)(IsCrit ? critTimes : 1), IsInsight ? missing : 0);
+    public uint Apply(uint experience, int critTimes, uint missing)
+    {
+        var gain = IsCrit ? experience * (uint)critTimes : experience;
+        return IsInsight ? Math.Max(gain, missing) : gain;
+    }
 }

@@ -30,10 +30,13 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
     public VSBattleUnitState StateOf(int side) =>
         duel.Turns.Count > 0 ? duel.Turns[^1].State[side] : new VSBattleUnitState { Hp = duel.Players[side].Hp, Nuqi = duel.Players[side].Nuqi };
 
-    public VSInputType Choose(int side) =>
-        StateOf(side).Nuqi >= FullGauge ? (chance.NextDouble() < UltraShare ? VSInputType.ULTRA : VSInputType.ATTACK)
-        : chance.NextDouble() < AttackShare || duel.Turns.Count == MostTurns - 1 ? VSInputType.ATTACK
-        : VSInputType.DEFENCE;
+    public VSInputType Choose(int side)
+    {
+        if (StateOf(side).Nuqi >= FullGauge)
+            return chance.NextDouble() < UltraShare ? VSInputType.ULTRA : VSInputType.ATTACK;
+        var attacks = chance.NextDouble() < AttackShare || duel.Turns.Count == MostTurns - 1;
+        return attacks ? VSInputType.ATTACK : VSInputType.DEFENCE;
+    }
 
     /// <summary>Writes an order into a side's plan. It is refused for a clash that is over, and for an ultra without the gauge.</summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
@@ -87,6 +90,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         var first = (double)StateOf(0).Hp / duel.Players[0].Hp;
         var second = (double)StateOf(1).Hp / duel.Players[1].Hp;
         var isClear = Math.Abs(first - second) >= ClearLead || (first == 0) != (second == 0);
-        return !isClear ? Drawn : first > second ? FirstWins : SecondWins;
+        return !isClear ? Drawn
+            : first > second ? FirstWins
+            : SecondWins;
     }
 }

@@ -23,7 +23,7 @@ internal sealed class Duel : RulerPart
     /// <summary>When his scene needs the next turn; 0 before the charge and after the end.</summary>
     private double nextClash;
 
-    public override uint Due => nextClash == 0 ? 0 : (uint)Math.Round(IsPlanned ? nextClash - DuelPace.Lead : nextClash);
+    public override uint Due => nextClash == 0 ? 0 : DuelPace.TurnOf(nextClash, IsPlanned);
 
     private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
 
@@ -36,7 +36,9 @@ internal sealed class Duel : RulerPart
         Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], bout.Choose(side: 1)).Clone());
 
         // A scene that had to wait for its turn goes on only now.
-        nextClash = course.Result != null ? 0 : (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
+        if (isLate)
+            nextClash = Math.Max(nextClash, Realm.Clock.Present);
+        nextClash = course.Result != null ? 0 : nextClash + DuelPace.BetweenClashes;
         if (course.Result != null)
             Settle();
     }

@@ -7,5 +7,8 @@ internal static class DuelPace
     public const double BetweenClashes = 6.7;
 
     /// <summary>A planned turn is decided so much earlier that the scene never has to wait, though the realm's clock only knows seconds.</summary>
-    public const double Lead = 2;
+    private const double Lead = 2;
+
+    /// <summary>When the turn of a clash is decided.</summary>
+    public static uint TurnOf(double clash, bool isPlanned) => (uint)Math.Round(isPlanned ? clash - Lead : clash);
 }

@@ -170,7 +170,9 @@ internal sealed class ForcePoint : RealmPart
             SetToWork(troop);
         }
 
-        nextFight = attackers.Count == 0 ? 0 : nextFight != 0 ? nextFight : Realm.Now + SecondsOfFight;
+        nextFight = attackers.Count == 0 ? 0
+            : nextFight != 0 ? nextFight
+            : Realm.Now + SecondsOfFight;
         Announce(Show());
     }
 

@@ -129,7 +129,9 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         var neighbours = Realm.Land.Row(Player.Record.CampCityId)?.NeighbourCitys ?? [];
         return Realm.Tables.Get<ResourcePlayerPositionTable>()
             .filter(place => points.TrueForAll(point => point.PosId != place.ID))
-            .OrderBy(place => place.City == home ? 0 : neighbours.Contains(place.City) ? 1 : 2);
+            .OrderBy(place => place.City == home ? 0
+                : neighbours.Contains(place.City) ? 1
+                : 2);
     }
 
     private void Discover(int number)

@@ -139,7 +139,12 @@ internal sealed class Stories : RulerPart, IPushed<Stories>
         }
     }
 
-    private List<int> Follow(BiographyStepsData row) => row.Action is ActionType.BATTLE or ActionType.BATTLE_VS
-        ? victories.TryGetValue(row.Step, out var isWon) ? [.. row.NextStep.Skip(isWon ? 0 : 1).Take(1)] : []
-        : [.. row.NextStep.Take(1)];
+    private List<int> Follow(BiographyStepsData row)
+    {
+        if (row.Action is not (ActionType.BATTLE or ActionType.BATTLE_VS))
+            return [.. row.NextStep.Take(1)];
+        if (!victories.TryGetValue(row.Step, out var isWon))
+            return [];
+        return [.. row.NextStep.Skip(isWon ? 0 : 1).Take(1)];
+    }
 }

@@ -84,11 +84,14 @@ internal sealed class Siege : RealmPart
         next = 0;
     }
 
-    public Side SideOf(Player ruler) =>
-        Script != null ? Script.Ruler == ruler.Id ? Side.Attacker : Side.Nobody
-        : ruler.Record.Force == War!.Force1 ? Side.Attacker
-        : ruler.Record.Force == War.Force2 ? Side.Defender
-        : Side.Nobody;
+    public Side SideOf(Player ruler)
+    {
+        if (Script != null)
+            return Script.Ruler == ruler.Id ? Side.Attacker : Side.Nobody;
+        return ruler.Record.Force == War!.Force1 ? Side.Attacker
+            : ruler.Record.Force == War.Force2 ? Side.Defender
+            : Side.Nobody;
+    }
 
     public void Admit(Player watcher)
     {

@@ -38,7 +38,9 @@ internal sealed class SiegeDuels : RealmPart
     private int championsDuel;
     private bool hasCharged;
 
-    public override uint Due => start != 0 ? start : nextClash == 0 ? 0 : (uint)Math.Round(IsPlanned ? nextClash - DuelPace.Lead : nextClash);
+    public override uint Due => start != 0 ? start
+        : nextClash == 0 ? 0
+        : DuelPace.TurnOf(nextClash, IsPlanned);
 
     private Siege Siege => Realm.Get<Siege>(war);
 

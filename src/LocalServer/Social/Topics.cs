@@ -45,10 +45,13 @@ internal static class Topics
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
 
-    private static string[]? CityAndEnemy(Player ruler, Func<WorldWarInfo, bool> isMeant) =>
-        Any(ruler.Realm, ruler.Realm.Get<Wars>().All.Where(isMeant)) is { } war
-            ? [NameOfCity(ruler.Realm, war.City2), NameOfCountry(ruler.Realm, war.Force1 == ruler.Record.Force ? war.Force2 : war.Force1)]
-            : null;
+    private static string[]? CityAndEnemy(Player ruler, Func<WorldWarInfo, bool> isMeant)
+    {
+        if (Any(ruler.Realm, ruler.Realm.Get<Wars>().All.Where(isMeant)) is not { } war)
+            return null;
+        var enemy = war.Force1 == ruler.Record.Force ? war.Force2 : war.Force1;
+        return [NameOfCity(ruler.Realm, war.City2), NameOfCountry(ruler.Realm, enemy)];
+    }
 
     private static string[]? CityAndSides(Player ruler, Func<WorldWarInfo, bool> isMeant) =>
         Any(ruler.Realm, ruler.Realm.Get<Wars>().All.Where(isMeant)) is { } war

@@ -149,7 +149,9 @@ internal sealed class PartStore(Realm realm, RealmFile file) : IDisposable
         var before = slot.Stored ?? Blank(slot);
         var form = codec.Write(slot.Part);
         var isChanged = !form.SequenceEqual(before);
-        return isChanged || due != slot.Due ? new Change(slot, isChanged ? form.ToArray() : before, due, isChanged) : null;
+        if (!isChanged && due == slot.Due)
+            return null;
+        return new Change(slot, isChanged ? form.ToArray() : before, due, isChanged);
     }
 
     private void Push(IEnumerable<Change> changes)

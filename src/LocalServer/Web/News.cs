@@ -26,8 +26,10 @@ internal static class News
         })]),
     };
 
-    public static WebResponse Read(string number, Language language) =>
-        int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var index) && index < notices.Length
-            ? WebResponse.Text(language == Language.Chinese ? notices[index].ChineseText : notices[index].EnglishText)
-            : WebResponse.Fail(404);
+    public static WebResponse Read(string number, Language language)
+    {
+        if (!int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var index) || index >= notices.Length)
+            return WebResponse.Fail(404);
+        return WebResponse.Text(language == Language.Chinese ? notices[index].ChineseText : notices[index].EnglishText);
+    }
 }

@@ -118,7 +118,9 @@ internal sealed class March
             if (realm.Land.Road(route.WayPoint[i], route.WayPoint[i + 1]) is not { } road)
                 continue;
             var isLast = i + 2 == route.WayPoint.Count && road.ID == (int)route.EndPath;
-            found.Add(new Stretch((uint)road.ID, (uint)i, i == 0 ? route.StartPer : 0, isLast ? route.EndPer : 1, road.Length));
+            var from = i == 0 ? route.StartPer : 0;
+            var to = isLast ? route.EndPer : 1;
+            found.Add(new Stretch((uint)road.ID, (uint)i, from, to, road.Length));
         }
         // A march that ends on the open road goes on past its last way point.
         var hasEnd = found.Count > 0 && found[^1].Road == route.EndPath;

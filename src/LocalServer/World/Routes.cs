@@ -95,7 +95,9 @@ internal static class Routes
             return null;
         var (first, last) = ((uint)land.Road(points[0], points[1])!.ID, (uint)land.Road(points[^2], points[^1])!.ID);
         var startPer = start.Other != 0 ? 1 - start.Share : 0;
-        var endPer = end.Other != 0 ? end.Share : isGate ? 1 - BeforeGate : 1;
+        var endPer = end.Other != 0 ? end.Share
+            : isGate ? 1 - BeforeGate
+            : 1;
         return new PathInfo
         {
             WayPoint = { points.SkipLast(end.Other != 0 || isGate ? 1 : 0) },

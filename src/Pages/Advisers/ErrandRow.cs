@@ -25,7 +25,9 @@ public sealed class ErrandRow : Component
         var isDone = errand?.Status == WorkAgentStatus.Finished;
         Icon.SpriteName = kind.Icon;
         Title.Text = errand == null || kind.Type == WorkAgentType.Quest ? name : $"{name} · {Util.Fill("LOC_ADVISER_TEAM", errand.Teamid + 1)}";
-        State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey) : isDone ? Util._T("LOC_ADVISER_DONE") : Progress(errand);
+        State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey)
+            : isDone ? Util._T("LOC_ADVISER_DONE")
+            : Progress(errand);
         Selected.Active = isWanted;
         BeginButton.Node.Active = errand == null && begin != null;
         StopButton.Node.Active = errand != null && !isDone;

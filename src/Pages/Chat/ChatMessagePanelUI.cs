@@ -81,10 +81,14 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
         base.OnUpdate();
     }
 
-    protected override TextMessageFrame Choose(ChatMessage message) =>
-        message.IsOfSystem ? SystemFrame
-        : message.Info.UserId == PlayerData.Instance.PlayerId ? message.IsVoiceMsg ? RightVoiceFrame : RightFrame
-        : message.IsVoiceMsg ? LeftVoiceFrame : LeftFrame;
+    protected override TextMessageFrame Choose(ChatMessage message)
+    {
+        if (message.IsOfSystem)
+            return SystemFrame;
+        if (message.Info.UserId == PlayerData.Instance.PlayerId)
+            return message.IsVoiceMsg ? RightVoiceFrame : RightFrame;
+        return message.IsVoiceMsg ? LeftVoiceFrame : LeftFrame;
+    }
 
     protected override void Fill(TextMessageFrame line, ChatMessage message)
     {

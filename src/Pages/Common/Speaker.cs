@@ -26,7 +26,9 @@ public readonly record struct Speaker(string Name, int? PaintId = null, int? Fri
         if (code.StartsWith(Npc, StringComparison.Ordinal))
         {
             var id = NumberAfter(Npc, code);
-            return id == 0 ? new("", Nobody) : DialogNPCTable.Instance.findById(id) is { } npc ? new(Util._T(npc.Name), npc.PaintID) : invalid;
+            if (id == 0)
+                return new("", Nobody);
+            return DialogNPCTable.Instance.findById(id) is { } npc ? new(Util._T(npc.Name), npc.PaintID) : invalid;
         }
 
         if (code.StartsWith(Hero, StringComparison.Ordinal))

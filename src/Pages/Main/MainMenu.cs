@@ -209,9 +209,11 @@ public sealed class MainMenu : PagePart
         Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
         Features.Node.Active = true;
+        var from = open ? 0 : 1;
+        var to = open ? 1 : 0;
         foreach (var entry in Features.Node.Get<ButtonRow>()!.Entries.Where(static entry => entry.Active))
         {
-            MenuHelper.AddTweenAlpha(entry, seconds, open ? 0 : 1, open ? 1 : 0);
+            MenuHelper.AddTweenAlpha(entry, seconds, from, to);
             if (!atOnce)
                 yield return Wait.Frame;
         }

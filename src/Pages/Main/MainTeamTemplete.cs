@@ -184,9 +184,10 @@ public sealed class MainTeamTemplete : Component
         var isFull = carried >= most;
         carried = Math.Min(carried, most);
         SoldierPro.Value = most > 0 ? (float)carried / most : 0;
-        ProDesc.Text = ticks % (2 * TextSeconds) < TextSeconds
-            ? Util._T("LOC_UI_MAINTEAMTEMPLETE_COUNT_DOWN") + (isFull ? "--:--:--" : Clock(left))
-            : $"{Util._T("LOC_UI_RESOURCE_CARRY_MAX")}{carried}/{most}";
+        if (ticks % (2 * TextSeconds) < TextSeconds)
+            ProDesc.Text = Util._T("LOC_UI_MAINTEAMTEMPLETE_COUNT_DOWN") + (isFull ? "--:--:--" : Clock(left));
+        else
+            ProDesc.Text = $"{Util._T("LOC_UI_RESOURCE_CARRY_MAX")}{carried}/{most}";
         return true;
     }
 

@@ -11,9 +11,13 @@ internal static class BuildingFacts
         public void Show(ProgressBar bar, Label text)
         {
             bar.Foreground!.SpriteName = BarOf(building.Occupied);
-            (bar.Value, text.Text) = building.IsStore
-                ? building.Occupied == MySide ? Figures(building.CurrentStorage, building.TotalStorage) : (1, "?????")
-                : building.TotalHealth > 0 ? Figures(building.CurrentHealth, building.TotalHealth) : (1, "???/???");
+            (bar.Value, text.Text) = building switch
+            {
+                { IsStore: true } when building.Occupied == MySide => Figures(building.CurrentStorage, building.TotalStorage),
+                { IsStore: true } => (1, "?????"),
+                { TotalHealth: > 0 } => Figures(building.CurrentHealth, building.TotalHealth),
+                _ => (1, "???/???"),
+            };
         }
     }
 

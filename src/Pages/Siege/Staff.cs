@@ -24,7 +24,9 @@ internal static class Staff
 
     /// <summary>The fill of a bar that belongs to that side.</summary>
     public static string BarOf(WorldWarSceneForceType side) =>
-        side == WorldWarSceneForceType.FORCE_NONE ? "BarOchre" : IsFriend(side) ? "BarAzurite" : "BarCinnabar";
+        side == WorldWarSceneForceType.FORCE_NONE ? "BarOchre"
+        : IsFriend(side) ? "BarAzurite"
+        : "BarCinnabar";
 
     public static Texture? HeadOf(int hero) => ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(hero));
 

@@ -75,14 +75,19 @@ public sealed class AssistantUI : PopupPage
     private void Refresh()
     {
         var war = WarNames.OwnWar;
-        var seconds = war == null ? 0 : Math.Min(LongestCountdown, war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime);
+        var seconds = war == null ? 0
+            : war.StartLeftTime > 0 ? Math.Min(LongestCountdown, war.StartLeftTime)
+            : Math.Min(LongestCountdown, war.EndLeftTime);
         var attacks = war?.Force1 == Player.ForceId;
         ForceLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE_NOT_SURE")
             : Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
         CityLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY_NOT_SURE")
             : Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY") + WarNames.City(attacks ? war.City2 : war.City1);
-        TitleLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_WORLD_WAR_READY" : seconds == 0 ? "LOC_UI_ASSISTANTUI_IN_VS"
-            : war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN" : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN");
+        var title = war == null ? "LOC_UI_ASSISTANTUI_WORLD_WAR_READY"
+            : seconds == 0 ? "LOC_UI_ASSISTANTUI_IN_VS"
+            : war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN"
+            : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN";
+        TitleLabel.Text = Util._T(title);
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
         TitleLabel.OnLight = war == null;
         WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");

@@ -17,11 +17,19 @@ public readonly record struct WarRecord(int recordTime, int force1, int force2, 
 
     public bool isMyForce => isAttackSide || force2 == PlayerData.Instance.ForceId;
 
-    public int iconType => !IsCapture ? 0 : isMyForce ? 1 : 2;
+    public int iconType => !IsCapture ? 0
+        : isMyForce ? 1
+        : 2;
 
-    public WorldWarRecordType RecordType => IsCapture
-        ? isAttackSide ? WorldWarRecordType.occupyEnemyCity : isMyForce ? WorldWarRecordType.occupyMyCity : WorldWarRecordType.otherForce
-        : isAttackSide ? WorldWarRecordType.startWarMy : isMyForce ? WorldWarRecordType.startWarEnemy : WorldWarRecordType.startOtherToOther;
+    public WorldWarRecordType RecordType => (IsCapture, isAttackSide, isMyForce) switch
+    {
+        (true, true, _) => WorldWarRecordType.occupyEnemyCity,
+        (true, false, true) => WorldWarRecordType.occupyMyCity,
+        (true, false, false) => WorldWarRecordType.otherForce,
+        (false, true, _) => WorldWarRecordType.startWarMy,
+        (false, false, true) => WorldWarRecordType.startWarEnemy,
+        (false, false, false) => WorldWarRecordType.startOtherToOther,
+    };
 
     public string SerializeToString()
     {

@@ -73,9 +73,12 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
             Barn = Seen(isAttacker ? AttackerBarn : DefenderBarn),
         };
 
-        Store? Seen(int block) => field.LastWarId == war.UID && field.GetBuildingState(block) is { } state
-            ? new Store(state.CurrentStorage, state.Occupied == (isAttacker ? Holder.FORCE_2 : Holder.FORCE_1))
-            : null;
+        Store? Seen(int block)
+        {
+            if (field.LastWarId != war.UID || field.GetBuildingState(block) is not { } state)
+                return null;
+            return new Store(state.CurrentStorage, state.Occupied == (isAttacker ? Holder.FORCE_2 : Holder.FORCE_1));
+        }
     }
 
     public static WarSide Ended(WarInfo log, bool isAttacker)
@@ -83,7 +86,9 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         var scene = log.Scene;
         var own = isAttacker ? 1 : 2;
         var other = isAttacker ? 2 : 1;
-        return new WarSide(isAttacker, (int)(isAttacker ? scene.Force1 : scene.Force2), (int)(isAttacker ? log.City1 : log.City2))
+        var force = isAttacker ? scene.Force1 : scene.Force2;
+        var city = isAttacker ? log.City1 : log.City2;
+        return new WarSide(isAttacker, (int)force, (int)city)
         {
             Provisions = isAttacker ? scene.Force1Provisions : scene.Force2Provisions,
             Soldiers = isAttacker ? scene.Force1Soldiers : scene.Force2Soldiers,
@@ -116,7 +121,9 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         return (int)MathF.Ceiling((percent + 1) * ((WorldWarBuildingTable.Instance.find(row => row.BuildingType == kind)?.Health ?? 0) + addition));
     }
 
-    private static WarSide Of(LocalWorldWarData war, bool isAttacker) => new(isAttacker, isAttacker ? war.Force1 : war.Force2, isAttacker ? war.City1 : war.City2);
+    private static WarSide Of(LocalWorldWarData war, bool isAttacker) => isAttacker
+        ? new(isAttacker, war.Force1, war.City1)
+        : new(isAttacker, war.Force2, war.City2);
 
     public readonly record struct Store(long Stock, bool IsTaken);
 }

@@ -147,7 +147,9 @@ public sealed class WorldWarUI : PopupPage
         CityInfo.Text = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
 
         WarSide Side(bool isAttacker) =>
-            war == null ? WarSide.Ended(history!, isAttacker) : isWaiting ? WarSide.Waiting(war, isAttacker) : WarSide.Fighting(war, data.DeatilInfo!, isAttacker);
+            war == null ? WarSide.Ended(history!, isAttacker)
+            : isWaiting ? WarSide.Waiting(war, isAttacker)
+            : WarSide.Fighting(war, data.DeatilInfo!, isAttacker);
     }
 
     private void ShowClock()

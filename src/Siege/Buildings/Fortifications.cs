@@ -48,9 +48,16 @@ internal sealed class Fortifications(WorldWarSceneController field)
     private void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
     {
         var isOwn = state.Occupied == MySide;
-        var key = state.IsDestroyed && !building.IsRuined ? isOwn ? "LOC_WORLD_WAR_SCENE_MY_BUILDING_DESTROYED" : "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED"
-            : state.Occupied != building.ForceType ? isOwn ? "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED" : "LOC_WORLD_WAR_SCENE_MY_BUILDING_OCCUPIED"
-            : null;
+        var hasFallen = state.IsDestroyed && !building.IsRuined;
+        var isTaken = state.Occupied != building.ForceType;
+        var key = (hasFallen, isTaken, isOwn) switch
+        {
+            (true, _, true) => "LOC_WORLD_WAR_SCENE_MY_BUILDING_DESTROYED",
+            (true, _, false) => "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED",
+            (false, true, true) => "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED",
+            (false, true, false) => "LOC_WORLD_WAR_SCENE_MY_BUILDING_OCCUPIED",
+            _ => null,
+        };
         if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
             return;
         var flank = FlankOf(Map.GetBlockById(state.BlockId)!);

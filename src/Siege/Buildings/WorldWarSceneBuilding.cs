@@ -80,9 +80,12 @@ public sealed class WorldWarSceneBuilding : Component
         });
     }
 
-    private static string? GetBuildingModelPath(Kind type, bool isEnemy) => MiniWorldWarBuildingTable.Instance.find(row => row.Type == type) is { } row
-        ? Templates.Folder + (isEnemy && row.Mode2.Length > 0 ? row.Mode2 : row.Model)
-        : null;
+    private static string? GetBuildingModelPath(Kind type, bool isEnemy)
+    {
+        if (MiniWorldWarBuildingTable.Instance.find(row => row.Type == type) is not { } found)
+            return null;
+        return Templates.Folder + (isEnemy && found.Mode2.Length > 0 ? found.Mode2 : found.Model);
+    }
 
     /// <summary>Walls run straight through their zigzag of blocks.</summary>
     private static bool IsWall(Kind type) => type is Kind.BARRIER_ZHALAN_1 or (>= Kind.MUQIANG_1 and <= Kind.STONE_GATE_OPEN);
@@ -96,7 +99,8 @@ public sealed class WorldWarSceneBuilding : Component
         model = path;
         var angle = IsMiniWar ? MiniWorldWarMiniTable.Instance.getBuildingAngle(War.CopyId, (int)ForceType, BuildingType, BlockId) : 0;
         Node.Rotation = angle != 0 ? Turns.FromDegrees(new Vector3(0, angle, 0)) : Turns.Towards(-Map.FrontOf(MySide));
-        Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * (block.X % 2 == 0 ? 0.25f : -0.25f) : Vector3.Zero);
+        var zigzag = block.X % 2 == 0 ? 0.25f : -0.25f;
+        Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * zigzag : Vector3.Zero);
         body = Raise();
         var height = body.Get<MeshRenderer>()?.Mesh!.Box.High.Y ?? 0;
         SpecialPosition = new Node(nameof(SpecialPosition), Node) { LocalPosition = Vector3.UnitY * height };
@@ -109,8 +113,14 @@ public sealed class WorldWarSceneBuilding : Component
     }
 
     /// <summary>What can change hands comes in the colors of both sides too.</summary>
-    private Node Raise() => Effects.Has(model) ? Templates.Make(model, Node)!
-        : (ForceType == WorldWarSceneForceType.FORCE_NONE ? null : Place(model + (IsFriend(ForceType) ? "_Own" : "_Enemy"))) ?? Place(model)!;
+    private Node Raise()
+    {
+        if (Effects.Has(model))
+            return Templates.Make(model, Node)!;
+        if (ForceType == WorldWarSceneForceType.FORCE_NONE)
+            return Place(model)!;
+        return Place(model + (IsFriend(ForceType) ? "_Own" : "_Enemy")) ?? Place(model)!;
+    }
 
     private Node? Place(string path)
     {

@@ -19,7 +19,10 @@ internal sealed class SelectionMarks(Node parent)
         if (block == null)
             return;
         var holder = HolderOf(block.BlockId);
-        (holder == WorldWarSceneForceType.FORCE_NONE ? emptyBlockSelected : IsFriend(holder) ? selfBlockSelected : enemyBlockSelected).ShowAt(block.Position, Lift);
+        var mark = holder == WorldWarSceneForceType.FORCE_NONE ? emptyBlockSelected
+            : IsFriend(holder) ? selfBlockSelected
+            : enemyBlockSelected;
+        mark.ShowAt(block.Position, Lift);
     }
 
     /// <summary>Once a frame.</summary>

@@ -23,7 +23,10 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
                 continue;
             var model = Models[record.UID];
             model.TakeSeat(SeatOf(record));
-            var next = model == field.MySelectedForce ? null : model.IsMoving ? model.TargetBlock : record.Path is [var first, ..] ? Map.GetBlockById(first) : null;
+            var next = model == field.MySelectedForce ? null
+                : model.IsMoving ? model.TargetBlock
+                : record.Path is [var first, ..] ? Map.GetBlockById(first)
+                : null;
             own.Direction.Point(model.CurrentBlock, next ?? model.CurrentBlock);
             own.AttackingArrow.Active = Time.Now < own.FightEnd;
             Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_UPDATE_MY_FORCE, own.Told);

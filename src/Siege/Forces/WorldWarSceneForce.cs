@@ -97,8 +97,11 @@ public sealed class WorldWarSceneForce : Component
         if (place == seat)
             return;
         seat = place;
+        var closeness = place == Vector3.Zero ? 1
+            : Look.IsBottom ? ClosedFromNear
+            : ClosedFromAbove;
         foreach (var soldier in soldiers)
-            soldier.Closeness = place == Vector3.Zero ? 1 : Look.IsBottom ? ClosedFromNear : ClosedFromAbove;
+            soldier.Closeness = closeness;
         if (IsMoving)
             return;
         isTakingSeat = true;
@@ -193,7 +196,9 @@ public sealed class WorldWarSceneForce : Component
 
     private void InitName()
     {
-        var name = Record!.IsLegion ? PlayerData.Instance.PlayerName : LeaderOf(Record) is { } leader ? Util._T(leader.BaseHeroData.Name1) : null;
+        var name = Record!.IsLegion ? PlayerData.Instance.PlayerName
+            : LeaderOf(Record) is { } leader ? Util._T(leader.BaseHeroData.Name1)
+            : null;
         if (name == null)
             return;
         ForceName = Util.Fill(Record.IsLegion ? "LOC_UI_COMMON_SBS_LEGION" : "LOC_UI_COMMON_SBS_TEAM", name);

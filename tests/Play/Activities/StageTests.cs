@@ -79,7 +79,10 @@ public sealed class StageTests : ActivityJourney
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
             // One award of the day is taken; another is left, and is gone in the morning.
-            var tab = Panel.ButtonOf(isEarly && day % 2 == 0 ? ActivityId.ActivityBarrackId : isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore)!;
+            var next = isEarly && day % 2 == 0 ? ActivityId.ActivityBarrackId
+                : isEarly ? ActivityId.ResourceScore
+                : ActivityId.BorderScore;
+            var tab = Panel.ButtonOf(next)!;
             Tap(tab);
             Collect(First.TakeButton);
             Assert.False(tab.Tip.Active, $"{tab.Name.Text} on day {day}");

@@ -16,7 +16,11 @@ internal static class PlayedArena
     public static void PlaceInArena(this Ruler ruler, uint rank)
     {
         var ladder = ruler.Realm.Get<Ladder>();
-        ladder.Swap(rank == 0 ? ladder.At(Ladder.LastRank) : Rival.Of(ruler), rank == 0 ? Rival.Of(ruler).Rank : rank);
+        var rival = Rival.Of(ruler);
+        if (rank == 0)
+            ladder.Swap(ladder.At(Ladder.LastRank), rival.Rank);
+        else
+            ladder.Swap(rival, rank);
         ruler.Get<ArenaPlace>().Rank = rank;
         ruler.SetAttribute(USER_ATTR.SVR_FOREVER_ARENA_TOP_RANK_KEY, rank);
     }

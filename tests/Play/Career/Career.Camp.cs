@@ -51,7 +51,8 @@ internal sealed partial class Career
                 var leader = ruler.Realm.Tables.Get<CampBaseTable>().find(row => row.Level == level)!.RequireLevel;
                 if (house == CampType.BaseCamp ? ruler.Record.Level < leader : level >= basis)
                 {
-                    lack = isWish && lack.Length == 0 ? house == CampType.BaseCamp ? $"level {leader} for headquarters {level + 1}" : $"headquarters {level + 1} for {house}" : lack;
+                    if (isWish && lack.Length == 0)
+                        lack = house == CampType.BaseCamp ? $"level {leader} for headquarters {level + 1}" : $"headquarters {level + 1} for {house}";
                     continue;
                 }
 
@@ -89,8 +90,8 @@ internal sealed partial class Career
             {
                 record.Stamina / 2 / level.SoldiersProvisions, record.Wood / 2 / level.SoldiersWood, record.Stone / 2 / level.SoldiersStone, record.Iron / 2 / level.SoldiersIron,
             }.Min());
-            var isFull = record.Soldiers[0] >= level.SoliderMaxLimit / 2;
-            return (isFull ? 0 : ready, isFull ? 0 : free, (uint)batches * 100);
+            var most = (uint)batches * 100;
+            return record.Soldiers[0] >= level.SoliderMaxLimit / 2 ? (0, 0, most) : (ready, free, most);
         });
         if (ready != 0)
             return Ask(MessageId.ReqGetCampOut, new ReqGetCampOut { Type = { CampType.BarrackCamp }, Ids = { ready } }) == ErrorCode.NoError && Spend(5, "calls soldiers");

@@ -164,7 +164,8 @@ internal sealed partial class Career
     {
         var (host, city) = Host(static _ => true);
         var student = Rested();
-        return host == 0 ? Lack("a master") : student == 0 ? Lack("a rested hero")
+        return host == 0 ? Lack("a master")
+            : student == 0 ? Lack("a rested hero")
             : Ride(city) && Ask(MessageId.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
     }
 
@@ -185,7 +186,8 @@ internal sealed partial class Career
     {
         var (host, city) = Host(static _ => true);
         var hero = Rested();
-        return host == 0 ? Lack("a master") : hero == 0 ? Lack("a rested hero")
+        return host == 0 ? Lack("a master")
+            : hero == 0 ? Lack("a rested hero")
             : Ride(city) && Duel(new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = host, HeroId = hero });
     }
 

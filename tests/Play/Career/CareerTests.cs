@@ -36,7 +36,9 @@ public sealed class CareerTests(ITestOutputHelper output) : IDisposable
         }
 
         career.TellSums();
-        Assert.InRange(career.Level, days < DaysToFame ? 9u : 30u, days == 1 ? 13u : 60u);
+        var least = days < DaysToFame ? 9u : 30u;
+        var most = days == 1 ? 13u : 60u;
+        Assert.InRange(career.Level, least, most);
         Assert.True(career.HasGuild || days == 1, "No legion has taken him in.");
         Assert.True(career.SiegesWon > 0 || days < DaysToFame, "He has won no siege.");
 

@@ -74,7 +74,9 @@ public sealed class TrackTests : IDisposable
         }
 
         // Nobody who comes by himself comes twice.
-        Assert.InRange(PlayerData.Instance.Heroes.Count, track == 3 ? 1 : 3, track == 1 ? 4 : 12);
+        var least = track == 3 ? 1 : 3;
+        var most = track == 1 ? 4 : 12;
+        Assert.InRange(PlayerData.Instance.Heroes.Count, least, most);
     }
 
     private void Interrupt(Trouble trouble)

@@ -116,6 +116,7 @@ public sealed class SearchTests : QuestJourney
 
         game.Settle();
         Assert.True(quest.CanSubmit());
-        Assert.Equal((search.Type == FindItem ? 1 : 0, search.Type == FindHero ? 1 : 0), (Held(search.Item) - items, Player.Heroes.Count - heroes));
+        Assert.Equal(search.Type == FindItem ? 1 : 0, Held(search.Item) - items);
+        Assert.Equal(search.Type == FindHero ? 1 : 0, Player.Heroes.Count - heroes);
     }
 }

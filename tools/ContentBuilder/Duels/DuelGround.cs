@@ -71,8 +71,10 @@ internal static class DuelGround
     {
         var place = Around(angle, rank * 2);
         var man = new Solid();
+        var kind = rank == 0 ? Troop.Shield : Troop.Infantry;
+        var move = Noise.At(file, rank, 3) > 0.6f ? Move.Cheer : Move.Idle;
         using (man.At(place.X, 0, place.Y, Facing(place), 1.2f))
-            Soldiers.Build(man, rank == 0 ? Troop.Shield : Troop.Infantry, camp, Noise.At(file, rank, 3) > 0.6f ? Move.Cheer : Move.Idle, 0.4f);
+            Soldiers.Build(man, kind, camp, move, 0.4f);
         s.Facets.AddRange(man.Facets.Where(IsSeen));
     }
 

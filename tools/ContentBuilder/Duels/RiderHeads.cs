@@ -27,7 +27,8 @@ internal sealed class RiderHeads(HeroLook look)
         foreach (var side in (int[])[-1, 1])
         {
             var isCovered = look.Cover == Cover.Eyepatch && side < 0;
-            s.Ball(new(side * 0.09f, 0.245f, 0.19f), new(0.052f, isCovered ? 0.05f : 0.028f, 0.028f), isCovered ? Palette.Ink : Palette.Text, 4, 6);
+            var height = isCovered ? 0.05f : 0.028f;
+            s.Ball(new(side * 0.09f, 0.245f, 0.19f), new(0.052f, height, 0.028f), isCovered ? Palette.Ink : Palette.Text, 4, 6);
             s.Ball(new(side * 0.083f, 0.245f, 0.208f), new(0.022f, 0.027f, 0.016f), Palette.Ink, 4, 6);
             s.Bar(new(side * 0.035f, 0.28f, 0.215f), new(side * 0.16f, 0.32f, 0.175f), brow, brow * 0.7f, look.Hair, 4);
         }

@@ -34,7 +34,9 @@ internal sealed class Riders(HeroLook look)
         s.Upright(look.Cloth, (0, 0, 0.22f * wide, 0.17f), (0.42f, 0.01f, 0.29f * wide, 0.2f), (0.6f, 0, 0.28f, 0.16f), (0.68f, 0, 0.1f, 0.1f));
         s.Upright(look.Trim, (0, 0, 0.245f * wide, 0.195f), (0.13f, 0, 0.26f * wide, 0.205f));
         s.Lump(Palette.Gold, new(0, 0.07f, 0.2f), new(0.08f, 0.07f, 0.04f));
-        s.Upright(look.Dress == Dress.Fur ? Palette.Silk : look.Trim, (0.58f, 0, look.Dress == Dress.Fur ? 0.33f : 0.21f, 0.2f), (0.71f, 0, 0.16f, 0.15f));
+        var isFur = look.Dress == Dress.Fur;
+        var collar = isFur ? 0.33f : 0.21f;
+        s.Upright(isFur ? Palette.Silk : look.Trim, (0.58f, 0, collar, 0.2f), (0.71f, 0, 0.16f, 0.15f));
         if (!IsArmoured)
         {
             s.Strand(look.Trim, new(0.15f, 0.6f, 0.15f, 0.035f), new(0, 0.38f, 0.21f, 0.035f), new(-0.12f, 0.14f, 0.17f, 0.035f));

@@ -15,7 +15,9 @@ public static class Pitch
         if (note.Length != (sharp ? 3 : 2) || note[^1] is < '0' or > '8')
             return null;
         var step = Names.IndexOf(note[0]);
-        return note[0] == ' ' || step < 0 ? null : step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
+        if (note[0] == ' ' || step < 0)
+            return null;
+        return step + (sharp ? 1 : 0) + (note[^1] - '0' + 1) * 12;
     }
 
     /// <summary>The key of so many waves a second.</summary>

@@ -28,7 +28,9 @@ public static class Mixture
     {
         var dice = new Dice(id);
         var old = !lady && dice.Chance(1, 0.18f);
-        var look = lady ? Lady(dice) : dice.Chance(2, 0.6f) ? Warrior(dice) : Scholar(dice);
+        var look = lady ? Lady(dice)
+            : dice.Chance(2, 0.6f) ? Warrior(dice)
+            : Scholar(dice);
         return look with
         {
             Face = old ? Face.Old : look.Face,

@@ -98,7 +98,9 @@ public static class Atlas
         {
             for (var column = 0; column < 3; column++)
             {
-                var source = new SKRect(from[column], fromY[row], column == 0 ? 1 : w, row == 0 ? 1 : h);
+                var right = column == 0 ? 1 : w;
+                var bottom = row == 0 ? 1 : h;
+                var source = new SKRect(from[column], fromY[row], right, bottom);
                 var target = new SKRect(to[column], toY[row], to[column + 1], toY[row + 1]);
                 canvas.DrawImage(image, source, target, new SKSamplingOptions(SKFilterMode.Nearest));
             }

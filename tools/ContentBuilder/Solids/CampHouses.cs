@@ -92,7 +92,8 @@ public static class CampHouses
         for (var i = 0; i < 4; i++)
         {
             s.Ink();
-            s.Box(x + i % 3 * 1.25f - 1.2f, i == 3 ? 1 : 0, z, 1.1f, 1, 1.1f, i % 2 == 0 ? log : log.Lighter(0.2f));
+            var foot = i == 3 ? 1 : 0;
+            s.Box(x + i % 3 * 1.25f - 1.2f, foot, z, 1.1f, 1, 1.1f, i % 2 == 0 ? log : log.Lighter(0.2f));
         }
     }
 

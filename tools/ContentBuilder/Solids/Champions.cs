@@ -53,7 +53,8 @@ public static class Champions
         Arm(s, new(0.32f, 1.16f, 0), right, cloth);
         var way = Vector3.Normalize(Vector3.Lerp(new Vector3(0.05f, 1, 0.12f), new Vector3(-0.1f, 0.12f, 1), blow));
         if (weapon == Weapon.Twin) Arms.Build(s, Weapon.Sword, left, way * new Vector3(-1, 1, 1), cloth);
-        Arms.Build(s, weapon == Weapon.Twin ? Weapon.Sword : weapon, weapon == Weapon.Bow ? left : right, way, cloth);
+        var wielded = weapon == Weapon.Twin ? Weapon.Sword : weapon;
+        Arms.Build(s, wielded, weapon == Weapon.Bow ? left : right, way, cloth);
     }
 
     /// <summary>A long pennant with a golden hem; it waves twice in every clip.</summary>

@@ -45,7 +45,8 @@ public static class Houses
 
         for (var side = 0; side < 4; side++)
         {
-            var columns = isSmall ? 4 : Math.Clamp((int)((side % 2 == 0 ? w : d) / (h * 0.16f)), 6, 18) / 2 * 2;
+            var length = side % 2 == 0 ? w : d;
+            var columns = isSmall ? 4 : Math.Clamp((int)(length / (h * 0.16f)), 6, 18) / 2 * 2;
             for (var row = 0; row < rows; row++)
             {
                 var (low, high) = (row / (float)rows, (row + 1) / (float)rows);
@@ -105,7 +106,8 @@ public static class Houses
             Storey(s, y, w, d, storey, Math.Max(3, 6 - i), i == 0, isFar);
             y += storey;
             var last = i == storeys - 1;
-            Roof(s, y, w * 1.34f, d * 1.42f, storey * (last ? 1.15f : 0.7f), tile, last ? 0.5f : 0.66f, isFar: isFar);
+            var height = storey * (last ? 1.15f : 0.7f);
+            Roof(s, y, w * 1.34f, d * 1.42f, height, tile, last ? 0.5f : 0.66f, isFar: isFar);
             y += storey * 0.52f;
             w = w * 0.72f;
             d = d * 0.72f;

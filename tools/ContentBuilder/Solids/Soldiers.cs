@@ -42,10 +42,14 @@ public static class Soldiers
         var blow = isShooter ? Draw(move, phase) : Reach(move, phase);
         var lunge = isShooter || IsRunning(move) ? 0 : blow;
         var swing = IsRunning(move) ? MathF.Sin(phase * MathF.Tau) * 0.38f : 0.06f + MathF.Abs(lunge) * 0.26f;
-        var bob = IsRunning(move) ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f : move == Move.Idle ? MathF.Sin(phase * MathF.Tau) * 0.025f : 0;
+        var bob = IsRunning(move) ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f
+            : move == Move.Idle ? MathF.Sin(phase * MathF.Tau) * 0.025f
+            : 0;
         using var step = s.At(0, Raise(move, phase) * 0.16f, lunge * 0.22f);
         Legs(s, swing);
-        var tilt = IsRunning(move) ? 11 : kind == Troop.Archer ? -20 * blow : lunge * 12;
+        var tilt = IsRunning(move) ? 11
+            : kind == Troop.Archer ? -20 * blow
+            : lunge * 12;
         using var body = s.At(0, bob, 0, isShooter ? 0 : Twist(move, phase), tilt: tilt);
         Trunk(s, kind, camp);
         Head(s, kind, camp);

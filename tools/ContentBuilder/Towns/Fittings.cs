@@ -127,7 +127,9 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
     public void Lantern(float x, float y, float z, float size = 0.6f)
     {
         s.NoInk();
-        s.Ball(new(x, y, z), new(size, size * 1.1f, size), glow, IsClose ? 5 : 3, IsClose ? 8 : 4);
+        var rings = IsClose ? 5 : 3;
+        var sides = IsClose ? 8 : 4;
+        s.Ball(new(x, y, z), new(size, size * 1.1f, size), glow, rings, sides);
     }
 
     public void LampPost(float x, float z)

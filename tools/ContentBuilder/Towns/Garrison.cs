@@ -75,7 +75,13 @@ public sealed class Garrison(Fittings kit)
     {
         const float height = 9;
         using var _ = s.At(x, 0, z);
-        Vector3 Leg(int i, float up) => new Vector3(i is 0 or 3 ? -1 : 1, 0, i < 2 ? 1 : -1) * (2.4f - up * 0.7f) + Vector3.UnitY * up * height;
+        Vector3 Leg(int i, float up)
+        {
+            var right = i is 0 or 3 ? -1 : 1;
+            var front = i < 2 ? 1 : -1;
+            return new Vector3(right, 0, front) * (2.4f - up * 0.7f) + Vector3.UnitY * up * height;
+        }
+
         s.NoInk();
         for (var i = 0; i < 4; i++)
         {

@@ -49,8 +49,10 @@ public sealed class Trades(Fittings kit)
             Houses.Podium(s, 15, 10, 0.7f);
             using var top = s.At(0, 0.7f, 0);
             Houses.Hall(s, 12, 7.4f, 3.7f, 3, brick);
-            for (var i = 0; i < 8; i++)
-                kit.Lantern((i % 4 - 1.5f) * (i < 4 ? 4.4f : 3.2f), i < 4 ? 3 : 8.2f, i < 4 ? 5.2f : 3.9f);
+            for (var i = 0; i < 4; i++)
+                kit.Lantern((i - 1.5f) * 4.4f, 3, 5.2f);
+            for (var i = 0; i < 4; i++)
+                kit.Lantern((i - 1.5f) * 3.2f, 8.2f, 3.9f);
         }
 
         foreach (var side in (int[])[-1, 1])
@@ -122,7 +124,9 @@ public sealed class Trades(Fittings kit)
         for (var i = 0; i < 3; i++)
         {
             s.Ink();
-            s.Box(x + (i == 2 ? 0 : i * 1.7f - 0.85f), i == 2 ? 1.5f : 0, z, 1.6f, 1.5f, 1.6f, Fittings.Timber.Lighter(i * 0.12f));
+            var shift = i == 2 ? 0 : i * 1.7f - 0.85f;
+            var foot = i == 2 ? 1.5f : 0;
+            s.Box(x + shift, foot, z, 1.6f, 1.5f, 1.6f, Fittings.Timber.Lighter(i * 0.12f));
         }
 
         kit.Jar(x - 1.4f, z + 2, wares[^1], 1.2f);

@@ -73,9 +73,16 @@ public sealed class Valley(Fittings kit, Plots plots)
                 var b = Corner(column + 1, row);
                 var c = Corner(column, row + 1);
                 var d = Corner(column + 1, row + 1);
-                var isEven = (row + column) % 2 == 0;
-                Facet(a, c, isEven ? b : d);
-                Facet(isEven ? b : a, isEven ? c : d, isEven ? d : b);
+                if ((row + column) % 2 == 0)
+                {
+                    Facet(a, c, b);
+                    Facet(b, c, d);
+                }
+                else
+                {
+                    Facet(a, c, d);
+                    Facet(a, d, b);
+                }
             }
         }
     }

@@ -36,6 +36,8 @@ public static class SoundPlaces
         < -Terrain.FarFromWater => null,
         < -45 => "AmbientSea",
         < -8 => "AmbientRiver",
-        _ => terrain.Peaks.At(at).Height > 70 ? "AmbientWind" : terrain.Grove(at) == 1 && terrain.Dryness(at) < 0.6f ? "AmbientBirds" : null,
+        _ when terrain.Peaks.At(at).Height > 70 => "AmbientWind",
+        _ when terrain.Grove(at) == 1 && terrain.Dryness(at) < 0.6f => "AmbientBirds",
+        _ => null,
     };
 }

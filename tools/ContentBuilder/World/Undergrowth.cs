@@ -15,9 +15,10 @@ public static class Undergrowth
 
     public static void Add(Package package, Terrain terrain)
     {
+        SKColor[] petals = [Palette.Silk, new(0xF2, 0xC8, 0x48), new(0xEE, 0x9C, 0xA8)];
         package.Add("Detail/Map.rgba", Map(terrain));
         Plant(package, "Grass", 9, leaf, null);
-        Plant(package, "Flowers", 6, leaf, (canvas, tip, i) => canvas.DrawCircle(tip, 6, Paints.Fill(i % 3 == 0 ? Palette.Silk : i % 3 == 1 ? new(0xF2, 0xC8, 0x48) : new(0xEE, 0x9C, 0xA8))));
+        Plant(package, "Flowers", 6, leaf, (canvas, tip, i) => canvas.DrawCircle(tip, 6, Paints.Fill(petals[i % petals.Length])));
         Plant(package, "Reeds", 6, new(0x7C, 0x9C, 0x58), (canvas, tip, _) => canvas.DrawOval(tip.X, tip.Y + 3, 4, 8, Paints.Fill(new SKColor(0xEA, 0xDA, 0xAC))));
         Plant(package, "Straw", 8, new(0xB4, 0x90, 0x4C), null);
     }

@@ -44,7 +44,9 @@ public static class Woods
             var kind = Noise.At(x, y, 8) * 0.6f + Noise.Cloud(at.X * 0.01f, at.Y * 0.01f, 2, 27) * 0.8f - rise;
             var (isConifer, color) = Kind(kind, isBank, shade: Noise.At(x, y, 10));
             var turn = Noise.At(x, y, 9);
-            site.Solid.Build(near: () => Build(isConifer ? Conifer : Broadleaf, turn * 360), far: () => Build(isConifer ? FarConifer : FarBroadleaf, (turn - 0.5f) * FarTurn));
+            Action<Solid, SKColor> near = isConifer ? Conifer : Broadleaf;
+            Action<Solid, SKColor> far = isConifer ? FarConifer : FarBroadleaf;
+            site.Solid.Build(near: () => Build(near, turn * 360), far: () => Build(far, (turn - 0.5f) * FarTurn));
 
             void Build(Action<Solid, SKColor> tree, float degrees)
             {
@@ -58,7 +60,8 @@ public static class Woods
     {
         if (isBank && kind > 0.5f) return (false, kind < 0.85f ? willow : blossom);
         if (kind < 0.76f) return (true, Palette.Mix(pine, Pigments.Slope, shade * 0.4f));
-        return (false, kind < 0.9f ? Palette.Mix(Pigments.Slope, willow, shade * 0.6f) : kind < 1 ? maple : blossom);
+        if (kind < 0.9f) return (false, Palette.Mix(Pigments.Slope, willow, shade * 0.6f));
+        return (false, kind < 1 ? maple : blossom);
     }
 
     /// <summary>As few facets as a tree can have: there are thousands.</summary>

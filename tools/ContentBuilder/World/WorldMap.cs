@@ -54,11 +54,18 @@ public static class WorldMap
     /// <summary>Flat, with an edge around it.</summary>
     private static SKBitmap Shape(bool[] inside, SKColor color, bool chosen)
     {
-        var around = Widen(Widen(inside, chosen ? 5 : 3, 1), chosen ? 5 : 3, AreaSide);
+        var width = chosen ? 5 : 3;
+        var around = Widen(Widen(inside, width, 1), width, AreaSide);
         var shown = chosen ? color.Lighter(0.25f) : color;
         var rim = chosen ? Palette.GoldLight : Palette.Ink;
         var pixels = new SKColor[inside.Length];
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = inside[i] ? shown : around[i] ? rim : SKColors.Transparent;
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            pixels[i] = inside[i] ? shown
+                : around[i] ? rim
+                : SKColors.Transparent;
+        }
+
         var picture = Empty(AreaSide);
         picture.Pixels = pixels;
         return picture;

@@ -52,8 +52,11 @@ public sealed class SkillBuffExpressionData : BattleExpressionData
     }
 
     /// <summary>How many steps a value has gone from a start, the start itself being the first.</summary>
-    public float Stepped(float value, float start, float step) =>
-        (step >= 0 ? value < start : value > start) ? 0 : MathF.Floor((value - start) / step) + 1;
+    public float Stepped(float value, float start, float step)
+    {
+        var isBefore = step >= 0 ? value < start : value > start;
+        return isBefore ? 0 : MathF.Floor((value - start) / step) + 1;
+    }
 
     /// <summary>True once after each change of something that a dynamic formula has read.</summary>
     public bool CheckMonitors() => isDynamic && ((lastHp is { } hp && hp != Health) | (lastSoldiers is { } soldiers && soldiers != Soldiers));

@@ -49,8 +49,8 @@ internal sealed unsafe class GpuMesh
     {
         var gl = device.Gl;
         var count = mesh.UsedVertices;
-        var arrays = (mesh.Uvs.Length > 0 ? 1 : 0) | (mesh.Colors.Length > 0 ? 2 : 0) | (mesh.Normals.Length > 0 ? 4 : 0) | (mesh.Tangents.Length > 0 ? 8 : 0);
-        var size = count * (12 + (mesh.Uvs.Length > 0 ? 12 : 0) + (mesh.Colors.Length > 0 ? 4 : 0) + (mesh.Normals.Length > 0 ? 12 : 0) + (mesh.Tangents.Length > 0 ? 16 : 0));
+        var arrays = IfAny(mesh.Uvs, 1) | IfAny(mesh.Colors, 2) | IfAny(mesh.Normals, 4) | IfAny(mesh.Tangents, 8);
+        var size = count * (12 + IfAny(mesh.Uvs, 12) + IfAny(mesh.Colors, 4) + IfAny(mesh.Normals, 12) + IfAny(mesh.Tangents, 16));
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertices);
         gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)size, null, version > 1 ? BufferUsageARB.StreamDraw : BufferUsageARB.StaticDraw);
         var isNewShape = shape != (count, arrays);
@@ -61,6 +61,8 @@ internal sealed unsafe class GpuMesh
         Upload(VertexSlot.Color, mesh.Colors, 4, count, ref offset, isNewShape);
         Upload(VertexSlot.Normal, mesh.Normals, 3, count, ref offset, isNewShape);
         Upload(VertexSlot.Tangent, mesh.Tangents, 4, count, ref offset, isNewShape);
+
+        static int IfAny(Array values, int number) => values.Length > 0 ? number : 0;
     }
 
     private void Upload<T>(uint slot, T[] values, int parts, int count, ref int offset, bool isNewShape)

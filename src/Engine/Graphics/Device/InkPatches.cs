@@ -36,7 +36,10 @@ internal sealed class InkPatches
         var (low, high) = (Vector2.One, -Vector2.One);
         for (var i = 0; i < 8; i++)
         {
-            var corner = Vector4.Transform(new Vector3((i & 1) == 0 ? near.X : far.X, (i & 2) == 0 ? near.Y : far.Y, (i & 4) == 0 ? near.Z : far.Z), toView);
+            var x = (i & 1) == 0 ? near.X : far.X;
+            var y = (i & 2) == 0 ? near.Y : far.Y;
+            var z = (i & 4) == 0 ? near.Z : far.Z;
+            var corner = Vector4.Transform(new Vector3(x, y, z), toView);
 
             // What reaches behind the camera may be seen anywhere.
             (low, high) = corner.W <= 0

@@ -48,8 +48,10 @@ internal struct SceneValues
             Sky = new Vector4(light.Sky, 0),
             Ground = new Vector4(light.Ground, 0),
             Mist = new Vector4(light.Mist.R, light.Mist.G, light.Mist.B, 1),
-            MistRange = new Vector4(light.MistStart, depth > 0 ? 1 / depth : 0, light.MistHeight > 0 ? 1 / light.MistHeight : 0, 0),
+            MistRange = new Vector4(light.MistStart, OneOver(depth), OneOver(light.MistHeight), 0),
             ShadowSize = new Vector4(1f / Math.Max(1, Quality.ShadowSize), 0, 0, 0),
         };
+
+        static float OneOver(float length) => length > 0 ? 1 / length : 0;
     }
 }

@@ -164,7 +164,12 @@ public class InputField : Component, ITouched
         compositionCursor = 0;
         var (start, end) = Selection;
         var room = Limit > 0 ? Limit - CountLetters(Value) + CountLetters(Value[start..end]) : int.MaxValue;
-        text = room > 0 ? Accept(text, room == int.MaxValue ? 0 : room) : "";
+        text = room switch
+        {
+            <= 0 => "",
+            int.MaxValue => Accept(text, 0),
+            _ => Accept(text, room),
+        };
         Replace(start, end, text);
     }
 

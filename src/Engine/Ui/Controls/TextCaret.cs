@@ -42,7 +42,7 @@ internal sealed class TextCaret : Widget
             return;
         shape.Use(Material.Interface, null);
         var height = label.FontSize * 1.2f;
-        var mark = (isUnderlined ? Color : markColor).WithAlpha(alpha * (isUnderlined ? 1 : markColor.A)).Packed;
+        var mark = (isUnderlined ? Color.WithAlpha(alpha) : markColor.WithAlpha(alpha * markColor.A)).Packed;
         if (start.Y == end.Y && end.X > start.X)
             shape.Quad(new Rect(start.X, start.Y - height / 2, end.X - start.X, isUnderlined ? 2 : height), default, mark);
         if (IsSeen)

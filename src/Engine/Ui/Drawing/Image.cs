@@ -123,7 +123,8 @@ public class Image : Widget
 
     private void LookChanged()
     {
-        masked = Mask == null ? null : new Material(Gray ? "Unlit/Transparent Masked Gray" : "Unlit/Transparent Masked");
+        var shader = Gray ? "Unlit/Transparent Masked Gray" : "Unlit/Transparent Masked";
+        masked = Mask == null ? null : new Material(shader);
         masked?.Set("_Mask", Mask);
         Changed();
     }

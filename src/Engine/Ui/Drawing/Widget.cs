@@ -21,7 +21,9 @@ public class Widget : Component
     /// <summary>The width, the one of the picture or text itself as long as none is set.</summary>
     public float Width
     {
-        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect : HasFixedWidth ? width : NaturalSize.X;
+        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect
+            : HasFixedWidth ? width
+            : NaturalSize.X;
         set
         {
             if (width.Equals(value))
@@ -34,7 +36,9 @@ public class Widget : Component
     /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
     public float Height
     {
-        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect : HasFixedHeight ? height : NaturalSize.Y;
+        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect
+            : HasFixedHeight ? height
+            : NaturalSize.Y;
         set
         {
             if (height.Equals(value))

@@ -23,7 +23,9 @@ public sealed class ScrollBar : Component, ITouched
 
     bool ITouched.TakesDrags => true;
 
-    private float Length => Node.Get<Widget>() is { } track ? IsVertical ? track.Height : track.Width : 0;
+    private float Length => Node.Get<Widget>() is not { } track ? 0
+        : IsVertical ? track.Height
+        : track.Width;
 
     protected internal override void OnWake()
     {

@@ -291,7 +291,14 @@ public class ScrollView : Component
         || MovesVertically && Bounds.Height > View.Height + 0.5f
         || WayBack(Vector2.Zero).LengthSquared() > 0.25f;
 
-    private Vector2 Allowed(Vector2 way) => new(MovesHorizontally ? way.X : 0, MovesVertically ? way.Y : 0);
+    private Vector2 Allowed(Vector2 way)
+    {
+        if (!MovesHorizontally)
+            way.X = 0;
+        if (!MovesVertically)
+            way.Y = 0;
+        return way;
+    }
 
     /// <summary>How far content that has been moved by <paramref name="moved"/> must go back to fill the view again; short content only has to be inside.</summary>
     private Vector2 WayBack(Vector2 moved)
@@ -302,11 +309,13 @@ public class ScrollView : Component
         var (left, right) = (Bounds.X + moved.X - view.X, Bounds.Right + moved.X - view.Right);
         var bottom = Bounds.Y + moved.Y - view.Y;
         var top = Bounds.Top + moved.Y - view.Top;
-        var x = Bounds.Width <= view.Width ? Inside(left, right) : left > 0 ? -left : right < 0 ? -right : 0;
-        var y = Bounds.Height <= view.Height ? Inside(bottom, top) : top < 0 ? -top : bottom > 0 ? -bottom : 0;
+        var x = Bounds.Width <= view.Width ? Inside(left, right) : Inside(right, left);
+        var y = Bounds.Height <= view.Height ? Inside(bottom, top) : Inside(top, bottom);
         return Allowed(new Vector2(x, y));
 
-        static float Inside(float low, float high) => low < 0 ? -low : high > 0 ? -high : 0;
+        static float Inside(float low, float high) => low < 0 ? -low
+            : high > 0 ? -high
+            : 0;
     }
 
     /// <summary>Beyond its end the content follows the finger only in part.</summary>

@@ -145,7 +145,17 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     public Span<Particle> Particles => particles.AsSpan(0, count);
 
     /// <summary>Seconds from its start until the last particle is gone; endless when it loops.</summary>
-    public float Length => Loops ? float.PositiveInfinity : (Delay + (Rate > 0 || Lasts ? Duration : 0) + Life * (Lasts ? 1 - Hold : 1)) / Pace;
+    public float Length
+    {
+        get
+        {
+            if (Loops)
+                return float.PositiveInfinity;
+            var births = Rate > 0 || Lasts ? Duration : 0;
+            var life = Lasts ? Life * (1 - Hold) : Life;
+            return (Delay + births + life) / Pace;
+        }
+    }
 
     /// <summary>The effect that it is a layer of.</summary>
     internal Effect? Host { get; set; }

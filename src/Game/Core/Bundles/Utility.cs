@@ -16,7 +16,9 @@ public static class Utility
 
     /// <summary>Name of this system on the content servers; the manifest of a content version goes by it too.</summary>
     public static string GetPlatformName { get; } =
-        OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "OSX" : "Linux";
+        OperatingSystem.IsWindows() ? "Windows"
+        : OperatingSystem.IsMacOS() ? "OSX"
+        : "Linux";
 
     /// <summary>Folder of the bundles that updates have brought from the servers in use. What others brought is never looked at.</summary>
     public static string GetDownloadAssetsPath => Path.Combine(AllDownloadsPath, Server, GetPlatformName);

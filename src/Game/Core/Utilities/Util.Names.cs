@@ -117,7 +117,9 @@ public static partial class Util
         text = HiddenLetters.Remove(text);
         if (text.Length > most)
             text = $"{text.AsSpan(0, most)}…";
-        return text.Any(char.IsControl) ? string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter)) : text;
+        if (!text.Any(char.IsControl))
+            return text;
+        return string.Concat(text.Select(static letter => char.IsControl(letter) ? ' ' : letter));
     }
 
     public static string GetSecondName(string fullName) =>

@@ -73,7 +73,9 @@ public sealed partial class UITipsActive
     {
         var (gold, money) = Parameter(ActivityParameter.LUCKDRAW_SCORE_NUM)?.Split(';') is [var first, _, var third]
             && int.TryParse(first, out var spent) && int.TryParse(third, out var paid) ? (spent, paid) : (GoldOfDraw, GoldOfDraw);
-        var earned = 1 + (gold > 0 ? Value(SVR_DAY_LUCK_DRAW_CONSUM) / gold : 0) + (money > 0 ? Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD) / money : 0);
+        var byGold = gold > 0 ? Value(SVR_DAY_LUCK_DRAW_CONSUM) / gold : 0;
+        var byMoney = money > 0 ? Paid(SVR_DAY_MAX_SIGNLE_RECHARGE_RECORD) / money : 0;
+        var earned = 1 + byGold + byMoney;
         Tell(ActivityTip.SpringDraw, earned > drawn.Drawnum);
     }, showsError: true));
 

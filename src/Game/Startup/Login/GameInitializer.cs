@@ -302,7 +302,9 @@ public sealed partial class GameInitializer : Component
 
     /// <summary>What went wrong, in the frame or in its body; an answer without a body is no answer.</summary>
     private static ErrorCode ErrorOf(NetMessage message, uint? error) =>
-        message.Error != ErrorCode.NoError ? message.Error : error == null ? ErrorCode.DataError : (ErrorCode)error;
+        message.Error != ErrorCode.NoError ? message.Error
+        : error == null ? ErrorCode.DataError
+        : (ErrorCode)error;
 
     private void TestAccountDiscard(sc_session_login reply)
     {

@@ -72,6 +72,10 @@ public readonly record struct GovernanceCondition(GovernanceDemand Kind, int Val
     }
 
     /// <summary>A sum scores its share of what is asked for, and more when it is more.</summary>
-    public int Score(IEnumerable<LocalHeroData> heroes) =>
-        !IsSum ? (IsMet(heroes) ? Points : 0) : Value > 0 ? (int)(heroes.Sum(ValueOf) / (float)Value * FullScore) : FullScore;
+    public int Score(IEnumerable<LocalHeroData> heroes)
+    {
+        if (!IsSum)
+            return IsMet(heroes) ? Points : 0;
+        return Value > 0 ? (int)(heroes.Sum(ValueOf) / (float)Value * FullScore) : FullScore;
+    }
 }

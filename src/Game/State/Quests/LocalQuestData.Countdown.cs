@@ -17,9 +17,9 @@ public sealed partial class LocalQuestData
     /// <param name="isDeputed">Also tells the time of those who do the quest for the player.</param>
     public int mLeftTime(bool isDeputed)
     {
-        var seconds = IsPutOut
-            ? isDeputed ? deputySeconds : NoCountdown
-            : QuestType == QuestType.BattleTeam ? (int)(QuestData?.BattleTeam?.LeftTime ?? 0) : NoCountdown;
+        var seconds = IsPutOut && isDeputed ? deputySeconds
+            : !IsPutOut && QuestType == QuestType.BattleTeam ? (int)(QuestData?.BattleTeam?.LeftTime ?? 0)
+            : NoCountdown;
         return seconds == NoCountdown || start is not { } begin ? NoCountdown : new Countdown(seconds, begin).Left;
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class LocalQuestData
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",
         QuestType.Purchase => $"{ItemName(QuestData?.Purchase?.Item)} x{GetProgress()}",
         _ when Work != null => $"{GetProgress()}",
-        _ => !IsKnown ? "" : IsBehind ? "1/1" : "0/1",
+        _ when !IsKnown => "",
+        _ => IsBehind ? "1/1" : "0/1",
     };
 
     /// <summary>How much the player has of what a collection asks for.</summary>

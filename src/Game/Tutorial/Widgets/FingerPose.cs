@@ -29,7 +29,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         // A name on a map is no button: what a touch beside it means depends on what lies there.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         var beside = isButton ? area.Size * OffMiddle : Vector2.Zero;
-        var usual = PoseFrom(new Vector2(area.Center.X > 0 ? -1 : 1, area.Center.Y < 0 ? -1 : 1));
+        var sideX = area.Center.X > 0 ? -1 : 1;
+        var sideY = area.Center.Y < 0 ? -1 : 1;
+        var usual = PoseFrom(new Vector2(sideX, sideY));
         var others = sides.Select(PoseFrom).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
         return others.Prepend(usual).MinBy(pose => ground.TextIn(pose.Hand) + (pose == usual ? 0 : Habit));
 

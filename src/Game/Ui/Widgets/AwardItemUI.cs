@@ -140,7 +140,10 @@ public class AwardItemUI : AwardBox
     private void Fill(int num, int isext, string frame, int groundStar)
     {
         Num?.Text = Util.GetNumber(num);
-        SetLook(isext == 1 ? Const.GetItemFrameSpriteNameByStar(ExtraFrame) : frame, isext == 1 ? ExtraGround : groundStar);
+        if (isext == 1)
+            SetLook(Const.GetItemFrameSpriteNameByStar(ExtraFrame), ExtraGround);
+        else
+            SetLook(frame, groundStar);
     }
 
     private void ShowDetails()

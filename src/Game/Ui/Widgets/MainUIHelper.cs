@@ -23,7 +23,8 @@ public sealed class MainUIHelper : Component
             if (isShown)
                 entry.Active = true;
             var from = entry.Get<Widget>()?.Alpha ?? 1;
-            MenuHelper.AddTweenAlpha(entry, immediately ? 0 : Seconds, from, isShown ? 1 : 0, callback: () => entry.Active = isShown);
+            var to = isShown ? 1 : 0;
+            MenuHelper.AddTweenAlpha(entry, immediately ? 0 : Seconds, from, to, callback: () => entry.Active = isShown);
             if (immediately)
                 entry.Active = isShown;
             else

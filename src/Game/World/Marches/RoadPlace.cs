@@ -13,7 +13,12 @@ internal readonly record struct RoadPlace(WorldPath Road, float Percent, bool Is
     public Vector3 Position => Road.GetPositionOnPath(Percent);
 
     /// <summary>The waypoint that it stands on; -1 between the two.</summary>
-    public int Waypoint => Percent <= 0 ? Road.StartPointId : Percent >= 1 ? Road.EndPointId : -1;
+    public int Waypoint => Percent switch
+    {
+        <= 0 => Road.StartPointId,
+        >= 1 => Road.EndPointId,
+        _ => -1,
+    };
 
     /// <summary>At the beginning of a road that is entered from one of its ends.</summary>
     public static RoadPlace Enter(WorldPath road, int waypoint)

@@ -65,7 +65,9 @@ public sealed partial class WorldAgent
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
         // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
-        var travelled = !hasArrived ? ShareOf(info.CurPer) : endPercent < 0 ? 1 : ShareOf(info.EndPer);
+        var travelled = !hasArrived ? ShareOf(info.CurPer)
+            : endPercent < 0 ? 1
+            : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
         return way;
     }

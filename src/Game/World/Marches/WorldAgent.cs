@@ -263,7 +263,10 @@ public sealed partial class WorldAgent : Component
         }
 
         Step(place.Value.Position, !goesOn || isInCity);
-        restsUntil = Time.Now + (isInCity && CityStayTime > 0 ? CityStayTime : isSlow ? MOVE_DELTA / Speed : 0);
+        var rest = isInCity && CityStayTime > 0 ? CityStayTime
+            : isSlow ? MOVE_DELTA / Speed
+            : 0;
+        restsUntil = Time.Now + rest;
         Pass(place.Value.Waypoint);
         if (!goesOn && march == marches)
             Arrive();

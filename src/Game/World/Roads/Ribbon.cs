@@ -43,7 +43,10 @@ internal static class Ribbon
         for (var row = 0; row < line.Count; row++)
         {
             along += row > 0 ? Vector2.Distance(line[row - 1], line[row]) : 0;
-            var left = LeftOf(line, row, row == 0 ? first : row == line.Count - 1 ? last : null);
+            var wanted = row == 0 ? first
+                : row == line.Count - 1 ? last
+                : null;
+            var left = LeftOf(line, row, wanted);
             for (var column = 0; column < columns; column++)
             {
                 var place = line[row] + left * edges[column].Left;

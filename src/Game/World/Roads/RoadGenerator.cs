@@ -56,7 +56,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
             {
                 var place = WorldGround.GetPointOnLand(middle + right * across + ahead * forward, out var isWater);
                 mesh.Positions[corner] = place + Vector3.UnitY * config.yoffset;
-                mesh.Colors[corner] = WithState(new Color(isWater ? 0 : 1, 0, 0, isEdge ? 0 : 1).Packed, shown);
+                var ground = isWater ? 0 : 1;
+                var alpha = isEdge ? 0 : 1;
+                mesh.Colors[corner] = WithState(new Color(ground, 0, 0, alpha).Packed, shown);
                 mesh.Uvs[corner] = new Vector3(across, along + forward, flow);
             }
 
@@ -66,7 +68,9 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
             {
                 var (sin, cos) = MathF.SinCos((i / Ring + 1) * MathF.PI / config.numHeadSegment);
                 var reach = Reach(i % Ring + 1);
-                Put(row == 0 ? i : count - cap + i, cos * reach, (row == 0 ? -sin : sin) * reach, RoadState.Normal, i % Ring == Ring - 1);
+                var corner = row == 0 ? i : count - cap + i;
+                var forward = row == 0 ? -sin : sin;
+                Put(corner, cos * reach, forward * reach, RoadState.Normal, i % Ring == Ring - 1);
             }
         }
 
@@ -121,8 +125,17 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     /// <summary>Fans from the right half of a row over the spokes to its left half.</summary>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
-        int Corner(int ring, int m) => ring == 0 ? middle + m : ring > Spokes ? middle - m : firstSpoke + (ring - 1) * Ring + m - 1;
-        void Add(int a, int b, int c) => indices.AddRange(a, isEnd ? c : b, isEnd ? b : c);
+        int Corner(int ring, int m) => ring == 0 ? middle + m
+            : ring > Spokes ? middle - m
+            : firstSpoke + (ring - 1) * Ring + m - 1;
+
+        void Add(int a, int b, int c)
+        {
+            if (isEnd)
+                indices.AddRange(a, c, b);
+            else
+                indices.AddRange(a, b, c);
+        }
 
         for (var ring = 0; ring <= Spokes; ring++)
         {

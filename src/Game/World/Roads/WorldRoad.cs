@@ -72,7 +72,9 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
             if (WorldPathManager.Instance?.GetPath(waypoints[i - 1], waypoints[i]) is not { } road)
                 continue;
             var near = waypoints[i - 1] == road.StartPointId ? 0 : 1;
-            stretches.Add((road, i == 1 && start >= 0 ? start : near, i == waypoints.Count - 1 && end >= 0 ? end : 1 - near));
+            var from = i == 1 && start >= 0 ? start : near;
+            var to = i == waypoints.Count - 1 && end >= 0 ? end : 1 - near;
+            stretches.Add((road, from, to));
         }
 
         return stretches;

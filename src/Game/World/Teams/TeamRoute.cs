@@ -29,17 +29,21 @@ internal static class TeamRoute
     }
 
     /// <summary>To a share of a road, counted from its start.</summary>
-    public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent) =>
-        Roads.GetPath(pathId) is { } road && team.FindWay(road, percent) is [.., var entry, _] way
-            ? Of(team, way, entry == road.StartPointId ? percent : 1 - percent, endsOnRoad: true)
-            : null;
+    public static PathInfo? ToRoad(WorldAgent team, int pathId, float percent)
+    {
+        if (Roads.GetPath(pathId) is not { } road || team.FindWay(road, percent) is not [.., var entry, _] way)
+            return null;
+        return Of(team, way, entry == road.StartPointId ? percent : 1 - percent, endsOnRoad: true);
+    }
 
     /// <param name="way">With both ends of its first and its last road.</param>
     private static PathInfo? Of(WorldAgent team, List<int> way, float endPer, bool endsOnRoad)
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)
             return null;
-        var startPer = team.CurrentWaypoint >= 0 ? 0 : way[0] == first.StartPointId ? team.CurrentPathPercent : 1 - team.CurrentPathPercent;
+        var startPer = team.CurrentWaypoint >= 0 ? 0
+            : way[0] == first.StartPointId ? team.CurrentPathPercent
+            : 1 - team.CurrentPathPercent;
         return new PathInfo
         {
             StartPath = (uint)first.Id,

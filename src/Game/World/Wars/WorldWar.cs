@@ -48,7 +48,9 @@ public sealed class WorldWar(LocalWorldWarData data)
         var isField = (WorldWarType)data.WorldWarCopyId == WorldWarType.FIELD;
         var isReverse = DetectPathReverse(road);
         var near = Math.Min(1, SiegeDistance / road.Length);
-        PathPercentage = isField ? 0.5f : isReverse ? near : 1 - near;
+        PathPercentage = isField ? 0.5f
+            : isReverse ? near
+            : 1 - near;
         var ahead = isReverse ? -Glance : Glance;
         columns =
         [

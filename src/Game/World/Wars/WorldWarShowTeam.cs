@@ -124,7 +124,11 @@ public sealed class WorldWarShowTeam : Component
 
     private void CreateWorldWarTeamRoad()
     {
-        var nodes = legs.SelectMany(static (leg, place) => (leg.IsReverse ? leg.Road.Nodes.Reverse() : leg.Road.Nodes).Skip(place == 0 ? 0 : 1));
+        var nodes = legs.SelectMany(static (leg, place) =>
+        {
+            var points = leg.IsReverse ? leg.Road.Nodes.Reverse() : leg.Road.Nodes;
+            return points.Skip(place == 0 ? 0 : 1);
+        });
         var mesh = WorldWarRoadGenerator.Generate([.. nodes]);
         mesh.Positions = Array.ConvertAll(mesh.Positions, WorldGround.GetPointOnLand);
         routeLength = mesh.Uvs[^1].Y;

@@ -41,7 +41,9 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
     {
         Type = (uint)Row.Type,
         Currentid = (uint)Row.ID,
-        Awardflag = IsThrough ? AwardTaken : Goals.TrueForAll(IsClaimed) ? AwardWaits : 0,
+        Awardflag = IsThrough ? AwardTaken
+            : Goals.TrueForAll(IsClaimed) ? AwardWaits
+            : 0,
         Finishids = { Goals.Where(IsClaimed).Select(goal => (uint)goal.ID) },
     };
 

@@ -31,7 +31,10 @@ internal static class Blows
         {
             if (!field.IsHeldAgainst(block, agent) || field.IsSafe(block))
                 continue;
-            var rank = block == agent.Target ? 4 : agent.Path.FirstOrDefault() == block ? 3 : field.Holder(block) == agent.Enemy ? 2 : 1;
+            var rank = block == agent.Target ? 4
+                : agent.Path.FirstOrDefault() == block ? 3
+                : field.Holder(block) == agent.Enemy ? 2
+                : 1;
             if (rank > urgency)
             {
                 chosen = block;

@@ -81,8 +81,15 @@ internal sealed class Field
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
         var stores = Rules.Stores(CityLevel);
-        var health = SiegeMap.IsBarrier(kind) ? 0 : strength > 0 ? strength : Rules.Of(kind).Health;
-        var stock = kind == Kind.BARN ? stores.Barn : kind == Kind.BARRACK ? stores.Camp : 0;
+        var health = SiegeMap.IsBarrier(kind) ? 0
+            : strength > 0 ? strength
+            : Rules.Of(kind).Health;
+        var stock = kind switch
+        {
+            Kind.BARN => stores.Barn,
+            Kind.BARRACK => stores.Camp,
+            _ => 0,
+        };
         var built = new Works { Block = block, Kind = kind, Side = side, Health = health, FullHealth = health, Stock = stock, FullStock = stock };
         Works.RemoveAll(works => works.Block == block);
         Works.Add(built);

@@ -11,7 +11,9 @@ internal static class GuidedCampaign
     [Hears]
     private static void Admit(Player player, GuideRowAhead ahead)
     {
-        var level = ahead.Is("TutorialMiniWar") ? LevelOfWar : ahead.Is("TutorialHeroStory") || ahead.Is("TutorialCountryStory") ? LevelOfStories : 0;
+        var level = ahead.Is("TutorialMiniWar") ? LevelOfWar
+            : ahead.Is("TutorialHeroStory") || ahead.Is("TutorialCountryStory") ? LevelOfStories
+            : 0;
         player.Record.Level = Math.Max(player.Record.Level, level);
     }
 }

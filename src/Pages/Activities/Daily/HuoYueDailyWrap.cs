@@ -21,6 +21,9 @@ public sealed record HuoYueDailyWrap(HuoYueDailyData Data, HuoYueDailyWrap.State
     {
         var times = (int)Math.Min(Value(task.Key), task.TARGET);
         var isWaiting = IsTaken(Value(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN), task.ID - 1);
-        return new HuoYueDailyWrap(task, times < task.TARGET ? State.DOING : isWaiting ? State.FINISHED : State.TAKEN, times);
+        var state = times < task.TARGET ? State.DOING
+            : isWaiting ? State.FINISHED
+            : State.TAKEN;
+        return new HuoYueDailyWrap(task, state, times);
     }
 }

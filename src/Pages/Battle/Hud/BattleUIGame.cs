@@ -111,7 +111,10 @@ public sealed class BattleUIGame : BattleUIBase
     private void SetAutoSkill(bool isOn)
     {
         SkillPanel.AutoSkillEnabled = isOn;
-        AutoSkillButton.Show(isOn ? "BattleAutoSkill_Off" : "BattleAutoSkill_On", isOn ? "LOC_UI_BATTLE_DISABLE_AUTO_SKILL" : "LOC_UI_BATTLE_ENABLE_AUTO_SKILL");
+        if (isOn)
+            AutoSkillButton.Show("BattleAutoSkill_Off", "LOC_UI_BATTLE_DISABLE_AUTO_SKILL");
+        else
+            AutoSkillButton.Show("BattleAutoSkill_On", "LOC_UI_BATTLE_ENABLE_AUTO_SKILL");
     }
 
     private void OnClickSpeedUpButton()
@@ -136,7 +139,10 @@ public sealed class BattleUIGame : BattleUIBase
 
     private void SetHeroIconToggle(bool isOn)
     {
-        HeroIconToggleButton.Show(isOn ? "BattleHeadToggle_Off" : "BattleHeadToggle_On", isOn ? "LOC_UI_DISABLE_HEAD_ICON" : "LOC_UI_ENABLE_HEAD_ICON");
+        if (isOn)
+            HeroIconToggleButton.Show("BattleHeadToggle_Off", "LOC_UI_DISABLE_HEAD_ICON");
+        else
+            HeroIconToggleButton.Show("BattleHeadToggle_On", "LOC_UI_ENABLE_HEAD_ICON");
         Battle.Stage.Legions.AreOn = isOn;
     }
 }

@@ -35,7 +35,9 @@ public sealed class ArenaResult : Component
         PvpNewRank.Text = $"{after}";
         PvpOldRank.Text = before == after ? $"{player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
             : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
-        var reward = after == 0 ? 0 : RewardBetween(after, former == 0 ? bands[^1].Rank[1] - 1 : former, bands);
+        var reward = 0;
+        if (after != 0)
+            reward = RewardBetween(after, former == 0 ? bands[^1].Rank[1] - 1 : former, bands);
         PvpHighestAeard.Active = reward > 0;
         PvpAwardValue.Text = $"{reward}";
     }

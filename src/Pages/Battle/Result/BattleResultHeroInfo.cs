@@ -79,7 +79,8 @@ public sealed class BattleResultHeroInfo : Component
             setLevelUI(level);
             if (level > way.LevelFrom)
                 Pop();
-            var (from, to) = (level == way.LevelFrom ? way.ExpFrom : 0, level == way.LevelTo ? way.ExpTo : span);
+            var from = level == way.LevelFrom ? way.ExpFrom : 0;
+            var to = level == way.LevelTo ? way.ExpTo : span;
             yield return Wait.For(Tween.Value(from, to, (to - from) / speed, exp => setExpUI((int)exp), Node).Ease(Easing.Linear));
         }
     }

@@ -39,7 +39,9 @@ public sealed class BattleUIPlayerSkillButton : Component
     public void Step(int power)
     {
         timer = Math.Max(0, timer - Time.Delta);
-        CDSprite.FillAmount = power < Cost || timer > cd ? 1 : timer > 0 ? timer / cd : 0;
+        CDSprite.FillAmount = power < Cost || timer > cd ? 1
+            : timer > 0 ? timer / cd
+            : 0;
         Node.Get<HitArea>()!.Enabled = power >= Cost && timer == 0;
     }
 }

@@ -25,7 +25,12 @@ internal readonly record struct House(CampType Kind)
             var busy = 0;
             foreach (var state in Camp.CampStates.Values)
                 busy += (int)state.LeftTime > 0 ? 1 : 0;
-            return busy >= FreeBuilders + (IsSlotOpen(3) ? 1 : 0) + (IsSlotOpen(4) ? 1 : 0);
+            var builders = FreeBuilders;
+            if (IsSlotOpen(3))
+                builders++;
+            if (IsSlotOpen(4))
+                builders++;
+            return busy >= builders;
         }
     }
 

@@ -51,7 +51,15 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     public bool CanBeCollected => IsFull || PlainOutput / LeastShareOfHour < Stored;
 
     /// <summary>What the server told, and what has grown since at the pace that the server uses.</summary>
-    public long Stored => House.State is not { } state ? 0 : state.OutputData + (state.FullOutputData != 0 ? Cap : Grown(state));
+    public long Stored
+    {
+        get
+        {
+            if (House.State is not { } state)
+                return 0;
+            return state.OutputData + (state.FullOutputData != 0 ? Cap : Grown(state));
+        }
+    }
 
     public static Store? Of(CampType kind)
     {

@@ -17,6 +17,7 @@ public sealed class CityInfoSpecialty : Component
         var item = ItemPropTable.Instance.findById(itemId);
         ItemTexture.Texture = ResourceManager.getItemIcon((uint)itemId);
         Frame.SpriteName = Const.GetItemFrameNameByStar(item?.Star ?? 1);
-        ItemName.Text = (item == null ? CityInfoUI.Unknown : Util._T(item.Name)) + (number == null ? "" : $" x{number}");
+        var name = item == null ? CityInfoUI.Unknown : Util._T(item.Name);
+        ItemName.Text = number == null ? name : $"{name} x{number}";
     }
 }

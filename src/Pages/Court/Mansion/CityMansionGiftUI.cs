@@ -190,7 +190,12 @@ public sealed class CityMansionGiftUI : HostPage
         if (isGuided)
             host.Open("");
         var words = DialogSendGiftDialogTable.Instance.findByClass(host.Class) ?? DialogSendGiftDialogTable.Instance.findByClass(Spokesman);
-        var dialogs = (taste > 1 ? words?.Like : taste < 1 ? words?.Dislike : words?.Normal) ?? [];
+        var dialogs = taste switch
+        {
+            > 1 => words?.Like,
+            < 1 => words?.Dislike,
+            _ => words?.Normal,
+        } ?? [];
         MenuHelper.ShowDialogPage(
             dialogs.Length > 0 ? dialogs[Chance.Any.Next(dialogs.Length)] : 0, () => FriendshipGain.KeepThrough(held, GoOn), showFriendship: true, host.Class,
             bioBtnCallBack: static () => { });

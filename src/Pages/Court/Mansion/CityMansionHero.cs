@@ -78,7 +78,10 @@ public sealed class CityMansionHero : Component
         void Show(VisitCondition line, string words, string condition)
         {
             var isMet = Util.IsVisitConditionMet(condition);
-            line.Show(words, isMet, isOwned ? "[ACACAC]" : isMet ? Met : "[FF7B5F]", isMarked: !isOwned);
+            var color = isOwned ? "[ACACAC]"
+                : isMet ? Met
+                : "[FF7B5F]";
+            line.Show(words, isMet, color, isMarked: !isOwned);
         }
     }
 }

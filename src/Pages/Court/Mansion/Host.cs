@@ -52,8 +52,12 @@ public sealed record Host(HeroHeroClassData Row)
     public float TasteFor(ItemPropData gift) => GiftListGift.FactorOf(gift, Class);
 
     /// <summary>How well a hero learns from him: above 0 very well, below 0 poorly. Null for one whose class is unknown.</summary>
-    public int? GradeOf(LocalHeroData student) =>
-        HeroHeroClassTable.Instance.findById(student.BaseHeroData.Class) is { } own ? own.Star - Row.Star + (own.ID == Class ? 1 : 0) : null;
+    public int? GradeOf(LocalHeroData student)
+    {
+        if (HeroHeroClassTable.Instance.findById(student.BaseHeroData.Class) is not { } own)
+            return null;
+        return own.Star - Row.Star + (own.ID == Class ? 1 : 0);
+    }
 
     /// <summary>Asks the mansion for another of its pages about him; with an empty name for none.</summary>
     public void Open(string page) =>

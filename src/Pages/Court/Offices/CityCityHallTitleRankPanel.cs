@@ -119,7 +119,9 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         CurrentTitleIcon.Show(office, isApplied: true);
         LeftTimeObj.Active = office?.TitleType == TitleType.TITLE_KONG;
         LeftNextSelectionTime.Text = Util._T("LOC_UI_CITYCITYHALLTITLERANKPANEL_TOMORROW_FIVE_OCLOCK");
-        CurrentNumber.Text = office == null ? "" : OfficeTexts.Seats(office.NumLimit < 0 ? OfficeTexts.NoLimit : office.NumLimit);
+        CurrentNumber.Text = office == null ? ""
+            : office.NumLimit < 0 ? OfficeTexts.Seats(OfficeTexts.NoLimit)
+            : OfficeTexts.Seats(office.NumLimit);
         CurrentContributionRank.Text = office == null ? "" : OfficeTexts.MeritRank;
         if (office == null)
             return;

@@ -47,7 +47,10 @@ public sealed class VSResult : Component
         Audio.Play(isWin ? WinSound : OtherSound);
         Node.Active = true;
         ShowOutcome(isWin);
-        Verdict.Text = Util._T(isWin ? "LOC_VS_WON" : victory == Drawn ? "LOC_VS_DRAWN" : "LOC_VS_LOST");
+        var verdict = isWin ? "LOC_VS_WON"
+            : victory == Drawn ? "LOC_VS_DRAWN"
+            : "LOC_VS_LOST";
+        Verdict.Text = Util._T(verdict);
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
         RightBot_LeftNumber.Text = $"{left.Strength}";

@@ -29,8 +29,12 @@ public sealed class HeroExpBar : Component
         HeroLevel.Text = Wording.Level(hero.HeroLevel);
         target = hero.HeroExp;
         need = HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp;
-        shown = atOnce ? target : shown > target ? 0 : shown;
-        ExpProgressBar.Value = atOnce ? TargetShare : ExpProgressBar.Value > TargetShare ? 0 : ExpProgressBar.Value;
+        shown = atOnce ? target
+            : shown > target ? 0
+            : shown;
+        ExpProgressBar.Value = atOnce ? TargetShare
+            : ExpProgressBar.Value > TargetShare ? 0
+            : ExpProgressBar.Value;
         ShowCount();
     }
 

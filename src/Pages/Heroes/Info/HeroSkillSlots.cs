@@ -72,7 +72,9 @@ public sealed class HeroSkillSlots : PagePart
         Slots[UniquePlace].Background.SpriteName = "HeroInfo_SkillFrame_2";
 
         HeroInfoSkillButton? PlaceFor(int skillId, int wish) =>
-            skillId == unique ? Slots[UniquePlace] : skillId == awakening ? Slots[AwakeningPlace] : FreePlace(wish, 0, FirstLearnt);
+            skillId == unique ? Slots[UniquePlace]
+            : skillId == awakening ? Slots[AwakeningPlace]
+            : FreePlace(wish, 0, FirstLearnt);
     }
 
     private void PlaceLearntSkills(LocalHeroData hero)

@@ -54,7 +54,8 @@ public sealed class StarUpSfx : Component
         At(turns, () => UpdateHero(after));
         if (skill != null)
             At(turns + SkillFollows, () => InitSkillInfo(skill));
-        At((awakens ? AwakeningEnds : StepEnds) + (skill == null ? 0 : SkillLasts), () => CloseTip.Active = true);
+        var end = awakens ? AwakeningEnds : StepEnds;
+        At(end + (skill == null ? 0 : SkillLasts), () => CloseTip.Active = true);
     }
 
     /// <summary>Ends it, once everything has been shown.</summary>

@@ -75,7 +75,9 @@ public sealed class BagListUI : PopupPage
         var chosen = Selected;
         var tab = InitialData as BagTabType? ?? BagTabType.BAG_TAB_NULL;
         stacks = BagTabs.SelectProps(tab);
-        selectIndex = isRefresh ? 0 : stacks.IndexOf(chosen!) is >= 0 and var place ? place : selectIndex;
+        selectIndex = isRefresh ? 0
+            : stacks.IndexOf(chosen!) is >= 0 and var place ? place
+            : selectIndex;
         EmptyLabel.Active = stacks.Count == 0;
         Hint.Text = Util._T(BagTabs.WhatComes(tab));
         UpdatePropInfo();

@@ -252,9 +252,11 @@ public sealed partial class MiniMapMenu : PagePart
         RefreshButtonFuncState();
         Tween.StopAll(MenuArrow);
         Tween.Rotate(MenuArrow, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, open ? 0 : MathF.PI), seconds, local: true).InRealTime();
+        var from = open ? 0 : 1;
+        var to = open ? 1 : 0;
         foreach (var group in open ? Groups.Entries : Groups.Entries.Reverse())
         {
-            MenuHelper.AddTweenAlpha(group, seconds, open ? 0 : 1, open ? 1 : 0);
+            MenuHelper.AddTweenAlpha(group, seconds, from, to);
             if (seconds > 0)
                 yield return Wait.Frame;
         }

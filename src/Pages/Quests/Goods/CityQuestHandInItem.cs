@@ -84,7 +84,10 @@ public sealed class CityQuestHandInItem : PopupPage
             return;
         (isChoosing ? LeftObj : CenterObj).Show(goods);
         SetRightInfo();
-        SetDialogInfo(Task!.quest!, isChoosing ? QuestDialogType.EndSucc : face == QuestState.AcceptQuest ? QuestDialogType.Get : QuestDialogType.Commit);
+        var moment = isChoosing ? QuestDialogType.EndSucc
+            : face == QuestState.AcceptQuest ? QuestDialogType.Get
+            : QuestDialogType.Commit;
+        SetDialogInfo(Task!.quest!, moment);
     }
 
     /// <summary>The first sentence of a talk. The governor asks; the rest is the player's to say.</summary>

@@ -26,6 +26,8 @@ public sealed class DrawPrice : Component
         var isTokens = IsPaidInTokens(pool, draws);
         Icon.Texture = ResourceManager.getTexture(isTokens ? "UI_Prop/feastbi" : "UI_Prop/gold");
         Icon.Gray = isFree;
-        Amount.Text = isFree ? Util._T("LOC_FEAST_FREE") : $"{(isTokens ? draws : InMoney(pool, draws))}";
+        Amount.Text = isFree ? Util._T("LOC_FEAST_FREE")
+            : isTokens ? $"{draws}"
+            : $"{InMoney(pool, draws)}";
     }
 }

@@ -24,7 +24,9 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
         mBlockId = state.BlockId;
         Node.Active = WorldWarSceneHealthBarUI.IsShowHealthBar(state.BuildingType) && (state.IsStore || state.CurrentHealth > 0);
         NameLabel.Text = Util.GetBuildingName(state.BuildingType);
-        NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody : IsFriend(state.Occupied) ? own : enemy;
+        NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody
+            : IsFriend(state.Occupied) ? own
+            : enemy;
         state.Show(HealthBar, HealthLabel);
     }
 

@@ -40,7 +40,10 @@ public sealed class WorldWarSceneVSHero : Component
 
     private static string LordOf(VSBattlePlayer player) => player.UserId != 0 ? Util.GetNickName(player.UserName) : Game.World.ForceLook.Name((int)player.Force);
 
-    private static (string Name, int Paint, int Stars)? RowOf(VSBattlePlayer player) => player.UserId != 0
-        ? HeroHeroTable.Instance.findById((int)player.Id) is { } card ? (card.Name1, card.PaintID, card.Star) : null
-        : HeroHeroClassTable.Instance.findById((int)player.Id) is { } general ? (general.Name1, general.PaintID, general.Star) : null;
+    private static (string Name, int Paint, int Stars)? RowOf(VSBattlePlayer player)
+    {
+        if (player.UserId != 0)
+            return HeroHeroTable.Instance.findById((int)player.Id) is { } card ? (card.Name1, card.PaintID, card.Star) : null;
+        return HeroHeroClassTable.Instance.findById((int)player.Id) is { } general ? (general.Name1, general.PaintID, general.Star) : null;
+    }
 }

@@ -60,7 +60,9 @@ public sealed class AdviserStrip : PagePart
     {
         HaveFieldSp.Active = isLed || HasSeat;
         AddFieldSp.Active = !isLed && !HasSeat;
-        IsAgentUILabel.Text = Util._T(
-            isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING" : HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT" : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR");
+        var state = isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING"
+            : HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT"
+            : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR";
+        IsAgentUILabel.Text = Util._T(state);
     }
 }

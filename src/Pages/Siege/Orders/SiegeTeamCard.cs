@@ -31,7 +31,8 @@ public sealed class SiegeTeamCard : Component
         HeroIcon.Gray = isSpent || force.IsBeaten;
         SoldierPro.Value = force.Strength;
         ProvisionPro.Value = Share(force.Food, force.FoodMax);
-        StateIcon.SpriteName = force.IsBeaten ? (force.Regrouped > 0 ? "WorldWarSceneAgentRebirth" : "WorldWarSceneAgentDefeated")
+        StateIcon.SpriteName = force.IsBeaten && force.Regrouped > 0 ? "WorldWarSceneAgentRebirth"
+            : force.IsBeaten ? "WorldWarSceneAgentDefeated"
             : isInBattle || figures is { IsAttacking: true } ? "WorldWarSceneAgentBattle"
             : force.IsCart ? "WorldWarSceneAgentCart"
             : force.ForceState == WorldWarSceneForceState.STATE_MOVE || figures is { IsMoving: true } ? "WorldWarSceneAgentMove"

@@ -32,7 +32,12 @@ public sealed class SiegeSideInfo : Component
     public void SetBattleInfo()
     {
         if (!hasLeader && WorldData.Instance.GetWorldWar(War.WorldWarId) is { } war)
-            ShowLeader(isAttacker ? war.Force1 : war.Force2, isAttacker ? war.City1 : war.City2);
+        {
+            var force = isAttacker ? war.Force1 : war.Force2;
+            var city = isAttacker ? war.City1 : war.City2;
+            ShowLeader(force, city);
+        }
+
         TeamNum.SetNumber(isAttacker ? War.Force1AgentsNumber : War.Force2AgentsNumber);
         Soldiers.SetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
         Provisions.SetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);

@@ -131,7 +131,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures) =>
         mIsInBattle ? BattleSfx
-        : record.IsBeaten ? (record.Regrouped > 0 ? RebirthSfx : DeathSfx)
+        : record.IsBeaten && record.Regrouped > 0 ? RebirthSfx
+        : record.IsBeaten ? DeathSfx
         : figures.IsAttacking ? BattleSfx
         : figures.IsRecoverSoldier ? SoldiersSfx
         : figures.IsRecoverFood ? ProvisionsSfx

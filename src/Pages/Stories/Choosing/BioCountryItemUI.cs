@@ -63,7 +63,10 @@ public sealed class BioCountryItemUI : Component
     private void ShowNews()
     {
         var state = Tips.GetBioHeroChapterRedPointState(heroClass, StepID);
-        state = DoneObj.Active ? Seen : IsLocked ? Unknown : state == Unknown ? Waiting : state;
+        state = DoneObj.Active ? Seen
+            : IsLocked ? Unknown
+            : state == Unknown ? Waiting
+            : state;
         Tips.SetBioHeroChapterRedPointState(heroClass, StepID, state);
         RedPoint.Active = state == Waiting;
     }

@@ -64,7 +64,9 @@ public sealed class BiographyCountryCountry : Component
     {
         ProgressLabel.Text = $"{Math.Min(CurrentNumber, AllNum)}/{AllNum}";
         var isOpen = CurrentNumber >= AllNum || !IsLock;
-        ProgressLabel.Color = CurrentNumber >= AllNum ? complete : isOpen ? begun : closed;
+        ProgressLabel.Color = CurrentNumber >= AllNum ? complete
+            : isOpen ? begun
+            : closed;
         Name.Color = isOpen ? Color.White : closed;
     }
 

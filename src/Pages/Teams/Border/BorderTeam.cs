@@ -9,7 +9,9 @@ public sealed class BorderTeam : TroopRow
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
         var player = PlayerData.Instance;
-        var mark = troop.UserId == player.PlayerId ? "[18ff00]" : troop.GuildId != 0 && troop.GuildId == player.GuildId ? "[83bffe]" : "";
+        var mark = troop.UserId == player.PlayerId ? "[18ff00]"
+            : troop.GuildId != 0 && troop.GuildId == player.GuildId ? "[83bffe]"
+            : "";
         ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
         ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);
         SetState(isBattle, isAttack, index);

@@ -57,7 +57,8 @@ public sealed class BorderXunchaUI : PopupPage
         var rule = Rule;
         var held = Util.GetNumber(Player.Provisions);
         var canPay = Player.Provisions >= rule?.Cost;
-        PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{(canPay ? held : $"[FF0000]{held}[-]")}";
+        var stock = canPay ? held : $"[FF0000]{held}[-]";
+        PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{stock}";
         XunchaSprite.LooksDisabled = !canPay || !teams.Exists(HasArrived);
         EmptyTip.Active = teams.Count == 0;
         if (!teams.Contains(selected))

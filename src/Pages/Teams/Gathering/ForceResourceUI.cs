@@ -122,7 +122,9 @@ public sealed class ForceResourceUI : PopupPage
 
     private void SetResourceForceIcon(ForceForceData? holder)
     {
-        var heading = holder == null ? nobodys : holder.ID == PlayerData.Instance.ForceId ? own : hostile;
+        var heading = holder == null ? nobodys
+            : holder.ID == PlayerData.Instance.ForceId ? own
+            : hostile;
         (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
         ResourceForceName.Text = Util._T(holder?.Name ?? "LOC_UI_COMMON_NONE");
         ExploitButton.Text = Util._T(heading == hostile ? "LOC_UI_FORCERESOURCEUI_OCCUPY" : "LOC_UI_FORCERESOURCEUI_COLLECT");

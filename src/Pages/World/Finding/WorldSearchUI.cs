@@ -64,7 +64,10 @@ public sealed class WorldSearchUI : PopupPage
         kind = place;
         UIButtonName.MarkChosen(Kinds, place);
         LevelRoot.Active = place is >= FirstMonster and < FirstResource;
-        Hint.Text = Util._T(place == Challenger ? "LOC_WORLD_SEARCH_CHALLENGER" : LevelRoot.Active ? "LOC_WORLD_SEARCH_MONSTER" : "LOC_WORLD_SEARCH_RESOURCE");
+        var hint = place == Challenger ? "LOC_WORLD_SEARCH_CHALLENGER"
+            : LevelRoot.Active ? "LOC_WORLD_SEARCH_MONSTER"
+            : "LOC_WORLD_SEARCH_RESOURCE";
+        Hint.Text = Util._T(hint);
     }
 
     private void SetLevel(int wanted)

@@ -30,7 +30,9 @@ public sealed class TestCharacterController : Component
     /// <summary>A blow runs to its end; beside that the speed decides.</summary>
     protected override void OnUpdate()
     {
-        var clip = isAttacking ? Strike : speed > 0 ? Run : Idle;
+        var clip = isAttacking ? Strike
+            : speed > 0 ? Run
+            : Idle;
         if (figure.isPlaying(clip))
             return;
         if (figure.AnimName == Strike && isAttacking)
