@@ -30,6 +30,9 @@ public sealed class ConnectionKeeper : IDisposable
     /// <summary>Seconds without a frame from the server after which the link counts as lost.</summary>
     public static int HeartBeatMaxDelay { get; set; } = 60;
 
+    /// <summary>Seconds without any network after which the link counts as lost.</summary>
+    public static int NetworkReachableTimeout { get; set; } = 120;
+
     /// <summary>Never for a closed link: the calls would wait in front of those of the next one.</summary>
     public bool needSendHeartBeat()
     {

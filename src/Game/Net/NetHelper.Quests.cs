@@ -1,4 +1,3 @@
-using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Game.Net;
@@ -63,13 +62,6 @@ public static partial class NetHelper
 
     public static void reqBioStepDone(bool isHeroBiography, int biographyId, int chapterId, int stepId) =>
         send(MessageId.ReqBioStepDone, Core.Util.reqBioStepDone(isHeroBiography, biographyId, chapterId, stepId));
-
-    /// <summary>Reports a step of a hero's biography behind the waiting page, which the callback has to hide.</summary>
-    public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
-    {
-        MenuHelper.ShowWaiting();
-        Call(Game, MessageId.ReqBioStepDone, Core.Util.reqBioStepDone(true, heroClass, chapterId, stepId), callback);
-    }
 
     public static void reqGoal() => send(MessageId.ReqGoal);
 

@@ -29,7 +29,7 @@ public static class NetLogger
         Level = read("Network.LogLevel", 0);
         ConnectionKeeper.HeartBeatMaxDelay = AtLeast(ShortestTimeout, "HeartBeatTimeout", read("Network.HeartBeatTimeout", 60));
         ConnectionKeeper.HeartBeatInterval = AtLeast(ShortestInterval, "HeartBeatInterval", read("Network.HeartBeatInterval", 10));
-        NetRestoreManager.NetworkReachableTimeout = ConnectionKeeper.HeartBeatMaxDelay + 30;
+        ConnectionKeeper.NetworkReachableTimeout = ConnectionKeeper.HeartBeatMaxDelay + 30;
         Engine.Log.Info($"[NetLogger] LogType:{Level}, HeartBeatTimeout:{ConnectionKeeper.HeartBeatMaxDelay}, HeartBeatInterval:{ConnectionKeeper.HeartBeatInterval}");
     }
 

@@ -3,7 +3,6 @@ using Google.Protobuf.Reflection;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 
 namespace Hufu.Game.Scripts;
 
@@ -22,13 +21,27 @@ public static class LuaSystem
     private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
     private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
 
-    public static ScriptState Env { get; } = Create();
+    /// <summary>The classes that scripts know by name. Rooms above the models add theirs before the first script runs.</summary>
+    private static readonly List<Type> offered =
+    [
+        typeof(Audio), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log), typeof(NetHelper), typeof(PlayerData),
+        typeof(ResourceManager), typeof(Timer), typeof(Util),
+    ];
+
+    private static readonly Lazy<ScriptState> env = new(Create);
+
+    public static ScriptState Env => env.Value;
+
+    /// <summary>The main script has run.</summary>
+    public static Notice<ScriptState> OnStarted { get; } = new();
+
+    public static void Offer(params ReadOnlySpan<Type> types) => offered.AddRange(types);
 
     /// <summary>Starts the main script; once, when the content is up to date.</summary>
     public static void LoadMainScript()
     {
         Env.Run("require 'main'", "chunk");
-        LuaPage.InitLua(Env);
+        OnStarted.Raise(Env);
     }
 
     /// <summary>Lets scripts stand in for methods of the program, or gives all of these back.</summary>
@@ -46,26 +59,18 @@ public static class LuaSystem
             state,
             static (name, json) => reader.Parse(json, Find(name)).ToByteArray(),
             static (name, bytes) => writer.Format(Find(name).Parser.ParseFrom(bytes)));
-        Offer(
-            state, typeof(Audio), typeof(BindingData), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log),
-            typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper), typeof(NetHelper),
-            typeof(PlayerData), typeof(ResourceManager), typeof(Timer), typeof(Util));
+        foreach (var type in offered)
+            state.Offer(type.Name, type);
         if (BuildConfig.Instance.ExternalLuaEnabled)
             state.AddLoader(LoadExternal);
         state.AddLoader(LoadScript);
         return state;
     }
 
-    private static void Offer(ScriptState state, params ReadOnlySpan<Type> types)
-    {
-        foreach (var type in types)
-            state.Offer(type.Name, type);
-    }
-
     /// <summary>A class of the game or of its pages.</summary>
     private static Type FindClass(string name) =>
         AppDomain.CurrentDomain.GetAssemblies()
-            .Where(static part => part.GetName().Name is { } file && (file == "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
+            .Where(static part => part.GetName().Name is { } file && (file is "Hufu.Model" or "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
             .SelectMany(static part => part.GetTypes())
             .FirstOrDefault(type => type.Name == name)
         ?? throw new ArgumentException($"there is no class '{name}'");

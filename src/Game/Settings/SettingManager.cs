@@ -2,7 +2,6 @@ using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Startup.Platform;
 using NetMsg;
 
 namespace Hufu.Game.Settings;
@@ -27,6 +26,9 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     private Dictionary<PushType, bool> pushes = [];
     private bool isInitialised;
+
+    /// <summary>Tells the platform, which shows by itself what the servers send while the game is closed: notifications at all, and at night.</summary>
+    public static Notice<bool, bool> OnPushesWanted { get; } = new();
 
     public Notice<bool> OnForceLineSettingChange { get; } = new();
 
@@ -135,9 +137,8 @@ public sealed class SettingManager : Singleton<SettingManager>
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
 
-    /// <summary>Tells the platform, which shows by itself what the servers send while the game is closed.</summary>
     public void SetSDKPushOnoFF() =>
-        PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
+        OnPushesWanted.Raise(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 
     /// <summary>A notification of that kind may be shown at that local time.</summary>
     public bool CanPush(PushType type, DateTime time) =>

@@ -33,6 +33,9 @@ public sealed partial class PlayerData
     /// <summary>The current model; there is none before the first game entry.</summary>
     public static PlayerData Instance { get; private set; } = null!;
 
+    /// <summary>Another model has taken the place of the former one.</summary>
+    public static Notice<PlayerData> OnMade { get; } = new();
+
     /// <summary>The equipment of all heroes.</summary>
     public LocalWeaponData WeaponData { get; } = new();
 
@@ -127,6 +130,7 @@ public sealed partial class PlayerData
         model.PlayerAttributeData.Listen();
         model.AchievementData.Listen();
         SettingManager.Instance.ReqPushSrttings();
+        OnMade.Raise(model);
     }
 
     /// <summary>Calls a handler as the network would, with a part of the snapshot.</summary>

@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -18,9 +17,6 @@ public sealed partial class AdvantureDataNew
     /// <summary>The place whose events come by themselves.</summary>
     private const int Camp = 3;
 
-    /// <summary>The named events that the newest model hears.</summary>
-    private static readonly Following orders = new();
-
     private readonly Dictionary<int, Countdown> recoveries = [];
 
     /// <summary>The player has turned to an event that was new.</summary>
@@ -35,6 +31,12 @@ public sealed partial class AdvantureDataNew
 
     /// <summary>All events have come anew, or the server failed to tell them.</summary>
     public Notice OnGetAdvantureInfo { get; } = new();
+
+    /// <summary>The server has answered something that was asked about adventures; comes before anything is read from the answer.</summary>
+    public Notice OnAnswered { get; } = new();
+
+    /// <summary>An adventure without a battlefield has got on: it may have brought an award.</summary>
+    public Notice OnProgress { get; } = new();
 
     /// <summary>All places that hand out events, in the order in which they first came.</summary>
     public List<WareData> Events { get; } = [];
@@ -64,11 +66,6 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(MessageId.NewAdvEventInfoReq, OnUpdateAdvInfoAck);
         Pushes.Take(MessageId.NewAdvEventDoReq, OnAdvEventDoAck);
         Pushes.Take(MessageId.NewAdvEventDoneReq, OnAdvEventDoneAck);
-        orders.End();
-        question.End();
-        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, AdvEventResource);
-        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, AdvEventBattle);
-        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, AdvEventDone);
     }
 
     /// <summary>How many inquiries are left. Those that came with a level lie above what a place has by itself.</summary>
@@ -107,12 +104,12 @@ public sealed partial class AdvantureDataNew
     public bool GetIsHaveCompleteAdvEvent() =>
         Events.Exists(static ware => ware.ActFlag == 1 && ware.Events.Exists(static evt => evt.Status == NewAdvEventState.FINISHED));
 
-    /// <summary>Says where the award is of an adventure that has ended well, if there is one.</summary>
-    public void TellOfAward()
-    {
-        if (GetIsHaveCompleteAdvEvent())
-            MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_UI_HINT_ADVENTURE"));
-    }
+    /// <summary>Collects all adventures that are over.</summary>
+    public void ReceiveAwards() => NetHelper.reqAdvDone(0, 0);
+
+    /// <summary>How well some heroes fit the last condition of a task; 100 is all that it asks for.</summary>
+    public static int GetAllIntergral(IEnumerable<LocalHeroData> heros, IReadOnlyList<string> target) =>
+        target is [.., var last] ? GovernanceCondition.Parse(last).Score(heros) : 0;
 
     /// <summary>Seconds until the place has another inquiry.</summary>
     public int GetLeftTime(int wid) => recoveries.GetValueOrDefault(wid).Left;
@@ -167,7 +164,7 @@ public sealed partial class AdvantureDataNew
 
     internal void OnAdvantureInfoAck(NetMessage message)
     {
-        MenuHelper.HideWaiting();
+        OnAnswered.Raise();
         if (Util.BodyOf<NewAdvInfoAck>(message) is { } reply)
         {
             Events.Clear();
@@ -178,8 +175,6 @@ public sealed partial class AdvantureDataNew
 
         OnGetAdvantureInfo.Raise();
     }
-
-    private static void Send(string name, EventArgs? args = null) => MenuManager.Instance.sendEvent(name, args);
 
     /// <summary>The two inquiry keepers share their inquiries.</summary>
     private static bool IsInquiryKeeper(int wid) => wid is 1 or 2;
@@ -209,10 +204,10 @@ public sealed partial class AdvantureDataNew
 
     private void OnAdvantureAck(NetMessage message)
     {
-        MenuHelper.HideWaiting();
+        OnAnswered.Raise();
         if (Util.CheckError(message) != ErrorCode.NoError)
         {
-            Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK_ERROR);
+            NamedEvents.Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK_ERROR);
             return;
         }
 
@@ -220,8 +215,8 @@ public sealed partial class AdvantureDataNew
             return;
         UpdateWare(reply, temp: false);
         if (NewAdvEventTable.Instance.findById((int)reply.Eventid) != null)
-            Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, new Const.AdvEventAck(reply));
-        Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new Const.AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
+            NamedEvents.Send(Const.UIEvents.ADVNTURE_NEW_ADV_EVENT_ACK, new Const.AdvEventAck(reply));
+        NamedEvents.Send(Const.UIEvents.ADVNTURE_ADD_EVENT, new Const.AdvEventUpdate(getEvent((int)reply.Wareid, (int)reply.Eventid)));
     }
 
     private void OnUpdateAdvInfoAck(NetMessage message)
@@ -229,28 +224,28 @@ public sealed partial class AdvantureDataNew
         if (Util.BodyOf<EventRecord>(message) is not { } record)
             return;
         UpdateEvent(record);
-        Send(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, new Const.AdvEventChangeState(record));
+        NamedEvents.Send(Const.UIEvents.ADVATURE_EVENT_CHENGE_STATE, new Const.AdvEventChangeState(record));
         if (getEvent((int)record.Wid, (int)record.Eid) is not { } evt)
             return;
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         (CurrentWareId, CurrentEventId) = isBattle ? (evt.WareId, evt.EventId) : (-1, -1);
         // What was won on a battlefield is told when the player is back from it.
         if (evt.BaseData.Type != NewAdvEventType.CONTINUOUS_BATTLE)
-            TellOfAward();
+            OnProgress.Raise();
     }
 
     private void OnAdvEventDoAck(NetMessage message)
     {
-        MenuHelper.HideWaiting();
+        OnAnswered.Raise();
         if (Util.BodyOf<EventRecord>(message) is not { } record)
             return;
         UpdateEvent(record);
-        Send(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, new Const.AdvEventChangeState(record));
+        NamedEvents.Send(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, new Const.AdvEventChangeState(record));
     }
 
     private void OnAdvEventDoneAck(NetMessage message)
     {
-        MenuHelper.HideWaiting();
+        OnAnswered.Raise();
         if (Util.BodyOf<NewAdvEventack>(message) is not { } reply)
             return;
         if (reply is { Wareid: 0, Eventid: 0 })

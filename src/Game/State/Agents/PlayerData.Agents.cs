@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;
 
@@ -32,7 +31,7 @@ public sealed partial class PlayerData
     public void OnWorkAgentDataAck(WorkAgentEventAllAck jobs)
     {
         AgentData = [.. jobs.Events];
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+        NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 
     /// <summary>Takes one changed job; one without any details is over.</summary>
@@ -46,7 +45,7 @@ public sealed partial class PlayerData
             return;
         }
 
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+        NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
         var place = AgentData.FindIndex(job => job.Type == agent.Type);
         if (place >= 0)
             AgentData[place] = agent;
@@ -64,7 +63,7 @@ public sealed partial class PlayerData
         foreach (var agent in AgentData)
             TakeFieldOf(agent);
         OnFieldOneChanged.Raise();
-        MenuManager.Instance.sendEvent(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);
+        NamedEvents.Send(Const.UIEvents.MILITARY_STATUS_AGENT_CHANGE);
     }
 
     private void TakeFieldOf(WorkAgentEvent agent)
@@ -88,7 +87,7 @@ public sealed partial class PlayerData
             return;
         TakeField(field);
         OnHeroSet.Raise();
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ADVISER_SET_MILITARY);
+        NamedEvents.Send(Const.UIEvents.EVENT_ADVISER_SET_MILITARY);
     }
 
     private void TakeField(WorkAgentFieldItem field)
@@ -104,6 +103,6 @@ public sealed partial class PlayerData
             return;
         FieldData = [.. fields.Infos];
         OnFieldInfosChanged.Raise();
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
+        NamedEvents.Send(Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT);
     }
 }

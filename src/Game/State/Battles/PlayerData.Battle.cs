@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
@@ -115,6 +114,6 @@ public sealed partial class PlayerData
             monster.ReachTeam.RemoveAt(0);
         if (monster.ReachTeam.Count > 0)
             monster.RestartBattleTime();
-        MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE);
+        NamedEvents.Send(Const.UIEvents.ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE);
     }
 }

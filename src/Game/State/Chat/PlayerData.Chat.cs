@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -73,7 +72,7 @@ public sealed partial class PlayerData
             Log.Info($"banChat reason:{reason}");
             if (reason.Length == 0)
                 reason = Util._T("LOC_UI_CHAT_BANCHAT_SYSTEMBAN");
-            MenuHelper.ShowMessageBoxPage($"{Const.GetErrorCodeLoc((int)ErrorCode.BanChat)}\n{Util._T("LOC_UI_CHAT_BANCHAT_BANRASON")}{reason}");
+            Speech.OnNotice.Raise($"{Const.GetErrorCodeLoc((int)ErrorCode.BanChat)}\n{Util._T("LOC_UI_CHAT_BANCHAT_BANRASON")}{reason}");
         });
     }
 

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 
@@ -70,8 +69,8 @@ public sealed partial class EffectData
     /// <summary>Lets go of what outlives the player model.</summary>
     internal void Release()
     {
-        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
-        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
+        NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
     }
 
     /// <summary>Puts the heroes back from the last battle; the main screen does it each time it appears.</summary>
@@ -104,7 +103,7 @@ public sealed partial class EffectData
     public void UpdateGodSoldierBuffData()
     {
         Changed();
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
+        NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
     }
 
     /// <summary>The sum of one effect over all that strengthens the player.</summary>
@@ -175,8 +174,8 @@ public sealed partial class EffectData
 
     private void Listen()
     {
-        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
-        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
+        NamedEvents.Add(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        NamedEvents.Add(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
         player.OnPlayerForceIDChanged.Add(Changed);
         player.OnGuildChanged.Add(static (_, _) => Changed());
         player.OnTitleChanged.Add(GatherAnew);
@@ -207,7 +206,7 @@ public sealed partial class EffectData
     private void OnUpdateAtlasbuffData(EventArgs _)
     {
         Changed();
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_EFFECT_CARRY_OUT_EVENT);
+        NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_EFFECT_CARRY_OUT_EVENT);
     }
 
     /// <summary>Asks for the cities of the player's force: the client knows their guilds only from these records.</summary>

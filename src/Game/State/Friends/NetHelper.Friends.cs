@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Game.Net;
@@ -21,7 +20,7 @@ public static partial class NetHelper
         var isEarly = IsLastFriendReqInTenMinutes(playerId);
         if (!isEarly)
             send(MessageId.CSRequestFriend, new CSRequestFriend { Userid = playerId });
-        MenuHelper.ShowChatTooFastIndicator(Util._T(isEarly ? "LOC_SOCIAL_FRIENDREQ_SENDALREADY" : "LOC_SOCIAL_FRIENDREQ_SEND"));
+        Speech.OnHint.Raise(Util._T(isEarly ? "LOC_SOCIAL_FRIENDREQ_SENDALREADY" : "LOC_SOCIAL_FRIENDREQ_SEND"));
     }
 
     /// <summary>The player was asked for the first time less than ten minutes ago. A first request counts from this call on.</summary>

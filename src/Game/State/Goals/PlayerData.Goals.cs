@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using NetMsg;
 
 namespace Hufu.Game.State;
@@ -20,17 +19,6 @@ public sealed partial class PlayerData
 
     /// <summary>Asks for the chapters after something was claimed, and tells all who show them.</summary>
     public void RefreshGoals() => GoalPlayerData.UpdateAllChapterData(OnGoalChanged.Raise);
-
-    /// <summary>Leads to the goal that the main screen shows, or takes its award once it is reached.</summary>
-    public void PursueGoal()
-    {
-        if (GoalPlayerData.Chapter?.Foremost is not { Row: { } row } goal)
-            return;
-        if (goal.IsDue)
-            Util.AskWhileWaiting(MessageId.ReqFinishGoal, null, _ => RefreshGoals());
-        else
-            GoalRoutes.Go(row.Type);
-    }
 
     private void OnGoalAck(NetMessage message)
     {

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -133,7 +132,7 @@ public sealed class LegionGuildData(PlayerData player)
     private void OnGuildApplyNotify(NetMessage message)
     {
         NewApplyState = true;
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY);
+        NamedEvents.Send(Const.UIEvents.EVENT_GUILD_MEMBER_NEW_APPLY);
     }
 
     private void OnTechUserBuffsAck(NetMessage message)

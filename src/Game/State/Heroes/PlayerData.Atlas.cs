@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
 
@@ -56,6 +55,6 @@ public sealed partial class PlayerData
     {
         ActiveHeros.Add(heroClass);
         CurActivationHeroClassId = heroClass;
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, new Const.UpdateAtlasBuffData(heroClass));
+        NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, new Const.UpdateAtlasBuffData(heroClass));
     }
 }

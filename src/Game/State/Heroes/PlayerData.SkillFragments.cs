@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -54,6 +53,6 @@ public sealed partial class PlayerData
         if (message.Error != ErrorCode.NoError || message.GetData<SCSkillFragmentNtf>() is not { } push)
             return;
         UpdateSkillFragmentList(push.Skillfragment);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_SKILL_FRAGMENT_DATA);
+        NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_SKILL_FRAGMENT_DATA);
     }
 }

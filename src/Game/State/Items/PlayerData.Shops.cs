@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -57,6 +56,6 @@ public sealed partial class PlayerData
     private void OnExchangeTimesAck(NetMessage message)
     {
         if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_EXCHANGE_ACT_TIMES, new Const.ExchangeTimesData(times));
+            NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_EXCHANGE_ACT_TIMES, new Const.ExchangeTimesData(times));
     }
 }

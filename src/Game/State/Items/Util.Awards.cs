@@ -179,7 +179,7 @@ public static partial class Util
         AwardGroupTable.Instance.findById(row.RandomGroup).Select(static item =>
             new CommonAwardItem { Id = item.ItemID, Number = item.NumMin, MaxNumber = item.NumMax, Type = item.Type });
 
-    private static AwardSlot[] SlotsOf(AwardAwardData row) =>
+    public static AwardSlot[] SlotsOf(AwardAwardData row) =>
     [
         new(row.Item1Type, row.Item1Id, row.Item1Num), new(row.Item2Type, row.Item2Id, row.Item2Num),
         new(row.Item3Type, row.Item3Id, row.Item3Num), new(row.Item4Type, row.Item4Id, row.Item4Num),
@@ -204,14 +204,14 @@ public static partial class Util
         public bool IsCertainDrop { get; init; }
     }
 
-    private readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
+    public readonly record struct AwardSlot(AwardItemType Type, int Id, int Number)
     {
         /// <summary>Design rows leave a place out with an invalid type, those that the server pushes with zeros.</summary>
         public bool IsFilled => Type != AwardItemType.INVALID && (Id != 0 || Number != 0);
     }
 
     /// <summary>What an award brings of things that have no ids.</summary>
-    private readonly record struct AwardAmounts(float Gold, float Coin, float Exp, float ExpHero, float Reputation, float Contribution)
+    public readonly record struct AwardAmounts(float Gold, float Coin, float Exp, float ExpHero, float Reputation, float Contribution)
     {
         public static AwardAmounts Of(AwardAwardData row, int round = 1)
         {

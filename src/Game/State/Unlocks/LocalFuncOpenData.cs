@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.RedPoints;
 using Hufu.Tables;
 
 namespace Hufu.Game.State;
@@ -66,7 +65,6 @@ public sealed class LocalFuncOpenData(PlayerData player)
             opened.Add(function);
             if (IsCelebrated(function))
                 waiting.Enqueue(function);
-            UIUpdateTips.Instance?.UITipsFunction.Add(function);
             OnFuncOpened.Raise(function);
         }
     }

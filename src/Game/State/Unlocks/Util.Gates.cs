@@ -1,5 +1,4 @@
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Game.Core;
@@ -18,7 +17,7 @@ public static partial class Util
         if (FunctionOpenFunctionTable.Instance.find(row => row.Type == function) is { } row)
         {
             object condition = row.ConditionType == OpenConditionType.RANK ? sGetRankName((uint)row.ConditionNum) : row.ConditionNum;
-            MenuHelper.ShowChatTooFastIndicator(Fill(row.LockTip, condition));
+            Speech.OnHint.Raise(Fill(row.LockTip, condition));
         }
 
         return false;
@@ -29,7 +28,7 @@ public static partial class Util
     {
         if (BadWordFilter.Instance.filter(text, '*', out _) == 0)
             return false;
-        MenuHelper.ShowChatTooFastIndicator(_T("LOC_INOUT_CONTAINS_FIFLTER"));
+        Speech.OnHint.Raise(_T("LOC_INOUT_CONTAINS_FIFLTER"));
         return true;
     }
 
@@ -38,7 +37,7 @@ public static partial class Util
     {
         if (ForceForceTable.Instance.findById(city.Force) is not { CanChoose: true } force || force.Capital != city.BaseCityData?.ID)
             return false;
-        MenuHelper.ShowChatTooFastIndicator(_T("LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY"));
+        Speech.OnHint.Raise(_T("LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY"));
         return true;
     }
 }

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Shareproto;
 
 namespace Hufu.Game.State;
@@ -22,11 +21,11 @@ public sealed class LocalHeroChallengeData
     internal void Listen()
     {
         Pushes.Take(MessageId.SCGetHeroChallenge, OnHeroChallengeNotify);
-        MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+        NamedEvents.Add(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
     }
 
     internal void Release() =>
-        MenuManager.Instance.unregisteEvent(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+        NamedEvents.Remove(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
 
     /// <summary>Takes the whole list, which the world asks for when it loads.</summary>
     public void InitEventData(IEnumerable<HeroChallenge> challenges)

@@ -80,11 +80,6 @@ public static partial class Util
             ? Fill("LOC_BORDER_ATTACKED", _T(city.LocName), _T(force.Name))
             : "";
 
-    /// <summary>Asks for the details of a world war.</summary>
-    public static void GetWorldWarDataByUid(ulong uid, Action<WorldWarInfoAck> callBack) =>
-        AskWhileWaiting(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = uid }, answer =>
-            callBack(answer.GetData<WorldWarInfoAck>()!));
-
     /// <summary>The name of a city; empty for one that the tables don't know.</summary>
     public static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
 

@@ -1,7 +1,6 @@
 using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -16,22 +15,11 @@ public static partial class Util
         if (message.Error == ErrorCode.NoError)
             return message.Error;
         Log.Warning($"{message.Type} was answered with {message.Error}");
-        MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)message.Error));
+        Speech.OnNotice.Raise(Const.GetErrorCodeLoc((int)message.Error));
         return message.Error;
     }
 
     /// <summary>The body of a reply; null when it is an error.</summary>
     public static TBody? BodyOf<TBody>(NetMessage message)
         where TBody : class, IMessage => CheckError(message) == ErrorCode.NoError ? message.GetData<TBody>() : null;
-
-    /// <summary>
-    /// Sends a request and shows that the game waits. The callback comes only with an answer that is no error, and to everybody who
-    /// asks the same at once. Pages use <see cref="Asking"/>, which sends a question only once and knows when they have closed.
-    /// </summary>
-    public static void AskWhileWaiting(MessageId type, IMessage? request, Action<NetMessage>? callBack) =>
-        OpenQuestions.Send(new object(), done => NetHelper.send(NetRpc.Create(type, request, done)), answer =>
-        {
-            if (answer.Error == ErrorCode.NoError)
-                callBack?.Invoke(answer);
-        });
 }

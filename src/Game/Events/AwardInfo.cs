@@ -7,5 +7,5 @@ public sealed class AwardInfo
 {
     public bool mIsBio;
     public Award? mAwardInfo;
-    public MenuHelper.AwardDataWrapper? mAwardWrapper;
+    public AwardOffer? mAwardWrapper;
 }

@@ -18,9 +18,9 @@ public static partial class Const
         public int itemId = itemId;
     }
 
-    public sealed class ShowHintData(MenuHelper.HintDataWrapper info) : EventArgs
+    public sealed class ShowHintData(HintData info) : EventArgs
     {
-        public MenuHelper.HintDataWrapper Info = info;
+        public HintData Info = info;
     }
 
     /// <summary>Tells which event an inquiry has found, if it has.</summary>

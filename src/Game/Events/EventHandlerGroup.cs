@@ -1,4 +1,4 @@
-namespace Hufu.Game.Ui;
+namespace Hufu.Game.Core;
 
 /// <summary>The handlers of one named interface event, called in the order in which they were registered.</summary>
 internal sealed class EventHandlerGroup

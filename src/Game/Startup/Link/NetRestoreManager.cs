@@ -16,7 +16,7 @@ public sealed class NetRestoreManager : GoSingleton2<NetRestoreManager>
     private ConnectionKeeper? keeper;
 
     /// <summary>Seconds without any network after which the link counts as lost.</summary>
-    public static int NetworkReachableTimeout { get; set; } = 120;
+    public static int NetworkReachableTimeout => ConnectionKeeper.NetworkReachableTimeout;
 
     /// <summary>The level holds something that the way through the login would lose, such as a battle: the link comes back in its place.</summary>
     public static bool KeepsLevel { get; set; }

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.World;
 using NetMsg;
 
 namespace Hufu.Game.Ui;
@@ -35,8 +34,8 @@ public sealed class Following
     /// <summary>A named event of the interface.</summary>
     public void Hear(string name, Action<EventArgs> listener)
     {
-        MenuManager.Instance.registerEvent(name, listener);
-        AtEnd(() => MenuManager.Existing?.unregisteEvent(name, listener));
+        NamedEvents.Add(name, listener);
+        AtEnd(() => NamedEvents.Remove(name, listener));
     }
 
     public void Hear(string name, Action listener) => Hear(name, _ => listener());
@@ -55,14 +54,6 @@ public sealed class Following
         Action<object?> pass = message => listener((NetMessage)message!);
         NetManager.Instance.on(type, pass);
         AtEnd(() => NetManager.Instance.removeListener(type, pass));
-    }
-
-    /// <summary>News of the world, with whatever <see cref="WorldEventType"/> says that they carry.</summary>
-    public void Hear(WorldEventType type, Action<object?> listener)
-    {
-        var world = WorldEventCenter.Instance;
-        world.ListenToEvent(type, listener);
-        AtEnd(() => world.IgnoreEvent(type, listener));
     }
 
     /// <summary>Draws something from the models now, and anew whenever any of what it was drawn from has changed.</summary>

@@ -1,0 +1,29 @@
+using System.Runtime.CompilerServices;
+using Hufu.Game.Core;
+using Hufu.Game.Scripts;
+using Hufu.Game.Settings;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>What this half of the game does when the models speak. It listens before anything else of it runs.</summary>
+internal static class ModelLinks
+{
+    [ModuleInitializer]
+    internal static void Listen()
+    {
+        Speech.OnNotice.Add(static text => MenuHelper.ShowMessageBoxPage(text));
+        Speech.OnHint.Add(MenuHelper.ShowChatTooFastIndicator);
+        SettingManager.OnPushesWanted.Add(static (isOn, atNight) => PlatformSDK.Instance.SetRemoteNotificationEnabled(isOn, atNight));
+        PlayerData.OnMade.Add(static player =>
+        {
+            AdventureTalks.Forget();
+            AdventureWays.Serve(player.AdvDataNew);
+        });
+        LuaSystem.Offer(
+            typeof(BindingData), typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper));
+        LuaSystem.OnStarted.Add(LuaPage.InitLua);
+    }
+}
