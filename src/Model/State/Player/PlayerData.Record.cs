@@ -168,7 +168,7 @@ public sealed partial class PlayerData
     /// A link that was restored in its place brings a new model. The player's ride goes on, his opponent keeps his name, and what he has just
     /// reached is still to be shown.
     /// </summary>
-    internal void GoOn(PlayerData before)
+    public void GoOn(PlayerData before)
     {
         TargetType = before.TargetType;
         TargetCityId = before.TargetCityId;

@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Game.State;
 
 /// <summary>Gives the server's pushes to the newest model alone.</summary>
-internal static class Pushes
+public static class Pushes
 {
     /// <summary>From now on messages of the type go to this handler; that of a former model hears no more.</summary>
     public static void Take(MessageId type, Action<NetMessage> handler)

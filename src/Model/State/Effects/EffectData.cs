@@ -164,7 +164,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>The design texts of one of a source's rows.</summary>
-    internal static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
+    public static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
     {
         BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
         BuffType.Atlas => EffectAtlasTable.Instance.findById(rowId) is { } row ? [row.effects] : null,

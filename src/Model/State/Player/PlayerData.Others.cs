@@ -29,7 +29,7 @@ public sealed partial class PlayerData
 
     public bool HasOnlineUser => onlineUsers.Count > 0;
 
-    internal void OnOnlineUsersAck(NetMessage message)
+    public void OnOnlineUsersAck(NetMessage message)
     {
         if (Util.BodyOf<OnlineUsersAck>(message) is not { } reply)
             return;

@@ -7,7 +7,7 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     /// <summary>The item of a skill's book has the id of the skill and this.</summary>
-    internal const int SkillBook = 10_000;
+    public const int SkillBook = 10_000;
 
     /// <summary>The numbers of the four kinds of experience books, the largest first; what is less than the smallest book is lost.</summary>
     public static int[] CheckHeroDecompExpAward(int experience)

@@ -63,7 +63,7 @@ public static partial class Util
     public static Vector3 GetPointOnLand(Vector3 point) => point with { Y = HeightField.Current.GroundAt(point.X, point.Z) ?? point.Y };
 
     /// <summary>The direction of a way; none for one without length.</summary>
-    internal static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
+    public static Vector3 Unit(Vector3 way) => way == Vector3.Zero ? way : Vector3.Normalize(way);
 
     /// <param name="indices">Is given a cell's first corner, and whether its row and column add up to an even number.</param>
     private static int[] ForCells(int width, int height, Func<int, bool, int[]> indices) =>
