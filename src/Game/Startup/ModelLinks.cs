@@ -16,6 +16,7 @@ internal static class ModelLinks
     {
         Speech.OnNotice.Add(static text => MenuHelper.ShowMessageBoxPage(text));
         Speech.OnHint.Add(MenuHelper.ShowChatTooFastIndicator);
+        Speech.OnWait.Add(static () => MenuHelper.ShowWaiting());
         SettingManager.OnPushesWanted.Add(static (isOn, atNight) => PlatformSDK.Instance.SetRemoteNotificationEnabled(isOn, atNight));
         PlayerData.OnMade.Add(static player =>
         {

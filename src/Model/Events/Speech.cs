@@ -8,4 +8,7 @@ public static class Speech
 
     /// <summary>A short hint that vanishes by itself.</summary>
     public static Notice<string> OnHint { get; } = new();
+
+    /// <summary>The player has to wait for an answer.</summary>
+    public static Notice OnWait { get; } = new();
 }
