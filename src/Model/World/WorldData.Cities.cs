@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -123,7 +122,7 @@ public sealed partial class WorldData
             NetHelper.ReqHeroClass(people);
         // Once for all of them: whoever reckons with their effects asks for the cities again.
         if (changedHands)
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
+            NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA);
     }
 
     /// <returns>Whether another force or guild holds the city now.</returns>
@@ -139,7 +138,7 @@ public sealed partial class WorldData
         OnCityChanged.Raise(city);
         OnCityListChanged.Raise(city);
         if (city.Force != force)
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, new Const.CityForceChange(id));
+            NamedEvents.Send(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, new Const.CityForceChange(id));
         return city.Force != force || city.Guild != guild;
     }
 

@@ -19,6 +19,9 @@ public sealed partial class WorldData
     /// <summary>The current model; there is none before the first game entry.</summary>
     public static WorldData Instance { get; private set; } = null!;
 
+    /// <summary>A new model has taken the place of the former one, or the same begins anew.</summary>
+    public static Notice<WorldData> OnBegun { get; } = new();
+
     /// <summary>Makes a new model when there is none or when forced to, else empties the current one.</summary>
     public static void Initialize(bool force)
     {
@@ -26,6 +29,7 @@ public sealed partial class WorldData
             Create();
         else
             Instance.Reset();
+        OnBegun.Raise(Instance!);
     }
 
     /// <summary>Takes the world's share of the reply to the game entry.</summary>
@@ -39,13 +43,6 @@ public sealed partial class WorldData
     {
         var model = Instance = new WorldData();
         model.ListenToPushes();
-        HeldCities.OfForce = static force => Instance.GetCityIDByForceID(force);
-        HeldCities.Guild = static city => Instance.Cities.TryGetValue(city, out var held) ? held.Guild : 0;
-        WorldFacts.City = static city => Instance.GetCity(city, ignoreTime: true, isReq: true);
-        WorldFacts.ForceResource = static uid => Instance.GetResourceByUid(uid);
-        WorldFacts.RoadOfWorldWar = static uid => Instance.GetWorldWar(uid)?.Path;
-        WorldFacts.BarbariansAt = static point =>
-            Instance.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;
     }
 
     private static NetMessage Replay<TBody>(MessageId type, TBody? body)
@@ -70,7 +67,6 @@ public sealed partial class WorldData
         Pushes.Take(MessageId.ReqForceResourceDetailInfo, onForceResourceDetailInfoAck);
         Pushes.Take(MessageId.SCNotifyLegionInvasion, onBarbariansMonsterUpdate);
         Pushes.Take(MessageId.CSGetAllLegionInvasion, onBarbariansMonsterInfoNtf);
-        Pushes.Take(MessageId.ReqOnlineUserTeams, onOnlineWorldTeamsAck);
     }
 
     private void Reset()
@@ -83,7 +79,5 @@ public sealed partial class WorldData
         resources.Clear();
         invaders.Clear();
         BarbariansMonstersIndex.Clear();
-        waitingTeams.Clear();
-        movingTeams.Clear();
     }
 }

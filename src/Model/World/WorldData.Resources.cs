@@ -1,8 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using Hufu.Game.Teams;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -18,6 +16,12 @@ public sealed partial class WorldData
 
     /// <summary>Comes after every message about the points, also a failed one.</summary>
     public Notice OnResourceChanged { get; } = new();
+
+    /// <summary>Tells a point that has nothing left.</summary>
+    public static Notice<ulong> OnResourceDepleted { get; } = new();
+
+    /// <summary>Tells a point and the force that has just won it.</summary>
+    public static Notice<ulong, int> OnResourceWon { get; } = new();
 
     /// <summary>Tells the points whose troops are known anew.</summary>
     public Notice<List<ulong>> OnResourceDetailChanged { get; } = new();
@@ -49,9 +53,6 @@ public sealed partial class WorldData
     public LegionInvasionPoint? GetBarbariansMonsterPoint(ulong point) =>
         invaders.Values.Select(legion => legion.PointPaths.GetValueOrDefault(point)).FirstOrDefault(static found => found != null);
 
-    /// <summary>The figure of one of the player's resource monsters; null when the map shows none.</summary>
-    public WorldMonster? GetResourceMonster(ulong enemyId) => WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, enemyId);
-
     private void onForceResourceInfoAck(NetMessage message)
     {
         if (Util.BodyOf<ForceResourceInfoAck>(message) is { } reply)
@@ -67,9 +68,8 @@ public sealed partial class WorldData
     /// <summary>A message may tell everything of a point, or only who holds it now.</summary>
     private void TakeResource(ForceResourceInfo info)
     {
-        var news = MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
         if (info is { Change: 0, LeftResourceNum: 0 })
-            news?.notifyResourceDepletion(info.Uid);
+            OnResourceDepleted.Raise(info.Uid);
         if (GetResourceByUid(info.Uid) is not { } point)
             resources.Add(info.Uid, point = new LocalForceResourceData());
         else if (info.Change != 0)
@@ -77,7 +77,7 @@ public sealed partial class WorldData
             if (info.Change != 1)
                 return;
             point.Info.Force = info.Force;
-            news?.notifyResourceForceChange(info.Uid, (int)info.Force);
+            OnResourceWon.Raise(info.Uid, (int)info.Force);
             return;
         }
 
