@@ -20,7 +20,7 @@ const int rounds = 6;
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
-ComponentTypes.Register(typeof(GameApp).Assembly);
+ComponentTypes.Register(typeof(MenuPanel).Assembly);
 ComponentTypes.Register(typeof(CampUI).Assembly);
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());

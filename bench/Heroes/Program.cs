@@ -1,4 +1,5 @@
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
@@ -62,6 +63,14 @@ static void Enter()
         WorldCityCityTable.Instance.add(new WorldCityCityData { ID = id, CityOccForceBuff = [id] });
     }
 
-    HeldCities.OfForce = static _ => Enumerable.Range(9000, Buffs);
+    WorldData.Initialize(true);
+    var cities = new AllCityForcesAck();
+    for (var i = 0; i < Buffs; i++)
+    {
+        cities.CityId.Add(9000 + (uint)i);
+        cities.Force.Add((uint)PlayerModel.Instance.ForceId);
+    }
+
+    WorldData.Instance.setData(new sc_enter_srv { AllCityForces = cities });
     EffectData.Changed();
 }

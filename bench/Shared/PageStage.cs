@@ -11,7 +11,7 @@ internal static class PageStage
     public static void Prepare(Assembly pages)
     {
         Utility.PackageFolder = Path.GetFullPath(Path.Combine(".build", "content"));
-        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(typeof(MenuPanel).Assembly);
         ComponentTypes.Register(pages);
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());

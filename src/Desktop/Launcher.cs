@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Debug;
 using Language = Hufu.Game.Core.LocalizationManager.Language;
@@ -102,7 +103,7 @@ internal static class Launcher
     /// <summary>Pages are found by name only, so their projects are known by where they lie.</summary>
     private static void RegisterPages()
     {
-        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(typeof(MenuPanel).Assembly);
         foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
             ComponentTypes.Register(Assembly.LoadFrom(file));
     }

@@ -36,7 +36,7 @@ public abstract class StageTest : IDisposable
     private static bool Prepare()
     {
         Utility.PackageFolder = ProjectFolder.Content;
-        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(typeof(MenuPanel).Assembly);
         ComponentTypes.Register(typeof(BattleStage).Assembly);
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());

@@ -2,7 +2,9 @@ using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Scripts;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
@@ -96,6 +98,27 @@ public sealed class ScriptTests : IDisposable
         LuaSystem.Env.Run("hotfix('Util', 'GetNickName', nil)", "test");
         Assert.Equal("cao", Util.GetNickName("cao"));
         Assert.Throws<ScriptException>(static () => LuaSystem.Env.Run("hotfix('File', 'Delete', print)", "test"));
+    }
+
+    /// <summary>Pages and the map add methods to classes of the models. Scripts don't care where a method is written.</summary>
+    [Fact]
+    public void Scripts_find_what_other_rooms_add_to_a_class()
+    {
+        LuaSystem.Env.Run("isImmediate = Util.CheckIsImmediateOpenUI('HERO_LIST_DECOMPOSE')", "test");
+        Assert.Equal(true, LuaSystem.Env.Globals["isImmediate"]);
+        LuaSystem.Env.Run("hotfix('Util', 'CheckIsImmediateOpenUI', function(goal) return false end)", "test");
+        Assert.False(Util.CheckIsImmediateOpenUI(GoalType.HERO_LIST_DECOMPOSE));
+        LuaSystem.Env.Run("hotfix('Util', 'CheckIsImmediateOpenUI', nil)", "test");
+        Assert.True(Util.CheckIsImmediateOpenUI(GoalType.HERO_LIST_DECOMPOSE));
+
+        var adventures = new AdvantureDataNew();
+        LuaSystem.Env.Run("hotfix('AdvantureDataNew', 'TellOfAward', function(self) self.TargetCityId = 7 end)", "test");
+        adventures.TellOfAward();
+        Assert.Equal(7, adventures.TargetCityId);
+        LuaSystem.Env.Globals["adventures"] = adventures;
+        LuaSystem.Env.Run("adventures.TargetCityId = 0; adventures:TellOfAward()", "test");
+        Assert.Equal(7, adventures.TargetCityId);
+        LuaSystem.Env.Run("hotfix('AdvantureDataNew', 'TellOfAward', nil)", "test");
     }
 
     private static void AddScript(string name, string text)

@@ -175,8 +175,7 @@ public sealed class BuffTests : HeroTest
         const int City = 9001;
         WorldCityCityTable.Instance.delete(static row => row.ID == City);
         WorldCityCityTable.Instance.add(new WorldCityCityData { ID = City, CityOccForceBuff = [buff], CityOccGuildBuff = [guildBuff] });
-        HeldCities.OfForce = static force => force == 5 ? [City] : [];
-        HeldCities.Guild = _ => guild;
+        Hold(City, force: 5, guild);
         Player.GuildId = 7;
         Player.ForceId = 5;
     }

@@ -1,5 +1,6 @@
 using Google.Protobuf;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Net.Tests;
 using Hufu.Tables;
 using Hufu.Tests.Shared;
@@ -19,9 +20,8 @@ public abstract class HeroTest : NetTest
     protected HeroTest()
     {
         ConfigDataUtil.Source ??= new FolderTableSource(Path.Combine(ProjectFolder.Path, "content", "tables"));
-        HeldCities.OfForce = static _ => [];
-        HeldCities.Guild = static _ => 0;
         Connect(Game, Server);
+        WorldData.Initialize(true);
     }
 
     protected static PlayerModel Player => PlayerModel.Instance;
@@ -41,6 +41,16 @@ public abstract class HeroTest : NetTest
         PlayerModel.Initialize(true);
         reply.Heroes = new HeroAck { Heros = { heroes } };
         Player.setData(reply);
+    }
+
+    /// <summary>Somebody holds a city; nothing is known of any other.</summary>
+    protected static void Hold(uint city, uint force, ulong guild = 0)
+    {
+        WorldData.Initialize(true);
+        WorldData.Instance.setData(new sc_enter_srv
+        {
+            AllCityForces = new AllCityForcesAck { CityId = { city }, Force = { force }, Guild = { guild }, Level = { 1 } },
+        });
     }
 
     protected static HeroInfo Record(int card, int level = 1, int promotion = 0, int uid = 0) => new()

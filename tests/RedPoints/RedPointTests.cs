@@ -121,9 +121,7 @@ public sealed class RedPointTests : HeroTest
     {
         Start(Snapshot(level: 42));
         Player.LGData.LegionGuildInfo.TakeOwn(new GuildInfo { Level = 3 });
-        var city = new LocalCityData();
-        city.UpdateCity(new CityInfoAck { CityId = 5, Level = 1 });
-        WorldFacts.City = id => id == 5 ? city : null;
+        Hold(city: 5, force: 1);
         var isTold = false;
         Action<EventArgs> tell = _ => isTold = true;
         MenuManager.Instance.registerEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, tell);

@@ -54,12 +54,12 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var declared = test.World.DeclareWar(Shu);
         test.World.Arrange(realm =>
         {
-            foreach (var defender in (uint[])[3, 0])
+            foreach (var (defender, people) in ((uint, int)[])[(3, 3), (0, Nobody)])
             {
                 declared.Force2 = defender;
                 foreach (var leader in Muster.For(realm, declared).Agents)
                 {
-                    var force = leader.Side == Side.Attacker ? (int)Shu : defender == 0 ? Nobody : (int)defender;
+                    var force = leader.Side == Side.Attacker ? (int)Shu : people;
                     Assert.Equal(force, realm.Tables.Get<HeroHeroClassTable>().findById(realm.Tables.Get<HeroHeroTable>().findById((int)leader.Hero)!.Class)!.Force);
                 }
             }

@@ -50,7 +50,7 @@ public class PlayedGame : IDisposable
 
     static PlayedGame()
     {
-        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(typeof(MenuPanel).Assembly);
         foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
             ComponentTypes.Register(Assembly.LoadFrom(file));
     }

@@ -35,7 +35,7 @@ public abstract class WorldTest : NetTest
     private static bool Prepare()
     {
         Utility.PackageFolder = ProjectFolder.Content;
-        ComponentTypes.Register(typeof(GameApp).Assembly);
+        ComponentTypes.Register(typeof(MenuPanel).Assembly);
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();

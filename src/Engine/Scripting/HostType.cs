@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
 using Lua;
 
@@ -30,7 +31,7 @@ internal sealed class HostType
 
     public LuaValue Read(object? target, string name)
     {
-        if (methods.TryGetValue(name, out var method))
+        if (methods.TryGetValue(name, out var method) || TryAdd(name, out method))
             return method;
         return members.GetValueOrDefault(name) switch
         {
@@ -58,6 +59,16 @@ internal sealed class HostType
     }
 
     public bool Has(string name) => members.ContainsKey(name) || methods.ContainsKey(name);
+
+    /// <summary>Other classes may add methods to this one, also those of pages that are loaded later.</summary>
+    private bool TryAdd(string name, [NotNullWhen(true)] out LuaFunction? method)
+    {
+        method = null;
+        if (members.ContainsKey(name) || AddedMethods.Of(Type, name).FindAll(static added => added.IsPublic && IsOffered(added)) is not { Count: > 0 } added)
+            return false;
+        methods[name] = method = bridge.ToFunction(name, [.. added]);
+        return true;
+    }
 
     /// <summary>What every object can do leads out of the game and into the running program; scripts have tostring and ==.</summary>
     private static bool IsOffered(MemberInfo member) => member switch

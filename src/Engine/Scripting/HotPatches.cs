@@ -21,7 +21,8 @@ public static class HotPatches
     /// </summary>
     public static void Set(Type type, string method, ScriptFunction? function)
     {
-        var targets = type.GetMethods(Own).Where(target => target.Name == method && !target.IsAbstract && !target.ContainsGenericParameters).ToList();
+        var targets = type.GetMethods(Own).Where(target => target.Name == method).Concat(AddedMethods.Of(type, method))
+            .Where(static target => !target.IsAbstract && !target.ContainsGenericParameters).ToList();
         if (targets.Count == 0)
             throw new MissingMethodException(type.Name, method);
         foreach (var target in targets)

@@ -77,7 +77,7 @@ public sealed partial class UITipsFuLi
             if (Util.CheckError(reply) != ErrorCode.NoError)
                 return;
             TakeSignIns(reply.GetData<SCSignInInfoAck>()?.UserSignInfo, today);
-            if (SignInSignInTable.Instance.findByDate(today.Year, today.Month).Count() < today.Day)
+            if (SignInSignInTable.Instance.findByDate(today.Year, today.Month).Count < today.Day)
                 CheckInTodayIsCheck = false;
             GetFuliCheckInTotalAward();
         });

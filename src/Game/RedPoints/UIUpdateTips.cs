@@ -97,6 +97,7 @@ public sealed class UIUpdateTips
         player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
         player.OnPlayerLevelChanged.Add(OnPlayerLevelChanged);
         player.OnRankChanged.Add(uiTipsActive.GetChuJiangAward);
+        player.FuncOpenData.OnFuncOpened.Add(UITipsFunction.Add);
     }
 
     private void OnUpdateItemChanged(List<long> list, List<long> subList)

@@ -25,7 +25,6 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     /// <summary>The pages that are being loaded, or were hidden before they had appeared.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
-    private readonly Dictionary<string, EventHandlerGroup> events = [];
     private readonly List<MenuPanel> byDepth = [];
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
@@ -183,28 +182,11 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
 
     public bool hasPage(string name, bool includeDynamic) => registry.ContainsKey(name) || (includeDynamic && PageFiles.Exists(name));
 
-    public void registerEvent(string name, Action<EventArgs> handler)
-    {
-        if (!events.TryGetValue(name, out var group))
-            events[name] = group = new EventHandlerGroup();
-        group.Add(handler);
-    }
+    public void registerEvent(string name, Action<EventArgs> handler) => NamedEvents.Add(name, handler);
 
-    public void unregisteEvent(string name, Action<EventArgs> handler)
-    {
-        if (!events.TryGetValue(name, out var group))
-            return;
-        group.Remove(handler);
-        if (group.IsEmpty)
-            events.Remove(name);
-    }
+    public void unregisteEvent(string name, Action<EventArgs> handler) => NamedEvents.Remove(name, handler);
 
-    /// <summary>Tells all handlers of the event before it returns, so that the sender can read what they wrote into the record.</summary>
-    public void sendEvent(string name, EventArgs? args = null)
-    {
-        if (events.TryGetValue(name, out var group))
-            group.Emit(args ?? EventArgs.Empty);
-    }
+    public void sendEvent(string name, EventArgs? args = null) => NamedEvents.Send(name, args);
 
     /// <summary>Whether somebody hears the event and says yes to it.</summary>
     public bool AskAll(string question)
@@ -254,6 +236,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
     {
         UiInput.Back -= PassBackKey;
         UiInput.IsClosed = null;
+        NamedEvents.Clear();
     }
 
     private static void Activate(Node? node)

@@ -52,7 +52,7 @@ public sealed class HintUI : MenuPanel
         free.Clear();
         foreach (var hint in Hints)
             Free(hint);
-        Show(InitialData as MenuHelper.HintDataWrapper);
+        Show(InitialData as HintData);
     }
 
     protected override void _submit_() => MenuManager.Instance.unregisteEvent(News, Take);
@@ -71,7 +71,7 @@ public sealed class HintUI : MenuPanel
 
     private void Take(EventArgs args) => Show((args as Const.ShowHintData)?.Info);
 
-    private void Show(MenuHelper.HintDataWrapper? news)
+    private void Show(HintData? news)
     {
         if (news == null)
             return;

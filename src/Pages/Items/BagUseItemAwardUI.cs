@@ -30,7 +30,7 @@ public sealed class BagUseItemAwardUI : PopupPage
     private readonly List<PropItemBox> boxes = [];
     private bool isRevealed;
 
-    private MenuHelper.AwardDataWrapper? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
+    private AwardOffer? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
 
     protected override void _init_() => LeaveBy(Collider, AwardView.Node, TakeButton.Node);
 

@@ -41,7 +41,9 @@ internal sealed class Fortifications(WorldWarSceneController field)
     {
         var width = Map.CameraZone.Width;
         var toTheRight = (block.Position.X - width / 2) * MathF.Sign(field.CameraController.MainCamera.Right.X);
-        return Util._T(MathF.Abs(toTheRight) < width / 6 ? "LOC_WORLD_WAR_SCENE_MIDDLE" : toTheRight > 0 ? "LOC_WORLD_WAR_SCENE_RIGHT" : "LOC_WORLD_WAR_SCENE_LEFT");
+        if (MathF.Abs(toTheRight) < width / 6)
+            return Util._T("LOC_WORLD_WAR_SCENE_MIDDLE");
+        return Util._T(toTheRight > 0 ? "LOC_WORLD_WAR_SCENE_RIGHT" : "LOC_WORLD_WAR_SCENE_LEFT");
     }
 
     /// <summary>Says what has become of a building that somebody holds.</summary>

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Tables;

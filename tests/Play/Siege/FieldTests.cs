@@ -16,7 +16,8 @@ namespace Hufu.Play.Tests.Sieges;
 /// <summary>What the field shows of the fight.</summary>
 public sealed class FieldTests : FieldJourney
 {
-    private static readonly int barn = At(14, 14), tower = At(15, 16), underFire = At(14, 15), spawnRow = 0;
+    private static readonly int barn = At(14, 14), tower = At(15, 16), underFire = At(14, 15);
+    private const int SpawnRow = 0;
 
     [Fact]
     public void A_barn_is_taken_under_fire_a_tower_falls_and_a_beaten_force_returns()
@@ -51,7 +52,7 @@ public sealed class FieldTests : FieldJourney
 
         Post(Side.Defender, At(15, 14), strength: 100);
         game.Until(() => Own.BirthTime > 0);
-        Assert.Equal(spawnRow, Model.CurrentBlock.Z);
+        Assert.Equal(SpawnRow, Model.CurrentBlock.Z);
         Assert.Null(Controller.MySelectedForce);
         PlayedGame.Step(150);
         Keep("siege-tower-ruin");

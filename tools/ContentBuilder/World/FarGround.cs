@@ -142,6 +142,11 @@ public sealed class FarGround
 
         public bool Has(int corner) => corner == A || corner == B || corner == C;
 
-        public Piece With(int corner, int heir) => new(A == corner ? heir : A, B == corner ? heir : B, C == corner ? heir : C, Color, 0);
+        public Piece With(int corner, int heir)
+        {
+            return new Piece(Kept(A), Kept(B), Kept(C), Color, 0);
+
+            int Kept(int own) => own == corner ? heir : own;
+        }
     }
 }

@@ -15,6 +15,20 @@ public static class GoalRoutes
     public const string PointsPage = PAGE_RESOURCE_LIST_UI;
     private const string HeroesPage = PAGE_HERO_LIST;
 
+    extension(PlayerData player)
+    {
+        /// <summary>Leads to the goal that the main screen shows, or takes its award once it is reached.</summary>
+        public void PursueGoal()
+        {
+            if (player.GoalPlayerData.Chapter?.Foremost is not { Row: { } row } goal)
+                return;
+            if (goal.IsDue)
+                Util.AskWhileWaiting(MessageId.ReqFinishGoal, null, _ => player.RefreshGoals());
+            else
+                Go(row.Type);
+        }
+    }
+
     /// <summary>Asks the goal guide to lead the player; every "go there" button does this.</summary>
     public static void Go(GoalType goal, int cityId = -1, int itemId = 0) =>
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_GOTO_GUIDE, new Const.MainUIGoalGoToGuide(goal, cityId, itemId));

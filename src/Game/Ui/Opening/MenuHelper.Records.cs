@@ -67,12 +67,7 @@ public static partial class MenuHelper
         public Action<bool>? Callback;
     }
 
-    public sealed class AwardDataWrapper
-    {
-        public Award? Award;
-        public int Crit = 1;
-        public Action? CallBack;
-    }
+    public sealed class AwardDataWrapper : AwardOffer;
 
     public sealed class MessageBoxDataSkill
     {
@@ -129,11 +124,7 @@ public static partial class MenuHelper
         public IReadOnlyList<LocalHeroData>? OldHeroes;
     }
 
-    public sealed class HintDataWrapper
-    {
-        public HintType ShowHintType;
-        public string HintContent = "";
-    }
+    public sealed class HintDataWrapper : HintData;
 
     public sealed class WorldWarInfoDataWrapper(
         WorldWarInfoShowType type, ulong worldWarId, WorldWarInfoAck? deatilInfo, SCGetWorldWarDetailLog? historyData)

@@ -1,0 +1,39 @@
+using System.Runtime.CompilerServices;
+using Hufu.Game.Core;
+using Hufu.Game.Scripts;
+using Hufu.Game.Settings;
+using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
+using Hufu.Game.Teams;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+
+namespace Hufu.Game.Startup;
+
+/// <summary>What this half of the game does when the models speak. It listens before anything else of it runs.</summary>
+internal static class ModelLinks
+{
+    /// <summary>Null while the player can't be told anything.</summary>
+    private static ForceResourceNotification? ResourceNews =>
+        MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? ForceResourceNotification.Instance : null;
+
+    [ModuleInitializer]
+    internal static void Listen()
+    {
+        Speech.OnNotice.Add(static text => MenuHelper.ShowMessageBoxPage(text));
+        Speech.OnHint.Add(MenuHelper.ShowChatTooFastIndicator);
+        Speech.OnWait.Add(static () => MenuHelper.ShowWaiting());
+        SettingManager.OnPushesWanted.Add(static (isOn, atNight) => PlatformSDK.Instance.SetRemoteNotificationEnabled(isOn, atNight));
+        PlayerData.OnMade.Add(static player =>
+        {
+            AdventureTalks.Forget();
+            AdventureWays.Serve(player.AdvDataNew);
+        });
+        WorldData.OnBegun.Add(OnlineTeams.Begin);
+        WorldData.OnResourceDepleted.Add(static point => ResourceNews?.notifyResourceDepletion(point));
+        WorldData.OnResourceWon.Add(static (point, force) => ResourceNews?.notifyResourceForceChange(point, force));
+        LuaSystem.Offer(
+            typeof(BindingData), typeof(LuaWidgetExtensions), typeof(MenuHelper), typeof(MenuManager), typeof(MessageBoxToggleConfirmHelper));
+        LuaSystem.OnStarted.Add(LuaPage.InitLua);
+    }
+}

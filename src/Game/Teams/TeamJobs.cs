@@ -1,0 +1,89 @@
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using NetMsg;
+using Shareproto;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Util;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Asks for the jobs that advisers do with the player's teams, and settles what stands in the way of other plans for these teams.</summary>
+public static class TeamJobs
+{
+    private const uint FinishNow = 1;
+
+    extension(Util)
+    {
+        /// <summary>Asks for all jobs anew; the callback comes when they are here.</summary>
+        public static void GetAllTeamAgent(Action? callBack) => AskForJobs(jobs =>
+        {
+            PlayerData.Instance.OnWorkAgentDataAck(jobs);
+            callBack?.Invoke();
+        });
+
+        /// <summary>Goes on if the team has no job; else offers to end it, and the player begins again.</summary>
+        public static void CheckTeamIsAgent(int teamIndex, Action callBack) => AskForJobs(jobs =>
+        {
+            if (JobOf(teamIndex, jobs.Events) is not { } job)
+                callBack();
+            else
+                MenuHelper.ShowMessageBoxConfirmPage(_T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), isYes =>
+                {
+                    if (isYes)
+                        QuickFinishAgent(teamIndex, KindOf(job), null);
+                });
+        });
+
+        /// <summary>Goes on unless the team has a job of another kind, and says so if it has.</summary>
+        public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
+        {
+            if (JobOf(teamIndex, jobs.Events) is not { } job || KindOf(job) is WorkAgentType.Quest || KindOf(job) == type)
+                callBack();
+            else
+                MenuHelper.ShowChatTooFastIndicator(Fill("LOC_UI_COUNTRYWAR_AGENT_TASKING_NOW", _T(KindOf(job) switch
+                {
+                    WorkAgentType.Gather => "LOC_UI_COUNTRYWAR_AGENT_TASKING_GATHER_CAIJI",
+                    WorkAgentType.AgBorder => "LOC_UI_COUNTRYWAR_AGENT_BORDER_PANEL_UI_TITTLE",
+                    _ => "LOC_UI_COUNTRYWAR_AGENT_COUNTRYWAR_WAR",
+                })));
+        });
+
+        /// <summary>Goes on unless the team has gathered and its award waits; else offers to open the page where it is taken.</summary>
+        public static void CheckIsAgentGather(uint teamIndex, Action callBack) =>
+            Util.AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>
+            {
+                if (answer.GetData<WorkAgentEvent>() is not { Gather: { } gather, Status: not WorkAgentStatus.Doing })
+                    callBack();
+                else
+                    MenuHelper.ShowMessageBoxConfirmPage(_T("LOC_UI_COUNTRYWAR_AGENT_AWARD_NOGET"), isYes =>
+                    {
+                        if (isYes)
+                            MenuManager.Instance.showPage(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid));
+                    });
+            });
+
+        /// <summary>Ends the job of a team.</summary>
+        public static void QuickFinishAgent(int teamIndex, WorkAgentType type, Action? callBack)
+        {
+            if (type == WorkAgentType.WorldWar)
+                Util.AskWhileWaiting(MessageId.WorkAgentDeleteReq, new WorkAgentDeleteReq { Teamid = { (uint)teamIndex }, Type = type }, _ => callBack?.Invoke());
+            else
+                Util.AskWhileWaiting(
+                    MessageId.WorkAgentQuickFinishReq,
+                    new WorkAgentQuickFinishReq { Dotype = FinishNow, Teamid = (uint)teamIndex, Type = type },
+                    _ => callBack?.Invoke());
+        }
+    }
+
+    private static void AskForJobs(Action<WorkAgentEventAllAck> callBack) =>
+        Util.AskWhileWaiting(MessageId.WorkAgentEventAllReq, new WorkAgentEventAllReq(), answer => callBack(answer.GetData<WorkAgentEventAllAck>()!));
+
+    /// <summary>What the job is, by what it names.</summary>
+    private static WorkAgentType KindOf(WorkAgentEvent job) => job switch
+    {
+        { Gather.Resuid: not 0 } => WorkAgentType.Gather,
+        { Border.Cityid: not 0 } => WorkAgentType.AgBorder,
+        { Quest.Govnum: not 0 } or { Quest.Milnum: not 0 } => WorkAgentType.Quest,
+        _ => WorkAgentType.WorldWar,
+    };
+}

@@ -1,0 +1,167 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
+
+namespace Hufu.Game.State;
+
+/// <summary>Leads the player into an adventure, and collects what it has brought.</summary>
+public static class AdventureWays
+{
+    /// <summary>The named events that lead into an adventure of the newest model.</summary>
+    private static readonly Following orders = new();
+
+    extension(AdvantureDataNew adventures)
+    {
+        /// <summary>Does what the adventure's kind and state ask for when the player turns to it.</summary>
+        /// <param name="isDialogEnd">The player has just heard of it: he is shown what it is about before he is sent anywhere.</param>
+        public void AdvEventDealWith(Adventure evtData, bool isDialogEnd)
+        {
+            adventures.TargetCityId = 0;
+            adventures.TargetWAndEId = null;
+            var row = evtData.BaseData;
+            if (evtData.IsOver || (evtData.Time <= 0 && row.Type == NewAdvEventType.AWARD))
+            {
+                adventures.ReceiveAward(evtData);
+                return;
+            }
+
+            adventures.isFirstReachHero = true;
+            switch (row.Type, row.SubType)
+            {
+                case (NewAdvEventType.CONTINUOUS_BATTLE, >= NewAdvEventSubType.SINGLE_HANDED and <= NewAdvEventSubType.RECYCLE_PROPS) when isDialogEnd:
+                case (NewAdvEventType.GOVERNANCE_BATTLE, NewAdvEventSubType.DISPATCH_GOVER_CITIES) when isDialogEnd:
+                case (NewAdvEventType.RESOURCE, _) when isDialogEnd:
+                    MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_INPUIRING_UI, evtData);
+                    break;
+                case (NewAdvEventType.CONTINUOUS_BATTLE, NewAdvEventSubType.LAND_CHALLENGE):
+                    CloseLists();
+                    adventures.CurrentWareId = evtData.WareId;
+                    adventures.CurrentEventId = evtData.EventId;
+                    MenuHelper.ShowBattleUI((long)evtData.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
+                    break;
+                case (NewAdvEventType.CONTINUOUS_BATTLE, _):
+                    CloseLists();
+                    RideToFoes(evtData.WareId, evtData.EventId);
+                    break;
+                case (NewAdvEventType.GOVERNANCE_BATTLE, _):
+                    MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, evtData);
+                    break;
+                case (NewAdvEventType.RESOURCE, _):
+                    NetHelper.reqResourceDetailInfo(evtData.ResourceId);
+                    CloseLists();
+                    ShowPoint(evtData.ResourceId);
+                    break;
+            }
+        }
+
+        /// <summary>Plays the last talk of an adventure and collects it.</summary>
+        public void ReceiveAward(Adventure evtData) => AdvantureDataNew.Talk(
+            evtData, AdvantureDataNew.LastWords(evtData), () => adventures.advantureEventDone(evtData.WareId, evtData.EventId), [null!], button =>
+            {
+                if (button == 0)
+                    NamedEvents.Send(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
+                else
+                    adventures.advantureEventDone(evtData.WareId, evtData.EventId);
+            });
+
+        /// <summary>Says where the award is of an adventure that has ended well, if there is one.</summary>
+        public void TellOfAward()
+        {
+            if (adventures.GetIsHaveCompleteAdvEvent())
+                MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_UI_HINT_ADVENTURE"));
+        }
+
+        /// <summary>Shows what an adventure brings at best.</summary>
+        public void showAdvantureBaseAward(int eventId)
+        {
+            if (NewAdvEventTable.Instance.findById(eventId)?.AwardID is [.., var best] && Util.GetListData(best) is [_, _, var award, ..]
+                && Util.GetCommonAwardData(award) is { Count: > 0 } items)
+                MenuHelper.ShowAwardPage(Util.CreateLocalAward([.. items.Select(i => i.Type)], [.. items.Select(i => i.Id)], [.. items.Select(i => i.Number)]), null);
+        }
+
+        /// <summary>Brings the player into the city where an adventure waits for a governor.</summary>
+        public void startAdvEventGovernanceCity(int cityId)
+        {
+            var pages = MenuManager.Instance;
+            var isAtHome = cityId == PlayerData.Instance.CampCityId;
+            var isAlreadyInside = isAtHome && pages.isPageShowed(Const.Menu.PAGE_CITY);
+            if (isAtHome)
+                Enter();
+            else
+                Util.EnterWorld(SetOut);
+
+            void SetOut()
+            {
+                PlayerData.Instance.IsShowCitysfx = cityId;
+                Util.GotoCity(cityId, Enter);
+            }
+
+            void Enter() => Util.EnterCity(cityId, () =>
+            {
+                pages.hidePage(Const.Menu.PAGE_MOVE_INFO);
+                pages.hidePage(Const.Menu.PAGE_CITY_OPERATION);
+                if (isAlreadyInside)
+                    NamedEvents.Send(Const.UIEvents.EVENT_CITY_UI_EXCUTE_ADV_EVENT);
+            });
+        }
+
+        /// <summary>Collects an adventure that is over.</summary>
+        public void advantureEventDone(int wid, int evtId)
+        {
+            if (adventures.getEvent(wid, evtId) is not { IsOver: true })
+            {
+                Log.Info($"evtData is null ->WId={wid}->EId={evtId}");
+                return;
+            }
+
+            MenuHelper.ShowWaiting();
+            NetHelper.reqAdvDone(wid, evtId);
+        }
+    }
+
+    /// <summary>Serves the newest model in place of any before.</summary>
+    internal static void Serve(AdvantureDataNew adventures)
+    {
+        orders.End();
+        orders.Hear(adventures.OnAnswered, MenuHelper.HideWaiting);
+        orders.Hear(adventures.OnProgress, adventures.TellOfAward);
+        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, static order =>
+        {
+            CloseLists();
+            ShowPoint(order.Id);
+        });
+        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, order =>
+        {
+            adventures.isFirstReachHero = true;
+            CloseLists();
+            RideToFoes(order.WareId, (int)order.Id);
+        });
+        orders.Hear<Const.AdvantureEventArgs>(
+            Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, order => adventures.advantureEventDone(order.WareId, (int)order.Id));
+    }
+
+    private static void CloseLists()
+    {
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_UI);
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_ADV_GOVERNANCE_UI);
+        MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
+    }
+
+    private static void RideToFoes(int wareId, int evtId)
+    {
+        if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)evtId, wareId) is { } monster)
+            Util.EnterWorld(() => WorldManager.Player?.GotoMonster(monster.MonsterId));
+        else
+            Log.Warning($"invalid adv battle event {evtId}, can't find monster.");
+    }
+
+    private static void ShowPoint(ulong resId)
+    {
+        if (WorldResourceManager.Instance?.GetPlayerResource(resId) is { } point)
+            Util.MoveToTargetPosition(point.Node.Position, () => WorldResource.ShowPage(isOwn: true, resId, isFromList: false));
+    }
+}

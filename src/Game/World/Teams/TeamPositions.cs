@@ -1,0 +1,52 @@
+using System.Numerics;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Shareproto;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Where the player's teams and legion are on the map of the world, and the order to come home.</summary>
+public static class TeamPositions
+{
+    extension(Util)
+    {
+        /// <summary>Where a march is to be seen: in its city, at its figure, or where it was last told to be. Null while no world is loaded.</summary>
+        /// <param name="teamIndex">The team that marches; -1 for the legion.</param>
+        public static Vector3? GetPosition(MoveData march, int teamIndex = -1)
+        {
+            if (WorldPathManager.Instance is not { } roads)
+                return null;
+            if (!march.IsOut)
+                return WorldPathManager.PlaceOfCity(march.CurrentCityId);
+            if (march is { IsArrive: true, PathData.Path.RunTarget: RunTargetType.RunToWorldWar }
+                && WorldManager.Instance?.GetWorldWarShowTeam(march.TargetWorldWarId) is { } army)
+                return army.targetPosition;
+            var markers = WorldWarTeamManager.Instance;
+            if ((teamIndex < 0 ? markers?.Legion : markers?.TeamList.GetValueOrDefault(teamIndex)) is { } figure)
+                return figure.Position;
+            if (march.PathData.Path is not { } path || roads.GetPath((int)path.CurPath) is not { } road)
+                return null;
+            var behind = path.WayPoint.LastOrDefault(waypoint => waypoint == road.StartPointId || waypoint == road.EndPointId);
+            if (path.WayPoint.ElementAtOrDefault((int)path.CurWayPointInd) is var passed && (passed == road.StartPointId || passed == road.EndPointId))
+                behind = passed;
+            return road.GetPositionOnPath(behind == road.EndPointId ? 1 - path.CurPer : path.CurPer);
+        }
+
+        /// <summary>Orders a team home and calls back, or tells the player why not.</summary>
+        public static void TeamGoToCampCity(int index, Action? callback = null)
+        {
+            if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)
+                return;
+            if (player.getTeamMoveData(index) is not { CurrentCityId: < 1 })
+                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_BACK_TIP"));
+            else if (!Util.MayRecall(index))
+                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_BACK_TIP_1"));
+            else
+            {
+                WorldWarTeamManager.Instance?.GoBackToCampCity(index);
+                callback?.Invoke();
+            }
+        }
+    }
+}

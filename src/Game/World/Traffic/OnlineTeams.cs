@@ -1,0 +1,82 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.Settings;
+using Hufu.Game.State;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.World;
+
+/// <summary>The marching teams of other players. The map takes them from a pool, those of the highest rank first.</summary>
+public static class OnlineTeams
+{
+    private static readonly List<OnlineWorldTeamData> waitingTeams = [];
+    private static readonly List<OnlineWorldTeamData> movingTeams = [];
+    private static readonly Notice changed = new();
+
+    extension(WorldData world)
+    {
+        public Notice OnOnlineWorldTeamChanged => changed;
+
+        /// <summary>Teams wait to be put on the map.</summary>
+        public bool HasOnlineWorldTeam => waitingTeams.Count > 0;
+
+        /// <summary>Takes a team that is still under way out of the pool, where it is now; null when there is none.</summary>
+        public OnlineWorldTeamData? GetOnlineWorldTeam()
+        {
+            while (waitingTeams.Count > 0)
+            {
+                var team = waitingTeams[^1];
+                waitingTeams.RemoveAt(waitingTeams.Count - 1);
+                team.CountCurrentPathData();
+                if (team.IsReach)
+                    continue;
+                movingTeams.Add(team);
+                return team;
+            }
+
+            return null;
+        }
+
+        /// <summary>Gives all teams that are on the map back to the pool.</summary>
+        public void ResetWorldTeamPool()
+        {
+            waitingTeams.AddRange(movingTeams);
+            movingTeams.Clear();
+        }
+
+        public void RemoveMoveWorldTeamData(long teamId)
+        {
+            for (var i = movingTeams.Count - 1; i >= 0; i--)
+            {
+                if (movingTeams[i].TeamId == teamId)
+                    movingTeams.RemoveAt(i);
+            }
+        }
+
+        internal void onOnlineWorldTeamsAck(NetMessage message)
+        {
+            if (Util.BodyOf<OnlineUserTeamsAck>(message) is not { } reply || WorldPathManager.Instance == null)
+                return;
+            foreach (var info in reply.OnlineUserTeams)
+            {
+                if (info.Info?.UserId != PlayerData.Instance.PlayerId && OnlineWorldTeamData.Of(info) is { } team)
+                    waitingTeams.Add(team);
+            }
+
+            waitingTeams.Sort(static (a, b) => a.UserInfo.Rank.CompareTo(b.UserInfo.Rank));
+            var limits = PlayerWorldModleVisibleDataTable.Instance;
+            var limit = limits.getWorldModleVisibleDataByQuality((int)SettingManager.Instance.QualityPlanSetting) ?? limits.random();
+            waitingTeams.RemoveRange(0, Math.Max(0, waitingTeams.Count - limit.TeamWaitingNum));
+            changed.Raise();
+        }
+    }
+
+    /// <summary>Knows nobody yet, and hears what the server tells the new world model.</summary>
+    internal static void Begin(WorldData world)
+    {
+        waitingTeams.Clear();
+        movingTeams.Clear();
+        Pushes.Take(MessageId.ReqOnlineUserTeams, world.onOnlineWorldTeamsAck);
+    }
+}

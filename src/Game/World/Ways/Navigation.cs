@@ -1,0 +1,168 @@
+using System.Numerics;
+using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
+
+namespace Hufu.Game.Core;
+
+/// <summary>Ways between world, cities and camp, for whoever wants to go on there.</summary>
+public static class Navigation
+{
+    private static readonly string[] featurePages =
+    [
+        PAGE_BANQUET_PREPARE, PAGE_BANQUET_LIST, PAGE_BANQUET, PAGE_SOUL_SHOP, PAGE_HERO_LIST, PAGE_PVP, PAGE_SHOP_PANEL_UI,
+        PAGE_IOS_SHOP_GOLD_RECHANGE, PAGE_SHOP_PROP, PAGE_BAGPANEL, PAGE_BAGLIST, PAGE_HUO_YUE, PAGE_RANKPANEL, PAGE_RANKPANELLISTUI,
+        PAGE_WORLD_UI_ACTIVITY, PAGE_CITY_STREET_TAVERN_RECRUIT, PAGE_CITY_STREET_ENTRY, PAGE_CITY_MARKET_ENTRY, PAGE_CITY_STREET,
+        PAGE_CITY_STREET_TAVERN, PAGE_CAMP_LEVEL_UP, PAGE_CAMP_BARRACK_SOLDIERS, PAGE_BIO_COUNTRY_COUNTRY, PAGE_BIO,
+        PAGE_BIO_HERO, PAGE_BIO_INFO_UI, PAGE_FU_LI, PAGE_FU_LI_QIU_XIAN, PAGE_WORLD_OBJECTIVES_SELECT, PAGE_WORLD_EVENTS,
+        PAGE_TAVERN_FEAST_UI, PAGE_TASK_PANEL_UI, PAGE_PLAYER_INFO_PROPERTY, PAGE_ACTIVITY, PAGE_ACTIVITYCHUJIANG,
+        PAGE_ACTIVITYRECHGIVEHERO, PAGE_ACTIVITY_WEEK_CARD_UI, PAGE_ACTIVITYRECHARGEONCE, PAGE_ACTIVITYREBATE, PAGE_ACTIVITYWORLDWARUI,
+        PAGE_ACTIVITYJIJIN, PAGE_HERO_INFO, PAGE_SHOP_GOLD_RECHANGE, PAGE_CITY_MANSION, PAGE_GUILD_MEMBER_LIST_UI, PAGE_GUILD_MY_INFO,
+        PAGE_GUILD_DETAIL_INFO, PAGE_GUILD_INVENTORY, PAGE_CITY_BATTLE_UI, PAGE_ACTIVITY_LIBING, PAGE_ACTIVITY_GIFT_EXCHANGE,
+        PAGE_ACTIVITY_MONTHLY_CARD_UI, PAGE_ACTIVITY_BUILDING, PAGE_ACTIVITY_BARRACK, PAGE_ACTIVITY_BARBARIANS, PAGE_ACTIVITY_REBATE_HIGH,
+        PAGE_HERO_FATE_UI, PAGE_FATE_DETAIL_UI, PAGE_ACTIVITY_SHOP, PAGE_ACTIVITY_DRAW_CARDS, PAGE_ADVANTURE_UI, PAGE_ADVANTURE_EVENT_LIST_UI,
+        PAGE_ADV_GOVERNANCE_UI, PAGE_GUILD_TECH, PAGE_GUILD_TECH_SKILL_INFO, PAGE_WEAPON_DETAIL, PAGE_WEAPON_ENTRANCE, PAGE_WEAPON_LIST,
+        PAGE_WEAPON_HERO_INFO, PAGE_WEAPON_FORGE_MAIN, PAGE_ACTIVITY_STAGE_GIFT, PAGE_STAR_UP, PAGE_FEAST_HERO, PAGE_FEAST_POOL,
+        PAGE_MINI_WORLD_WAR_LIST, PAGE_CYCLE_BATTLE, PAGE_STARUP_SELECT_UI, PAGE_MINI_WORLD_WAR_DETAIL, PAGE_MILITARYGUIDE,
+        PAGE_MILITARY_GUIDE, PAGE_HEROGUIDEVS, PAGE_HERO_GUIDE_PROPERTY, PAGE_TROOP_SETTING_UI, PAGE_HERO_SELECT_UI,
+        PAGE_ART_OF_WAR_CONVOLUTION_LIST_UI,
+    ];
+
+    extension(Util)
+    {
+        public static void EnterWorld(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_WORLD, Const.UIEvents.EVENT_GO_TO_WORLD, null, callback);
+
+        public static void EnterCity(int cityId, Action? callback) =>
+            Enter(WorldEventType.WORLD_EVENT_ENTER_CITY, Const.UIEvents.EVENT_GO_TO_CITY, new MenuHelper.IntArgs(cityId), callback);
+
+        public static void EnterCamp(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_CAMP, Const.UIEvents.EVENT_GO_TO_CAMP, null, callback);
+
+        /// <summary>Shows a place of the world.</summary>
+        public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null)
+        {
+            WorldCameraController.Instance!.WorldCameraMode = CameraMode.DRAG_MODE;
+            EnterWorld(() =>
+            {
+                WorldCameraController.Instance!.FocusToPosition(targetPos);
+                callBack?.Invoke();
+            });
+        }
+
+        /// <summary>The land comes by itself wherever the camera stands, so the level makes no difference.</summary>
+        public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
+
+        /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        public static bool GoToHeroChallenge()
+        {
+            if (FindHeroChallenge() is not { } figure)
+                return false;
+            MoveToTargetPosition(figure.Node.Position, figure.OnClick);
+            return true;
+        }
+
+        /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        public static WorldMonster? FindHeroChallenge()
+        {
+            var player = PlayerData.Instance;
+            var challenges = PlayerData.Instance.HeroChallengeData.HeroChallengeEvents;
+            var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
+            if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
+                return figure;
+            var troops = HeroChallengeTroopsTable.Instance;
+            MenuHelper.ShowChatTooFastIndicator(Util._T(
+                player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
+                : player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
+                : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
+            return null;
+        }
+
+        /// <summary>
+        /// Sends the player's figure to a city and looks at it. Any trip that was under way ends, and with it all that waited for its arrival: wait for
+        /// this one only after the call.
+        /// </summary>
+        /// <param name="callback">When the figure has set out; at once when it is there.</param>
+        /// <param name="args">What the page that shows the way is told.</param>
+        public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
+        {
+            if (PlayerData.Instance.CurrentCityId == cityID)
+            {
+                callback?.Invoke();
+                return;
+            }
+
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
+            MoveToTargetPosition(WorldManager.Player!.Position, () =>
+            {
+                WorldManager.Player!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);
+                callback?.Invoke();
+            });
+        }
+
+        /// <summary>Sends the player's figure to another city and calls when it has arrived, unless the player chooses another goal on the way.</summary>
+        /// <param name="trip">Holds the wait.</param>
+        public static void RideToCity(int cityId, Following trip, Action arrived, EventArgs? args = null)
+        {
+            GotoCity(cityId, null, args);
+            trip.Hear(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_END, arrived);
+            trip.Hear(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET, trip.End);
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_NOT_MANDATORY_GUIDENCE_START);
+        }
+
+        /// <summary>Leads every open building of a city back to its entry.</summary>
+        public static void CheckCityUIAndCloseUI(ref bool mIsHaveShowUI)
+        {
+            (string Page, string Event, EventArgs? Args)[] ways =
+            [
+                (PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_BACK_TO_CITY_HALL_ENTRY, new Const.CityHallSwitchPanel("", null, null)),
+                (PAGE_CITY_CITY_HALL, Const.UIEvents.EVENT_CITY_HALL_BACK, null),
+                (PAGE_CITY_MARKET, Const.UIEvents.EVENT_BUILDING_CITY_MARKET_BACK, null),
+                (PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_SWITCH, new Const.CityMansionSwitchPanel("", 0)),
+                (PAGE_CITY_MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK, null),
+                (PAGE_CITY_FARMLAND, Const.UIEvents.EVENT_BUILDING_CITY_FARMLAND_BACK, null),
+                (PAGE_CITY_STREET, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK, null),
+                (PAGE_CITY_BARRACK, Const.UIEvents.EVENT_BUILDING_CITY_BARRACK_BACK, null),
+            ];
+            foreach (var (page, way, args) in ways)
+            {
+                if (!MenuManager.Instance.isPageShowed(page))
+                    continue;
+                MenuManager.Instance.sendEvent(way, args);
+                mIsHaveShowUI = true;
+            }
+        }
+
+        /// <summary>Closes every page of a feature, so that the way to another place is free.</summary>
+        public static void CheckPanelUIAndCloseUI(ref bool mIsCityOut)
+        {
+            foreach (var page in featurePages)
+                CheckPanelUI(page, ref mIsCityOut);
+        }
+
+        public static void CheckPanelUI(string panelName, ref bool mIsCityOut)
+        {
+            if (!MenuManager.Instance.isPageShowed(panelName))
+                return;
+            MenuManager.Instance.hidePage(panelName);
+            mIsCityOut = true;
+        }
+
+        /// <summary>The page of the goal opens where the player is.</summary>
+        public static bool CheckIsImmediateOpenUI(GoalType type) => type == GoalType.HERO_LIST_DECOMPOSE;
+    }
+
+    /// <summary>The callback is for the city that was meant: whoever enters another one first has changed his mind.</summary>
+    private static void Enter(WorldEventType arrival, string way, MenuHelper.IntArgs? city, Action? callback)
+    {
+        var events = WorldEventCenter.Instance;
+        events.ListenToEvent(arrival, OnArrival);
+        MenuManager.Instance.sendEvent(way, city);
+
+        void OnArrival(object? place)
+        {
+            events.IgnoreEvent(arrival, OnArrival);
+            if (callback != null && Equals(place, city?.Value))
+                WorldMenuSwitchManager.Instance.Follow(callback);
+        }
+    }
+}

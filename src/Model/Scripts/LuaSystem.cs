@@ -1,0 +1,95 @@
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+
+namespace Hufu.Game.Scripts;
+
+/// <summary>Runs the game's own scripts: the main script, pages written in Lua and the templates of texts.</summary>
+public static class LuaSystem
+{
+    public const string LUA_DIR = "Assets/lua/";
+
+    /// <summary>Most runs never need them, and they take time and memory.</summary>
+    private static readonly Lazy<TypeRegistry> messages = new(static () => TypeRegistry.FromFiles(
+        NetMsg.NetMsgReflection.Descriptor,
+        NetMsg2.NetMsg2Reflection.Descriptor,
+        Loginproto.LoginprotoReflection.Descriptor,
+        Onlineproto.OnlineReflection.Descriptor));
+
+    private static readonly JsonParser reader = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
+    private static readonly JsonFormatter writer = new(JsonFormatter.Settings.Default.WithPreserveProtoFieldNames(true));
+
+    /// <summary>The classes that scripts know by name. Rooms above the models add theirs before the first script runs.</summary>
+    private static readonly List<Type> offered =
+    [
+        typeof(Audio), typeof(Const), typeof(Events), typeof(GameApp), typeof(LocalizationManager), typeof(Log), typeof(NetHelper), typeof(PlayerData),
+        typeof(ResourceManager), typeof(Timer), typeof(Util),
+    ];
+
+    private static readonly Lazy<ScriptState> env = new(Create);
+
+    public static ScriptState Env => env.Value;
+
+    /// <summary>The main script has run.</summary>
+    public static Notice<ScriptState> OnStarted { get; } = new();
+
+    public static void Offer(params ReadOnlySpan<Type> types) => offered.AddRange(types);
+
+    /// <summary>Starts the main script; once, when the content is up to date.</summary>
+    public static void LoadMainScript()
+    {
+        Env.Run("require 'main'", "chunk");
+        OnStarted.Raise(Env);
+    }
+
+    /// <summary>Lets scripts stand in for methods of the program, or gives all of these back.</summary>
+    public static void SetHotfixEnabled(bool isEnabled) => SetHotfixEnabled(Env, isEnabled);
+
+    private static void SetHotfixEnabled(ScriptState state, bool isEnabled) => state.Globals["HOTFIX_ENABLE"] = HotPatches.Enabled = isEnabled;
+
+    private static ScriptState Create()
+    {
+        var state = new ScriptState();
+        SetHotfixEnabled(state, BuildConfig.Instance.HotfixEnabled);
+        state.Globals["hotfix"] = static (string type, string method, ScriptFunction? function) => HotPatches.Set(FindClass(type), method, function);
+        JsonModule.AddTo(state);
+        MessageModule.AddTo(
+            state,
+            static (name, json) => reader.Parse(json, Find(name)).ToByteArray(),
+            static (name, bytes) => writer.Format(Find(name).Parser.ParseFrom(bytes)));
+        foreach (var type in offered)
+            state.Offer(type.Name, type);
+        if (BuildConfig.Instance.ExternalLuaEnabled)
+            state.AddLoader(LoadExternal);
+        state.AddLoader(LoadScript);
+        return state;
+    }
+
+    /// <summary>A class of the game or of its pages.</summary>
+    private static Type FindClass(string name) =>
+        AppDomain.CurrentDomain.GetAssemblies()
+            .Where(static part => part.GetName().Name is { } file && (file is "Hufu.Model" or "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
+            .SelectMany(static part => part.GetTypes())
+            .FirstOrDefault(type => type.Name == name)
+        ?? throw new ArgumentException($"there is no class '{name}'");
+
+    private static MessageDescriptor Find(string name) =>
+        messages.Value.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");
+
+    private static ScriptSource? LoadScript(string module)
+    {
+        var path = LUA_DIR + FileOf(module);
+        return AssetBundleManager.LoadAsset<string>(Const.AssetBundles.AB_LUA_NAME, path) is { } text ? new ScriptSource(path, text) : null;
+    }
+
+    /// <summary>A developer's own folder goes before the content, so that a script can be tried without building anything.</summary>
+    private static ScriptSource? LoadExternal(string module)
+    {
+        var path = Path.Combine(Machine.DataFolder, "_lua", FileOf(module));
+        return File.Exists(path) ? new ScriptSource(path, File.ReadAllText(path)) : null;
+    }
+
+    private static string FileOf(string module) => module.Replace('.', '/') + ".lua.txt";
+}

@@ -1,0 +1,162 @@
+using CommonEnum;
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using NetMsg;
+
+namespace Hufu.Game.Settings;
+
+/// <summary>
+/// What the player has set: music, sounds, lines on the map and how much is drawn, kept on this machine; and which notifications are
+/// wanted, kept by the server.
+/// </summary>
+public sealed class SettingManager : Singleton<SettingManager>
+{
+    public const string MUSIC_ON = "MusicOn";
+    public const string SOUND_ON = "SoundOn";
+    public const string FORCELINE_ON = "ForceLineOn";
+    public const string QUALITY_LEVEL = "QualityLevel";
+    public const string QUALITY_TEST = "QualityTest";
+
+    private const float SlowFrameRate = 22;
+    private const float TestSeconds = 3;
+
+    /// <summary>Before this hour only those are notified who allow it.</summary>
+    private const int Morning = 8;
+
+    private Dictionary<PushType, bool> pushes = [];
+    private bool isInitialised;
+
+    /// <summary>Tells the platform, which shows by itself what the servers send while the game is closed: notifications at all, and at night.</summary>
+    public static Notice<bool, bool> OnPushesWanted { get; } = new();
+
+    public Notice<bool> OnForceLineSettingChange { get; } = new();
+
+    public Notice<bool> OnPushOnoffChanged { get; } = new();
+
+    public QualityPlan QualityPlanSetting { get; private set; } = QualityPlan.PLAN_MEDIUM;
+
+    public bool MusicOn
+    {
+        get => IsOn(MUSIC_ON);
+        set
+        {
+            Preferences.Set(MUSIC_ON, value ? 1 : 0);
+            MusicPlayer.IsMuted = !value;
+        }
+    }
+
+    public bool SoundOn
+    {
+        get => IsOn(SOUND_ON);
+        set
+        {
+            Preferences.Set(SOUND_ON, value ? 1 : 0);
+            Audio.IsMuted = !value;
+        }
+    }
+
+    /// <summary>Borders of the forces on the map of the world.</summary>
+    public bool ForceLineOn
+    {
+        get => IsOn(FORCELINE_ON);
+        set
+        {
+            Preferences.Set(FORCELINE_ON, value ? 1 : 0);
+            OnForceLineSettingChange.Raise(value);
+        }
+    }
+
+    /// <summary>Applies what is stored; once.</summary>
+    public void Init()
+    {
+        if (isInitialised)
+            return;
+        isInitialised = true;
+        ChangeQualityPlan((QualityPlan)Preferences.GetInt(QUALITY_LEVEL, (int)FirstPlan()));
+        MusicPlayer.IsMuted = !MusicOn;
+        Audio.IsMuted = !SoundOn;
+        OnForceLineSettingChange.Raise(ForceLineOn);
+    }
+
+    public void ChangeQualityPlan(QualityPlan plan)
+    {
+        UseQualityPlan(plan);
+        Preferences.Set(QUALITY_LEVEL, (int)QualityPlanSetting);
+    }
+
+    /// <summary>For this run only.</summary>
+    public void UseQualityPlan(QualityPlan plan)
+    {
+        QualityPlanSetting = (QualityPlan)Math.Clamp((int)plan, (int)QualityPlan.PLAN_LOW, (int)QualityPlan.PLAN_HIGH);
+        (Quality.Samples, Quality.ShadowSize, Quality.MostLines) = QualityPlanSetting switch
+        {
+            QualityPlan.PLAN_LOW => (1, 0, 720),
+            QualityPlan.PLAN_MEDIUM => (2, 1024, int.MaxValue),
+            _ => (4, 2048, int.MaxValue),
+        };
+    }
+
+    /// <summary>Counts frames for some seconds, once for each installation, and draws less on a slow machine.</summary>
+    public IEnumerator<Wait> DetectQuality()
+    {
+        if (Preferences.Has(QUALITY_TEST))
+            yield break;
+        yield return Wait.Seconds(1);
+        var start = Time.RealNow;
+        var firstFrame = Time.FrameCount;
+        yield return Wait.RealSeconds(TestSeconds);
+        var rate = (Time.FrameCount - firstFrame) / (Time.RealNow - start);
+        if (rate < SlowFrameRate)
+            ChangeQualityPlan(QualityPlan.PLAN_LOW);
+        Preferences.Set(QUALITY_TEST, 1);
+        Log.Info($"Detect FPS {rate:0.0}, use Quality {QualityPlanSetting}");
+    }
+
+    /// <summary>Asks the server which notifications are wanted.</summary>
+    public void ReqPushSrttings() => NetManager.Instance.send(
+        Const.Server.OnlineServer,
+        NetRpc.Create(MessageId.ReqGetPushSet, null, (NetMessage answer) => TakePushSettings(answer)));
+
+    /// <summary>Changes one switch here and on the server. Without notifications at all there are none at night either.</summary>
+    public void UpdatePushSetting(PushType type, bool isOn)
+    {
+        pushes[type] = isOn;
+        var change = new ReqPushSet();
+        change.Pushset.Add(new PushSet { Id = (uint)type, OnOff = isOn });
+        NetManager.Instance.send(Const.Server.OnlineServer, NetMessage.Create(MessageId.ReqPushSet, change));
+        if (type is PushType.PushOnOff or PushType._0To8)
+            SetSDKPushOnoFF();
+        if (type != PushType.PushOnOff)
+            return;
+        OnPushOnoffChanged.Raise(isOn);
+        if (!isOn)
+            UpdatePushSetting(PushType._0To8, false);
+    }
+
+    public bool GetPushSetting(PushType type) =>
+        pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
+
+    public void SetSDKPushOnoFF() =>
+        OnPushesWanted.Raise(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
+
+    /// <summary>A notification of that kind may be shown at that local time.</summary>
+    public bool CanPush(PushType type, DateTime time) =>
+        GetPushSetting(type) && (time.Hour >= Morning || GetPushSetting(PushType._0To8));
+
+    /// <summary>Small screens mostly belong to small machines.</summary>
+    private static QualityPlan FirstPlan() => Machine.Display is (< 1920, _) or (_, < 1080) ? QualityPlan.PLAN_LOW : QualityPlan.PLAN_MEDIUM;
+
+    private static bool IsOn(string key) => Preferences.GetInt(key, 1) == 1;
+
+    private void TakePushSettings(NetMessage answer)
+    {
+        if (Util.BodyOf<ReqPushSet>(answer) is not { } settings)
+            return;
+        var known = new Dictionary<PushType, bool>();
+        foreach (var push in settings.Pushset)
+            known[(PushType)push.Id] = push.OnOff;
+        pushes = known;
+        SetSDKPushOnoFF();
+    }
+}

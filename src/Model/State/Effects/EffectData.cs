@@ -1,0 +1,301 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+
+namespace Hufu.Game.State;
+
+/// <summary>
+/// What strengthens the player's heroes from outside: cities, guild, title, atlas, work agents, fates and weapons. A change of
+/// any source only marks the sum as old; the next hero that is asked for its worth has it made anew. This file gathers the
+/// sources, the others give them to battles and look up fates.
+/// </summary>
+public sealed partial class EffectData
+{
+    private readonly List<CityBuffData> sources = [];
+    private readonly List<(BuffType Source, BuffEffect Effect)> effects = [];
+    private readonly List<(int Id, int Level)> guildTechs = [];
+    private readonly List<(long HeroUid, BuffEffect Effect)> weaponEffects = [];
+    private readonly PlayerData player;
+    private int gathered;
+
+    private EffectData(PlayerData player) => this.player = player;
+
+    /// <summary>Where a bonus comes from. The numbers also stand in records of the servers.</summary>
+    public enum BuffType
+    {
+        /// <summary>A city that the player's force holds.</summary>
+        City,
+
+        /// <summary>A city that the player's guild holds.</summary>
+        Legion,
+        Legion_Tech,
+        Fate,
+        Title,
+        Atlas,
+
+        /// <summary>A weapon that the hero wears.</summary>
+        GodSoldier,
+        Agent,
+    }
+
+    /// <summary>The effects of the current player model.</summary>
+    public static EffectData Instance { get; private set; } = null!;
+
+    /// <summary>Grows whenever something changed that a hero's bonuses depend on.</summary>
+    internal static int Version { get; private set; } = 1;
+
+    /// <summary>The sources that reach every hero, apart from fates and weapons.</summary>
+    public IReadOnlyList<CityBuffData> PlayerBuffData
+    {
+        get
+        {
+            Gather();
+            return sources;
+        }
+    }
+
+    /// <summary>Says that bonuses have to be gathered anew.</summary>
+    public static void Changed() => Version++;
+
+    /// <summary>Begins anew for a new player model.</summary>
+    internal static void Initialize(PlayerData player)
+    {
+        Instance = new EffectData(player);
+        Instance.Listen();
+        Changed();
+    }
+
+    /// <summary>Lets go of what outlives the player model.</summary>
+    internal void Release()
+    {
+        NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        NamedEvents.Remove(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
+    }
+
+    /// <summary>Puts the heroes back from the last battle; the main screen does it each time it appears.</summary>
+    public void UpdatePlayerBuffData()
+    {
+        foreach (var hero in player.Heroes)
+            hero.localBuffData.FollowPlayer();
+        GatherAnew();
+    }
+
+    /// <summary>Records a guild technology at its present level.</summary>
+    public void UpdateGuildTechBuffData(int techId, int level)
+    {
+        var known = guildTechs.FindIndex(tech => tech.Id == techId);
+        if (known < 0)
+            guildTechs.Add((techId, level));
+        else
+            guildTechs[known] = (techId, level);
+        Changed();
+    }
+
+    /// <summary>The player has left the guild.</summary>
+    public void RemoveAllGuildTechBuff()
+    {
+        guildTechs.Clear();
+        Changed();
+    }
+
+    /// <summary>The heroes' equipment has changed.</summary>
+    public void UpdateGodSoldierBuffData()
+    {
+        Changed();
+        NamedEvents.Send(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI);
+    }
+
+    /// <summary>The sum of one effect over all that strengthens the player.</summary>
+    public void GetBuffValueBuId(int effectId, out float percent, out int addValue)
+    {
+        Gather();
+        percent = 0;
+        addValue = 0;
+        foreach (var (_, effect) in effects)
+        {
+            if (effect.Id != effectId)
+                continue;
+            percent += effect.Percent;
+            addValue += (int)effect.Addition;
+        }
+    }
+
+    /// <summary>The sum of one effect over the cities of a force.</summary>
+    public void GetCityBuffValueById(int forceId, int buffId, out float percent, out int addValue)
+    {
+        percent = 0;
+        addValue = 0;
+        foreach (var cityId in HeldCities.OfForce(forceId))
+        {
+            if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
+                continue;
+            foreach (var effect in EffectsOf(city.CityOccForceBuff))
+            {
+                if (effect.Id != buffId)
+                    continue;
+                percent += effect.Percent;
+                addValue += (int)effect.Addition;
+            }
+        }
+    }
+
+    /// <summary>Gives a hero all that reaches it now. Attributes count the points that came before them, so the order matters.</summary>
+    internal void Give(LocalHeroData hero, LocalEffectBuffData bonuses)
+    {
+        Gather();
+        foreach (var (_, effect) in effects)
+            bonuses.Add(effect);
+        GiveFates(hero, bonuses);
+        foreach (var (heroUid, effect) in weaponEffects)
+        {
+            if (heroUid == hero.UID)
+                bonuses.Add(effect);
+        }
+    }
+
+    private static IEnumerable<BuffEffect> EffectsOf(int[] buffIds)
+    {
+        foreach (var id in buffIds)
+        {
+            foreach (var text in EffectBuffTable.Instance.findById(id)?.effects ?? [])
+                yield return BuffEffect.Parse(text);
+        }
+    }
+
+    /// <summary>The design texts of one of a source's rows.</summary>
+    public static string[] TextsOf(CityBuffData source, int rowId) => source.Type switch
+    {
+        BuffType.Title => EffectTitleTable.Instance.findById(rowId)?.effects,
+        BuffType.Atlas => EffectAtlasTable.Instance.findById(rowId) is { } row ? [row.effects] : null,
+        BuffType.Legion_Tech => GuildTechTable.Instance.findByIDAndLevel(source.SkillId, source.SkillLevel)?.effects,
+        _ => EffectBuffTable.Instance.findById(rowId)?.effects,
+    } ?? [];
+
+    private void Listen()
+    {
+        NamedEvents.Add(Const.UIEvents.EVENT_UPDATE_PLAYER_BUFF_DATA, OnUpdatePlayerbuffData);
+        NamedEvents.Add(Const.UIEvents.EVENT_UPDATE_PLAYER_ATLAS_BUFF_DATA, OnUpdateAtlasbuffData);
+        player.OnPlayerForceIDChanged.Add(Changed);
+        player.OnGuildChanged.Add(static (_, _) => Changed());
+        player.OnTitleChanged.Add(GatherAnew);
+        player.OnFieldOneChanged.Add(GatherAnew);
+        player.PlayerAttributeData.OnGetAttribute.Add(TakeAttributes);
+        player.OnFieldInfosChanged.Add(Changed);
+        player.OnTeamInfoChanged.Add(static _ => Changed());
+        player.OnTeamSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnFormationSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnPvpFormationSettingChanged.Add(static (_, _, _) => Changed());
+        player.OnPvpInfoChanged.Add(Changed);
+    }
+
+    private void TakeAttributes(List<uint> keys)
+    {
+        if (keys.Contains(USER_ATTR.SVR_FOREVER_WORK_AGENT_HERO))
+            GatherAnew();
+    }
+
+    private void OnUpdatePlayerbuffData(EventArgs _) => GatherAnew();
+
+    private void GatherAnew()
+    {
+        Changed();
+        AskForCities();
+    }
+
+    private void OnUpdateAtlasbuffData(EventArgs _)
+    {
+        Changed();
+        NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_PLAYER_EFFECT_CARRY_OUT_EVENT);
+    }
+
+    /// <summary>Asks for the cities of the player's force: the client knows their guilds only from these records.</summary>
+    private void AskForCities() => NetHelper.reqCityInfo(HeldCities.OfForce(player.ForceId));
+
+    /// <summary>Attribute points come whole; equal effects of a hero's weapons are one with twice the size.</summary>
+    private void AddWeaponEffect(long heroUid, BuffEffect effect)
+    {
+        if (effect.IsForAttributes)
+            effect = effect with { Addition = MathF.Ceiling(effect.Addition) };
+        var same = weaponEffects.IndexOf((heroUid, effect));
+        if (same < 0)
+            weaponEffects.Add((heroUid, effect));
+        else
+            weaponEffects[same] = (heroUid, effect with { Percent = effect.Percent * 2, Addition = effect.Addition * 2 });
+    }
+
+    private void Gather()
+    {
+        if (gathered == Version)
+            return;
+        gathered = Version;
+        sources.Clear();
+        GatherCities();
+        foreach (var row in GetEffectTitleDatas(player.TitleId))
+            AddSource(new CityBuffData(BuffType.Title, [row.ID]));
+        foreach (var classId in player.ActiveHeros)
+        {
+            if (getAtlasInfoByClass(classId) is { } row)
+                AddSource(new CityBuffData(BuffType.Atlas, [row.ID]) { ClassId = classId });
+        }
+
+        foreach (var (id, level) in guildTechs)
+        {
+            if (GuildTechTable.Instance.findByIDAndLevel(id, level) != null)
+                AddSource(new CityBuffData(BuffType.Legion_Tech, [id]) { SkillId = id, SkillLevel = level });
+        }
+
+        foreach (var agent in player.FieldData)
+        {
+            if (WorkAgentHeroTable.Instance.findByClass((int)agent.Heroclass) is { } row)
+                AddSource(new CityBuffData(BuffType.Agent, row.AgentBuff) { ClassId = row.HeroClassID });
+        }
+
+        effects.Clear();
+        foreach (var source in sources)
+        {
+            foreach (var rowId in source.BuffId)
+            {
+                foreach (var text in TextsOf(source, rowId))
+                    effects.Add((source.Type, BuffEffect.Parse(text)));
+            }
+        }
+
+        GatherWeapons();
+    }
+
+    private void GatherWeapons()
+    {
+        weaponEffects.Clear();
+        foreach (var weapon in player.WeaponData.Weapons.Values)
+        {
+            if (weapon.HeroUid == 0)
+                continue;
+            foreach (var effect in weapon.AllEffects())
+                AddWeaponEffect(weapon.HeroUid, BuffEffect.Of(effect));
+        }
+    }
+
+    private void GatherCities()
+    {
+        foreach (var cityId in HeldCities.OfForce(player.ForceId))
+        {
+            if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
+                continue;
+            AddSource(new CityBuffData(BuffType.City, city.CityOccForceBuff) { CityId = cityId });
+            if (player.GuildId != 0 && HeldCities.Guild(cityId) == player.GuildId)
+                AddSource(new CityBuffData(BuffType.Legion, city.CityOccGuildBuff) { CityId = cityId });
+        }
+    }
+
+    /// <summary>Adds a source unless it gives nothing or repeats the first one of its kind.</summary>
+    private void AddSource(CityBuffData source)
+    {
+        if (source.BuffId.Length == 0)
+            return;
+        var first = sources.Find(other => other.Type == source.Type && other.ClassId == source.ClassId && other.SkillId == source.SkillId);
+        var shared = Math.Min(first?.BuffId.Length ?? 0, source.BuffId.Length);
+        if (first == null || !first.BuffId.AsSpan(0, shared).SequenceEqual(source.BuffId.AsSpan(0, shared)))
+            sources.Add(source);
+    }
+}

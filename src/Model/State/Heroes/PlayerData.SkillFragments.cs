@@ -1,0 +1,58 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The pages of skill books; enough of them make a book.</content>
+public sealed partial class PlayerData
+{
+    /// <summary>Tells the skills whose pages have changed, and those of them that are new. Whoever asks again for all is told only what is different.</summary>
+    public Notice<List<long>, List<long>> OnSkillFragmentChanged { get; } = new();
+
+    public List<SkillFragment> SkillFragments { get; } = [];
+
+    public int GetSkillFragmentBySkillId(int skillId) => OnSkillFragmentChanged.Of((int)(FindFragment((uint)skillId)?.Value ?? 0));
+
+    public void UpdateSkillFragmentList(IEnumerable<SkillFragment> entries)
+    {
+        var isFirst = SkillFragments.Count == 0;
+        var all = new List<long>();
+        var added = new List<long>();
+        foreach (var entry in entries)
+        {
+            var known = FindFragment(entry.Skillid);
+            if (known?.Value == entry.Value)
+                continue;
+            all.Add(entry.Skillid);
+            if (known != null)
+            {
+                known.Value = entry.Value;
+                continue;
+            }
+
+            SkillFragments.Add(entry);
+            if (!isFirst)
+                added.Add(entry.Skillid);
+        }
+
+        OnSkillFragmentChanged.Raise(all, added);
+    }
+
+    private SkillFragment? FindFragment(uint skillId) => SkillFragments.Find(fragment => fragment.Skillid == skillId);
+
+    private void OnSkillFragmentAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError && message.GetData<SCSkillFragmentAck>() is { } reply)
+            UpdateSkillFragmentList(reply.Skillfragment);
+    }
+
+    private void OnSkillFragmentNotify(NetMessage message)
+    {
+        if (message.Error != ErrorCode.NoError || message.GetData<SCSkillFragmentNtf>() is not { } push)
+            return;
+        UpdateSkillFragmentList(push.Skillfragment);
+        NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_SKILL_FRAGMENT_DATA);
+    }
+}

@@ -1,0 +1,61 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Protocol;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>The shops that the player has looked into.</content>
+public sealed partial class PlayerData
+{
+    private readonly OrderedDictionary<int, LocalShopData> shops = [];
+
+    /// <summary>Comes after every reply about a shop.</summary>
+    public Notice OnShopChanged { get; } = new();
+
+    /// <summary>A shop by its id; null until it has been asked for.</summary>
+    public LocalShopData? ShopDataGet(int type) => OnShopChanged.Of(shops).GetValueOrDefault(type);
+
+    /// <summary>The shop, of those looked into, that sells an item; the one that came first if several do.</summary>
+    public LocalShopData? GetShopDataByItemId(int itemId) => OnShopChanged.Of(shops).Values.FirstOrDefault(shop => shop.GetGoodsIndex(itemId) >= 0);
+
+    private static LocalGoodsData Goods(int shopId, ShopItem item) => new()
+    {
+        HeroID = shopId == Const.Shops.SHOP_HERO ? (int)item.ItemId : 0,
+        BasePropData = (AwardItemType)item.ItemType == AwardItemType.ITEM ? ItemPropTable.Instance.findById((int)item.ItemId) : null,
+        ItemId = (int)item.ItemId,
+        Number = (int)item.ItemNum,
+        CurrencyType = (CurrencyType)item.CurrencyType,
+        CurrencyID = (int)item.CurrencyId,
+        Price = (int)item.Price,
+        BuyTimes = (int)item.BuyTimes,
+        ItemType = (AwardItemType)item.ItemType,
+        IsDiscount = item.IsDiscount,
+        IsOutstanding = item.IsOutstanding,
+        Discount = (int)item.Discount,
+        MaxBuyNum = (int)item.Maxbuynum,
+    };
+
+    private void OnShopItemAck(NetMessage message)
+    {
+        if (Util.BodyOf<ShopItemAck>(message) is { } reply)
+        {
+            var shopId = (int)reply.ShopId;
+            if (!shops.TryGetValue(shopId, out var shop))
+                shops.Add(shopId, shop = new LocalShopData(shopId));
+            shop.RefreshTime = (int)reply.LeftTime;
+            shop.GoodsList.Clear();
+            shop.GoodsList.AddRange(reply.Items.Select(item => Goods(shopId, item)));
+        }
+
+        OnShopChanged.Raise();
+    }
+
+    /// <summary>Hands the counters of the exchange activities on to the pages; the model keeps nothing of them.</summary>
+    private void OnExchangeTimesAck(NetMessage message)
+    {
+        if (message.Error == ErrorCode.NoError && message.GetData<ReqExChangeTimesAck>() is { } times)
+            NamedEvents.Send(Const.UIEvents.EVENT_UPDATE_EXCHANGE_ACT_TIMES, new Const.ExchangeTimesData(times));
+    }
+}

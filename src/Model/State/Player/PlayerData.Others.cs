@@ -1,0 +1,75 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using NetMsg;
+
+namespace Hufu.Game.State;
+
+/// <content>Other players: those who are online, from whom the world takes its passers-by, and those whom the player looked at.</content>
+public sealed partial class PlayerData
+{
+    private const int MAX_HISTORY_USERINFO_COUNT = 10;
+
+    private readonly List<FriendInfo> onlineUsers = [];
+
+    public Notice OnOnlineUserChanged { get; } = new();
+
+    public Notice<SCQueryDetailInfoAck> OnGetUserDetailInfo { get; } = new();
+
+    /// <summary>The players whom the player looked at last, the latest at the end.</summary>
+    public Queue<SCQueryDetailInfoAck> historyUserInfo { get; } = [];
+
+    /// <summary>Takes away the last of the players who are online; null when there is none left.</summary>
+    public FriendInfo? TakeOnlineUser()
+    {
+        var user = onlineUsers.LastOrDefault();
+        if (user != null)
+            onlineUsers.RemoveAt(onlineUsers.Count - 1);
+        return user;
+    }
+
+    public bool HasOnlineUser => onlineUsers.Count > 0;
+
+    public void OnOnlineUsersAck(NetMessage message)
+    {
+        if (Util.BodyOf<OnlineUsersAck>(message) is not { } reply)
+            return;
+        onlineUsers.AddRange(reply.OnlineUsers.Where(user => user.UserId != PlayerId));
+        OnOnlineUserChanged.Raise();
+    }
+
+    private void OnUserDetailAck(NetMessage message)
+    {
+        if (Util.BodyOf<SCQueryDetailInfoAck>(message) is not { } reply)
+            return;
+        if (reply.DetailInfo?.BasicInfo is { } info)
+        {
+            if (historyUserInfo.Count == MAX_HISTORY_USERINFO_COUNT)
+                historyUserInfo.Dequeue();
+            historyUserInfo.Enqueue(reply);
+            TakeDetail(info);
+        }
+
+        OnGetUserDetailInfo.Raise(reply);
+    }
+
+    private void TakeDetail(FriendInfo info)
+    {
+        if (FindContact(info.UserId) is { } contact)
+        {
+            contact.set(info);
+            OnContactInfoUpdate.Raise(contact);
+        }
+
+        if (FindFriend(info.UserId) is { } friend)
+        {
+            friend.set(info);
+            OnFriendUpdate.Raise(friend, FriendList);
+        }
+
+        if (FindBlack(info.UserId) is { } black)
+        {
+            black.set(info);
+            OnFriendUpdate.Raise(black, BlackList);
+        }
+    }
+}

@@ -1,0 +1,302 @@
+using System.Globalization;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Tables;
+using NetMsg;
+using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
+
+namespace Hufu.Game.State;
+
+/// <content>The player's record: name, level, money, stocks, soldiers, cities, ranks. Events tell the old value and the new one.</content>
+public sealed partial class PlayerData
+{
+    private readonly int[] soldiers = new int[(int)SoldierType.NUM];
+    private long createTime;
+
+    public Notice OnPlayerNameChanged { get; } = new();
+
+    public Notice OnPlayerForceIDChanged { get; } = new();
+
+    public Notice<int, int> OnPlayerExpChanged { get; } = new();
+
+    public Notice<int, int> OnPlayerLevelChanged { get; } = new();
+
+    public Notice<int, int> OnNormalMoneyChanged { get; } = new();
+
+    public Notice<int, int> OnSpecialMoneyChanged { get; } = new();
+
+    public Notice<int, int> OnBindSpecialMoneyChanged { get; } = new();
+
+    public Notice<int, int> OnVipLevelChanged { get; } = new();
+
+    public Notice<int, int> OnProvisionsChanged { get; } = new();
+
+    public Notice<int, int> OnPlayerIconChanged { get; } = new();
+
+    public Notice<int, int> OnCampCityChanged { get; } = new();
+
+    public Notice<int, int> OnRankChanged { get; } = new();
+
+    public Notice<ulong, ulong> OnGuildChanged { get; } = new();
+
+    public Notice<int, int> OnTitleChanged { get; } = new();
+
+    public Notice<long, long> OnContributionChanged { get; } = new();
+
+    public Notice<int, int> OnContributionTotalChanged { get; } = new();
+
+    public Notice<int, int> OnReputationChanged { get; } = new();
+
+    public Notice<int, int> OnExploitChanged { get; } = new();
+
+    public Notice<int, int> OnWoodChanged { get; } = new();
+
+    public Notice<int, int> OnStoneChanged { get; } = new();
+
+    public Notice<int, int> OnIronChanged { get; } = new();
+
+    public Notice OnSoldiersChanged { get; } = new();
+
+    public int PlayerId { get; set; }
+
+    public string PlayerFirstName { get; private set; } = "";
+
+    public string PlayerLastName { get; private set; } = "";
+
+    public string PlayerSecondName { get; private set; } = "";
+
+    public string PlayerName => PlayerFirstName + PlayerLastName;
+
+    public string PlayerFullName => $"{PlayerFirstName}{PlayerLastName}.{PlayerSecondName}";
+
+    public int PlayerExp { get => OnPlayerExpChanged.Of(field); set => Change(ref field, value, OnPlayerExpChanged); }
+
+    public int PlayerLevel
+    {
+        get => OnPlayerLevelChanged.Of(field);
+        set
+        {
+            var old = field;
+            field = value;
+            if (old == value || !OnPlayerLevelChanged.IsHeard)
+                return;
+            OnPlayerLevelChanged.Raise(old, value);
+            SDKDataEventHandle("OnPlayerLevelChanged", [Text(PlayerId), PlayerLastName, Text(old), Text(value)]);
+        }
+    }
+
+    public int PlayerSex { get; set; }
+
+    public int PlayerIcon { get => OnPlayerIconChanged.Of(field); set => Change(ref field, value, OnPlayerIconChanged); }
+
+    /// <summary>Coins.</summary>
+    public int NormalMoney { get => OnNormalMoneyChanged.Of(field); set => Change(ref field, value, OnNormalMoneyChanged); }
+
+    /// <summary>Gold that was paid for.</summary>
+    public int SpecialMoney { get => OnSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnSpecialMoneyChanged); }
+
+    /// <summary>Gold that was given.</summary>
+    public int BindSpecialMoney { get => OnBindSpecialMoneyChanged.Of(field); set => Change(ref field, value, OnBindSpecialMoneyChanged); }
+
+    public int VipLevel { get => OnVipLevelChanged.Of(field); set => Change(ref field, value, OnVipLevelChanged); }
+
+    public int Provisions { get => OnProvisionsChanged.Of(field); set => Change(ref field, value, OnProvisionsChanged); }
+
+    public int Wood { get => OnWoodChanged.Of(field); set => Change(ref field, value, OnWoodChanged); }
+
+    public int Stone { get => OnStoneChanged.Of(field); set => Change(ref field, value, OnStoneChanged); }
+
+    public int Iron { get => OnIronChanged.Of(field); set => Change(ref field, value, OnIronChanged); }
+
+    /// <summary>The country; its event also comes when the same one is set again.</summary>
+    public int ForceId
+    {
+        get => OnPlayerForceIDChanged.Of(field);
+        set
+        {
+            field = value;
+            OnPlayerForceIDChanged.Raise();
+        }
+    }
+
+    public int TitleId { get => OnTitleChanged.Of(field); set => Change(ref field, value, OnTitleChanged); }
+
+    /// <summary>The noble rank.</summary>
+    public int RankId { get => OnRankChanged.Of(field); set => Change(ref field, value, OnRankChanged); }
+
+    /// <summary>0 without a guild.</summary>
+    public ulong GuildId { get => OnGuildChanged.Of(field); set => Change(ref field, value, OnGuildChanged); }
+
+    public int Reputation { get => OnReputationChanged.Of(field); set => Change(ref field, value, OnReputationChanged); }
+
+    public long Contribution { get => OnContributionChanged.Of(field); set => Change(ref field, value, OnContributionChanged); }
+
+    public int ContributionTotal { get => OnContributionTotalChanged.Of(field); set => Change(ref field, value, OnContributionTotalChanged); }
+
+    public int Exploit { get => OnExploitChanged.Of(field); set => Change(ref field, value, OnExploitChanged); }
+
+    /// <summary>The reserve by soldier type.</summary>
+    public int[] Soldiers => OnSoldiersChanged.Of(soldiers);
+
+    /// <summary>The city where the player stands; -1 on the road.</summary>
+    public int CurrentCityId { get; set; }
+
+    public int CampCityId { get => OnCampCityChanged.Of(field); set => Change(ref field, value, OnCampCityChanged); }
+
+    /// <summary>The step that the new player's guide has reached.</summary>
+    public int TutorialId { get; set; }
+
+    /// <summary>The track of the guide, chosen at game entry.</summary>
+    public int TutorialType { get; set; }
+
+    public int TutorialIdOfBattle { get; set; }
+
+    public bool IsNewUser => TutorialId == 0;
+
+    public bool GetFirstRechargeReward { get; set; }
+
+    /// <summary>When the player was created, in Unix seconds.</summary>
+    public string CreateTime => Text(createTime);
+
+    /// <summary>When the search for talents began, in Unix seconds.</summary>
+    public int TalenkSeekStartTime { get; set; }
+
+    /// <summary>The player has risen a level and hasn't been shown it yet.</summary>
+    public bool PlayerLevelUped { get; set; }
+
+    /// <summary>
+    /// A link that was restored in its place brings a new model. The player's ride goes on, his opponent keeps his name, and what he has just
+    /// reached is still to be shown.
+    /// </summary>
+    public void GoOn(PlayerData before)
+    {
+        TargetType = before.TargetType;
+        TargetCityId = before.TargetCityId;
+        TargetMonsterId = before.TargetMonsterId;
+        OpponentName = before.OpponentName;
+        OpponentIcon = before.OpponentIcon;
+        AdvDataNew.CurrentWareId = before.AdvDataNew.CurrentWareId;
+        AdvDataNew.CurrentEventId = before.AdvDataNew.CurrentEventId;
+        PlayerLevelUped = before.PlayerLevelUped || PlayerLevel > before.PlayerLevel;
+
+        // Features that wait for their celebration count as locked, and only the page of a new level begins it.
+        if (PlayerLevelUped)
+            FuncOpenData.GoOn(before.FuncOpenData);
+    }
+
+    public void setPlayerName(string first, string last, string second)
+    {
+        PlayerFirstName = first;
+        PlayerLastName = last;
+        PlayerSecondName = second;
+        OnPlayerNameChanged.Raise();
+    }
+
+    /// <summary>Takes a whole record.</summary>
+    public void setPlayerData(NetMsg.PlayerData record)
+    {
+        PlayerId = (int)record.Id;
+        PlayerLevel = (int)record.Level;
+        foreach (var part in Enum.GetValues<Update>())
+        {
+            if (part != Update.UpdateLevel)
+                Take(part, record);
+        }
+
+        createTime = record.RegTime;
+        SelectedHero = (int)record.SelectHero;
+        GetFirstRechargeReward = record.GetFirstRechargeReward;
+        GuildId = record.GuildId;
+    }
+
+    private static void Change<TValue>(ref TValue stored, TValue value, Notice<TValue, TValue> changed)
+        where TValue : IEquatable<TValue>
+    {
+        var old = stored;
+        stored = value;
+        if (!old.Equals(value))
+            changed.Raise(old, value);
+    }
+
+    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private void OnUpdatePlayerAck(NetMessage message)
+    {
+        if (Util.BodyOf<UpdatePlayerAck>(message) is not { Player: { } record } update)
+            return;
+        foreach (var part in Enum.GetValues<Update>())
+        {
+            if ((update.Mask >> (int)part & 1) != 0)
+                Take(part, record);
+        }
+
+        UpdatePlayerData();
+        UpdateBalanceData();
+    }
+
+    private void Take(Update part, NetMsg.PlayerData record)
+    {
+        switch (part)
+        {
+            case Update.UpdateNick: setPlayerName(record.FirstName, record.LastName, record.SecondName); break;
+            case Update.UpdateLevel: TakeLevel((int)record.Level); break;
+            case Update.UpdateExp: PlayerExp = (int)record.Exp; break;
+            case Update.UpdateStamina: Provisions = (int)record.Stamina; break;
+            case Update.UpdateCoin: NormalMoney = (int)record.Coin; break;
+            case Update.UpdateGold: SpecialMoney = (int)record.Gold; break;
+            case Update.UpdateBindGold: BindSpecialMoney = (int)record.Bindgold; break;
+            case Update.UpdateVipLevel: VipLevel = (int)record.VipLevel; break;
+            case Update.UpdateCityId: CurrentCityId = record.CityId; break;
+            case Update.UpdateCampCityId: CampCityId = (int)record.CampCityId; break;
+            case Update.UpdateForce: ForceId = (int)record.Force; break;
+            case Update.UpdateNewGuide: TutorialId = (int)record.NewGuide; break;
+            case Update.UpdateTitle: TitleId = (int)record.Title; break;
+            case Update.UpdateContribution: Contribution = record.Contribution; break;
+            case Update.UpdateContributionTotal: ContributionTotal = (int)record.ContributionTotal; break;
+            case Update.UpdateReputation: Reputation = (int)record.Reputation; break;
+            case Update.UpdateRank: RankId = (int)record.Rank; break;
+            case Update.UpdateExploit: Exploit = (int)record.Exploit; break;
+            case Update.UpdateWood: Wood = (int)record.Wood; break;
+            case Update.UpdateStone: Stone = (int)record.Stone; break;
+            case Update.UpdateIron: Iron = (int)record.Iron; break;
+            case Update.UpdateSex: PlayerSex = (int)record.Sex; break;
+            case Update.UpdateIcon: PlayerIcon = (int)record.Icon; break;
+            case Update.UpdateSoldiers: TakeSoldiers(record.Soldiers); break;
+        }
+    }
+
+    private void TakeLevel(int level)
+    {
+        if (level == PlayerLevel)
+            return;
+        PlayerLevel = level;
+        if (level > 1)
+        {
+            PlayerLevelUped = true;
+            UpdatePlayerData();
+            StateFacts.Report("levelUp", []);
+        }
+
+        if (level >= PVP_LIMIT_LEVEL)
+            RefreshPvpInfo();
+    }
+
+    /// <summary>Types that a shorter list leaves out keep their count.</summary>
+    private void TakeSoldiers(IList<uint> soldiers)
+    {
+        Copy(soldiers, Soldiers);
+        OnSoldiersChanged.Raise();
+    }
+
+    private void ResetRecord()
+    {
+        PlayerExp = 0;
+        PlayerLevel = 1;
+        NormalMoney = SpecialMoney = Provisions = Wood = Stone = Iron = 0;
+        ForceId = TutorialId = TitleId = RankId = 0;
+        GuildId = 0;
+        Reputation = ContributionTotal = Exploit = 0;
+        Contribution = 0;
+        Array.Clear(Soldiers);
+    }
+}

@@ -1,0 +1,46 @@
+using Hufu.Tables;
+
+namespace Hufu.Game.Sieges;
+
+/// <summary>The building on one block of a siege.</summary>
+public sealed class WorldWarSceneBuildingState(int blockId)
+{
+    public int BlockId { get; } = blockId;
+
+    public WorldWarSceneBuildingType BuildingType { get; private set; }
+
+    public WorldWarSceneForceType Occupied { get; private set; }
+
+    public int CurrentHealth { get; private set; }
+
+    /// <summary>0 for what can't be destroyed.</summary>
+    public int TotalHealth { get; private set; }
+
+    public int CurrentStorage { get; private set; }
+
+    public int TotalStorage { get; private set; }
+
+    /// <summary>The blocks that it has acted on in the last status that named it, with the amounts in <see cref="Effects"/>.</summary>
+    public List<int> BlockIds { get; } = [];
+
+    public List<int> Effects { get; } = [];
+
+    public bool IsDestroyed => TotalHealth > 0 && CurrentHealth == 0;
+
+    public void Take(NetMsg.WorldWarSceneBuildingState told)
+    {
+        BuildingType = (WorldWarSceneBuildingType)told.Type;
+        Occupied = (WorldWarSceneForceType)told.Occupied;
+        CurrentHealth = (int)told.CurrentHealth;
+        TotalHealth = (int)told.TotalHealth;
+        CurrentStorage = (int)told.CurrentStorage;
+        TotalStorage = (int)told.TotalStorage;
+        BlockIds.Clear();
+        Effects.Clear();
+        foreach (var effect in told.Effect)
+        {
+            BlockIds.Add((int)effect.BlockId);
+            Effects.Add((int)effect.Effect);
+        }
+    }
+}

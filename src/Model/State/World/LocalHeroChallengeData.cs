@@ -1,0 +1,115 @@
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Shareproto;
+
+namespace Hufu.Game.State;
+
+/// <summary>The heroes who have challenged the player.</summary>
+public sealed class LocalHeroChallengeData
+{
+    /// <summary>Tells the challenges that came or changed.</summary>
+    public Notice<List<ulong>> OnHeroChallengeUpdate { get; } = new();
+
+    /// <summary>Tells the challenges that are over.</summary>
+    public Notice<List<ulong>> OnHeroChallengeDel { get; } = new();
+
+    /// <summary>The player's figure has reached a challenger and has not entered the battle yet.</summary>
+    public bool IsFirstReachHeroChallenge { get; set; }
+
+    public Dictionary<ulong, EventData> HeroChallengeEvents { get; } = [];
+
+    internal void Listen()
+    {
+        Pushes.Take(MessageId.SCGetHeroChallenge, OnHeroChallengeNotify);
+        NamedEvents.Add(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+    }
+
+    internal void Release() =>
+        NamedEvents.Remove(Const.UIEvents.EVENT_HERO_CHALLENGE_PLAYER_ENTER_BATTLE, OnPlayerEnterGame);
+
+    /// <summary>Takes the whole list, which the world asks for when it loads.</summary>
+    public void InitEventData(IEnumerable<HeroChallenge> challenges)
+    {
+        HeroChallengeEvents.Clear();
+        UpdateEvents(challenges);
+    }
+
+    private void UpdateEvents(IEnumerable<HeroChallenge> challenges)
+    {
+        foreach (var challenge in challenges)
+            HeroChallengeEvents[challenge.Challengeid] = new EventData(challenge);
+    }
+
+    private void OnPlayerEnterGame(EventArgs args) => IsFirstReachHeroChallenge = false;
+
+    private void OnHeroChallengeNotify(NetMessage message)
+    {
+        if (Util.BodyOf<UpHeroChallenge>(message) is not { } update)
+            return;
+        if (update.Upchallenge.Count > 0)
+        {
+            UpdateEvents(update.Upchallenge);
+            OnHeroChallengeUpdate.Raise([.. update.Upchallenge.Select(static challenge => challenge.Challengeid)]);
+        }
+
+        if (update.Delchallenge.Count > 0)
+        {
+            var over = update.Delchallenge.Select(static challenge => challenge.Challengeid).ToList();
+            over.ForEach(id => HeroChallengeEvents.Remove(id));
+            OnHeroChallengeDel.Raise(over);
+        }
+    }
+
+    /// <summary>One challenge: who it is, where the hero stands and what it asks.</summary>
+    public sealed class EventData
+    {
+        public EventData()
+        {
+        }
+
+        public EventData(HeroChallenge challenge)
+        {
+            Id = challenge.Challengeid;
+            HeroClass = (int)challenge.Heroclass;
+            Level = (int)challenge.Level;
+            Type = (int)challenge.Type;
+            OverTime = (int)challenge.Overtime;
+            BattleId = challenge.Battleid;
+            QaId = (int)challenge.Qaid;
+            Path = (int)challenge.Path;
+            Percent = challenge.Percent;
+            Lock = challenge.Lock;
+            UseProp = challenge.Useprop;
+            Result = (int)challenge.Result;
+            Choice = (int)challenge.Choice;
+        }
+
+        public ulong Id { get; set; }
+
+        public int HeroClass { get; set; }
+
+        public int Level { get; set; }
+
+        public int Type { get; set; }
+
+        /// <summary>When the hero leaves, in Unix seconds.</summary>
+        public int OverTime { get; set; }
+
+        public ulong BattleId { get; set; }
+
+        /// <summary>The question that the hero asks.</summary>
+        public int QaId { get; set; }
+
+        public int Path { get; set; }
+
+        public float Percent { get; set; }
+
+        public bool Lock { get; set; }
+
+        public bool UseProp { get; set; }
+
+        public int Result { get; set; }
+
+        public int Choice { get; set; }
+    }
+}

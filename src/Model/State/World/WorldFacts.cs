@@ -1,0 +1,22 @@
+using Hufu.Game.World;
+
+namespace Hufu.Game.State;
+
+/// <summary>What texts about teams and places ask about the world; there may be none yet.</summary>
+public static class WorldFacts
+{
+    private static WorldData? World => WorldData.Instance;
+
+    /// <summary>A city as it was last told; null while nothing is known, and then the world model asks for it.</summary>
+    public static LocalCityData? City(int id) => World?.GetCity(id, ignoreTime: true, isReq: true);
+
+    /// <summary>A resource point that the countries fight for.</summary>
+    public static LocalForceResourceData? ForceResource(ulong id) => World?.GetResourceByUid(id);
+
+    /// <summary>The road on which a world war is fought; null for one that is over.</summary>
+    public static int? RoadOfWorldWar(ulong id) => World?.GetWorldWar(id)?.Path;
+
+    /// <summary>The city that the barbarians at a point attack, and the row that sent them.</summary>
+    public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>
+        World?.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;
+}

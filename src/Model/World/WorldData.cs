@@ -1,0 +1,83 @@
+using Google.Protobuf;
+using Hufu.Game.Core;
+using Hufu.Game.Net;
+using Hufu.Game.State;
+using Onlineproto;
+
+namespace Hufu.Game.World;
+
+/// <summary>
+/// What the client knows of the world that all players share: cities, wars, contested resource points, invaders, the teams of others.
+/// Made anew at every game entry, so whoever listens subscribes to the new one. This file tells how it begins.
+/// </summary>
+public sealed partial class WorldData
+{
+    private WorldData()
+    {
+    }
+
+    /// <summary>The current model; there is none before the first game entry.</summary>
+    public static WorldData Instance { get; private set; } = null!;
+
+    /// <summary>A new model has taken the place of the former one, or the same begins anew.</summary>
+    public static Notice<WorldData> OnBegun { get; } = new();
+
+    /// <summary>Makes a new model when there is none or when forced to, else empties the current one.</summary>
+    public static void Initialize(bool force)
+    {
+        if (Instance == null || force)
+            Create();
+        else
+            Instance.Reset();
+        OnBegun.Raise(Instance!);
+    }
+
+    /// <summary>Takes the world's share of the reply to the game entry.</summary>
+    public void setData(sc_enter_srv reply)
+    {
+        onAllCityForcesAck(Replay(MessageId.ReqAllCityForces, reply.AllCityForces));
+        onForceResourceInfoAck(Replay(MessageId.ReqForceResourceInfo, reply.ForceResourceInfo));
+    }
+
+    private static void Create()
+    {
+        var model = Instance = new WorldData();
+        model.ListenToPushes();
+    }
+
+    private static NetMessage Replay<TBody>(MessageId type, TBody? body)
+        where TBody : class, IMessage, new() => NetMessage.Create(type, body ?? new TBody());
+
+    private void ListenToPushes()
+    {
+        Pushes.Take(MessageId.ReqAllCityForces, onAllCityForcesAck);
+        Pushes.Take(MessageId.ReqCityInfo, onCityInfoAck);
+        Pushes.Take(MessageId.ReqHeroClass, onHeroClassAck);
+        Pushes.Take(MessageId.SCCityInfoAck, OnCityDurabilityAck);
+        Pushes.Take(MessageId.SCCityChangeForceNtf, onSCCityChangeForceNtf);
+
+        Pushes.Take(MessageId.ReqWorldWar, onWorldWarAck);
+        Pushes.Take(MessageId.WorldWarPrepare, onWorldWarPrepare);
+        Pushes.Take(MessageId.WorldWarEnd, onWorldWarEnd);
+        Pushes.Take(MessageId.WorldWarStatusAck, onWorldWarSceneAck);
+        NetManager.Instance.on(MessageId.ReqWorldWarInfo, onWorldWarInfoAck);
+        NetManager.Instance.on((MessageId)Const.ProtoCmd.WorldWarStartToOnline, onWorldWarStart);
+
+        Pushes.Take(MessageId.ReqForceResourceInfo, onForceResourceInfoAck);
+        Pushes.Take(MessageId.ReqForceResourceDetailInfo, onForceResourceDetailInfoAck);
+        Pushes.Take(MessageId.SCNotifyLegionInvasion, onBarbariansMonsterUpdate);
+        Pushes.Take(MessageId.CSGetAllLegionInvasion, onBarbariansMonsterInfoNtf);
+    }
+
+    private void Reset()
+    {
+        ReqResource = ReqWorldWarSceneStatus = ReqWorldWarSceneVSStatus = false;
+        cities.Clear();
+        heroClasses.Clear();
+        awaited.Clear();
+        wars.Clear();
+        resources.Clear();
+        invaders.Clear();
+        BarbariansMonstersIndex.Clear();
+    }
+}
