@@ -54,7 +54,7 @@ public static class OnlineTeams
             }
         }
 
-        internal void onOnlineWorldTeamsAck(NetMessage message)
+        public void onOnlineWorldTeamsAck(NetMessage message)
         {
             if (Util.BodyOf<OnlineUserTeamsAck>(message) is not { } reply || WorldPathManager.Instance == null)
                 return;
