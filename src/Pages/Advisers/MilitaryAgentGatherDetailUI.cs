@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using ResourceType = Hufu.Tables.ResourceType;
@@ -55,7 +54,6 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     {
         if (WorldData.Instance.GetResourceByUid(point) is not { } contested)
             return Util.GetResourceNameByType((int)(Player.GetResourceByUid(point)?.Info.Type ?? 0));
-        var place = ResourceWorldPositionTable.Instance.findById((int)contested.WorldPostionId);
-        return $"{Util.GetResourceNameByType((int)contested.Info.Type)} · {(place == null ? "" : Util.GetForceResourcePosition(place.Path))}";
+        return $"{Util.GetResourceNameByType((int)contested.Info.Type)} · {(contested.Place is { } place ? Util.GetForceResourcePosition(place.Path) : "")}";
     }
 }

@@ -83,7 +83,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
     {
         var info = data.Info;
         if (ResourcePlayerTable.Instance.find(row => (int)row.Type == (int)info.Type && row.Star == info.Star) is { } kind
-            && ResourcePlayerPositionTable.Instance.findById((int)info.PosId) is { } place)
+            && data.Place is { } place)
         {
             var point = new WorldResource { IsPlayerResource = true, ResourceId = info.Uid, PathId = place.Path, PathPercent = place.Percent };
             Place(point, kind.Model, place.Position, place.Rotation, place.Scale);
@@ -92,7 +92,7 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
 
     private void CreateResource(LocalForceResourceData data)
     {
-        if (data.TemplateData is { } kind && ResourceWorldPositionTable.Instance.findById((int)data.WorldPostionId) is { } place)
+        if (data.TemplateData is { } kind && data.Place is { } place)
         {
             var point = new WorldResource { ResourceId = data.Info.Uid, PathId = place.Path, PathPercent = place.Percent };
             Place(point, kind.Model, place.Position, place.Rotation, kind.Scale);

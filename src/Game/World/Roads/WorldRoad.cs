@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Tables;
 using static Hufu.Game.World.RoadGenerator;
 
 namespace Hufu.Game.World;
@@ -85,10 +84,10 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     {
         (int Path, float Percent, IReadOnlyList<float> Position)? place = march.DispatchTarget switch
         {
-            TargetType.TARGET_FORCE_RESOURCE when WorldData.Instance.GetResourceByUid(march.DispatchTargetId) is { } point
-                && ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) is { } row => (row.Path, row.Percent, row.Position),
-            TargetType.TARGET_RESOURCE when PlayerData.Instance.GetResourceByUid(march.DispatchTargetId) is { } point
-                && ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId) is { } row => (row.Path, row.Percent, row.Position),
+            TargetType.TARGET_FORCE_RESOURCE when WorldData.Instance.GetResourceByUid(march.DispatchTargetId)?.Place is { } row =>
+                (row.Path, row.Percent, row.Position),
+            TargetType.TARGET_RESOURCE when PlayerData.Instance.GetResourceByUid(march.DispatchTargetId)?.Place is { } row =>
+                (row.Path, row.Percent, row.Position),
             _ => null,
         };
         return place is { Position: [var x, var y, var z, ..] } there && there.Path == road.Id && MathF.Abs(Math.Clamp(there.Percent, 0, 1) - end) < SameShare

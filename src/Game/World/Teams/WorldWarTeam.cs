@@ -72,16 +72,12 @@ public sealed class WorldWarTeam : Component
     public void GotoBorder(int cityId, bool force) => Dispatch(TargetType.TARGET_BORDER, (ulong)cityId, force, () => ToGate(cityId));
 
     public void GotoResource(ulong resourceId, bool force) => Dispatch(TargetType.TARGET_RESOURCE, resourceId, force, () =>
-        Player.GetResourceByUid(resourceId) is { } point && ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId) is { } place
-            ? TeamRoute.ToRoad(agent, place.Path, place.Percent)
-            : null);
+        Player.GetResourceByUid(resourceId)?.Place is { } place ? TeamRoute.ToRoad(agent, place.Path, place.Percent) : null);
 
     public void GotoForceResource(ulong resourceId, bool force)
     {
         var isSent = Dispatch(TargetType.TARGET_FORCE_RESOURCE, resourceId, force, () =>
-            World.GetResourceByUid(resourceId) is { } point && ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) is { } place
-                ? TeamRoute.ToRoad(agent, place.Path, place.Percent)
-                : null);
+            World.GetResourceByUid(resourceId)?.Place is { } place ? TeamRoute.ToRoad(agent, place.Path, place.Percent) : null);
         if (isSent)
             NewsOfSetout?.notifyDispatchTeamToResource(TeamIndex, resourceId);
     }

@@ -16,6 +16,8 @@ public sealed class LocalForceResourceData
     /// <summary>The place in the world, the upper half of the point's id.</summary>
     public uint WorldPostionId => (uint)(Info.Uid >> 32);
 
+    public ResourceWorldPositionData? Place => ResourceWorldPositionTable.Instance.findById((int)WorldPostionId);
+
     public ResourceForceData? TemplateData => ResourceForceTable.Instance.findById((int)Info.Id);
 
     /// <summary>Seconds until the point yields again.</summary>

@@ -13,6 +13,9 @@ public sealed class LocalPlayerResourceData
 
     public ResourceInfo Info { get; private set; }
 
+    /// <summary>The place in the world.</summary>
+    public ResourcePlayerPositionData? Place => ResourcePlayerPositionTable.Instance.findById((int)Info.PosId);
+
     /// <summary>The teams at the point; null until they have been asked for.</summary>
     public ResourceDetailInfoAck? DetailInfo { get; private set; }
 

@@ -85,8 +85,7 @@ public static partial class Util
 
     internal static WorldCityCityData? CityAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint);
 
-    public static int? RoadOfForceResource(ulong resourceId) =>
-        WorldFacts.ForceResource(resourceId) is { } point ? ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId)?.Path : null;
+    public static int? RoadOfForceResource(ulong resourceId) => WorldFacts.ForceResource(resourceId)?.Place?.Path;
 
     private static int? CampWaypoint => WorldCityCityTable.Instance.findById(PlayerData.Instance.CampCityId)?.Waypoint;
 

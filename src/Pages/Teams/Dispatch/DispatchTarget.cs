@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 
@@ -25,16 +24,12 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
         Const.Menu.PAGE_PLAYER_RESOURCE => new(
             () => Gone(Player.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_6"),
             team => Marches.GotoResource(team, id, force: false, isPlayerResource: true),
-            () => Player.GetResourceByUid(id) is { } point && ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId) is { } place
-                ? Util.GetCityPathDistance(place.Path, place.Percent)
-                : 0,
+            () => Player.GetResourceByUid(id)?.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0,
             () => NetHelper.reqResourceDetailInfo(id)),
         Const.Menu.PAGE_FORCE_RESOURCE => new(
             () => World.GetResourceByUid(id) is { CdTime: > 0 } ? "LOC_UI_TEAM_CHOOSE_TIP_8" : Gone(World.GetResourceByUid(id), "LOC_UI_TEAM_CHOOSE_TIP_7"),
             team => Marches.GotoResource(team, id, force: false, isPlayerResource: false),
-            () => World.GetResourceByUid(id) is { } point && ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) is { } place
-                ? Util.GetCityPathDistance(place.Path, place.Percent)
-                : 0,
+            () => World.GetResourceByUid(id)?.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0,
             () => NetHelper.reqForceResourceDetailInfo(id)),
         Const.Menu.PAGE_RESOURCE_MONSTERINFO => new(
             () => Gone(World.GetResourceMonster(id), "LOC_UI_TEAM_CHOOSE_TIP_9"),

@@ -49,8 +49,7 @@ public sealed class ForceResourceUI : PopupPage
 
     private bool IsAtWar => Point?.DetailInfo is { DefencerInfo: not null, AttackerInfo: not null };
 
-    private ResourceWorldPositionData? Place =>
-        Point is { TemplateData: not null } point ? ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId) : null;
+    private ResourceWorldPositionData? Place => Point is { TemplateData: not null } point ? point.Place : null;
 
     public override bool tryBack() => BattleInfo.Close() || base.tryBack();
 

@@ -38,7 +38,7 @@ public sealed class PlayerResourceUI : PopupPage
     }
 
     protected override void _prepare_() =>
-        ResourceInfo.PlaceBeside(PointCard.OnScreen(ResourcePlayerPositionTable.Instance.findById((int)(Point?.Info.PosId ?? 0))?.Position));
+        ResourceInfo.PlaceBeside(PointCard.OnScreen(Point?.Place?.Position));
 
     protected override void Follow(Following on)
     {

@@ -31,20 +31,14 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
 
     private static ListedResource Own(ulong uid, LocalPlayerResourceData point) => new(
         uid, IsOwn: true, (int)point.Info.Type, (int)point.Info.Star, (long)(point.DetailInfo?.ResourceNum ?? point.Info.ResourceNum), PlayerData.Instance.ForceId,
-        PlaceOf(point) is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
+        point.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
 
     private static ListedResource Shared(ulong uid, LocalForceResourceData point) => new(
         uid, IsOwn: false, (int)point.Info.Type, point.TemplateData?.Star ?? 0, (long?)point.DetailInfo?.ResourceNum ?? point.TemplateData?.Amount ?? 0, (int)point.Info.Force,
-        PlaceOf(point) is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
-
-    private static ResourcePlayerPositionData? PlaceOf(LocalPlayerResourceData? point) =>
-        point == null ? null : ResourcePlayerPositionTable.Instance.findById((int)point.Info.PosId);
-
-    private static ResourceWorldPositionData? PlaceOf(LocalForceResourceData? point) =>
-        point == null ? null : ResourceWorldPositionTable.Instance.findById((int)point.WorldPostionId);
+        point.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
 
     /// <summary>Null once it is gone.</summary>
     private float[]? Place() => IsOwn
-        ? PlaceOf(PlayerData.Instance.Resources.GetValueOrDefault(Uid))?.Position
-        : PlaceOf(WorldData.Instance.Resources.GetValueOrDefault(Uid))?.Position;
+        ? PlayerData.Instance.Resources.GetValueOrDefault(Uid)?.Place?.Position
+        : WorldData.Instance.Resources.GetValueOrDefault(Uid)?.Place?.Position;
 }
