@@ -37,9 +37,9 @@ public sealed class SkillTests : HeroTest
         var hero = Hero(1);
         hero.GetNextUnlockedSkillWhenLevelUp(out var byLevel, out _);
         hero.GetNextUnlockedSkillWhenStarUp(out var byPromotion, out _);
-        hero.GetNextUnlockedSkill(out var next, out _, out var text);
-        Assert.Equal((atNextLevel, atNextPromotion, locked), (byLevel, byPromotion, next));
-        Assert.NotEmpty(text);
+        var next = hero.GetNextUnlockedSkill()!;
+        Assert.Equal((atNextLevel, atNextPromotion, locked), (byLevel, byPromotion, next.SkillId));
+        Assert.NotEmpty(next.UnlockCondition);
     }
 
     [Fact]

@@ -63,14 +63,8 @@ public sealed partial class LocalHeroData
     public void GetNextUnlockedSkillWhenLevelUp(out int skillId, out int level) =>
         Find(BaseHeroData, SkillUnlockType.TYPE_LEVEL, HeroLevel + 1, out skillId, out level);
 
-    /// <summary>The first skill that still waits for a star or a promotion.</summary>
-    public void GetNextUnlockedSkill(out int skillId, out int level, out string condition)
-    {
-        var next = Missing.FirstOrDefault().Wanted;
-        skillId = next?.SkillId ?? -1;
-        level = next?.SkillLevel ?? 0;
-        condition = next?.UnlockCondition ?? "";
-    }
+    /// <summary>The first skill that still waits for a star or a promotion; null when none does.</summary>
+    public SkillUnlockCondition? GetNextUnlockedSkill() => Missing.FirstOrDefault().Wanted;
 
     /// <summary>The first skill that a rise to this star and promotion brings; null when it brings none.</summary>
     public SkillUnlockCondition? GetSkillOfRise(int star, int starLevel) =>

@@ -22,21 +22,14 @@ public sealed class StarUpSkills : Component
     /// <param name="later">What this star-up makes of him; null for a hero at the top.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
-        hero.GetNextUnlockedSkill(out var id, out var level, out var condition);
         var brought = later is { } stage ? hero.GetSkillOfRise(stage.Star, stage.Level) : null;
-        if (brought != null)
-        {
-            id = brought.SkillId;
-            level = brought.SkillLevel;
-            condition = brought.UnlockCondition;
-        }
-
-        var next = HeroSkillSkillTable.Instance.findById(id);
+        var wanted = brought ?? hero.GetNextUnlockedSkill();
+        var next = wanted == null ? null : HeroSkillSkillTable.Instance.findById(wanted.SkillId);
         NextSkill.Node.Active = next != null;
         AllSkills.Active = next == null;
-        if (next != null)
+        if (wanted != null && next != null)
         {
-            NextSkill.Show(next, level, condition);
+            NextSkill.Show(next, wanted.SkillLevel, wanted.UnlockCondition);
             NextSkill.SkillIcon.Alpha = NotYet;
             Heading.Text = Util._T(brought != null ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL");
             return;
