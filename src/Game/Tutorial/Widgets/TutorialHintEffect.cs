@@ -68,23 +68,14 @@ public sealed class TutorialHintEffect : Component
             Node.GetOrAdd<Panel>().Depth = ParentPanel.Depth + 1;
     }
 
-    /// <summary>The widget's size on this page; cards in lists are often drawn smaller than they are.</summary>
-    private Vector2 SeenSize(Widget widget)
-    {
-        var page = Node.Parent!;
-        var corner = page.ToLocal(widget.Node.ToWorld(Vector3.Zero));
-        var right = page.ToLocal(widget.Node.ToWorld(Vector3.UnitX * widget.Width));
-        var top = page.ToLocal(widget.Node.ToWorld(Vector3.UnitY * widget.Height));
-        return new Vector2(Vector3.Distance(corner, right), Vector3.Distance(corner, top));
-    }
-
     private void Surround(Widget widget)
     {
         Place(Node, widget);
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
-            var size = SeenSize(widget);
+            // Cards in lists are often drawn smaller than they are.
+            var size = Bounds.Of(widget, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
         }

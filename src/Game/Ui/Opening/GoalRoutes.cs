@@ -44,7 +44,7 @@ public static class GoalRoutes
         GoalType.BANQUET or GoalType.NUM_BANQUET => FunctionType.BANQUET,
         GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD => FunctionType.GUILD,
         GoalType.PVP_TIMES => FunctionType.ARENARANK,
-        _ when Of(goal).Page == Const.Menu.PAGE_BIO => FunctionType.BIOGRAPHY,
+        _ when Of(goal).Page == PAGE_BIO => FunctionType.BIOGRAPHY,
         _ => null,
     };
 

@@ -40,7 +40,7 @@ public sealed class LocalPaymentUI : PopupPage
         Goods.Text = Bill.Description;
         Price.Text = "";
         PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
-        var offer = PaymentManager.Instance.Items.FirstOrDefault(item => item.Id == Bill.ItemId);
+        var offer = PaymentManager.Instance.Find((uint)Bill.ItemId);
         var bonus = offer == null ? null : OfferLook.BonusOf(offer);
         Picture.Node.Active = offer != null;
         Picture.Texture = offer == null ? null : OfferLook.PictureOf(offer);

@@ -65,6 +65,8 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         });
     }
 
+    public PaymentShopItem? Find(uint itemId) => Items.FirstOrDefault(item => item.Id == itemId);
+
     public int getItemPrice(uint itemId) => Find(itemId)?.Price ?? 0;
 
     /// <summary>Tells the price as the player's store writes it, now or when the store has answered.</summary>
@@ -115,8 +117,6 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         Find(itemId)?.HasBought = true;
         onPurchaseRecordChange?.Invoke();
     }
-
-    private PaymentShopItem? Find(uint itemId) => Items.FirstOrDefault(item => item.Id == itemId);
 
     private string PriceOf(int itemId) => products?.GetValueOrDefault(itemId)?.localPrice ?? DefaultPrice(itemId);
 
