@@ -42,9 +42,6 @@ public sealed class SpriteCharacter : AnimationControllerBase
 
     public override bool isLoadingDone => pictures.IsLoaded;
 
-    /// <summary>Its place in the list of its batch renderer.</summary>
-    internal int CachedIndex { get; set; } = -1;
-
     /// <summary>How far it is before the camera that draws now.</summary>
     internal float Depth { get; set; }
 

@@ -24,19 +24,9 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
     /// <summary>Half the side of the square in which they have shadows.</summary>
     public float DistanceSkipShadow { get; set; } = 800;
 
-    internal void add(SpriteCharacter character)
-    {
-        character.CachedIndex = characters.Count;
-        characters.Add(character);
-    }
+    internal void add(SpriteCharacter character) => characters.Add(character);
 
-    internal void remove(SpriteCharacter character)
-    {
-        var last = characters[character.CachedIndex] = characters[^1];
-        last.CachedIndex = character.CachedIndex;
-        character.CachedIndex = -1;
-        characters.RemoveAt(characters.Count - 1);
-    }
+    internal void remove(SpriteCharacter character) => characters.Remove(character);
 
     protected override void Draw(Camera camera)
     {
@@ -64,8 +54,6 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
         foreach (var character in characters)
             character.Depth = Vector3.Dot(character.Node.Position, forward);
         characters.Sort(nearestFirst);
-        for (var i = 0; i < characters.Count; i++)
-            characters[i].CachedIndex = i;
     }
 
     private static bool inOffsetArea(Vector3 offset, float distance) => MathF.Abs(offset.X) < distance && MathF.Abs(offset.Z) < distance;

@@ -215,10 +215,9 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
-    /// <summary>Attackers before a gate: rows of men of all kinds.</summary>
+    /// <summary>Attackers before a gate: rows of men, each of its own kind.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static (solid, i) =>
-        Soldiers.Build(solid, (Troop)(i / PerRow + 1) is var kind && kind == Troop.Elephant ? Troop.Shield : kind,
-            Faction.Wu.Color, Move.Run, i * 0.21f % 1));
+        Soldiers.Build(solid, besiegers[i / PerRow], Faction.Wu.Color, Move.Run, i * 0.21f % 1));
 
     /// <summary>Farmers in yellow scarves before a gate, every third with a bow.</summary>
     public static Place Revolt() => BeforeGate(yellow, static (solid, i) =>
@@ -230,6 +229,9 @@ public static class Town
     });
 
     private const int PerRow = 15;
+
+    /// <summary>From the farthest row to the nearest.</summary>
+    private static readonly Troop[] besiegers = [Troop.Cavalry, Troop.Crossbow, Troop.Shield, Troop.Infantry];
 
     private static readonly SKColor yellow = new(0xF2, 0xC2, 0x3C);
 

@@ -15,7 +15,7 @@ public static class ModelRules
     /// <summary>Things that stand still.</summary>
     private static readonly Dictionary<string, Action<Solid, Words>> things = new()
     {
-        ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free"), solid.IsFar),
+        ["city"] = (solid, words) => Houses.City(solid, (int)words.Number(1), words.Color("free")),
         ["camp"] = (solid, words) => CampHouses.All[Camp(words)](solid, words.Color("cinnabar")),
         ["site"] = (solid, words) => Wayside.Site(solid, CampHouses.All[Camp(words)], (int)words.Number(1)),
         ["hermitage"] = (solid, _) => Wayside.Hermitage(solid),

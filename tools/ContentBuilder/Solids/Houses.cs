@@ -72,7 +72,7 @@ public static class Houses
     }
 
     /// <summary>A storey: plaster behind red columns, a dark door in the middle.</summary>
-    public static void Storey(Solid s, float y, float w, float d, float h, int columns = 4, bool door = true, bool isFar = false)
+    public static void Storey(Solid s, float y, float w, float d, float h, int columns = 4, bool door = true)
     {
         s.Ink();
         s.Box(0, y, 0, w * 0.88f, h, d * 0.84f, Wall);
@@ -81,7 +81,7 @@ public static class Houses
         {
             var x = (i / (columns - 1f) - 0.5f) * w * 0.92f;
             foreach (var z in (float[])[-0.45f, 0.45f])
-                s.Bar(new Vector3(x, y, z * d), new Vector3(x, y + h, z * d), h * 0.075f, h * 0.075f, Column, isFar ? 4 : 6);
+                s.Bar(new Vector3(x, y, z * d), new Vector3(x, y + h, z * d), h * 0.075f, h * 0.075f, Column);
         }
         s.Box(0, y + h * 0.84f, 0, w * 0.98f, h * 0.16f, d * 0.96f, Wood);
         if (door) s.Box(0, y, d * 0.42f, w * 0.2f, h * 0.7f, d * 0.03f, DarkWood);
@@ -103,7 +103,7 @@ public static class Houses
     {
         for (var i = 0; i < storeys; i++)
         {
-            Storey(s, y, w, d, storey, Math.Max(3, 6 - i), i == 0, isFar);
+            Storey(s, y, w, d, storey, Math.Max(3, 6 - i), i == 0);
             y += storey;
             var last = i == storeys - 1;
             var height = storey * (last ? 1.15f : 0.7f);
@@ -136,9 +136,9 @@ public static class Houses
     private static float Wave(int step) => MathF.Sin(step * 1.7f) * 0.22f;
 
     /// <summary>A city on the map: walls with towers, a gate and a keep whose size tells its level.</summary>
-    /// <param name="isFar">With as few facets as it needs when a whole region is in sight.</param>
-    public static void City(Solid s, int level, SKColor owner, bool isFar = false)
+    public static void City(Solid s, int level, SKColor owner)
     {
+        var isFar = s.IsFar;
         var size = 8.6f + level * 0.8f;
         s.Ink();
         s.Box(0, -1, 0, size * 1.12f, 1.3f, size * 1.12f, Earth);
@@ -159,7 +159,7 @@ public static class Houses
             s.Ink();
             s.Box(0, 0, 0, 2.8f, 2.2f, 1.5f, Stone.Lighter(0.15f));
             s.Box(0, 0, 0.75f, 1.1f, 1.5f, 0.1f, DarkWood);
-            Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false, isFar);
+            Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false);
             Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Palette.Mix(Tile, owner, 0.3f), isFar: isFar);
         }
         Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, Palette.Mix(Tile, owner, 0.55f), 0.3f, isFar);
