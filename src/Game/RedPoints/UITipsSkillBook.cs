@@ -1,11 +1,10 @@
+using Hufu.Game.Core;
+
 namespace Hufu.Game.RedPoints;
 
 /// <summary>Skills whose book pages came since the player last looked.</summary>
 public sealed class UITipsSkillBook
 {
-    /// <summary>A skill's book is the item with this much more in its number.</summary>
-    public const int RATIO = 10000;
-
     private readonly List<long> skills = [];
     private bool isFirst = true;
 
@@ -20,9 +19,9 @@ public sealed class UITipsSkillBook
     }
 
     /// <param name="id">The book's item.</param>
-    public bool GetIsHaveById(long id) => skills.Contains(id - RATIO);
+    public bool GetIsHaveById(long id) => skills.Contains(id - Util.SkillBook);
 
-    public void RemovePropListById(long id) => skills.Remove(id - RATIO);
+    public void RemovePropListById(long id) => skills.Remove(id - Util.SkillBook);
 
     public void RemoveAllPropListData() => skills.Clear();
 }

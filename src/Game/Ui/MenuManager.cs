@@ -5,10 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// Opens and closes pages by name, gives each its depth within its layer, and carries the named events by which pages and
-/// models tell each other about changes.
-/// </summary>
+/// <summary>Opens and closes pages by name, gives each its depth within its layer, and hands on the <see cref="NamedEvents"/>.</summary>
 public sealed class MenuManager : GoSingleton2<MenuManager>
 {
     private const string Curtain = PAGE_WORLD_BACKGROUND;

@@ -7,7 +7,7 @@ using Onlineproto;
 namespace Hufu.Game.World;
 
 /// <summary>
-/// What the client knows of the world that all players share: cities, wars, contested resource points, invaders, the teams of others.
+/// What the client knows of the world that all players share: cities, wars, contested resource points and invaders.
 /// Made anew at every game entry, so whoever listens subscribes to the new one. This file tells how it begins.
 /// </summary>
 public sealed partial class WorldData

@@ -11,13 +11,11 @@ namespace Hufu.Game.Ui;
 /// <param name="IsPerson">The number of a hero is that of his person, not of one of his cards.</param>
 public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPerson = false)
 {
-    /// <summary>A page of a skill's book goes by the book, an item so far behind the number of its reward.</summary>
-    private const int BookOfPage = 10000;
-
     public ItemPropData? Item { get; } = Type switch
     {
         AwardItemType.ITEM => ItemPropTable.Instance.findById(Id),
-        AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + BookOfPage),
+        // A page of a skill's book goes by the book.
+        AwardItemType.HERO_PATCH => ItemPropTable.Instance.findById(Id + Util.SkillBook),
         _ => null,
     };
 

@@ -281,7 +281,7 @@ public sealed class HeroInfoUI : PopupPage
         StarUpButtonRedPoint.Active = tips.uiTipsHeroStarUp.CanHeroStarUp(Hero);
         HeroWeaponRedPoint.Active = tips.uiTipWeapon.IsHeroCanWearWeapon(Hero.UID);
         SkillBookRedPoint.Active = tips.uiTipsBook.GetSkillBookPropTips() || Player.SkillFragments.Exists(static pages =>
-            ItemPropTable.Instance.findById((int)pages.Skillid + UITipsSkillBook.RATIO)?.ExtraValue2 <= pages.Value);
+            ItemPropTable.Instance.findById((int)pages.Skillid + Util.SkillBook)?.ExtraValue2 <= pages.Value);
     }
 
     private void OnClickLevelUp()
