@@ -103,7 +103,7 @@ public sealed class FormulaTests
 
         public bool Is(int level) => Level == level;
 
-        public static float Add(int a, float b) => a + b;
+        public float Add(int a, float b) => a + b;
 
         public float Nested() => FormulaCell.Parse("x.Level * 2").Evaluate(this);
 

@@ -10,9 +10,9 @@ internal sealed class RulerFacts(Player player) : ExpressionBase
 
     public int Rank { get; } = (int)player.Record.Rank;
 
-    public static int Rate => 1;
+    public int Rate { get; } = 1;
 
-    public static int Times => 1;
+    public int Times { get; } = 1;
 
     public int Round { get; init; } = 1;
 
