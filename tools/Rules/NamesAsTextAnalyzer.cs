@@ -15,7 +15,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     private static readonly string[] vocabularies = ["Menu", "NewActivityMenu", "TutorialGuide", "TutorialChapter", "UIEvents"];
 
     private static readonly DiagnosticDescriptor rule = new(
-        "HUFU001", "A name stands as text", "\"{0}\" wants its constant: {1}", "Names", DiagnosticSeverity.Warning, isEnabledByDefault: true);
+        "HUFU002", "A name stands as text", "\"{0}\" wants its constant: {1}", "Names", DiagnosticSeverity.Warning, isEnabledByDefault: true);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [rule];
 

@@ -96,13 +96,8 @@ public static partial class Util
     }
 
     /// <summary>The name of a post in a guild.</summary>
-    public static string GetTitle(int post) => _T(post switch
-    {
-        1 => "LOC_GUILD_PRESIDENT",
-        2 => "LOC_GUILD_VICE_PRESIDENT",
-        3 => "LOC_GUILD_CADRE",
-        _ => "LOC_GUILD_MEMBER",
-    });
+    public static string GetTitle(int post) =>
+        _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 
     /// <summary>The full name of a player, as servers keep it.</summary>
     public static string JoinName(string first, string second, string last) => string.Join(NameSign, first, second, last);

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Guild;
@@ -27,7 +26,7 @@ public sealed class GuildMemberListMember : Component
         MemberName.Text = Util.GetNickName(info.Name);
         MemberLevel.Text = $"{info.Level}";
         MemberTitle.Text = TitleTitleTable.Instance.findById((int)info.Title) is { } title ? Util._T(title.TitleName) : "";
-        MemberPosition.Text = PostName((int)member.GuildTitle);
+        MemberPosition.Text = Util.GetTitle((int)member.GuildTitle);
         MemberGuildMoney.Text = $"{member.WeekContribution}";
         var away = info.LastOnlineTs < info.LastOfflineTs;
         MemberOnlineInfo.Text = away
@@ -38,6 +37,4 @@ public sealed class GuildMemberListMember : Component
         Myself.Active = info.UserId == PlayerData.Instance.PlayerId;
         Events.Of(Node).Click.Set(() => choose(member));
     }
-
-    internal static string PostName(int post) => GuildPositionDataTable.Instance.find(row => row.Position == post) is { } row ? Util._T(row.Name) : "";
 }

@@ -47,7 +47,7 @@ public sealed class GuildSetTitle : GuildPage
         target = wish?.Item2 ?? 0;
         for (var post = Leader; post <= Member; post++)
         {
-            TitleGrid[post - 1].Name.Text = GuildMemberListMember.PostName(post);
+            TitleGrid[post - 1].Name.Text = Util.GetTitle(post);
             TitleGrid[post - 1].Doc.Text = Seats(post) is { } seats ? $"({Holders(post).Count}/{seats})" : "";
         }
     }
