@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Guild;
