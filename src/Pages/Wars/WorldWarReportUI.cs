@@ -17,6 +17,7 @@ public sealed class WorldWarReportUI : MenuPanel
     public Node TitleArrow;
     public Button WorldWarButton;
     public Node AtWar;
+    public Label Stage;
     public Label CityName;
     public Label TimeLeft;
     public Node Peace;
@@ -63,9 +64,11 @@ public sealed class WorldWarReportUI : MenuPanel
     {
         if (war == null)
             return;
-        var seconds = war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime;
+        var isAhead = war.StartLeftTime > 0;
+        var seconds = isAhead ? war.StartLeftTime : war.EndLeftTime;
         if (seconds == shownSeconds)
             return;
+        Stage.Text = Util._T(isAhead ? "LOC_UI_MAIN_SIEGE_AHEAD" : "LOC_UI_MAIN_SIEGE");
 
         // Duels may have made the siege longer.
         if (seconds == 0 && shownSeconds > 0)

@@ -40,6 +40,9 @@ public sealed class WorldWarSceneForce : Component
 
     public bool IsMyForce => Record != null;
 
+    /// <summary>The share of soldiers that its panel shows, which holds back what a fight has cost until that is over. Null without a panel.</summary>
+    public float? ShownStrength { get; set; }
+
     public SoldierType AgentSoldierType => Look.Soldiers;
 
     public WorldWarSceneForceType Force

@@ -74,6 +74,8 @@ public sealed class SiegeFightTests : CommandJourney
         game.Until(static () => Own.Health < Own.HealthMax);
         game.See($"-{Own.HealthMax - Own.Health}");
         game.Until(static () => Panel.WinSfx.Active);
+        var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverForce(Own.UID)!;
+        Assert.Equal((true, Panel.SoldiersLabel.Text), (bar.Background.ActiveInTree, bar.HealthLabel.Text));
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
     }
 

@@ -78,6 +78,23 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     [Fact]
+    public void Buildings_that_stand_close_together_keep_their_names_readable()
+    {
+        const int Granary = 185, BarWidth = 136, BarHeight = 45;
+        Deploy(Granary);
+        Controller.CameraController.FocusOnPosition(Block(Granary).Position);
+        PlayedGame.Step(60);
+        Keep("siege-names");
+        var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
+        var places = War.BuildingStates.Keys.Select(bars.OverBuilding).Where(static bar => bar?.Background.ActiveInTree == true)
+            .Select(static bar => bar!.Background.LocalPosition).ToArray();
+        Assert.True(places.Length > 3);
+        Assert.All(places, (place, i) => Assert.DoesNotContain(
+            places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
+        Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y > bars.OverBuilding(Granary)!.Background.LocalPosition.Y + BarHeight);
+    }
+
+    [Fact]
     public void Teams_and_allies_are_convened()
     {
         const int Meeting = Middle + 4;

@@ -37,6 +37,7 @@ public sealed class WarPageTests : SiegeJourney
         var id = declared.Id;
         var city = (int)declared.City2;
         Dismiss();
+        Assert.Equal(Util._T("LOC_UI_MAIN_SIEGE_AHEAD"), Report.Stage.Text);
         var army = WorldManager.Instance!.GetWorldWarShowTeam(id)!;
         var far = Vector3.Distance(army.Army.Position, army.targetPosition);
         PlayedGame.Step(1800);
@@ -68,7 +69,7 @@ public sealed class WarPageTests : SiegeJourney
         game.Until(() => page.EnterBtn.Node.Active);
         Assert.Equal(("8", "6", true), (page.PlayerInfo.TeamNum.Text, page.EnemyInfo.TeamNum.Text, page.WorldWarTeams[0].Power.Node.Active));
         Back(Page);
-        Assert.Equal(WorldWarShowTeam.WorldWarState.Start, army.State);
+        Assert.Equal((WorldWarShowTeam.WorldWarState.Start, Util._T("LOC_UI_MAIN_SIEGE")), (army.State, Report.Stage.Text));
         Keep("war-storm");
 
         game.World.Arrange(realm =>

@@ -12,8 +12,13 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
     public Label HealthLabel;
     public ProgressBar HealthBar;
 
+    /// <summary>How much room the name and the bar take on the screen.</summary>
+    private static readonly Vector2 room = new(140, 48);
+
     private int mBlockId;
     private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;
+
+    private Vector3 Place => Background.LocalPosition;
 
     public void UpdateUI(WorldWarSceneBuildingState state)
     {
@@ -30,6 +35,17 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
         state.Show(HealthBar, HealthLabel);
     }
 
-    protected override void OnLateUpdate() =>
+    /// <summary>False when the building is off the screen.</summary>
+    public bool StandOverBuilding() =>
         Background.Active = HasField && Field.GetBuildingByBlockId(mBlockId) is { } building && Background.StandOver(building.SpecialPosition.Position);
+
+    /// <summary>Moves another bar up if it covers this one.</summary>
+    public void Raise(Node bar, float above = 0)
+    {
+        var way = bar.LocalPosition - Place;
+        if (Math.Abs(way.X) < room.X && Math.Abs(way.Y) < room.Y + above)
+            bar.LocalPosition = bar.LocalPosition with { Y = Place.Y + room.Y + above };
+    }
+
+    public int CompareHeight(WorldWarSceneHealthBarBuilding other) => Place.Y.CompareTo(other.Place.Y);
 }

@@ -7,6 +7,10 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     private const float Height = 10;
 
     private const float StoreyHeight = 24;
+
+    /// <summary>How far the bar of a cart that is loaded hangs down.</summary>
+    private const float CartHeight = 14;
+
     private const int ShortestShownWait = 2;
 
     public Node Background;
@@ -20,12 +24,15 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
     private WorldWarSceneMyForce force;
     private int mLoadTime;
     private int storey;
+    private WorldWarSceneHealthBarBuilding? ground;
     private bool isCrowded;
 
     /// <summary>Where several forces share a block, the faces on its marker tell of them. Only what loads a cart keeps its bar there, above the others.</summary>
-    public void Stack(int place, int count)
+    /// <param name="building">The bar of the building on their block, which lies below.</param>
+    public void Stack(int place, int count, WorldWarSceneHealthBarBuilding? building)
     {
         storey = place;
+        ground = building;
         isCrowded = count > 1;
         NameLabel.Node.Active = !isCrowded;
     }
@@ -43,8 +50,10 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
         var isNeeded = !isCrowded || force.CartWaitTime > 0;
         if (!(Background.Active = isNeeded && figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
             return;
+        if (ground is { Background.Active: true })
+            ground.Raise(Background, CartHeight + storey * StoreyHeight);
         NameLabel.Text = force.IsCart ? figures!.ForceCartName : figures!.ForceName;
-        HealthBar.Value = force.Strength;
+        HealthBar.Value = figures.ShownStrength ?? force.Strength;
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);
         if (CartBar.Node.Active = !figures.IsMoving && force.CartWaitTime > 0)
             CartBar.Value = Share(force.CartWaitTimeDigital, mLoadTime);

@@ -5,14 +5,14 @@ namespace Hufu.Pages.Siege;
 /// <summary>The bars that float over the buildings of a siege and over the player's own forces.</summary>
 public sealed class WorldWarSceneHealthBarUI : MenuPanel
 {
-    /// <summary>How much room the name and the bar of a building take on its block.</summary>
-    private const int StoreysOfBuilding = 2;
-
     public WorldWarSceneHealthBarBuilding BuildingTemplate;
     public WorldWarSceneHealthBarMyForce MyForceTemplate;
 
     private readonly Dictionary<int, WorldWarSceneHealthBarBuilding> mBuildings = [];
     private readonly Dictionary<int, WorldWarSceneHealthBarMyForce> mMyforces = [];
+
+    /// <summary>The bars of buildings that are seen, the nearest first.</summary>
+    private readonly List<WorldWarSceneHealthBarBuilding> seen = [];
 
     public static bool IsShowHealthBar(Kind kind) => kind is Kind.BASE or Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK or Kind.TOWER or Kind.CATAPULT;
 
@@ -24,6 +24,24 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
     {
         on.Hear(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR, UpdateBars);
         UpdateBars();
+    }
+
+    /// <summary>Where two buildings stand close together, the farther one's bar makes room.</summary>
+    protected override void OnLateUpdate()
+    {
+        seen.Clear();
+        foreach (var bar in mBuildings.Values)
+        {
+            if (bar.Node.Active && bar.StandOverBuilding())
+                seen.Add(bar);
+        }
+
+        seen.Sort(static (one, other) => one.CompareHeight(other));
+        for (var farther = 1; farther < seen.Count; farther++)
+        {
+            for (var nearer = 0; nearer < farther; nearer++)
+                seen[nearer].Raise(seen[farther].Background);
+        }
     }
 
     /// <summary>The forces on the block of the selected one are shown by its orders instead.</summary>
@@ -41,8 +59,8 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
             if (!mMyforces.TryGetValue(uid, out var bar))
                 (bar = mMyforces[uid] = MyForceTemplate.Copy()).InitUI(force);
             bar.Node.Active = force.CurrentBlock != SelectedForce?.CurrentBlock;
-            var storeys = OverBuilding(force.CurrentBlock)?.Node.Active == true ? StoreysOfBuilding : 0;
-            bar.Stack(storeys + CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock));
+            var building = OverBuilding(force.CurrentBlock) is { Node.Active: true } standing ? standing : null;
+            bar.Stack(CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock), building);
         }
     }
 

@@ -68,6 +68,8 @@ public sealed class WorldWarSceneUIAgent : PagePart
     {
         if (mIsInBattle)
             EndBattle();
+        if (HasField)
+            Field.GetMyForceByUid(Uid)?.ShownStrength = null;
         force = shown;
         foodMax = shown.FoodMax;
         shown.ShowLeader(TeamIcon);
@@ -117,6 +119,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
             ShowWorth(force);
         SoldiersPro.Value = float.Lerp(SoldiersPro.Value, SoldiersProShow.Value, BarPace);
         SoldiersLabel.SetSoldiers(SoldiersPro.Value, force.HealthMax);
+        figures.ShownStrength = SoldiersPro.Value;
         ProvisionsPro.Value = Share(force.Food, foodMax);
         ProvisionsLabel.SetPair(force.Food, foodMax);
     }
