@@ -1,5 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -63,6 +65,48 @@ public sealed class RecruitingTests : RulerTest
         known.ExceptWith(strangers);
         var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
         Assert.Contains(ruler.Heroes.Single(hero => hero.Udid == guest).Id, strangers);
+    });
+
+    [Fact]
+    public void The_first_guests_leave_out_whom_the_guide_will_bring() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        const uint Realm = 1;
+        const uint GuidesGift = 29;
+        uint[] strangers = [1, 5, 30];
+        ruler.Record.NewGuide = 0;
+        ruler.Record.Gold = 100_000;
+        var known = ruler.Get<HeroBook>().Known;
+        known.UnionWith(FeastHeroCustom.findById(ruler.Realm.Tables.Get<FeastHeroTable>(), (int)Realm).Select(static guest => (uint)guest.HeroID));
+        known.Remove(GuidesGift);
+        for (var i = 0; i < 8; i++)
+        {
+            known.ExceptWith(strangers);
+            var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
+            Assert.Contains(ruler.Heroes.Single(hero => hero.Udid == guest).Id, strangers);
+        }
+    });
+
+    [Fact]
+    public void Nobody_who_stands_by_a_ruler_comes_as_a_stranger() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        const int Village = 1;
+        const uint Lord = 9;
+        var duel = ruler.Realm.Tables.Get<NewAdvEventTable>().find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;
+        foreach (var hero in Recruiting.OfClass(ruler, Lord).Concat(Recruiting.OfClass(ruler, (uint)duel.EnemyTeam)).ToArray())
+            Recruiting.Dismiss(ruler, hero);
+        ruler.Record.Level = (uint)duel.LvLimit[^1];
+        Assert.True(Adventures.Suits(duel, ruler));
+        Recruiting.Give(ruler, (uint)duel.EnemyTeam);
+        Assert.False(Adventures.Suits(duel, ruler));
+
+        var feasts = ruler.Get<Banquets>().All;
+        feasts.Clear();
+        for (var i = 0; i < 20; i++)
+            BanquetAnswers.Open(ruler, Village);
+        var guests = feasts.SelectMany(static feast => feast.Heros).Select(card => (uint)ruler.Realm.Tables.Get<HeroHeroTable>().findById((int)card)!.Class);
+        uint[] met = [.. guests, .. ruler.Get<Challengers>().All.Select(static hero => hero.Heroclass)];
+        Assert.DoesNotContain(Lord, met);
+        Assert.DoesNotContain(met, known => Recruiting.OfClass(ruler, known).Any());
     });
 
     [Fact]

@@ -8,8 +8,8 @@ public static class HeroTexts
 {
     public static string Name(LocalHeroData hero) => Util._T(hero.BaseHeroData.Name1);
 
-    /// <summary>Like "Power 12860".</summary>
-    public static string Power(LocalHeroData hero) => $"{Util._T("LOC_UI_FONT_SANS_GENERALS_EXPLOIT")} {hero.GetCurrentPower()}";
+    /// <summary>Like "Own power 12860": without the bonuses that count in a troop.</summary>
+    public static string Power(LocalHeroData hero) => $"{Util._T("LOC_HERO_OWN_POWER")} {hero.GetCurrentPower()}";
 
     public static string Number(int number) => Wording.Small("{0}", number);
 

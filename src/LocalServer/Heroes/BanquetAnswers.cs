@@ -65,7 +65,7 @@ internal static class BanquetAnswers
         return reply;
     }
 
-    /// <summary>The guest of honour and the invited sit first; chance fills the other seats, with no more great names than the feast allows.</summary>
+    /// <summary>The guest of honour and the invited sit first; chance fills the other seats with strangers, and with no more great names than the feast allows.</summary>
     public static ulong Open(Player player, int banquet, params int[] invited)
     {
         var row = Row(player, banquet);
@@ -77,7 +77,8 @@ internal static class BanquetAnswers
             others.RemoveAll(guest => guests.Contains(guest.HeroID) || (!hasRoom && Stars(player, guest.HeroID) >= Recruiting.TopStars));
             if (others.Count == 0)
                 break;
-            guests.Add(player.Realm.Chance.Pick(others, guest => guest.Chance).HeroID);
+            var strangers = Recruiting.Strangers(player, others, guest => Card(player, guest.HeroID).Class);
+            guests.Add(player.Realm.Chance.Pick(strangers, guest => guest.Chance).HeroID);
         }
 
         var feast = new BanquetHeros
@@ -119,8 +120,10 @@ internal static class BanquetAnswers
     private static BanquetBanquetData Row(Player player, int banquet) =>
         BanquetBanquetTableCustom.findById(player.Realm.Tables.Get<BanquetBanquetTable>(), banquet) ?? throw new Refusal(ErrorCode.BanquetNotExist);
 
-    private static int Stars(Player player, int card) =>
-        HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), card)?.Star ?? throw new Refusal(ErrorCode.NoThisHero);
+    private static int Stars(Player player, int card) => Card(player, card).Star;
+
+    private static HeroHeroData Card(Player player, int card) =>
+        HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), card) ?? throw new Refusal(ErrorCode.NoThisHero);
 
     private static int[] Seated(BanquetHeros feast) => [.. Enumerable.Range(0, feast.Heros.Count).Where(i => !feast.Banquet[i] && !feast.Left[i])];
 }

@@ -16,7 +16,7 @@ internal static class DrawAnswers
     private const int Limited = 1;
     private const int DaysOfWeek = 7;
 
-    /// <summary>So many of a ruler's first guests are new to him, as long as the pool has such heroes of the drawn rank.</summary>
+    /// <summary>So many of a ruler's first guests are new to him and not about to join by themselves, as long as the pool has such heroes of the drawn rank.</summary>
     private const uint FirstGuests = 10;
 
     [Answers(MessageId.ReqRaffleHero)]
@@ -123,5 +123,6 @@ internal static class DrawAnswers
     }
 
     private static bool IsNew(Player player, FeastHeroData hero) =>
-        !player.Get<HeroBook>().Known.Contains((uint)player.Realm.Tables.Get<HeroHeroTable>().findById(hero.HeroID)!.Class);
+        !player.Get<HeroBook>().Known.Contains((uint)player.Realm.Tables.Get<HeroHeroTable>().findById(hero.HeroID)!.Class)
+        && !GuideGifts.Promises(player, (uint)hero.HeroID);
 }

@@ -11,6 +11,14 @@ internal static class GuideGifts
 {
     private const uint Presents = 2;
 
+    /// <summary>The lessons after which a hero joins by himself, and the parameter that names him.</summary>
+    private static readonly (string Lesson, ActivityParameter Hero)[] joining =
+    [
+        ("TutorialGoals", ActivityParameter.NEWGUID_GET_EXHERO),
+        ("TutorialBornCityN2", ActivityParameter.NEWGUID_GET_EXHERO),
+        ("TutorialDuelHero", ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO),
+    ];
+
     /// <summary>The hero whom the guide visits: one who serves only in the ruler's own city.</summary>
     public static HeroHeroClassData? VisitHero(Player player)
     {
@@ -31,23 +39,27 @@ internal static class GuideGifts
             player.Get<HeroSouls>().Add((uint)host.ID, (uint)HeroGeneralSoulCustom.findByStar(tables.Get<HeroGeneralSoulTable>(), host.Star)!.Number);
     }
 
+    /// <summary>Whether the guide will still bring a ruler this hero.</summary>
+    public static bool Promises(Player player, uint card) =>
+        joining.Any(gift => HeroOf(player, gift.Hero) == card && GuideRows.IsAhead(player, gift.Lesson));
+
     [Hears]
     private static void Join(Player player, GuideRowDone done)
     {
-        var tables = player.Realm.Tables;
-        if (done.Is("TutorialGoals") || done.Is("TutorialBornCityN2"))
-            Give(ActivityParameter.NEWGUID_GET_EXHERO);
-        else if (done.Is("TutorialDuelHero"))
-            Give(ActivityParameter.NEWGUID_TYPE2_GET_VS_BATTLE_HERO);
-        else if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } won)
-            GrowthAnswers.Summon(player, new NetMsg.ReqGeneralSoulExchangeHero { HeroId = (uint)won.ID });
-
-        // The last number is the hero; before it may stand how many.
-        void Give(ActivityParameter which)
+        foreach (var gift in joining.Where(gift => done.Is(gift.Lesson)))
         {
-            var value = tables.Get<ParameterActivityTable>().findByName(which)?.Value.Split(';')[^1];
-            if (uint.TryParse(value, CultureInfo.InvariantCulture, out var hero))
+            if (HeroOf(player, gift.Hero) is { } hero)
                 Recruiting.Give(player, hero);
         }
+
+        if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } won)
+            GrowthAnswers.Summon(player, new NetMsg.ReqGeneralSoulExchangeHero { HeroId = (uint)won.ID });
+    }
+
+    /// <summary>The last number is the hero; before it may stand how many.</summary>
+    private static uint? HeroOf(Player player, ActivityParameter which)
+    {
+        var value = player.Realm.Tables.Get<ParameterActivityTable>().findByName(which)?.Value.Split(';')[^1];
+        return uint.TryParse(value, CultureInfo.InvariantCulture, out var hero) ? hero : null;
     }
 }

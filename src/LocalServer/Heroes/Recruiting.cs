@@ -73,6 +73,15 @@ internal static class Recruiting
     /// <summary>The ruler's heroes who are one and the same person.</summary>
     public static IEnumerable<HeroInfo> OfClass(Player player, uint heroClass) => player.Heroes.Where(hero => Card(player, hero).Class == heroClass);
 
+    /// <summary>Whether a hero stands by the ruler: he serves him, or is the lord of his country.</summary>
+    public static bool StandsBy(Player player, uint heroClass) =>
+        ForceForceTableCustom.findById(player.Realm.Tables.Get<ForceForceTable>(), (int)player.Record.Force)?.Leader == heroClass
+        || OfClass(player, heroClass).Any();
+
+    /// <summary>Those who may come to a ruler as strangers. Only when all of them stand by him, his own men come.</summary>
+    public static List<T> Strangers<T>(Player player, List<T> people, Func<T, int> classOf) =>
+        people.FindAll(one => !StandsBy(player, (uint)classOf(one))) is { Count: > 0 } strangers ? strangers : people;
+
     /// <summary>Teaches the hero every skill of his card whose time has come, at least at the level that the card names.</summary>
     public static void Unlock(Player player, HeroInfo hero)
     {

@@ -54,9 +54,9 @@ internal static class Calls
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
     }
 
-    /// <summary>He serves the ruler, or the guide is about to win him for the ruler.</summary>
+    /// <summary>He stands by the ruler, or the guide is about to win him for the ruler.</summary>
     private static bool IsFollower(Player player, HeroHeroClassData host) =>
-        Recruiting.OfClass(player, (uint)host.ID).Any()
+        Recruiting.StandsBy(player, (uint)host.ID)
         || (GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID);
 
     /// <summary>Whoever has just entered the ruler's service needs no visit any more; the offer names somebody else. Those who are away have new offers every morning.</summary>

@@ -24,6 +24,7 @@ public sealed class GetHeroUI : MenuPanel
     public Node[] ShowSfxQuality;
     public Label NameLabel;
     public Label Line;
+    public Node Twin;
 
     private bool isCardAtRest;
 
@@ -81,6 +82,7 @@ public sealed class GetHeroUI : MenuPanel
         CardOutHero.InitHeroData(newcomer);
         NameLabel.Text = HeroTexts.Name(newcomer);
         Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
+        Twin.Active = Player.Heroes.Count(owned => owned.BaseHeroData.Class == newcomer.BaseHeroData.Class) > 1;
         ShowSfxQuality.Light(newcomer.BaseHeroData.Star);
     }
 

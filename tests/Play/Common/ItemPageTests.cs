@@ -43,6 +43,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
         var award = Open<BagUseItemAwardUI>(AwardPage, "award-one");
         Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
+        Assert.Equal(0, Boxes(award).Single().Node.Position.X, 1f);
         game.Tap("TakeButton");
         Assert.Equal($"{boxes - 2}", row.Box.Number!.Text);
         Close(PAGE_COMMON_GRTUSEBAGITENBOX);

@@ -167,7 +167,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Game.Until(static () => MenuManager.Instance.isPageShowed(Arrival));
         var page = PlayedGame.Find<GetHeroUI>(Arrival);
         PlayedGame.Escape();
-        Assert.True(page.CardInNode.Active && page.ShowSfxQuality[0].Active);
+        Assert.True(page.CardInNode.Active && page.ShowSfxQuality[0].Active && page.Twin.Active);
         Game.Until(static () => Player.GetHeroList.Count == 1);
         PlayedGame.Escape();
         Game.Until(() => page.ShowSfxQuality[2].Active);

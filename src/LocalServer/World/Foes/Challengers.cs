@@ -2,6 +2,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Ground;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.Protocol;
@@ -116,6 +117,7 @@ internal sealed partial class Challengers : RulerPart
             var kinds = tables.Get<HeroChallengeBasicTable>().filter(row => row.Probability > 0 && !All.Exists(hero => hero.Type == row.EventType));
             if (heroes.Count == 0 || kinds.Count == 0)
                 break;
+            heroes = Recruiting.Strangers(Player, heroes, static row => row.HeroClass);
             come.Add(Arrive(Realm.Chance.Pick(heroes, row => row.Probability), Realm.Chance.Pick(kinds, row => row.Probability)));
         }
 
