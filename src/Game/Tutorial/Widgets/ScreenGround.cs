@@ -15,7 +15,7 @@ internal sealed class ScreenGround
 
     /// <summary>Print of this size heads what stands below it, and counts so many times more.</summary>
     private const float HeadingSize = 32;
-    private const float HeadingWeight = 3;
+    private const float HeadingWeight = 8;
 
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
