@@ -35,14 +35,20 @@ internal static class Naming
         player.Record.LastName = name;
     }
 
-    /// <summary>A name that nobody has, of the parts from which players draw theirs.</summary>
+    /// <summary>
+    /// A name that nobody has, of the parts from which players draw theirs. It has a blank or a part more than those, and so takes none of them away.
+    /// </summary>
     public static string Invent(Realm realm)
     {
-        var (first, last) = (realm.Tables.Get<PlayerNameFirstTable>(), realm.Tables.Get<PlayerNameLastTable>());
-        for (var tries = 0; tries < 100 && first.NumRows > 0 && last.NumRows > 0; tries++)
+        var first = realm.Tables.Get<PlayerNameFirstTable>();
+        var second = realm.Tables.Get<PlayerNameSecondTable>();
+        var last = realm.Tables.Get<PlayerNameLastTable>();
+        for (var tries = 0; tries < 100 && first.NumRows > 0 && second.NumRows > 0 && last.NumRows > 0; tries++)
         {
             var family = realm.Text(first.row(realm.Chance.Next(first.NumRows)).Name);
             var given = realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name);
+            if (realm.Language == Language.Chinese)
+                given = realm.Text(second.row(realm.Chance.Next(second.NumRows)).Name) + given;
             var name = realm.Say($"{family} {given}", family + given);
             if (HasFitLength(realm, family + given) && !IsTaken(realm, name))
                 return name;

@@ -88,13 +88,9 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected override void OnUpdate()
     {
-        if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true })
+        if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || IsCovered())
             lastSign = Time.RealNow;
-        else if (Time.RealNow - lastSign <= Patience)
-            return;
-        else if (IsCovered())
-            lastSign = Time.RealNow;
-        else
+        else if (Time.RealNow - lastSign > Patience)
             Stray();
     }
 

@@ -13,10 +13,15 @@ internal sealed class ScreenGround
     /// <summary>Nobody reads anything paler.</summary>
     private const float Faintest = 0.1f;
 
+    /// <summary>Print of this size heads what stands below it, and counts so many times more.</summary>
+    private const float HeadingSize = 32;
+    private const float HeadingWeight = 8;
+
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
     private readonly List<Rect> texts = [];
+    private readonly List<Rect> headings = [];
     private readonly List<Rect> faces = [];
     private readonly List<Rect> buttons = [];
     private readonly Node space;
@@ -50,8 +55,9 @@ internal sealed class ScreenGround
     /// <summary>How much text lies in a place.</summary>
     public float TextIn(Rect place) => texts.Sum(text => text.Shared(place));
 
-    /// <summary>How much text, and how much of all buttons and faces.</summary>
-    public float AllIn(Rect place) => TextIn(place) + buttons.Concat(faces).Sum(thing => thing.Shared(place));
+    /// <summary>How much text, headings above all, and how much of all buttons and faces.</summary>
+    public float AllIn(Rect place) =>
+        TextIn(place) + HeadingWeight * headings.Sum(heading => heading.Shared(place)) + buttons.Concat(faces).Sum(thing => thing.Shared(place));
 
     private static Rect Printed(Label label)
     {
@@ -103,9 +109,14 @@ internal sealed class ScreenGround
     /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
     private bool Add(IEnumerable<Label> labels, IEnumerable<HitArea> areas)
     {
-        texts.AddRange(labels
-            .Where(static label => label.IsRunning && label.VisibleAlpha > Faintest && label.Panel?.Shows(label) == true && !IsOfGuide(label))
-            .Select(label => Bounds.Of(Printed(label), label.Node, space)));
+        foreach (var label in labels.Where(static label => label.IsRunning && label.VisibleAlpha > Faintest && label.Panel?.Shows(label) == true && !IsOfGuide(label)))
+        {
+            var place = Bounds.Of(Printed(label), label.Node, space);
+            texts.Add(place);
+            if (label.FontSize >= HeadingSize)
+                headings.Add(place);
+        }
+
         var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.Area.Width >= Screen.Width && area.Area.Height >= Screen.Height);
         buttons.AddRange(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space)));
         return touched[true].Any();

@@ -22,8 +22,9 @@ public sealed class TutorialActionGetHeroAction : WayStep
 
     private bool isWon;
 
-    private bool HasEnoughSouls => HeroHeroClassTable.Instance.findById(HeroId) is { } host
-        && HeroGeneralSoulTable.Instance.findByStar(host.Star) is { } price && Player.GetGeneralSoulByClass(HeroId) >= price.Number;
+    private int? Price => HeroHeroClassTable.Instance.findById(HeroId) is { } host ? HeroGeneralSoulTable.Instance.findByStar(host.Star)?.Number : null;
+
+    private bool HasEnoughSouls => Player.GetGeneralSoulByClass(HeroId) >= Price;
 
     public override void Init(TutorialControllerBase controller)
     {
@@ -33,6 +34,8 @@ public sealed class TutorialActionGetHeroAction : WayStep
         Events.Of(HeroInfo).Click.Set(Ask);
         Events.Of(GetHeroBtn).Click.Set(Ask);
     }
+
+    protected override string ReplaceWithSpecifiedName(string text) => base.ReplaceWithSpecifiedName(text).Replace("$souls$", $"{Price}", StringComparison.Ordinal);
 
     protected override IEnumerator<Wait> Guide()
     {

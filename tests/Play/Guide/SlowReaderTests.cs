@@ -1,0 +1,36 @@
+using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>Whoever takes his time over a talk is led on as before.</summary>
+public sealed class SlowReaderTests : IDisposable
+{
+    private const int Farming = 5;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The guide is patient with what follows the talk too: the scene of the work, and the report about it.</summary>
+    [Fact]
+    public void The_report_about_the_first_work_comes_once_and_is_closed()
+    {
+        var player = game.BeginAt(Farming);
+        var closed = 0;
+        player.Before = _ =>
+        {
+            var reports = MenuManager.Instance.isPageShowed(PAGE_QUEST_RESULT);
+            Assert.False(reports && TutorialSystem.Instance.CurrentId != Farming);
+            closed += reports ? 1 : 0;
+            if (!MenuManager.Instance.isPageShowed(PAGE_DIALOG))
+                return;
+            for (var end = Time.RealNow + GuideStep.Patience - 1; Time.RealNow < end;)
+                PlayedGame.Step(6);
+        };
+        player.UntilDone(Farming + 1);
+        Assert.Equal(1, closed);
+    }
+}
