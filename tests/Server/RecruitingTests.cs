@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
@@ -95,9 +96,13 @@ public sealed class RecruitingTests : RulerTest
         foreach (var hero in Recruiting.OfClass(ruler, Lord).Concat(Recruiting.OfClass(ruler, (uint)duel.EnemyTeam)).ToArray())
             Recruiting.Dismiss(ruler, hero);
         ruler.Record.Level = (uint)duel.LvLimit[^1];
-        Assert.True(Adventures.Suits(duel, ruler));
         Recruiting.Give(ruler, (uint)duel.EnemyTeam);
-        Assert.False(Adventures.Suits(duel, ruler));
+        ruler.Get<Adventures>().All.Clear();
+        var giver = ruler.Realm.Tables.Get<NewAdvWareHouseTable>().find(row => row.Groups.Contains(duel.GroupID))!;
+        var inquiries = ruler.Get<Adventures>().Inquiries(giver).Left;
+        var others = ruler.Realm.Tables.Get<NewAdvEventTable>().filter(row => row != duel && giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, ruler));
+        ruler.Realm.Tables.Get<NewAdvEventTable>().delete(others.Skip((int)inquiries).Contains);
+        Assert.DoesNotContain(duel.ID, ruler.Get<CampVisitors>().Present(giver));
 
         var feasts = ruler.Get<Banquets>().All;
         feasts.Clear();

@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
@@ -24,13 +25,17 @@ internal sealed class CampVisitors : RulerPart
             giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, Player) && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
         while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
         {
-            var next = Realm.Chance.Pick(others, row => row.EventWeight);
+            var strangers = Recruiting.Strangers(Player, others, DuellistOf);
+            var next = Realm.Chance.Pick(strangers, row => row.EventWeight);
             others.Remove(next);
             unheard.Add(next.ID);
         }
 
         return [.. heard, .. unheard];
     }
+
+    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
+    private static int DuellistOf(NewAdvEventData row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public Adventure Hear(NewAdvWareHouseData giver, int id)
     {

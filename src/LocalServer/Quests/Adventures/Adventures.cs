@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Gathering;
-using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
@@ -38,9 +37,7 @@ internal sealed class Adventures : RulerPart
 
     public override uint Due => Earliest(All.Select(EndOf));
 
-    /// <summary>It is for his level, and nobody who stands by him calls him to a duel.</summary>
-    public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1]
-        && !(row.SubType == NewAdvEventSubType.SINGLE_HANDED && Recruiting.StandsBy(player, (uint)row.EnemyTeam));
+    public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
 
