@@ -55,6 +55,7 @@ public sealed class CommonPageTests : IDisposable
         foreach (var city in (string[])["Ye", "Wan"])
         {
             MenuHelper.ShowMessageBoxPage($"{city} has fallen.", () => answers.Add(city));
+            Await(PAGE_MESSAGEBOX);
             MenuHelper.ShowMessageBoxConfirmPage($"Move to {city}?", isYes => answers.Add($"{city} {isYes}"));
         }
 
