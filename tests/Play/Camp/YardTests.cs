@@ -27,7 +27,10 @@ public sealed class YardTests : CampJourney
         game.Until(() => sentry.LocalPosition != post && Page.Drill.Squad.IsLoud);
         Keep("yard");
 
-        var bar = Select(CampType.BarrackCamp);
+        var bar = Select(CampType.ArmoryCamp);
+        Back();
+        Assert.False(bar.Node.Active || MenuManager.Instance.isPageShowed(PAGE_QUIT));
+        Select(CampType.BarrackCamp);
         Assert.Equal([true, true, false], new[] { bar.LevelUpButton, bar.BarrackSoldiersButton, bar.FullPropsButton }.Select(button => button.Node.Active));
         Tap(Page.Node.GetInChildren<CampUIInfantry>()!);
         Assert.False(bar.Node.Active);

@@ -94,6 +94,8 @@ public sealed class CampUI : MenuPanel
             InfoShortcut.CampSpeedUpPanel.OnClickCloseButton();
         else if (CampResourceScript.Node.Active)
             CampResourceScript.OnClickCloseButton();
+        else if (Buttons.Node.Active)
+            Buttons.HideButtons();
         else
             return false;
         return true;
