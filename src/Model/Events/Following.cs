@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using NetMsg;
 
 namespace Hufu.Game.Ui;
 

@@ -1,6 +1,5 @@
 using System.Buffers.Binary;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 

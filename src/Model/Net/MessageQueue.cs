@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Game.Net;
@@ -61,13 +62,13 @@ public static partial class NetHelper
     public static void reqBioCountryInfo() => send(MessageId.ReqBioCountryInfo);
 
     public static void reqBioStepDone(bool isHeroBiography, int biographyId, int chapterId, int stepId) =>
-        send(MessageId.ReqBioStepDone, Core.Util.reqBioStepDone(isHeroBiography, biographyId, chapterId, stepId));
+        send(MessageId.ReqBioStepDone, Util.reqBioStepDone(isHeroBiography, biographyId, chapterId, stepId));
 
     /// <summary>Reports a step of a hero's biography behind the waiting page, which the callback has to hide.</summary>
     public static void ReqBioStepDone(int heroClass, int chapterId, int stepId, Action<NetRpc>? callback)
     {
-        Core.Speech.OnWait.Raise();
-        Call(Game, MessageId.ReqBioStepDone, Core.Util.reqBioStepDone(true, heroClass, chapterId, stepId), callback);
+        Speech.OnWait.Raise();
+        Call(Game, MessageId.ReqBioStepDone, Util.reqBioStepDone(true, heroClass, chapterId, stepId), callback);
     }
 
     public static void reqGoal() => send(MessageId.ReqGoal);

@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 
@@ -81,7 +80,7 @@ public sealed class NetManager : Singleton<NetManager>
     public void HangUp(int slot)
     {
         disconnect(slot);
-        foreach (MessageId type in slots[slot]?.Asked ?? [])
+        foreach (var type in slots[slot]?.Asked ?? [])
             calls.Remove(type);
     }
 

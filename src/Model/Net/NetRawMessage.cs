@@ -1,5 +1,4 @@
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.Engine;
-using NetMsg;
 
 namespace Hufu.Game.Net;
 

@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Core;
 

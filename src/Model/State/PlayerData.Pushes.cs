@@ -1,4 +1,3 @@
-
 namespace Hufu.Game.State;
 
 /// <content>Which message goes where. The handlers run on the main thread, one message after another, and tell the pages by events.</content>

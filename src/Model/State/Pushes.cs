@@ -1,5 +1,4 @@
 using Hufu.Game.Net;
-using NetMsg;
 
 namespace Hufu.Game.State;
 

@@ -26,10 +26,13 @@ public sealed partial class WorldData
     public static void Initialize(bool force)
     {
         if (Instance == null || force)
-            Create();
+        {
+            Instance = new WorldData();
+            Instance.ListenToPushes();
+        }
         else
             Instance.Reset();
-        OnBegun.Raise(Instance!);
+        OnBegun.Raise(Instance);
     }
 
     /// <summary>Takes the world's share of the reply to the game entry.</summary>
@@ -37,12 +40,6 @@ public sealed partial class WorldData
     {
         onAllCityForcesAck(Replay(MessageId.ReqAllCityForces, reply.AllCityForces));
         onForceResourceInfoAck(Replay(MessageId.ReqForceResourceInfo, reply.ForceResourceInfo));
-    }
-
-    private static void Create()
-    {
-        var model = Instance = new WorldData();
-        model.ListenToPushes();
     }
 
     private static NetMessage Replay<TBody>(MessageId type, TBody? body)

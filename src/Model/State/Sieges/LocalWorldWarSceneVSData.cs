@@ -20,8 +20,8 @@ public sealed class LocalWorldWarSceneVSData
         {
             held.IsEnd = value.IsEnd;
             held.CurrentVs = value.CurrentVs;
-            next = Countdown.Of((int)value.VsTime);
             held.VsTime = value.VsTime;
+            next = Countdown.Of((int)value.VsTime);
             foreach (var (index, duel) in value.Battles.Index().Where(static entry => entry.Item.Players.Count > 0))
             {
                 if (index < held.Battles.Count)

@@ -1,7 +1,7 @@
 namespace Hufu.Game.Sieges;
 
 /// <summary>Takes the lists of a status into those of the records, which are kept.</summary>
-public static class WireLists
+internal static class WireLists
 {
     public static void Refill(this List<int> list, IReadOnlyList<uint> numbers)
     {

@@ -27,7 +27,7 @@ public sealed class WorldWarSceneBuildingState(int blockId)
 
     public bool IsDestroyed => TotalHealth > 0 && CurrentHealth == 0;
 
-    public void Take(NetMsg.WorldWarSceneBuildingState told)
+    internal void Take(NetMsg.WorldWarSceneBuildingState told)
     {
         BuildingType = (WorldWarSceneBuildingType)told.Type;
         Occupied = (WorldWarSceneForceType)told.Occupied;

@@ -68,7 +68,7 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
     /// <summary>Until soldiers can be hired for gold again.</summary>
     public int RecoverTime => recover.Left;
 
-    public void Take(NetMsg.WorldWarSceneAgent told)
+    internal void Take(NetMsg.WorldWarSceneAgent told)
     {
         TotalDead = (int)told.TotalDead;
         IsLegion = told.IsCluster;
