@@ -27,11 +27,7 @@ public static class TeamJobs
             if (JobOf(teamIndex, jobs.Events) is not { } job)
                 callBack();
             else
-                MenuHelper.ShowMessageBoxConfirmPage(_T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), isYes =>
-                {
-                    if (isYes)
-                        QuickFinishAgent(teamIndex, KindOf(job), null);
-                });
+                MenuHelper.Confirm(_T("LOC_UI_COUNTRYWAR_AGENT_ISDETAIL"), () => QuickFinishAgent(teamIndex, KindOf(job), null));
         });
 
         /// <summary>Goes on unless the team has a job of another kind, and says so if it has.</summary>
@@ -55,11 +51,8 @@ public static class TeamJobs
                 if (answer.GetData<WorkAgentEvent>() is not { Gather: { } gather, Status: not WorkAgentStatus.Doing })
                     callBack();
                 else
-                    MenuHelper.ShowMessageBoxConfirmPage(_T("LOC_UI_COUNTRYWAR_AGENT_AWARD_NOGET"), isYes =>
-                    {
-                        if (isYes)
-                            MenuManager.Instance.showPage(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid));
-                    });
+                    MenuHelper.Confirm(_T("LOC_UI_COUNTRYWAR_AGENT_AWARD_NOGET"), () =>
+                        MenuManager.Instance.showPage(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid)));
             });
 
         /// <summary>Ends the job of a team.</summary>

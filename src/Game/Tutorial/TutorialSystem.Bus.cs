@@ -31,8 +31,8 @@ public sealed partial class TutorialSystem
     /// <summary>Registers an object of a page, in the place of an earlier one of the same name.</summary>
     public void SetData(string? type, string? name, Node? obj)
     {
-        type = type ?? "";
-        name = name ?? "";
+        type ??= "";
+        name ??= "";
         var index = FindData(type, name);
         var before = index < 0 ? null : objects[index].Data;
         var record = new DataRecord(type, name, obj == null ? null : new WeakReference<Node>(obj));

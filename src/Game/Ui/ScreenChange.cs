@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.City;
 using Hufu.Game.Core;

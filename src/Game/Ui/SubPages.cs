@@ -1,5 +1,3 @@
-using Hufu.Engine;
-
 namespace Hufu.Game.Ui;
 
 /// <summary>The pages within another one, of which one at most is up. One goes before the next comes; of the wishes that come meanwhile the last holds.</summary>

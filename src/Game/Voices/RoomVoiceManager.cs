@@ -176,8 +176,8 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         }
 
         isSwitchRole = roomName == RoomName;
-        isSwitchRoom = roomName != RoomName;
-        waitSwitchRoomName = roomName == RoomName ? "" : roomName;
+        isSwitchRoom = !isSwitchRole;
+        waitSwitchRoomName = isSwitchRoom ? roomName : "";
         QuitRoom();
     }
 

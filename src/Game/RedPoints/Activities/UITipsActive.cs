@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;

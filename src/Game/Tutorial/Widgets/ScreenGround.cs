@@ -96,9 +96,9 @@ internal sealed class ScreenGround
     {
         var labels = new List<Label>();
         var areas = new List<HitArea>();
+        var paintings = new List<Image>();
         page.CollectInChildren(labels);
         page.CollectInChildren(areas);
-        var paintings = new List<Image>();
         page.CollectInChildren(paintings);
         faces.AddRange(paintings
             .Where(static image => image.IsRunning && image.VisibleAlpha > Faintest && IsPerson(image) && !IsOfGuide(image))

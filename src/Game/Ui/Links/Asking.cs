@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 

@@ -2,7 +2,6 @@ using Google.Protobuf;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Core;
 

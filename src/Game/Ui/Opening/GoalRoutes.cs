@@ -13,7 +13,6 @@ public static class GoalRoutes
     public const string CampPage = PAGE_CAMP;
     public const string SearchPage = PAGE_WORLD_SEARCH;
     public const string PointsPage = PAGE_RESOURCE_LIST_UI;
-    private const string HeroesPage = PAGE_HERO_LIST;
 
     extension(PlayerData player)
     {
@@ -111,8 +110,8 @@ public static class GoalRoutes
         GoalType.NUM_RECHARGE_NUM or GoalType.NUM_RECHARGE_TIMES => To(ShopPage, ShopShowUIType.recharge),
         GoalType.SOUL_SHOP => To(PAGE_SOUL_SHOP),
 
-        GoalType.HERO_LIST_DECOMPOSE => To(HeroesPage, HeroListType.HERO_LIST_HERODECOMPOSE),
-        GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(HeroesPage, HeroListType.HERO_LIST_HERO),
+        GoalType.HERO_LIST_DECOMPOSE => To(PAGE_HERO_LIST, HeroListType.HERO_LIST_HERODECOMPOSE),
+        GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(PAGE_HERO_LIST, HeroListType.HERO_LIST_HERO),
         GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(PAGE_CITY_OPERATION, PlayerData.Instance.CampCityId),
         GoalType.TITLE_AWARD_MAIL => To(PAGE_FRIEND),
         GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To(PAGE_WORLD_WAR_LIST),

@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Game.Ui;
 
@@ -44,7 +43,7 @@ public static partial class MenuHelper
     }
 
     public static void FetchShop(int shopId, Action then) =>
-        Fetch(MessageId.ReqShopItem, State.PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
+        Fetch(MessageId.ReqShopItem, PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>

@@ -49,7 +49,7 @@ public static partial class MenuHelper
     }
 
     public static void ShowAdvantureEventInfo(int evtId, Action<bool>? cb) =>
-        Pages.showPage(Const.Menu.PAGE_ADV_EVENT_INFO, new AdvantureEventInfoUIData { EventId = evtId, Callback = cb });
+        Pages.showPage(PAGE_ADV_EVENT_INFO, new AdvantureEventInfoUIData { EventId = evtId, Callback = cb });
 
     public static void ShowQuestResultPage(DoQuestAck message, IReadOnlyList<LocalHeroData> oldHeroes) =>
         Pages.showPage(PAGE_QUEST_RESULT, new QuestResultDataWrapper { Message = message, OldHeroes = oldHeroes });
@@ -95,7 +95,7 @@ public static partial class MenuHelper
         if (PlayerData.Instance.GetResourceMonsterData(figure.DataUID) == null)
             ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
         else
-            Pages.showPage(Const.Menu.PAGE_RESOURCE_MONSTERINFO, figure);
+            Pages.showPage(PAGE_RESOURCE_MONSTERINFO, figure);
     }
 
     public static void ShowPvpFormationSettings(

@@ -60,8 +60,8 @@ public sealed class CitySign : Component
         if (factor == 1)
             return;
         Name.FontSize = FontSize * fineness;
-        Name.Size = Name.Size * factor;
-        Name.Outline = Name.Outline * factor;
+        Name.Size *= factor;
+        Name.Outline *= factor;
         Name.Node.LocalScale = new Vector3(1 / fineness);
     }
 }

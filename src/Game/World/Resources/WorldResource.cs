@@ -20,7 +20,7 @@ public sealed class WorldResource : Component
     /// <summary>Asks who gathers at a point; the answer to the next such question ends the wait, and counts if it tells of this point.</summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
-        MessageId type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
+        var type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
         var notice = isOwn ? PlayerData.Instance.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
         MenuHelper.AwaitModel(type, notice, static _ => true, told =>
         {

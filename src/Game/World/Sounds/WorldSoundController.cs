@@ -62,7 +62,7 @@ public sealed class WorldSoundController : Component
 
         public WorldSoundController? NearestTo(Vector3 listener)
         {
-            var nearest = (WorldSoundController?)null;
+            WorldSoundController? nearest = null;
             var least = float.MaxValue;
             foreach (var place in Places)
             {

@@ -221,7 +221,7 @@ public sealed class WorldWarTeam : Component
     private void Arrive()
     {
         var record = MoveData.PathData;
-        var path = MoveData.PathData.Path;
+        var path = record.Path;
         record.State = RunState.ArrivedTarget;
         path.CurPath = path.EndPath;
         path.CurPer = path.EndPer;

@@ -6,7 +6,6 @@ using Hufu.Game.Settings;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.Game.World;
 

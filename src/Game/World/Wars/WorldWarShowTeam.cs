@@ -78,7 +78,7 @@ public sealed class WorldWarShowTeam : Component
     {
         if (State == WorldWarState.Start || (sinceReveal += Time.Delta) < PATH_UPDATE_RATE)
             return;
-        elapsed = elapsed + sinceReveal;
+        elapsed += sinceReveal;
         sinceReveal = 0;
         if ((WorldData.Instance.GetWorldWar(war.UID) ?? war).StartLeftTime < 1)
             Storm();

@@ -65,7 +65,7 @@ public static class Navigation
         public static WorldMonster? FindHeroChallenge()
         {
             var player = PlayerData.Instance;
-            var challenges = PlayerData.Instance.HeroChallengeData.HeroChallengeEvents;
+            var challenges = player.HeroChallengeData.HeroChallengeEvents;
             var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
             if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
                 return figure;
