@@ -8,7 +8,6 @@ using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
-using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Arena;
 
@@ -114,9 +113,9 @@ public sealed class PvpUI : PopupPage
 
     protected override void _showEnd()
     {
-        this.ShowGuide(EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot);
-        this.ShowGuide(EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn);
-        this.ShowGuide(EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
+        this.ShowGuide(Guide.EVENT_PLAYER_INFO_SCROLL_ROOT_DATA, Opponents.EnemyRoot);
+        this.ShowGuide(Guide.EVENT_REFRESH_BTN_ROOT_DATA, Opponents.RefreshBtn);
+        this.ShowGuide(Guide.EVENT_PVP_TEAM_ROOT_DATA, PvpTeamRoot);
         if (!UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.ARENARANK))
             return;
 

@@ -8,8 +8,8 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInfoAck, Hufu.Game.Ui.ActionResult?, Hufu.Game.Ui.ActionResult?, System.Numerics.Vector3>;
 using static Hufu.Game.Core.Const.Menu;
+using Request = Hufu.Game.Ui.MenuHelper.DataWrapper<int, NetMsg.SCQueryDetailInfoAck, Hufu.Game.Ui.ActionResult?, Hufu.Game.Ui.ActionResult?, System.Numerics.Vector3>;
 
 namespace Hufu.Pages.Chat;
 

@@ -15,7 +15,6 @@ public sealed class DialogUI : MenuPanel
     private const int AwardResult = 0;
     private const int FirstResult = 1;
     private const int SecondResult = 2;
-    private const string AdventurePage = PAGE_ADV_EVENT_INFO;
 
     /// <summary>A story brings a ground of its own.</summary>
     public Node Shade;
@@ -218,12 +217,12 @@ public sealed class DialogUI : MenuPanel
     {
         talk?.ButtonClickCallBack?.Invoke(FirstResult);
         End();
-        Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
+        Guiding.Tell(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
     }
 
     private void AnswerSecond()
     {
-        Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
+        Guiding.Tell(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
         talk?.ButtonClickCallBack?.Invoke(SecondResult);
         End();
     }
@@ -235,7 +234,7 @@ public sealed class DialogUI : MenuPanel
         talk?.BioBtnCallBack?.Invoke();
         End();
         if (isQuestion)
-            Guiding.Tell(AdventurePage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
+            Guiding.Tell(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
     }
 
     /// <summary>The challenge of a hero keeps the figure on the screen and hides the page itself.</summary>

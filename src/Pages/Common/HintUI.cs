@@ -100,7 +100,7 @@ public sealed class HintUI : MenuPanel
         place = FreePlace;
         if (IsTurnOver)
         {
-            turn = turn + 1;
+            turn++;
             turnLeft = SecondsOfTurn;
         }
 

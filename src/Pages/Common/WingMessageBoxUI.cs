@@ -55,7 +55,7 @@ public sealed class WingMessageBoxUI : PopupPage
         }
 
         WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+        MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
     }
 

@@ -101,7 +101,7 @@ public sealed class DeclareWarUI : PopupPage
     private void UpdateStartCity()
     {
         var city = Start;
-        var price = Start is { } known ? WarPrice.Of(known) : null;
+        var price = city == null ? null : WarPrice.Of(city);
         if (city != null && price == null)
             return;
         MyGovernorEmpty.Active = city == null;

@@ -19,7 +19,7 @@ internal sealed class WarPreparation(SCGetGuildWorldWarPrepare told)
     /// <summary>Asks the server, if the operators have told under which number it answers.</summary>
     public static void Ask(Component asker, Action<WarPreparation> use)
     {
-        MessageId type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);
+        var type = (MessageId)RemoteConfig.Instance.GetInt(RemoteConfigNames.GUILD_WAR_PREPARE, 0);
         if (type == 0)
             return;
         NetHelper.AddParser(type, SCGetGuildWorldWarPrepare.Parser, force: true);

@@ -92,7 +92,7 @@ public sealed class GoverningTests : AdventureJourney
         Back(Page);
 
         Inquire(Militia);
-        Tap(game.Await<AdvHeroUI>(AdvHeroUI.Page).GoTobtn);
+        Tap(game.Await<AdvHeroUI>(PAGE_ADV_HERO_UI).GoTobtn);
         SendOff(game.Await<AdvGovernanceUI>(Page), Militia);
     }
 

@@ -82,7 +82,7 @@ public sealed class InquiryTests : AdventureJourney
         }
         else
         {
-            var request = game.Await<AdvHeroUI>(AdvHeroUI.Page);
+            var request = game.Await<AdvHeroUI>(PAGE_ADV_HERO_UI);
             Keep("adventure-hero");
             Assert.Equal(("(2/3)", "(5/5)"), (OpenKeeper().HeroEvtNum.Text, OpenKeeper().InquireNum.Text));
             Tap(request.GoTobtn);

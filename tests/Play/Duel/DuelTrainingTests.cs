@@ -30,6 +30,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
         var camp = game.Await<CampUI>(PAGE_CAMP);
         Keep("duel-camp");
+        camp.Buttons.Select(CampType.BaseCamp);
         Tap(camp.VSButton);
         var trainers = game.Await<CampVSUI>(PAGE_CAMP_VS);
         Keep("duel-trainers");
@@ -95,6 +96,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.True(Player.NormalMoney > coins && card.HeroData.CdTime > 0);
         TakeAward();
         Assert.True(IsUp(PAGE_CAMP));
+        Assert.False(camp.Buttons.Node.Active);
     }
 
     [Fact]

@@ -40,7 +40,7 @@ public sealed class HuoYueDailyUI : MenuPanel
     protected override void _init_()
     {
         HuoYueWrapContent.onUpdateItem = cell => cell.trans.Get<HuoYueDailyHuoYue>()!.Init(tasks[cell.actualIndex]);
-        Door.To(PayTributeBtn, Const.Menu.PAGE_HUO_YUE_PASS_CHECK, static () =>
+        Door.To(PayTributeBtn, PAGE_HUO_YUE_PASS_CHECK, static () =>
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_HUO_YUE_CHANGE_UI, new Const.HuoYueChangeTab(HuoYueType.HUE_YUE_PASS_CHECK)));
         foreach (var (place, box) in Awards.Index())
         {

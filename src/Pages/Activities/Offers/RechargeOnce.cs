@@ -52,7 +52,7 @@ public sealed class RechargeOnce : OfferPage
     {
         ForeverRechargeText.Text = Wording.Value(Util._T("LOC_UI_ACTIVITY_RECHARGEONE_FOREVERRECHARGE"), Amount);
         var isEarned = Amount >= Limit;
-        var isTaken = Amount >= Limit && Value(Taken) > 0;
+        var isTaken = isEarned && Value(Taken) > 0;
         Dress(RechButton, isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
             : isEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGEONCE_GO_RECHARGE", isEarned, isTaken);
     }

@@ -27,14 +27,14 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
 
     public static ActivityEntry[] Offers { get; } =
     [
-        new(FirstRecharge, ActivityTip.FirstRecharge, "Event_First", Page: Const.Menu.PAGE_ACTIVITYRECHGIVEHERO),
-        new(SmallDailyOffers, ActivityTip.SmallWeekBox, "Event_Small", Page: Const.Menu.PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI),
-        new(DailyOffers, ActivityTip.WeekBox, "Event_Daily", Page: Const.Menu.PAGE_ACTIVITY_RECHARGE_EVERYDAY),
-        new(SingleRecharge, ActivityTip.SingleRecharge, "Event_Single", Page: Const.Menu.PAGE_ACTIVITYRECHARGEONCE),
-        new(TotalRecharge, ActivityTip.TotalRecharge, "Event_Total", Page: Const.Menu.PAGE_ACTIVITYWORLDWARUI),
-        new(WeekCard, ActivityTip.WeekCard, "Event_Week", Page: Const.Menu.PAGE_ACTIVITY_WEEK_CARD_UI),
+        new(FirstRecharge, ActivityTip.FirstRecharge, "Event_First", Page: PAGE_ACTIVITYRECHGIVEHERO),
+        new(SmallDailyOffers, ActivityTip.SmallWeekBox, "Event_Small", Page: PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI),
+        new(DailyOffers, ActivityTip.WeekBox, "Event_Daily", Page: PAGE_ACTIVITY_RECHARGE_EVERYDAY),
+        new(SingleRecharge, ActivityTip.SingleRecharge, "Event_Single", Page: PAGE_ACTIVITYRECHARGEONCE),
+        new(TotalRecharge, ActivityTip.TotalRecharge, "Event_Total", Page: PAGE_ACTIVITYWORLDWARUI),
+        new(WeekCard, ActivityTip.WeekCard, "Event_Week", Page: PAGE_ACTIVITY_WEEK_CARD_UI),
         new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: PAGE_SHOP_PANEL_UI),
-        new(GiftCode, ActivityTip.GiftCode, "Event_Code", Page: Const.Menu.PAGE_ACTIVITY_GIFT_EXCHANGE),
+        new(GiftCode, ActivityTip.GiftCode, "Event_Code", Page: PAGE_ACTIVITY_GIFT_EXCHANGE),
     ];
 
     public string Name => Util._T($"LOC_ACTIVITY_{Id}");

@@ -5,8 +5,8 @@ using Hufu.Game.Net;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 using static Hufu.Game.Core.Const.Menu;
+using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
 
@@ -85,9 +85,9 @@ public sealed class AdvGovernanceUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        if (!Pages.isPageShowed(Const.Menu.PAGE_CITY_CITY_HALL))
+        if (!Pages.isPageShowed(PAGE_CITY_CITY_HALL))
             return;
-        Pages.hidePage(Const.Menu.PAGE_CITY_CITY_HALL);
+        Pages.hidePage(PAGE_CITY_CITY_HALL);
         CityController.Instance?.BackToCity();
     }
 
@@ -214,7 +214,7 @@ public sealed class AdvGovernanceUI : PopupPage
             return;
         departure.End();
         departure.Hear(Const.UIEvents.CLOSE_CITY_CONSTRUCT_PROCESS_UI, closeCityConstructProcessUI);
-        Pages.showPage(Const.Menu.PAGE_CITY_CONSTRUCT_PROCESS, new MenuHelper.QuestResultDataWrapper { IsAdv = true, TextureBg = changed.BaseData.Background });
+        Pages.showPage(PAGE_CITY_CONSTRUCT_PROCESS, new MenuHelper.QuestResultDataWrapper { IsAdv = true, TextureBg = changed.BaseData.Background });
     }
 
     private void closeCityConstructProcessUI()

@@ -2,15 +2,12 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
-using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Adventures;
 
 /// <summary>A hero's request in his own words. The page is told "place;event".</summary>
 public sealed class AdvHeroUI : BriefingPage
 {
-    public const string Page = PAGE_ADV_HERO_UI;
-
     public Button LaterButton;
 
     protected override void _init_()

@@ -173,7 +173,7 @@ public sealed class NewAdvantureUI : PopupPage
             || NewAdvWareHouseTable.Instance.findById(adventure.BaseData.GroupID) is not { } giver)
             return;
         if (giver.Type == NewAdvType.HERO)
-            MenuManager.Instance.showPage(AdvHeroUI.Page, new Const.RefreshActivityButtonEvent($"{adventure.WareId};{adventure.EventId}"));
+            MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_HERO_UI, new Const.RefreshActivityButtonEvent($"{adventure.WareId};{adventure.EventId}"));
         else
             doAdvanture(adventure);
     }

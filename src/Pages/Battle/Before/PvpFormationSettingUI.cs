@@ -91,7 +91,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     /// <summary>Whoever has asked for the battle, or to skip it, stays for what follows.</summary>
     protected override void Leave()
     {
-        if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WAITING))
+        if (!Battle.CannotClose && !LevelLoader.IsLoadingLevel && !MenuManager.Instance.isPageShowed(PAGE_WAITING))
             Leaving.Ask(Kind == EnterBattleType.BioHero, CloseCurrentUI);
     }
 

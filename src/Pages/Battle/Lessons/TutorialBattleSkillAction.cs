@@ -19,7 +19,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         Hold();
         Free(true);
         SkillCollider.Active = true;
-        var cast = When(FightPage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
+        var cast = When(FightPage, EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
         var (card, way) = ready!.Value;
         Mark(card.Node);
         Controller.DialogObject.StayClearOf(AreaOf(card.Node));

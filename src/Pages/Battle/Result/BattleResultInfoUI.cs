@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -7,15 +6,13 @@ namespace Hufu.Pages.Battle;
 /// <summary>Stands behind the end of a battle, and opens the page of victory or that of defeat.</summary>
 public sealed class BattleResultInfoUI : MenuPanel
 {
-    private const string VictoryPage = PAGE_BATTLE_WIN_UI;
-
     protected override void _showEnd()
     {
         var result = (MenuHelper.BattleResultDataWrapper)InitialData!;
         var plan = GamePlay.Instance!.Plan;
         if (result.IsWin)
-            MenuManager.Instance.showPage(VictoryPage, new Victory(plan.BattleType, result.BattleAward, plan.Formations, plan.Opponents, plan.BestRank));
+            MenuManager.Instance.showPage(PAGE_BATTLE_WIN_UI, new Victory(plan.BattleType, result.BattleAward, plan.Formations, plan.Opponents, plan.BestRank));
         else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_BATTLE_LOSE_UI);
+            MenuManager.Instance.showPage(PAGE_BATTLE_LOSE_UI);
     }
 }

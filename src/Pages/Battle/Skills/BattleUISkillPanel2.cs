@@ -124,7 +124,7 @@ public sealed class BattleUISkillPanel2 : Component
         var isCast = chosen != None && open.Skills.Release(chosen);
         CloseCurrentHero();
         if (isCast)
-            tellGuide(EVENT_BATTLE_ROUTE_UI_ROUTE_END);
+            tellGuide(EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
     }
 
     private void CloseCurrentHero()

@@ -78,6 +78,6 @@ public sealed class CampBuilding : CampPiece
         var place = Store.Of(Kind) is { IsInValley: true } && !Node.ActiveInTree ? Page.ResourceBtn.Node : Node;
         if (place.ActiveInTree && WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CAMP_LEVEL_UP, place, null, ref effect) is { } made)
             made.Node.LocalScale *= EffectScale;
-        this.TellGuide(Guide.EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
+        Page.TellGuide(Guide.EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
     }
 }

@@ -5,7 +5,6 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using NetMsg;
-using static Hufu.Game.Core.Const.TutorialGuide;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
 namespace Hufu.Pages.Camp;
@@ -131,6 +130,7 @@ public sealed class CampUI : MenuPanel
     {
         on.Hear(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI, GuideOpenLevelUpUI);
         on.Hear(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS, Buttons.HideButtons);
+        on.Hear(Player.OnVsBattleBegin, Buttons.HideButtons);
         on.Hear<Const.ClearCDByCampType>(Const.UIEvents.EVENT_CAMP_CLEARCD, order => ClearCD(order.type));
         NetHelper.reqCampState();
     }
@@ -197,7 +197,7 @@ public sealed class CampUI : MenuPanel
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_CLEAR_BUTTON, Drill.BarSoldiClearCDBtn);
         this.ShowGuide(Guide.DATA_CAMP_RESOURCE_BUTTON, ResourceBtn);
         this.ShowGuide(Guide.DATA_CAMP_ADV_BUTTON, Adventures.Qiyu);
-        this.ShowGuide(DATA_CAMP_ADVANTURE_ADV_BUTTON, Adventures.Qiyu);
+        this.ShowGuide(Guide.DATA_CAMP_ADVANTURE_ADV_BUTTON, Adventures.Qiyu);
         this.ShowGuide(Guide.DATA_CAMP_MARKET_BUTTON, market);
         this.ShowGuide(Guide.DATA_CAMP_FARMLAND_BUTTON, farmland);
         this.ShowGuide(CHAPTER_CAMPMARKET_CAMP_UI, market);

@@ -14,7 +14,7 @@ using static Hufu.Game.Core.Const.TutorialChapter;
 namespace Hufu.Pages.Court;
 
 /// <summary>The heroes who stay in the mansion, and the lessons that the player has left.</summary>
-public sealed class CityMansionHeroesUI : CourtPage
+public sealed class CityMansionHeroesUI : PopupPage
 {
     private const int LearnTimesKey = (int)USER_ATTR.CLI_FOREVER_LEARN_TIMES;
 

@@ -1,7 +1,9 @@
+using Hufu.Game.Ui;
+
 namespace Hufu.Pages.Court;
 
 /// <summary>A page of the mansion about one hero, whose class it is opened with.</summary>
-public abstract class HostPage : CourtPage
+public abstract class HostPage : PopupPage
 {
     public Host Host { get; private set; }
 

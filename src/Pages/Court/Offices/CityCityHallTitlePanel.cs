@@ -6,7 +6,7 @@ using NetMsg;
 namespace Hufu.Pages.Court;
 
 /// <summary>Two tabs over the pages of ranks and of offices.</summary>
-public sealed class CityCityHallTitlePanel : CourtPage
+public sealed class CityCityHallTitlePanel : PopupPage
 {
     public UIButtonName RankButton;
     public UIButtonName TitleButton;

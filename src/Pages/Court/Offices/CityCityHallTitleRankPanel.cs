@@ -11,7 +11,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Pages.Court;
 
 /// <summary>The player's noble rank with its privileges and the way to the next, and beside it his office.</summary>
-public sealed class CityCityHallTitleRankPanel : CourtPage
+public sealed class CityCityHallTitleRankPanel : PopupPage
 {
     public const int MAX_RANK_NUM = 9;
 
@@ -95,7 +95,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
         if (BonusObject.Node.Active)
             BonusObject.Hide();
         else if (celebration == null)
-            MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+            MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
     }
 
     private void UpdateInfo()
@@ -159,7 +159,7 @@ public sealed class CityCityHallTitleRankPanel : CourtPage
 
     private void OpenOffices() => this.Ask(MessageId.ReqRankTitle, new ReqRankTitle { Rank = (uint)Player.RankId }, (RankTitleAck offices) =>
     {
-        MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
+        MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_TITLE_TITLE, new ApplyOfficeInfo(offices, Application));
         this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_BONUS_TITLE_BUTTON);
     });
 

@@ -8,7 +8,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Court;
 
 /// <summary>The offices of all ranks, one rank at a time: the open one in the middle, the civil and the military ones at its sides.</summary>
-public sealed class CityCityHallTitleTitlePanel : CourtPage
+public sealed class CityCityHallTitleTitlePanel : PopupPage
 {
     public Button ReturnBtn;
     public RankStep[] Grades;

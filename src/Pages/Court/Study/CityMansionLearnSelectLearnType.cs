@@ -9,8 +9,6 @@ namespace Hufu.Pages.Court;
 /// <summary>Lets the player choose what his student is to learn: an attribute that the teacher can teach, or a skill that both have.</summary>
 public sealed class CityMansionLearnSelectLearnType : StudyPanel
 {
-    private const string OtherTeachers = PAGE_HERO_GUIDE_PROPERTY;
-
     public Node BtnRoot;
     public UIButtonName PropertyButton;
     public UIButtonName SkillButton;
@@ -65,7 +63,7 @@ public sealed class CityMansionLearnSelectLearnType : StudyPanel
         else
         {
             MenuHelper.Confirm(Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_TIP"), () =>
-                MenuManager.Instance.showPage(OtherTeachers, place + 1), Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN"));
+                MenuManager.Instance.showPage(PAGE_HERO_GUIDE_PROPERTY, place + 1), Util._T("LOC_UI_HERO_PROPERTY_CAN_NOT LEARN_BTN"));
         }
     }
 }

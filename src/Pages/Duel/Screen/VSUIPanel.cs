@@ -45,7 +45,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
         duel.OnInputUpdated += () => ShowInputs(controller);
         duel.OnShowBlack += Fade;
         duel.OnShowResult += victory => ShowResult(controller, victory);
-        Guiding.Show(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button);
+        Guiding.Show(Guide.TYPE_BATTLE_VS, Guide.DATA_BATTLE_VS_INPUT_BTN_1, Input1Button);
     }
 
     protected override void _init() => MenuManager.Instance.WaysBack.Add(GoBack);
@@ -58,7 +58,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
     {
         Input1Button.Click.Set(() =>
         {
-            Guiding.Tell(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
+            Guiding.Tell(Guide.TYPE_BATTLE_VS, Guide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
             duel.PushInput(VSInputType.ATTACK);
         });
         Input2Button.Click.Set(() => duel.PushInput(VSInputType.DEFENCE));

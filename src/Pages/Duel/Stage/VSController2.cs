@@ -207,7 +207,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private void HearGuide(string page, string name, EventArgs args)
     {
-        var isStart = page == Const.TutorialGuide.TYPE_BATTLE_VS && name == Const.TutorialGuide.EVENT_BATTLE_VS_START;
+        var isStart = page == Guide.TYPE_BATTLE_VS && name == Guide.EVENT_BATTLE_VS_START;
         if (isStart || (page == "" && name == TutorialSystem.LogoutEventName))
             guide.End();
         if (isStart)
@@ -245,7 +245,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isInputOpen)
             return;
         isInputOpen = true;
-        Guiding.Tell(Const.TutorialGuide.TYPE_BATTLE_VS, Const.TutorialGuide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
+        Guiding.Tell(Guide.TYPE_BATTLE_VS, Guide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
         if (!IsReplay)
             OnInputEnabled?.Invoke(true);
     }
