@@ -151,6 +151,10 @@ internal sealed unsafe class WindowEvents : IDisposable
             return;
         }
 
+        // However long it is held, the back key goes one step.
+        if (key.repeat && key.key == SDL_Keycode.SDLK_ESCAPE)
+            return;
+
         var control = (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
         var shift = (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
         InputQueue.Post(new KeyEvent(SDL_GetKeyName(key.key) ?? "", key.down, control, shift));

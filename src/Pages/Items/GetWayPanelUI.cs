@@ -77,7 +77,7 @@ public sealed class GetWayPanelUI : PopupPage
         if (goal == chosen)
             return;
         chosen = goal;
-        if (goal == GoalType.MALL && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_SHOP_PROP))
+        if (goal == GoalType.MALL && MenuManager.Instance.isPageShowed(PAGE_SHOP_PROP))
         {
             MenuManager.Instance.hidePage(PAGE_IOS_SHOP_GOLD_RECHANGE);
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, ItemId);

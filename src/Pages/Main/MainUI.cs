@@ -46,19 +46,17 @@ public sealed class MainUI : MenuPanel
     /// <summary>Lets the tutorial point at the ways that it explains, and gives the heroes their bonuses back after a battle.</summary>
     protected override void _showEnd()
     {
-        Register(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
-        Register(DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
-        Register(DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
-        Register(DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
-        Register(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
+        this.ShowGuide(DATA_MAIN_CAMP_BUTTON, Places.NewCampBtn);
+        this.ShowGuide(DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
+        this.ShowGuide(DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
+        this.ShowGuide(DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+        this.ShowGuide(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
         foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
             CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
-            Register(work, Places.NewCampBtn);
+            this.ShowGuide(work, Places.NewCampBtn);
         Menu.RegisterWithTutorial();
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();
-
-        void Register(string name, Component button) => this.ShowGuide(name, button);
     }
 
     private static void OnLevelChanged(int old, int level)

@@ -114,8 +114,8 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         foreach (var effect in sturdiness)
         {
             EffectData.Instance.GetCityBuffValueById(Force, effect, out var share, out var amount);
-            percent = percent + share;
-            addition = addition + amount;
+            percent += share;
+            addition += amount;
         }
 
         return (int)MathF.Ceiling((percent + 1) * ((WorldWarBuildingTable.Instance.find(row => row.BuildingType == kind)?.Health ?? 0) + addition));

@@ -20,8 +20,6 @@ public abstract class WeaponWork : SubPanel
 
     protected WeaponBasicData Kind => Piece.BaseWeaponData!;
 
-    protected string PageName => Node.GetInParents<MenuPanel>()!.PageName;
-
     protected override void OnWake() => Button.Click.Set(Work);
 
     protected override void Follow(Following on) => on.Hear([Player.WeaponData.OnUpdateAllWeapons, Player.OnItemsChanged, Player.OnNormalMoneyChanged], Refresh);

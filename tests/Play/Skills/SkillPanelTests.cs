@@ -34,6 +34,30 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
+    public void The_back_key_closes_a_panel_before_the_page_of_the_hero()
+    {
+        Shelve((BookOf(Charge), 1), (BookOf(Steadfast), 1));
+        var page = OpenHero(Recruit(GongsunZan));
+        var panel = OpenPlace(page, 4);
+        Assert.Equal(SkillState.AddSkill, panel.State);
+        PlayedGame.Escape();
+        Game.Until(() => !panel.IsRunning);
+        Assert.True(page.IsShowed);
+
+        Tap(OpenPlace(page, 0).LevelUpBtn);
+        PlayedGame.Escape();
+        Assert.Equal((false, true), (panel.LevelUpSkillUI.Node.Active, panel.IsFollowing));
+        PlayedGame.Escape();
+        Game.Until(() => !panel.IsRunning);
+
+        Tap(page.PropertyUpButton);
+        PlayedGame.Escape();
+        Assert.Equal((false, true), (page.PropertyPage.IsRunning, page.IsShowed));
+        Close(HeroPage);
+        Assert.True(MenuManager.Instance.isPageShowed(Roster));
+    }
+
+    [Fact]
     public void Books_train_a_skill_as_shown_or_by_luck_further_until_it_is_mastered()
     {
         Shelve((BookOf(Charge), 80), (BookOf(Cleave), 3), (BookOf(1006), 2), (Notes, 1), (5503, 2));

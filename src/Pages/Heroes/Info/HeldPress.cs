@@ -17,7 +17,7 @@ public sealed class HeldPress
 
     public void CountUse()
     {
-        Uses = Uses + 1;
+        Uses++;
         waited = 0;
     }
 

@@ -79,6 +79,10 @@ public sealed class HeroInfoUI : PopupPage
 
     private bool HasNextStage => StarUpUI.NextStep(Hero) != null;
 
+    /// <summary>What lies over the page closes first.</summary>
+    public override bool tryBack() =>
+        HeroSkillUpUI.GoBack() || LevelUpPage.GoBack() || Close(PropertyPage.Node) || Close(DetailPanelUI) || base.tryBack();
+
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "hero_info_in");
@@ -204,6 +208,13 @@ public sealed class HeroInfoUI : PopupPage
     {
         this.TellGuide(EVENT_HERO_INFO_CLOSE_BUTTON);
         base.Leave();
+    }
+
+    private static bool Close(Node panel)
+    {
+        var wasOpen = panel.Active;
+        panel.Active = false;
+        return wasOpen;
     }
 
     /// <summary>Takes a new copy of the hero, unless he has gone.</summary>

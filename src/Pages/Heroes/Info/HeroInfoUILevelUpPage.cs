@@ -49,6 +49,15 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
             StartTask(SlideOut());
     }
 
+    /// <summary>False when it isn't open.</summary>
+    public bool GoBack()
+    {
+        if (!IsRunning)
+            return false;
+        Hide();
+        return true;
+    }
+
     public void HideImmediately()
     {
         press.Release();

@@ -86,6 +86,17 @@ public sealed class HeroSkillUp : SubPanel
 
     public void InitAddSkill(long varHeroUID, int index) => Open(SkillState.AddSkill, varHeroUID, 0, index);
 
+    /// <summary>Closes the choice of books, or else the panel.</summary>
+    /// <returns>False when the panel isn't there; while it slides out it still is.</returns>
+    public bool GoBack()
+    {
+        if (LevelUpSkillUI.Node.Active)
+            LevelUpSkillUI.OnClickCloseBtn();
+        else if (IsFollowing)
+            Close();
+        return IsRunning;
+    }
+
     protected override void OnWake()
     {
         foreach (var way in ColliderObject.Append(ArrowBtn))

@@ -52,7 +52,7 @@ public sealed class QuestResultItemPropertyUp : Component
         uncounted--;
         if (++gathered == Need)
         {
-            level = level + 1;
+            level++;
             gathered = 0;
             Rise.Node.Active = true;
             Rise.Restart();

@@ -71,8 +71,8 @@ public sealed class SiegeSideInfo : Component
         {
             if (building.Occupied == side && building.BuildingType == kind)
             {
-                count = count + 1;
-                stock = stock + building.CurrentStorage;
+                count++;
+                stock += building.CurrentStorage;
             }
         }
 

@@ -21,11 +21,11 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
     /// <summary>Null for a target to which advisers don't go.</summary>
     public static AgentErrand? For(MenuHelper.PlayerResourceChooseDataWrapper target) => target switch
     {
-        { PageName: Const.Menu.PAGE_MILITARYGUIDE } =>
+        { PageName: PAGE_MILITARYGUIDE } =>
             new(WorkAgentType.Gather, GatherPage, teams => new GatherAgentDataWrapper(teams, (ulong)target.ResType) { isCity = true }),
-        { PageName: Const.Menu.PAGE_FORCE_RESOURCE, isDefence: false } =>
+        { PageName: PAGE_FORCE_RESOURCE, isDefence: false } =>
             new(WorkAgentType.Gather, GatherPage, teams => new GatherAgentDataWrapper(teams, target.Id)),
-        { PageName: Const.Menu.PAGE_CITY_OPERATION, isDefence: false } =>
+        { PageName: PAGE_CITY_OPERATION, isDefence: false } =>
             new(WorkAgentType.AgBorder, BorderPage, teams => new MenuHelper.BorderAgentDataWrapper(teams, (int)target.Id, false, teams[0])),
         _ => null,
     };
@@ -38,7 +38,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         if (!Player.IsHaveAgent)
         {
             MenuHelper.Confirm(Util._T("LOC_UI_MILITARY_NEED_SET_MILITARY"), static () =>
-                MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARYGUIDE));
+                MenuManager.Instance.showPage(PAGE_MILITARYGUIDE));
         }
 
         return Player.IsHaveAgent;
@@ -50,7 +50,7 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
         if (Util.FieldAgentPos(Type) != 0)
             Show();
         else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(Type, Show));
+            MenuManager.Instance.showPage(PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(Type, Show));
 
         void Show() => MenuManager.Instance.showPage(Page, DataFor(teams));
     }

@@ -27,6 +27,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     /// <summary>How long the march takes; hidden for a choice that sends nobody over the roads.</summary>
     public Node MarchTip;
+
     public Label MarchTime;
 
     /// <summary>Says why nobody can be sent yet.</summary>

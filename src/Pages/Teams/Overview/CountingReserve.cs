@@ -77,7 +77,7 @@ public sealed class CountingReserve : SoldierReserve
             return;
         }
 
-        counted = counted + 1;
+        counted++;
         heldSeconds = 0;
         countedUp = 0;
         Events.Of(token).IsHold = wasHold = true;

@@ -99,7 +99,7 @@ public sealed class TroopHeroList : PagePart
         card.UpdateFateLabels(team < 0 && ShowFateBtn.Selected ? fates.HintsFor(hero.BaseHeroData.Class) : []);
         Events.Of(card).Click.Set(() =>
         {
-            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, new Const.TutorialClickHeroIndex(index));
+            this.TellGuide(EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, new Const.TutorialClickHeroIndex(index));
             OnClickHero?.Invoke(hero);
         });
     }
@@ -112,8 +112,8 @@ public sealed class TroopHeroList : PagePart
         foreach (var (name, card) in guidedCards.Zip(cards))
             this.ShowGuide(name, card.trans);
         if (cards.Count >= 2)
-            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END);
+            this.TellGuide(EVENT_TROOP_SETTING_SHOW_END);
         if (cards.Count >= guidedCards.Length)
-            this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_SHOW_END_N1);
+            this.TellGuide(EVENT_TROOP_SETTING_SHOW_END_N1);
     }
 }

@@ -81,7 +81,7 @@ public sealed class TroopSettingUI : PopupPage
 
     protected override void Leave()
     {
-        this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        this.TellGuide(EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         base.Leave();
     }
 
@@ -137,7 +137,7 @@ public sealed class TroopSettingUI : PopupPage
 
     private void OnClickHero(LocalHeroData hero)
     {
-        this.TellGuide(Const.TutorialGuide.EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        this.TellGuide(EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         if (Tip.Refuses(lineUps.WhyNoneMayJoin(row) ?? WhyNot(hero) ?? (lineUps.RemoveHeroFromOtherTeam(hero) ? null : "LOC_UI_TEAM_REPLACE_TIP")))
             return;
         var known = fates.Active;
