@@ -13,15 +13,13 @@ internal sealed class NpcTalks
     /// <summary>The first mini war, through which a guide leads.</summary>
     private const int GuidedCopy = 1001;
 
-    private const string DialogPage = PAGE_DIALOG;
-
     private bool isOnDialog;
     private bool isTaught;
     private int leftTime;
 
     public void BeginNext(WorldWarSceneController field)
     {
-        if (isOnDialog || Menus.isPageShowed(DialogPage))
+        if (isOnDialog || Menus.isPageShowed(PAGE_DIALOG))
             return;
         var talk = War.NpcDialogs[0];
         War.NpcDialogs.RemoveAt(0);
@@ -46,7 +44,7 @@ internal sealed class NpcTalks
     {
         var isRunning = War.LeftTime < leftTime;
         leftTime = War.LeftTime;
-        if (isRunning && !isTaught && !isOnDialog && !Menus.IsTaken(DialogPage))
+        if (isRunning && !isTaught && !isOnDialog && !Menus.IsTaken(PAGE_DIALOG))
             Teach();
     }
 
@@ -76,7 +74,7 @@ internal sealed class NpcTalks
             return;
         if (dialog is > 0 and not MoveCameraDialogId)
         {
-            Menus.showPageInTurn(DialogPage, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
+            Menus.showPageInTurn(PAGE_DIALOG, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
             return;
         }
 

@@ -98,7 +98,7 @@ public partial class SoldierControllerBase
     /// <summary>Gives the share that the hero keeps.</summary>
     private float ApportionDamageToSoldiers(float damage, SoldierControllerBase? attacker, bool throws)
     {
-        var nearest = (SoldierControllerBase?)null;
+        SoldierControllerBase? nearest = null;
         var least = float.MaxValue;
         foreach (var soldier in Legion.Soldiers)
         {

@@ -24,7 +24,7 @@ internal sealed class LegionControllerSquare(Fight fight, LegionCamp camp, int i
 
     private static SoldierControllerBase? NearestFree(SoldierControllerBase fighter, List<SoldierControllerBase> enemies)
     {
-        var nearest = (SoldierControllerBase?)null;
+        SoldierControllerBase? nearest = null;
         var least = float.MaxValue;
         foreach (var enemy in enemies)
         {

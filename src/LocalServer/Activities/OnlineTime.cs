@@ -20,7 +20,7 @@ internal sealed class OnlineTime : RulerPart
     {
         if (!Player.IsPresent)
             return;
-        untold = untold + Realm.Since(counted);
+        untold += Realm.Since(counted);
         counted = Realm.Now;
         var seconds = Player.ReadAttribute(USER_ATTR.SVR_DAY_ONLINE_TIME_TIME) + untold;
         isEnough = Realm.Row(Activity.OnlineTime).Stages().All(stage => stage.Need < seconds);

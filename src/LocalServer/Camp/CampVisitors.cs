@@ -34,9 +34,6 @@ internal sealed class CampVisitors : RulerPart
         return [.. heard, .. unheard];
     }
 
-    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
-    private static int DuellistOf(NewAdvEventData row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
-
     public Adventure Hear(NewAdvWareHouseData giver, int id)
     {
         Refusal.Unless(Present(giver).Contains(id), ErrorCode.AdvantureEventNotDone);
@@ -46,4 +43,7 @@ internal sealed class CampVisitors : RulerPart
         Own.All.RemoveAll(missed => missed.Eid == id);
         return Own.Begin(giver.ID, Realm.Tables.Get<NewAdvEventTable>().findById(id)!);
     }
+
+    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
+    private static int DuellistOf(NewAdvEventData row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 }

@@ -138,7 +138,7 @@ internal sealed class CampYard : RulerPart
             if (HasCome(building.Ready))
             {
                 building.Ready = 0;
-                building.Level = building.Level + 1;
+                building.Level++;
             }
 
             Tell(building.Type);

@@ -46,8 +46,8 @@ internal sealed class GuildStores : RealmPart
             _ => uint.MaxValue,
         };
         var taken = Math.Min(amount, limit - Math.Min(store.Val, limit));
-        store.Val = store.Val + taken;
-        store.TodayVal = store.TodayVal + taken;
+        store.Val += taken;
+        store.TodayVal += taken;
     }
 
     public void Pay(EnumGuildContributeType kind, uint amount)
@@ -106,8 +106,8 @@ internal sealed class GuildStores : RealmPart
         var measure = (uint)Realm.GuildRow().ComeAmountPerCount;
         while (summonsValue >= measure && Summons < Guild.LevelRow.ComeCountMax)
         {
-            Summons = Summons + 1;
-            summonsValue = summonsValue - measure;
+            Summons++;
+            summonsValue -= measure;
         }
 
         summonsValue = Math.Min(summonsValue, measure);

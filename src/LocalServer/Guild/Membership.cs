@@ -94,9 +94,9 @@ internal sealed class Membership : RulerPart
     /// <summary>Merit raises his next salary, and he can spend it.</summary>
     public void Earn(uint merit)
     {
-        WeekMerit = WeekMerit + merit;
-        TotalMerit = TotalMerit + merit;
-        MeritToday = MeritToday + merit;
+        WeekMerit += merit;
+        TotalMerit += merit;
+        MeritToday += merit;
         Player.GiveQuietly(new AwardItem { Type = (uint)AwardItemType.GUILD_MONEY, Num = merit });
     }
 

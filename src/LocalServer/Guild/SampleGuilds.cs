@@ -87,7 +87,7 @@ internal static class SampleGuilds
     private static void Endow(GuildRecord guild)
     {
         var realm = guild.Realm;
-        var next = guild.Realm.GuildLevel(guild.Level + 1)!;
+        var next = realm.GuildLevel(guild.Level + 1)!;
         var rules = realm.GuildRow();
         guild.Stores.Put(EnumGuildContributeType.Food, 640_000);
         guild.Stores.Put(EnumGuildContributeType.Coin, (uint)(next.LevelUpCost - rules.DonateNormalMoney / 2));

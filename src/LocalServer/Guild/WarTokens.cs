@@ -51,7 +51,7 @@ internal static class WarTokens
         var city = realm.Land.City(from)!;
         var price = realm.Tables.Get<WorldCityLevelDataTable>().find(row => row.Level == realm.Land.Row(from)!.Level)!;
         Refusal.Unless(city.Reserver >= price.WorldWarSoldierCost && city.Provisions >= price.WorldWarProvisionsCost, ErrorCode.WorldWarResourceNotEnough);
-        city.Reserver = city.Reserver - (uint)price.WorldWarSoldierCost;
-        city.Provisions = city.Provisions - (uint)price.WorldWarProvisionsCost;
+        city.Reserver -= (uint)price.WorldWarSoldierCost;
+        city.Provisions -= (uint)price.WorldWarProvisionsCost;
     }
 }

@@ -28,6 +28,10 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
+    /// <summary>Whether the guide will still bring a ruler this hero.</summary>
+    public static bool Promises(Player player, uint card) =>
+        joining.Any(gift => HeroOf(player, gift.Hero) == card && GuideRows.IsAhead(player, gift.Lesson));
+
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)
     {
@@ -38,10 +42,6 @@ internal static class GuideGifts
         if (ahead.Is("TutorialWinHero") && VisitHero(player) is { } host && book.Owes("souls"))
             player.Get<HeroSouls>().Add((uint)host.ID, (uint)HeroGeneralSoulCustom.findByStar(tables.Get<HeroGeneralSoulTable>(), host.Star)!.Number);
     }
-
-    /// <summary>Whether the guide will still bring a ruler this hero.</summary>
-    public static bool Promises(Player player, uint card) =>
-        joining.Any(gift => HeroOf(player, gift.Hero) == card && GuideRows.IsAhead(player, gift.Lesson));
 
     [Hears]
     private static void Join(Player player, GuideRowDone done)

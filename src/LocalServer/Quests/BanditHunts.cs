@@ -48,8 +48,9 @@ internal static class BanditHunts
     /// <summary>The bandits whom the ruler's office hunts are this lord's men.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
+        if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
+            return false;
         var band = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, (int)player.Record.Title))!;
-        var men = followings.FirstOrDefault(following => following.Lord == lord).Men ?? [];
         return band.FindMembers(player.Realm.Tables.Get<EnemyEnemyTable>()).Any(member => men.Contains(member.Enemy.ID));
     }
 

@@ -70,11 +70,10 @@ internal static class CityHall
     public static uint PickCity(Player player, float homeChance)
     {
         const int Nearest = 3;
-        var land = player.Realm.Land;
         var home = player.Record.CampCityId;
         if (player.Realm.Chance.NextSingle() < homeChance)
             return home;
-        var others = land.Cities.Where(city => city.Force == player.Record.Force && city.CityId != home)
+        var others = player.Realm.Land.Cities.Where(city => city.Force == player.Record.Force && city.CityId != home)
             .Select(city => city.CityId).OrderBy(city => Distance(player, city)).Take(Nearest).ToList();
         return others.Count > 0 ? others[player.Realm.Chance.Next(others.Count)] : home;
     }

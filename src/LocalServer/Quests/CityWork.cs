@@ -50,7 +50,7 @@ internal static class CityWork
     public static DoQuestAck Do(Player player, QuestInfoAck quest, IList<ulong> heroIds)
     {
         var realm = player.Realm;
-        var rules = player.Realm.Rules();
+        var rules = realm.Rules();
         var row = realm.Tables.Get<QuestQuestTable>().findById((int)quest.Type)!;
         var heroes = heroIds.Select(id => HeroAnswers.Own(player, id)).ToArray();
         Refusal.Unless(player.Record.CityId == quest.City, ErrorCode.QuestPositionError);

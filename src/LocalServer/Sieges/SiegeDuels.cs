@@ -227,7 +227,7 @@ internal sealed class SiegeDuels : RealmPart
             viewer.Push(MessageId.VSBattleEnd, Course.Result.Clone());
         audience.Clear();
         Array.Clear(plan);
-        current = current + 1;
+        current++;
         nextClash = 0;
         hasCharged = false;
         if (current < duels.Count)

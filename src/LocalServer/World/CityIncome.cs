@@ -14,8 +14,8 @@ internal sealed class CityIncome : RealmPart
     {
         foreach (var city in Realm.Land.Cities)
         {
-            city.Money = city.Money + city.MoneyDelta;
-            city.Provisions = city.Provisions + city.ProvisionsDelta;
+            city.Money += city.MoneyDelta;
+            city.Provisions += city.ProvisionsDelta;
         }
 
         Assess();

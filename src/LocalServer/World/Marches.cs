@@ -118,9 +118,8 @@ internal sealed class Marches : RulerPart
     private static void Travel(Player ruler, ComputerTurn turn)
     {
         var marches = ruler.Get<Marches>();
-        var land = ruler.Realm.Land;
         var here = (uint?)marches[0]?.City ?? ruler.Record.CampCityId;
-        if (marches.IsHome(0) && land.Cities.Where(city => city.Force == ruler.Record.Force && city.CityId != here).ToArray() is [_, ..] others)
+        if (marches.IsHome(0) && ruler.Realm.Land.Cities.Where(city => city.Force == ruler.Record.Force && city.CityId != here).ToArray() is [_, ..] others)
         {
             var goal = others[ruler.Realm.Chance.Next(others.Length)].CityId;
             marches.SetOut(0, RunTargetType.RunToCity, goal, new Destination(City: goal));

@@ -51,7 +51,7 @@ internal sealed class WorldTrend : RealmPart
     {
         if (Running == null)
             return;
-        Reached = Reached + 1;
+        Reached++;
         began = Realm.Now;
         met = 0;
         CheckTargets();

@@ -36,7 +36,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
             Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
     }
 
-    /// <summary>Where a block lies for the player who looks at the field, in words that stand behind a building's name.</summary>
+    /// <summary>Where a block lies for the player who looks at the field, in words that stand beside a building's name.</summary>
     private string FlankOf(WorldWarSceneBlock block)
     {
         var width = Map.CameraZone.Width;

@@ -29,7 +29,7 @@ internal sealed class SelectionMarks(Node parent)
     public void Follow(WorldWarSceneForce? force)
     {
         var used = 0;
-        var target = (WorldWarSceneBlock?)null;
+        WorldWarSceneBlock? target = null;
         if (force is { Node.Active: true })
             myForceSelected.ShowAt(force.Flag.Position, Lift);
         else

@@ -48,7 +48,7 @@ public sealed class WorldWarScenePath : GoSingleton<WorldWarScenePath>
     /// <summary>The block under a point; null beside the map.</summary>
     public WorldWarSceneBlock? BlockAt(Vector3 point)
     {
-        var nearest = (WorldWarSceneBlock?)null;
+        WorldWarSceneBlock? nearest = null;
         var least = BlockRadius * BlockRadius;
         var (column, row) = ((int)MathF.Round(point.X / (1.5f * BlockRadius)), (int)MathF.Round(point.Z / RowStep));
         for (var cell = 0; cell < 9; cell++)

@@ -1,6 +1,6 @@
 using Hufu.Game.Tutorial;
-using static Hufu.Game.Core.Const.TutorialGuide;
 using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 

@@ -65,7 +65,7 @@ internal static class Commanders
 
     public static int? Nearest(this Field field, Agent agent, IEnumerable<int> blocks)
     {
-        var nearest = (int?)null;
+        int? nearest = null;
         var least = int.MaxValue;
         foreach (var block in blocks)
         {

@@ -34,8 +34,8 @@ internal sealed class Campaign : RulerPart
             points.Add(point = new LittleWarPoint { Id = Player.Realm.NextId(), Cid = (uint)level.ChapterId, Pid = (uint)level.ID });
         point.Star |= stars;
         point.Starnum = uint.PopCount(point.Star);
-        point.Finishnum = point.Finishnum + 1;
-        point.Dayfinishnum = point.Dayfinishnum + 1;
+        point.Finishnum++;
+        point.Dayfinishnum++;
         Player.Give(new Award { Items = { awards.SelectMany(id => Treasury.Reckon(Player, id).Items) } });
         Player.Did(GoalType.MINWAR_NUM);
     }

@@ -77,7 +77,7 @@ internal sealed class MiniWar : RulerPart
     private void Start(RaidPeripheryLevelData level)
     {
         var realm = Player.Realm;
-        var rule = SiegeRules.Of(Player.Realm.Tables).War((uint)level.CopyID)!;
+        var rule = SiegeRules.Of(realm.Tables).War((uint)level.CopyID)!;
         var field = new Field { Realm = realm, Scene = rule.SceneID, CityLevel = 1, Regrouping = rule.RebirthCD };
         foreach (var block in field.Map.Blocks.Where(block => (Kind)block.BuildingType is Kind.SPAWNPOINT or > Kind.CATAPULT))
             field.Build(block.ID, (Kind)block.BuildingType, (Side)block.Force);

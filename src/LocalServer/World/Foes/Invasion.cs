@@ -103,8 +103,9 @@ internal sealed class Invasion : RealmPart
     [Answers(MessageId.CSGetLegionInvasionScoreRank)]
     private static SCGetLegionInvasionScoreRank Rank(Player player)
     {
-        var scores = player.Realm.Get<Invasion>().scores;
-        var order = player.Realm.Get<Invasion>().Ranking;
+        var invasion = player.Realm.Get<Invasion>();
+        var scores = invasion.scores;
+        var order = invasion.Ranking;
         return new SCGetLegionInvasionScoreRank
         {
             Info = { order.Take(RanksShown).Select(id => new CacheLegionInvasionUserScore { Userid = id, Score = (int)scores[id], Usernick = player.Realm.Rulers.Handle(id).Name }) },
