@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using SDL;
 
-// Times what the program itself does for a frame, in processor time of its own thread: the driver draws on others. Ends with 1
-// when a steady frame allocates memory or takes more than its limit.
+// Times what the program itself does for a frame of a resting page of stretched pictures, in processor time of its own thread: the
+// driver draws on others. Ends with 1 when a steady frame allocates memory or takes more than its limit.
+const int Widgets = 600;
+const double Limit = 0.25;
 const int Tries = 200;
 
 // Until the runtime has optimized all that a frame runs.
@@ -11,23 +13,26 @@ const int WarmingFrames = 200;
 SDL3.SDL_setenv_unsafe("mesa_glthread", "true", 1);
 Log.Written += line => Console.WriteLine(line.Text);
 using var screen = new Offscreen(1280, 720);
-var isGood = true;
+MakePage();
+for (var i = 0; i < WarmingFrames; i++)
+    Step();
+var (time, bytes) = Bench.Best(Step, Tries, between: () => Screenshot.Take());
+Console.WriteLine($"Page of {Widgets} widgets: {time:F2} ms (limit {Limit}), {bytes} bytes");
+return Bench.End(bytes == 0 && Bench.IsInTime(time, Limit));
 
-Measure("Page of 600 widgets", new Page(600), limit: 0.25);
-return Bench.End(isGood);
+static void Step() => Frame.Step(1 / 60.0);
 
-void Measure(string name, IScene scene, double limit)
+static void MakePage()
 {
-    for (var i = 0; i < WarmingFrames; i++)
-        Step(scene);
-    var (time, bytes) = Bench.Best(() => Step(scene), Tries, between: () => Screenshot.Take());
-    Console.WriteLine($"{name}: {time:F2} ms (limit {limit}), {bytes} bytes");
-    isGood &= bytes == 0 && Bench.IsInTime(time, limit);
-    scene.Dispose();
-}
-
-static void Step(IScene scene)
-{
-    scene.Move();
-    Frame.Step(1 / 60.0);
+    var picture = new Texture(24, 24, [.. Enumerable.Repeat((byte)200, 24 * 24 * 4)]);
+    Atlas.Shared.Add(AtlasSprite.Whole("Plate", picture) with { Border = new SpriteBorder(8, 8, 8, 8) });
+    var page = new Node("page") { Layer = Layers.Interface };
+    page.Add<Panel>();
+    for (var i = 0; i < Widgets; i++)
+    {
+        var sprite = new Node("sprite", page) { LocalPosition = new(i % 30 * 60 - 900, i / 30 * 50 - 450, 0) }.Add<Sprite>();
+        sprite.SpriteName = "Plate";
+        sprite.Size = new(50, 40);
+        sprite.Depth = i % 3;
+    }
 }

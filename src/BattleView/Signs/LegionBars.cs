@@ -134,7 +134,7 @@ public sealed class LegionBars : Component
         for (int i = 0, shown = 0; i < infos.Count; i++)
         {
             var node = infos[i].Node;
-            var wasShown = infos[i].Node.Active;
+            var wasShown = node.Active;
             node.Active = Shows(infos[i]);
             if (!node.Active)
                 continue;

@@ -123,9 +123,10 @@ internal sealed unsafe class WindowEvents : IDisposable
             UiInput.MouseFingers = !button.down ? 0
                 : button.Button == SDLButton.SDL_BUTTON_RIGHT ? 2
                 : 3;
+            return;
         }
 
-        if (button.Button != SDLButton.SDL_BUTTON_LEFT || button.down == isMouseDown)
+        if (button.down == isMouseDown)
             return;
         isMouseDown = button.down;
         var phase = isMouseDown ? TouchPhase.Began : TouchPhase.Ended;

@@ -293,14 +293,14 @@ public sealed class WalkMap
             var (goesX, goesY) = (y == lastY || (x != lastX && nextX <= nextY), x == lastX || (y != lastY && nextY <= nextX));
             if (goesX)
             {
-                x = x + stepX;
-                nextX = nextX + perX;
+                x += stepX;
+                nextX += perX;
             }
 
             if (goesY)
             {
-                y = y + stepY;
-                nextY = nextY + perY;
+                y += stepY;
+                nextY += perY;
             }
         }
 

@@ -307,8 +307,7 @@ public class ScrollView : Component
             return Vector2.Zero;
         var view = View;
         var (left, right) = (Bounds.X + moved.X - view.X, Bounds.Right + moved.X - view.Right);
-        var bottom = Bounds.Y + moved.Y - view.Y;
-        var top = Bounds.Top + moved.Y - view.Top;
+        var (bottom, top) = (Bounds.Y + moved.Y - view.Y, Bounds.Top + moved.Y - view.Top);
         var x = Bounds.Width <= view.Width ? Inside(left, right) : Inside(right, left);
         var y = Bounds.Height <= view.Height ? Inside(bottom, top) : Inside(top, bottom);
         return Allowed(new Vector2(x, y));

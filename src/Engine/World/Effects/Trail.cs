@@ -98,7 +98,7 @@ public sealed class Trail() : Renderer(Material.Glow)
             var side = Vector3.Cross(way, camera.Forward);
             side = side.LengthSquared() < 1e-9f ? Vector3.Zero : Vector3.Normalize(side) * (Width / 2 * youth);
             tip = point + side;
-            point = point - side;
+            point -= side;
         }
 
         low = new UiVertex(point, new Vector2(1 - youth, 0), color);

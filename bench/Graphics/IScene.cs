@@ -1,5 +1,0 @@
-/// <summary>Something that is drawn many times.</summary>
-internal interface IScene : IDisposable
-{
-    void Move();
-}
