@@ -56,13 +56,13 @@ public static class Atlas
             if (x + w > Side)
             {
                 x = 0;
-                y = y + height;
+                y += height;
                 height = 0;
             }
 
             if (y + h > Side)
             {
-                page = page + 1;
+                page++;
                 x = 0;
                 y = 0;
                 height = 0;

@@ -98,7 +98,7 @@ public static class Figures
             if (x + shot.Trim.Width + Gap > SheetWidth)
             {
                 x = Gap;
-                y = y + height + Gap;
+                y += height + Gap;
                 height = 0;
             }
 

@@ -109,9 +109,9 @@ public static class Houses
             var height = storey * (last ? 1.15f : 0.7f);
             Roof(s, y, w * 1.34f, d * 1.42f, height, tile, last ? 0.5f : 0.66f, isFar: isFar);
             y += storey * 0.52f;
-            w = w * 0.72f;
-            d = d * 0.72f;
-            storey = storey * 0.86f;
+            w *= 0.72f;
+            d *= 0.72f;
+            storey *= 0.86f;
         }
     }
 

@@ -157,8 +157,8 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         var right = left + Samples - 1 + InkWidth;
         var bottom = top + Samples - 1 + InkWidth;
         var facet = _scene.Facet[top * _width + left];
-        left = left - InkWidth;
-        top = top - InkWidth;
+        left -= InkWidth;
+        top -= InkWidth;
         if (left < 0 || top < 0 || right >= _width || bottom >= _height) return false;
         return _scene.Facet[top * _width + left] == facet && _scene.Facet[top * _width + right] == facet
             && _scene.Facet[bottom * _width + left] == facet && _scene.Facet[bottom * _width + right] == facet;

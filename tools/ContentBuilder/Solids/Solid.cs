@@ -104,7 +104,8 @@ public sealed class Solid
         if (IsFar && thickness < Round && sides > 3)
         {
             sides = thickness < Speck ? 3 : 4;
-            (start, end) = (start * FarGrowth, end * FarGrowth);
+            start *= FarGrowth;
+            end *= FarGrowth;
         }
         var low = new Vector3[sides];
         var high = new Vector3[sides];
