@@ -70,7 +70,7 @@ public sealed class HostileServerTests : NetTest
         {
             for (var i = 0; i < 10_000; i++)
             {
-                MessageId type = types[random.Next(types.Length)];
+                var type = types[random.Next(types.Length)];
                 server.Send(LoopbackServer.Frame(type, Noise.BodyFor(type, random)));
             }
 

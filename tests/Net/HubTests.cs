@@ -79,7 +79,7 @@ public sealed class HubTests : NetTest
         var heard = new List<MessageId>();
         var arrived = 0;
         Client.GetConnection(1)!.OnRecv += (_, _) => Interlocked.Increment(ref arrived);
-        foreach (MessageId type in new[] { MessageId.GiveAward, MessageId.UpdateTeam, MessageId.CSHeartbeatReq })
+        foreach (var type in new[] { MessageId.GiveAward, MessageId.UpdateTeam, MessageId.CSHeartbeatReq })
         {
             Client.setMessageNotify(type, message => heard.Add(message.Type));
             server.Send(type);

@@ -65,7 +65,7 @@ public sealed class HostileServerTests : IDisposable
         {
             for (var k = 0; k < 100; k++)
             {
-                MessageId type = types[random.Next(types.Length)];
+                var type = types[random.Next(types.Length)];
                 game.World.Babble(Frame(type, Noise.BodyFor(type, random)));
             }
 

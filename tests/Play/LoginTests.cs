@@ -185,10 +185,10 @@ public sealed class LoginTests : IDisposable
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
         game.Tap("CreditsButton");
-        game.Await(Const.Menu.PAGE_CREDITS);
+        game.Await(PAGE_CREDITS);
         Assert.All(["Delapouite", "CC BY 3.0", "SIL OPEN FONT LICENSE"], text => Assert.True(PlayedGame.Sees(text), text));
         PlayedGame.Escape();
-        game.AwaitGone(Const.Menu.PAGE_CREDITS);
+        game.AwaitGone(PAGE_CREDITS);
     }
 
     [Theory]

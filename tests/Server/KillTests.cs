@@ -92,7 +92,7 @@ public sealed class KillTests : FileTest
         while (verdict.Type != MessageId.SCPayOrderFinishNtf)
             verdict = game.Receive();
         proof = null;
-        confirmed = confirmed + 1;
+        confirmed++;
         return (ErrorCode)SCPayOrderFinishNtf.Parser.ParseFrom(verdict.Body).Errcode;
     }
 }

@@ -59,32 +59,19 @@ public sealed class RecruitingTests : RulerTest
     [Fact]
     public void The_first_guests_are_heroes_whom_he_has_not_had() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
-        const uint Realm = 1;
         uint[] strangers = [1, 5, 29];
-        var known = ruler.Get<HeroBook>().Known;
-        known.UnionWith(FeastHeroCustom.findById(ruler.Realm.Tables.Get<FeastHeroTable>(), (int)Realm).Select(static guest => (uint)guest.HeroID));
-        known.ExceptWith(strangers);
-        var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
-        Assert.Contains(ruler.Heroes.Single(hero => hero.Udid == guest).Id, strangers);
+        Assert.Contains(Invite(ruler, strangers), strangers);
     });
 
     [Fact]
     public void The_first_guests_leave_out_whom_the_guide_will_bring() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
-        const uint Realm = 1;
         const uint GuidesGift = 29;
         uint[] strangers = [1, 5, 30];
         ruler.Record.NewGuide = 0;
         ruler.Record.Gold = 100_000;
-        var known = ruler.Get<HeroBook>().Known;
-        known.UnionWith(FeastHeroCustom.findById(ruler.Realm.Tables.Get<FeastHeroTable>(), (int)Realm).Select(static guest => (uint)guest.HeroID));
-        known.Remove(GuidesGift);
         for (var i = 0; i < 8; i++)
-        {
-            known.ExceptWith(strangers);
-            var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
-            Assert.Contains(ruler.Heroes.Single(hero => hero.Udid == guest).Id, strangers);
-        }
+            Assert.Contains(Invite(ruler, [.. strangers, GuidesGift]), strangers);
     });
 
     [Fact]
@@ -128,6 +115,17 @@ public sealed class RecruitingTests : RulerTest
         test.World.Arrange(SampleNames.Ruler, player => player.Record.Contribution = 300);
         Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqRecruitHero, hire).Error);
         Assert.Equal(ErrorCode.AlreadyRecruited, game.Ask(MessageId.ReqRecruitHero, hire).Error);
+    }
+
+    /// <summary>One guest comes to a ruler who has had all of the hall but these.</summary>
+    private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)
+    {
+        const uint Realm = 1;
+        var known = ruler.Get<HeroBook>().Known;
+        known.UnionWith(FeastHeroCustom.findById(ruler.Realm.Tables.Get<FeastHeroTable>(), (int)Realm).Select(static guest => (uint)guest.HeroID));
+        known.ExceptWith(strangers);
+        var guest = DrawAnswers.Draw(ruler, new ReqRaffleHero { Id = Realm, Num = 1 }).HeroUId.Single();
+        return ruler.Heroes.Single(hero => hero.Udid == guest).Id;
     }
 
     private int[] OpenTimes() => [.. game.Ask<SCGetSpecialRaffleTime>(MessageId.CSGetSpecialRaffleTime, new CSGetSpecialRaffleTime { Id = { 5, 6 } }).LeftTime];

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.Game.Net;
-using NetMsg;
 
 namespace Hufu.Tests.Shared;
 

@@ -289,7 +289,7 @@ public class PlayedGame : IDisposable
             Keep(page);
 
         // The notice of a lost link lies above it, and leads on.
-        static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(Const.Menu.PAGE_NET_NOTIFY);
+        static bool IsWaiting() => MenuManager.Existing is { } pages && pages.isPageShowed(PAGE_WAITING) && !pages.isPageShowed(PAGE_NET_NOTIFY);
     }
 
     /// <summary>Plays on until something is so. What goes by the clock on the wall may need longer than the frames take.</summary>

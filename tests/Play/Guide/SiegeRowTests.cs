@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -188,7 +188,7 @@ public sealed class DeclarationTests : WorldJourney
         {
             var city = ruler.Realm.Land.City(Luoyang)!;
             city.Level = 20;
-            city.Nowstate = city.Nowstate + 1;
+            city.Nowstate++;
         });
         MenuManager.Instance.showPage(Last, new MenuHelper.DataWrapper<int, int, bool>(Luoyang, 0, false));
         var page = game.Await<DeclareWarUI>(Last);

@@ -27,7 +27,8 @@ public sealed class HallQuestTests : QuestJourney
             ruler.Get<Adventures>().All.Clear();
         });
         Game.Net.NetHelper.reqAdvInfo(0);
-        var (trade, _) = (Deal(QuestType.ConstructBusiness), Deal(QuestType.ConstructMilitary));
+        var trade = Deal(QuestType.ConstructBusiness);
+        Deal(QuestType.ConstructMilitary);
         Tap(TapCity(Neighbour).GoToButton);
         game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
         var empty = Assert.IsType<QuestShortcutItemEmpty>(Assert.Single(OpenDrawer().Quests));

@@ -24,7 +24,7 @@ public sealed class InterruptionTests : ShopJourney
         game.World.Interference.Configuration["EnableGm"] = true;
         Begin();
         var gold = Gold;
-        foreach (MessageId step in new[] { MessageId.CSPayOrderIdReq, MessageId.CSPaySignReq })
+        foreach (var step in new[] { MessageId.CSPayOrderIdReq, MessageId.CSPaySignReq })
         {
             game.World.Interference.Silence(step);
             PlayedGame.Tap(OpenRecharge().Offers.Cells[0].Node);

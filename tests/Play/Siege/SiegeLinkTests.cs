@@ -50,8 +50,7 @@ public sealed class SiegeLinkTests : CommandJourney
     {
         const MessageId Question = MessageId.ReqAllWorldWarStatus;
         StageWar();
-        while (IsUp(PAGE_MESSAGEBOX))
-            Back(PAGE_MESSAGEBOX);
+        PutNewsAway();
         game.World.Interference.Silence(Question);
         Game.Sieges.SiegeEntry.Enter(WarId);
         game.See(Util._T("LOC_ERROR_CODE_BattleSvrNoFound"));

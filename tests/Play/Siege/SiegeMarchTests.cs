@@ -169,6 +169,7 @@ public sealed class SiegeMarchTests : CommandJourney
         var question = game.Await<WorldWarSceneCountDownUI>(Question);
         Keep("siege-route-far");
         Assert.True(PlaceOf(Controller.Path[^1].BlockId).Y < question.MoveBtn.Node.World.Translation.Y);
+        Assert.InRange(question.MoveBtn.Node.World.Translation.Y, -300, 300);
         Tap(question.MoveBtn);
         Tick();
         Assert.NotEmpty(Own.Path);

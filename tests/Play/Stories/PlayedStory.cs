@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Stories;
