@@ -2,7 +2,7 @@
 # Shared by ./play and ./test: brings what the project needs onto this machine and builds it. Says what it does.
 
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
-sources=(src tools tests bench Hufu.slnx Directory.*)
+sources=(src tools tests bench Hufu.slnx .editorconfig Directory.*)
 
 say() { printf '\033[1m%s\033[0m\n' "$*" >&2; }
 
