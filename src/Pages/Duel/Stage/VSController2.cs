@@ -21,7 +21,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     public const float VS_TIME = 31;
 
     private const float TWEEN_TIME = 1;
-    private const double MostSecondsOfPlanning = 12;
+    private const double MostSecondsOfPlanning = 20;
     private const float SLOW_MOTION = 0.2f;
     private const string ANIMATION_INTRO = "intro";
     private const string ANIMATION_DASH = "dash";
