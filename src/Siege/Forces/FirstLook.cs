@@ -4,7 +4,7 @@ namespace Hufu.SiegeField;
 internal static class FirstLook
 {
     /// <summary>A force that stands so far before the middle of the view from above is still seen well.</summary>
-    private const float Foreground = 165;
+    private const float Foreground = 130;
 
     /// <summary>Null while only one side is on the field.</summary>
     public static Vector3? Find()

@@ -155,7 +155,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         var isWatching = War.MyForces.Count == 0;
         if (SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        if (Tip.Active = !WorldData.Instance.FakeWorldWar
+        if (Tip.Active = !WorldData.Instance.FakeWorldWar && War.End == null
             && (isWatching || Preferences.GetInt(CommandedKey) == 0)
             && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             TipLabel.Text = Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
