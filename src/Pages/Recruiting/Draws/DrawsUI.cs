@@ -101,7 +101,7 @@ public sealed class DrawsUI : PopupPage
             if (hall.Pool == ForcePool)
                 this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
             this.TellGuide(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
-            Draw(hall.Pool, 1, hall.IsFree);
+            Draw(hall.Pool, 1);
         });
     }
 
@@ -112,20 +112,23 @@ public sealed class DrawsUI : PopupPage
             hall.ShowPrices();
     }
 
-    private void Draw(FeastPoolData? pool, int draws, bool isFree = false)
+    private void Draw(FeastPoolData? pool, int draws)
     {
         if (pool == null)
             return;
-        if (!isFree && !DrawPrice.IsPaidInTokens(pool, draws) && !Util.sHasEnoughMoney(pool.PriceType, DrawPrice.InMoney(pool, draws)))
+        if (!DrawPrice.IsWithinMeans(pool, draws))
         {
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(pool.PriceType);
             return;
         }
 
         lastPool = pool;
+        var isFree = DrawPrice.IsFree(pool, draws);
         var request = new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws };
         MenuManager.Instance.Ask(MessageId.ReqRaffleHero, request, (RaffleHeroAck reply) =>
         {
+            if (isFree)
+                DrawPrice.EndFreeDraw(pool);
             if (IsShowed)
                 UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
             else
