@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
@@ -200,7 +201,7 @@ public sealed class WorldWarSceneForce : Component
     private void InitName()
     {
         var name = Record!.IsLegion ? PlayerData.Instance.PlayerName
-            : LeaderOf(Record) is { } leader ? Util._T(leader.BaseHeroData.Name1)
+            : LeaderOf(Record) is { } leader ? HeroTexts.Name(leader)
             : null;
         if (name == null)
             return;

@@ -123,14 +123,14 @@ public sealed class OfferTests : ActivityJourney
         Collect(page.ReceiveButton);
         Tap(page.ReceiveButton);
         AssertSees("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
-        Assert.Equal((gold + 30, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active));
+        Assert.Equal((gold + OfferOf(WeekCard).DayGoalNumber, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active));
 
         PassDay();
         Collect(page.ReceiveButton);
         Pass(TimeSpan.FromDays(6));
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active);
         Pass(TimeSpan.FromHours(8));
-        Assert.Equal((gold + 60, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
+        Assert.Equal((gold + 2 * OfferOf(WeekCard).DayGoalNumber, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
         Tap(page.Close);
         game.AwaitGone(PAGE_ACTIVITY_WEEK_CARD_UI);
         GoesToTheShop(Panel.ButtonOf(ActivityId.MonthCard)!);

@@ -167,7 +167,7 @@ public static partial class Util
         return parts[0] switch
         {
             "0" => PlayerData.Instance.RankId >= value,
-            "1" => HeldCities.OfForce(PlayerData.Instance.ForceId).Contains(value),
+            "1" => WorldFacts.CitiesOf(PlayerData.Instance.ForceId).Contains(value),
             _ => false,
         };
     }

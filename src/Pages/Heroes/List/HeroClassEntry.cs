@@ -38,7 +38,7 @@ public abstract class HeroClassEntry : Component
     private void Show(int heroClass, string frame, int held, int needed)
     {
         HeroClass = heroClass;
-        HeroClassNameLabel.Text = Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? "");
+        HeroClassNameLabel.Text = Util.sGetHeroNameByClass(heroClass);
         HeroClassPaint.Texture = ResourceManager.getHeroIconByClass(heroClass);
         HeroClassLegionType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
         HeroClassFrame.SpriteName = frame;

@@ -25,9 +25,6 @@ public sealed class CityListCity : Component
 
     public int CityId { get; private set; }
 
-    /// <summary>Empty for nobody.</summary>
-    public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : "";
-
     public void InitCityData(int id, LocalCityData data, bool isMoveToCity)
     {
         CityId = id;
@@ -42,7 +39,7 @@ public sealed class CityListCity : Component
         var color = isShow ? ChosenColor : "";
         CityName.Text = $"{color}{Util.CityName(CityId)} {Wording.Level(city.Level)}";
         ForceName.Text = color + ForceLook.Name(city.Force);
-        GovernorName.Text = color + HeroName(city.Governor);
+        GovernorName.Text = color + Util.sGetHeroNameByClass(city.Governor);
         SelfTag.Active = isShow;
     }
 }

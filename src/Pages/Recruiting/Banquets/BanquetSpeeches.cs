@@ -55,6 +55,6 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 
     private string ContentProccessor(string sentence, int heroClass) => sentence
         .Replace("$rank$", Util._T(TitleRankTable.Instance.findByLevel(row?.TitleRank ?? 0)?.RankName ?? ""))
-        .Replace("$heroname$", Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? ""))
+        .Replace("$heroname$", Util.sGetHeroNameByClass(heroClass))
         .Replace("$playername$", PlayerData.Instance.PlayerName);
 }
