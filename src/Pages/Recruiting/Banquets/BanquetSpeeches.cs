@@ -10,7 +10,6 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>What is said at one banquet.</summary>
 internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 {
-    private const string DialogPage = PAGE_DIALOG;
     private const int Host = -1;
 
     private bool isSpeaking;
@@ -35,7 +34,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     public void BreakOff()
     {
         if (isSpeaking)
-            MenuManager.Existing?.hidePage(DialogPage);
+            MenuManager.Existing?.hidePage(PAGE_DIALOG);
         isSpeaking = false;
     }
 
@@ -45,7 +44,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     {
         if (DialogBanquetDialogTable.Instance.findByType(type)?.Dialogs is not { Length: > 0 } speeches)
             yield break;
-        yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(DialogPage));
+        yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(PAGE_DIALOG));
         isSpeaking = true;
         MenuHelper.ShowDialogPage(
             speeches[Chance.Any.Next(speeches.Length)], () => isSpeaking = false, selectedCharacter: heroClass,
