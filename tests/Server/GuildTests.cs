@@ -14,7 +14,7 @@ public sealed class GuildTests : RulerTest
 
     private GuildInfo Guild => game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).GuildInfo;
 
-    private GuildCommonData Rules => Look(static ruler => ruler.Realm.GuildRow());
+    private GuildCommonData Rules => Table<GuildCommonTable>().row(0);
 
     private List<GuildMemberInfo> Members => [.. game.Ask<SCQueryGuildMemberAck>(MessageId.CSQueryGuildMemberReq).MemberList];
 

@@ -15,6 +15,7 @@ namespace Hufu.Play.Tests.Activities;
 public sealed class OfferTests : ActivityJourney
 {
     private const uint WeekCard = 1;
+    private const int AwardOfCode = 3090;
     private const uint MonthCard = 2;
     private const uint GoldFor6 = 3;
     private const uint GoldFor30 = 4;
@@ -187,7 +188,7 @@ public sealed class OfferTests : ActivityJourney
         Keep("events-code");
         Collect(page.ExchangeBtn);
         Refused("LOC_ERROR_CODE_AwardAlreadyGet");
-        Assert.Equal(gold + 100, Gold);
+        Assert.Equal(gold + Promised.Gold(AwardOfCode), Gold);
 
         void Type(string text)
         {
