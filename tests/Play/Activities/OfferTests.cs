@@ -7,6 +7,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
@@ -22,9 +23,9 @@ public sealed class OfferTests : ActivityJourney
     private const uint GoldFor328 = 7;
 
     [Theory]
-    [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 60, 300)]
-    [InlineData(ActivityId.SmallDailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI, 10, 80)]
-    public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, int goldOfOffer, int goldOfBox)
+    [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 9u, ActivityParameter.WEEK_RECHARGE_AWARD)]
+    [InlineData(ActivityId.SmallDailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI, 12u, ActivityParameter.WEEK_RECHARGE_AWARD_MINI)]
+    public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, uint firstOffer, ActivityParameter box)
     {
         OpenEvents();
         var page = OpenOffer<DailyOffersPage>(activity, name);
@@ -49,7 +50,7 @@ public sealed class OfferTests : ActivityJourney
         Tap(page.BoxAward);
         Keep($"events-box-{activity}");
         Collect(page.AwardPanel.Get);
-        Assert.Equal(gold + 4 * goldOfOffer + goldOfBox, Gold);
+        Assert.Equal(gold + 4 * OfferOf(firstOffer).GoalNumber + Promised.Gold(ActivityHelper.GetNumbers(box)![1]), Gold);
         Assert.Equal(("Active_BoxOpen", false), (page.BoxAward.SpriteName, Panel.ButtonOf(activity)!.Tip.Active));
         PassWeek();
         Assert.Equal(("Active_BoxClose", 0), (page.BoxAward.SpriteName, page.RechargePro.Value));
