@@ -31,7 +31,7 @@ public sealed class CityListCity : Component
         city = data;
         CiytIcon.SpriteName = CitySign.SpriteOf(id, city);
         CiytIcon.Color = CitySign.TintOf(city.Force, isMoveToCity);
-        Kuang.Active = isMoveToCity && id == PlayerData.Instance.CampCityId;
+        Kuang.Active = isMoveToCity && id == Player.CampCityId;
     }
 
     public void ShowOrHide(bool isShow)

@@ -55,5 +55,5 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     private string ContentProccessor(string sentence, int heroClass) => sentence
         .Replace("$rank$", Util._T(TitleRankTable.Instance.findByLevel(row?.TitleRank ?? 0)?.RankName ?? ""))
         .Replace("$heroname$", Util.sGetHeroNameByClass(heroClass))
-        .Replace("$playername$", PlayerData.Instance.PlayerName);
+        .Replace("$playername$", Player.PlayerName);
 }

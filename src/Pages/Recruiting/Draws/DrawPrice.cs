@@ -15,7 +15,7 @@ public sealed class DrawPrice : Component
     public Image Icon;
     public Label Amount;
 
-    public static LocalPropData? Tokens => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).FirstOrDefault();
+    public static LocalPropData? Tokens => Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).FirstOrDefault();
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 

@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, PlayerData.Instance.ForceId);
+    private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
 
     protected override void _init_()
     {
@@ -41,7 +41,7 @@ public sealed class DrawsUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnItemsChanged, ShowPrices);
+        on.Hear(Player.OnItemsChanged, ShowPrices);
         on.Hear(DrawResult.Seen, OnResultSeen);
         on.Hear(FeastResult.DrawOne, () => Draw(lastPool, 1));
         on.Hear(FeastResult.DrawTen, () => Draw(lastPool, DrawPrice.Series));

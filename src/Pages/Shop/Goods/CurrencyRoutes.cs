@@ -69,9 +69,8 @@ internal static class CurrencyRoutes
     /// <summary>To the donations of the player's guild, or to the list of guilds. The answer comes when the shop has closed.</summary>
     private static void GoToGuild()
     {
-        var player = PlayerData.Instance;
         var pages = MenuManager.Instance;
-        if (player.GuildId == 0)
+        if (Player.GuildId == 0)
         {
             Util.AskWhileWaiting(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>
             {
@@ -81,13 +80,13 @@ internal static class CurrencyRoutes
                     return;
                 }
 
-                player.LGData.LegionLists.Clear();
-                player.LGData.UpdateLegionLists(reply, () => pages.showPage(PAGE_GUILD_CREATE, reply));
+                Player.LGData.LegionLists.Clear();
+                Player.LGData.UpdateLegionLists(reply, () => pages.showPage(PAGE_GUILD_CREATE, reply));
             });
             return;
         }
 
-        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, message =>
+        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, message =>
         {
             if (message.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } reply)
             {
@@ -96,7 +95,7 @@ internal static class CurrencyRoutes
             }
 
             var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
-            player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(PAGE_GUILD_MY_INFO, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
+            Player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(PAGE_GUILD_MY_INFO, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
         });
     }
 }

@@ -122,7 +122,7 @@ public sealed class ForceResourceUI : PopupPage
     private void SetResourceForceIcon(ForceForceData? holder)
     {
         var heading = holder == null ? nobodys
-            : holder.ID == PlayerData.Instance.ForceId ? own
+            : holder.ID == Player.ForceId ? own
             : hostile;
         (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
         ResourceForceName.Text = Util._T(holder?.Name ?? "LOC_UI_COMMON_NONE");
