@@ -21,10 +21,8 @@ const double FrameLimit = 1000.0 / FramesPerSecond;
 const double UsualLimit = 4;
 const int GrowthLimit = 256 * 1024;
 
-PageStage.Prepare(typeof(ChatUI).Assembly);
-ComponentTypes.Register(typeof(ChatPreviewUI).Assembly);
-ComponentTypes.Register(typeof(NationMessagePanelUI).Assembly);
-PlatformSDK.Initialize();
+PageStage.Prepare();
+PlatformSDK.Initialize(SDKFactory.CreateSDK());
 PlayerModel.Initialize(true);
 PlayerModel.Instance.setData(new sc_enter_srv());
 foreach (var page in (string[])[PAGE_CHAT_WORLD, PAGE_CHAT])

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
@@ -31,7 +30,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     {
         PlayerData.Instance.GetFirstRechargeReward = true;
         PlayerData.Instance.GetSomeUserData();
-        UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
+        PlayerData.Instance.OnFirstRechargeRewarded.Raise();
         var pages = MenuManager.Instance;
         pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);
         pages.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
