@@ -1,11 +1,8 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Chat;
-using Hufu.Pages.Main;
-using Hufu.Pages.Voice;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;

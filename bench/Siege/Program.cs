@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
