@@ -74,7 +74,7 @@ public sealed class Startup : Component
         LogSystem.InitLog();
         NetLogger.Initialize();
         _ = NetManager.Instance;
-        PlatformSDK.Initialize();
+        PlatformSDK.Initialize(SDKFactory.CreateSDK());
         Log.Info($"Graphic Device Type: {Machine.Graphics}");
         LoginMemory.ForgetVisit();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
