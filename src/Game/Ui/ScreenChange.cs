@@ -20,7 +20,7 @@ public static class ScreenChange
         MenuManager.Existing is { IsLoadingPage: true }
         || LevelLoader.Existing is { IsLoading: true }
         || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
-        || WorldCameraController.Instance is { IsLeading: true }
+        || IPlayerFigure.Current is { IsCameraLeading: true }
         || CityController.Instance is { IsMoving: true }
         || VSLoading.AreDoorsClosed;
 

@@ -99,9 +99,9 @@ public sealed class PvpFormationSettingUI : PopupPage
     private void WalkAway()
     {
         if (Leaving.Errand(Battle) == TargetType.TARGET_MONSTER)
-            WorldManager.Player?.ReturnFromMonster();
+            IPlayerFigure.Current?.ReturnFromMonster();
         else if (Leaving.Errand(Battle) == TargetType.TARGET_WORLD_WAR)
-            WorldManager.Player?.GotoNearestCity();
+            IPlayerFigure.Current?.GotoNearestCity();
     }
 
     private void ShowTeam() => Team.Show(team);
