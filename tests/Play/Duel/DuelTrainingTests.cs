@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
@@ -58,7 +59,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Tap(card.ClearCdButton);
         game.Tap("YesButton");
         game.Until(() => !card.ClearCdButton.Active);
-        Assert.Equal(40, Player.BindSpecialMoney);
+        Assert.Equal(50 - RestPrice.Of(10 * 60), Player.BindSpecialMoney);
         PlayedGame.Step(15);
         Tap(card.HeroNameLabel!);
         Keep("duel-chosen");

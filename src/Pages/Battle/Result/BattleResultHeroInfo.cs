@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -38,7 +39,7 @@ public sealed class BattleResultHeroInfo : Component
     public void initAlly(LocalHeroData hero, HeroGainData gain)
     {
         ResourceManager.getHeroIconById(hero.BaseHeroData.ID, SetIcon);
-        Name!.Text = Util._T(hero.BaseHeroData.Name1);
+        Name!.Text = HeroTexts.Name(hero);
         PropertyUp!.Text = string.Concat(gain.props.Select(static (trained, attribute) => trained > 0
             ? $"{Util.sGetHeroPropertyName((DoQuestAwardType)attribute)}{Util._T("LOC_UI_BATTLERESULTHEROINFO_TRAIN")}{trained} "
             : ""));
@@ -49,7 +50,7 @@ public sealed class BattleResultHeroInfo : Component
     public void initEnemy(LocalHeroData hero)
     {
         Icon.Texture = ResourceManager.getHeroIconByPaintId(hero.BaseHeroData.PaintID);
-        Name!.Text = Util._T(hero.BaseHeroData.Name1);
+        Name!.Text = HeroTexts.Name(hero);
         Level.Text = Wording.Level(hero.HeroLevel);
     }
 
