@@ -50,14 +50,14 @@ public static class QuestTrip
         }
     }
 
-    public static void GoToMonster(WorldMonster? monster)
+    /// <summary>To the monster or place by the road where the quest goes on.</summary>
+    public static void GoToFigure(LocalQuestData quest)
     {
-        if (monster == null || WorldManager.Player is not { } figure)
+        if (IPlayerFigure.Current is not { } figure || figure.FindQuest(quest) is not { } id)
             return;
         Cancel();
         Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
-        var id = monster.MonsterId;
-        Util.MoveToTargetPosition(figure.Position, () => WorldManager.Player?.GotoMonster(id));
+        Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
     /// <summary>Nothing opens when the figure arrives.</summary>

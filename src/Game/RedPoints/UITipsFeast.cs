@@ -60,12 +60,8 @@ public sealed class UITipsFeast
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
-    public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue)
-    {
-        var heroes = resultList.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
-        if (heroes.Count > 0)
-            MenuManager.Instance.showPage(DrawResult.Page, new DrawResult(heroes, isShowContinue, curPoolId));
-    }
+    public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
+        DrawResult.Show(resultList, curPoolId, isShowContinue);
 
     public void SetLeftTime(int poolId, int seconds) => freeDraws[poolId] = Countdown.Of(seconds);
 

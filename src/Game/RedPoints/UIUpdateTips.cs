@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 
@@ -96,6 +97,7 @@ public sealed class UIUpdateTips
         player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
         player.OnPlayerLevelChanged.Add(OnPlayerLevelChanged);
         player.OnRankChanged.Add(uiTipsActive.GetChuJiangAward);
+        player.OnFirstRechargeRewarded.Add(uiTipsActive.GetIsGetFirstAward);
         player.FuncOpenData.OnFuncOpened.Add(UITipsFunction.Add);
     }
 

@@ -5,8 +5,8 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Items that came since the player last looked into the bag.</summary>
 public sealed class UiTipsBag
 {
-    /// <summary>What came, in that order; an item that came twice stands here twice. The bag's page takes out what was seen.</summary>
-    public List<LocalPropData> mPropList { get; } = [];
+    /// <summary>The bag's page takes out what was seen.</summary>
+    public List<LocalPropData> mPropList => Player.NewItems;
 
     public bool GetBagPropTips() => mPropList.Count > 0;
 

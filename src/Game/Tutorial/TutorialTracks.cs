@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>What is different on some tracks of the tutorial: where they end, and how the Korean edition begins.</summary>
-internal static class TutorialTracks
+public static class TutorialTracks
 {
     public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
     public const int GUIDE_STEP_COMPLETE_SEASON_1_N1 = 40;

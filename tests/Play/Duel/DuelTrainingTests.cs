@@ -101,6 +101,33 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
+    public void The_clock_stands_until_the_first_move_is_planned_in_every_duel()
+    {
+        MakeMighty();
+        foreach (var move in (Tables.VSInputType[])[DEFENCE, ATTACK])
+        {
+            ChooseTrainer(static trainers => trainers.EasyButton);
+            game.PickChampion();
+            game.RideOut();
+            PlayedGame.Step(300);
+            game.Settle();
+            PlayedGame.Keep("duel-first-move");
+            Assert.Equal((true, 0f), (Hud.PlanHint.Active, Stage.CurrentTime));
+            Read("LOC_VS_PLAN_FIRST");
+            Plan(move, ATTACK, ATTACK, ATTACK, ATTACK);
+            game.Until(static () => Stage.CurrentRound == 1);
+            Assert.Equal((false, move), (Hud.PlanHint.Active, Stage.GetInput(isLeft: true, 0)));
+
+            var result = game.AwaitResult();
+            Assert.Equal(Util.Fill("LOC_VS_REASON_FALL", Util._T(Stage.RightHero.Who.NameKey)), result.Reason.Text);
+            Assert.Equal(move == DEFENCE ? "Defence" : "Attack", result.RightBot_Rounds[0].SpriteName);
+            game.LeaveDuel(result.ReturnButton);
+            TakeAward();
+            Arrange(static ruler => ruler.Heroes.First().CdTime = 0);
+        }
+    }
+
+    [Fact]
     public void A_weak_hero_without_orders_falls_early()
     {
         Arrange(static ruler =>

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Protocol;
@@ -120,7 +119,7 @@ public static partial class MenuHelper
         if (Util.BodyOf<RaffleHeroAck>(message) is not { } drawn)
             return;
         Pages.registerEvent(DrawResult.Seen, OnSeen);
-        UITipsFeast.ShowFeastResult(drawn.HeroUId, DrawResult.NoPool, isShowContinue);
+        DrawResult.Show(drawn.HeroUId, DrawResult.NoPool, isShowContinue);
 
         static void OnSeen(EventArgs args)
         {

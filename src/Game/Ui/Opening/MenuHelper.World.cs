@@ -89,15 +89,6 @@ public static partial class MenuHelper
         }
     }
 
-    /// <summary>Others may have beaten it while the player was on the way to it.</summary>
-    public static void ShowResourceMonsterInfo(WorldMonster figure)
-    {
-        if (Player.GetResourceMonsterData(figure.DataUID) == null)
-            ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
-        else
-            Pages.showPage(PAGE_RESOURCE_MONSTERINFO, figure);
-    }
-
     public static void ShowPvpFormationSettings(
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         RankInfo? rankInfo = null) =>

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
@@ -31,7 +30,7 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     {
         Player.GetFirstRechargeReward = true;
         Player.GetSomeUserData();
-        UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
+        Player.OnFirstRechargeRewarded.Raise();
         var pages = MenuManager.Instance;
         pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);
         pages.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);

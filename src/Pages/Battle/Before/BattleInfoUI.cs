@@ -77,7 +77,7 @@ public sealed class BattleInfoUI : PopupPage
         if (Player.IsBioHeroBattle || Player.IsBioHero)
             Leaving.EndStory();
         if (Leaving.Errand(Battle) is TargetType.TARGET_MONSTER or TargetType.TARGET_WORLD_WAR)
-            WorldManager.Player?.GotoNearestCity();
+            IPlayerFigure.Current?.GotoNearestCity();
     }
 
     private void ShowLeader(LocalHeroData leader)
@@ -103,6 +103,6 @@ public sealed class BattleInfoUI : PopupPage
         pages.Ask(
             MessageId.CSBorderTroopBattle,
             new CSBorderTroopBattle { TeamPos = (uint)Battle.BattleId },
-            static (SCBorderTroopBattle reply) => WorldWarTeamManager.Instance?.ShowBattleTeam((int)reply.TeamPos));
+            static (SCBorderTroopBattle reply) => Player.OnTeamFights.Raise((int)reply.TeamPos));
     }
 }

@@ -32,7 +32,7 @@ public sealed class BattleResultHeroInfo : Component
     public void initPlayer(PlayerData player, int expGain)
     {
         ResourceManager.getPlayerIcon(player.PlayerIcon, SetIcon);
-        ExpGain!.Text = $"{Util._T("LOC_UI_BATTLERESULTHEROINFO_EXP")}{expGain}";
+        ExpGain!.Text = GainOf(expGain);
         Begin(player.PlayerLevel, player.PlayerExp, expGain, getPlayerLevelExp);
     }
 
@@ -43,6 +43,7 @@ public sealed class BattleResultHeroInfo : Component
         PropertyUp!.Text = string.Concat(gain.props.Select(static (trained, attribute) => trained > 0
             ? $"{Util.sGetHeroPropertyName((DoQuestAwardType)attribute)}{Util._T("LOC_UI_BATTLERESULTHEROINFO_TRAIN")}{trained} "
             : ""));
+        ExpGain!.Text = gain.exp > 0 ? GainOf(gain.exp) : Util._T("LOC_UI_COMMON_EXP");
         Begin(hero.HeroLevel, hero.HeroExp, gain.exp, getHeroLevelExp);
     }
 
@@ -54,6 +55,8 @@ public sealed class BattleResultHeroInfo : Component
     }
 
     public GameTask startGainExpAnimation() => StartTask(Run());
+
+    private static string GainOf(int exp) => $"{Util._T("LOC_UI_BATTLERESULTHEROINFO_EXP")}{exp}";
 
     private static int getHeroLevelExp(int level) => (HeroLevelUpTable.Instance.findByLevel(level + 1) ?? LastOf(HeroLevelUpTable.Instance)).Exp;
 

@@ -108,7 +108,7 @@ public sealed class VSChooseHeroUI : PopupPage
     /// <summary>Nothing keeps the player's figure where it has met the opponent.</summary>
     private static void LeaveTheRoad()
     {
-        if (Player.CurrentCityId < 0 && WorldManager.Player is { IsMoving: false } figure)
+        if (Player.CurrentCityId < 0 && IPlayerFigure.Current is { IsMoving: false } figure)
             figure.GotoNearestCity();
     }
 

@@ -46,7 +46,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
         quest.Talk(QuestDialogType.Done, () =>
         {
             if (search.City == 0)
-                WorldManager.Player?.ReturnFromMonster();
+                IPlayerFigure.Current?.ReturnFromMonster();
             else
                 Workplace.Of(quest.GetPlace())?.OpenDesk();
         });
