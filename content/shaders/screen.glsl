@@ -4,12 +4,15 @@
 passed vec2 at;
 
 #ifdef VERTEX
+uniform vec2 _Size = vec2(1); // the share of the picture's width and height that is shown, from its lower left corner
+
 void main() {
 #ifdef PATCHES
-    at = position.xy * 0.5 + 0.5;
+    vec2 place = position.xy * 0.5 + 0.5;
 #else
-    at = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+    vec2 place = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
 #endif
-    gl_Position = vec4(at * 2.0 - 1.0, 0, 1);
+    at = place * _Size;
+    gl_Position = vec4(place * 2.0 - 1.0, 0, 1);
 }
 #endif

@@ -90,6 +90,30 @@ public sealed class WorldTests : IDisposable
         AssertShade(MathF.Sqrt(0.957f), new(-1, 0, -1));
     }
 
+    [Fact]
+    public void WhereTheProcessorDrawsAMovingCameraShowsAllInTheSamePlace()
+    {
+        Quality.HasNoCard = true;
+        Add("ground", MeshTools.ShareCorners(Box(new(90, 1, 90), Color.White, 255)), new(0, -0.5f, 0)).Get<MeshRenderer>()!.Material = Material.Still;
+        foreach (var place in (Vector3[])[new(-8, 1, -4.5f), new(8, 1, -4.5f), new(-18, 1, 12), new(18, 1, 12)])
+            Add("house", MeshTools.ShareCorners(Box(new(2, 2, 2), Color.Parse("FF0000"), 255)), place).Get<MeshRenderer>()!.Material = Material.Still;
+        stage.Draw();
+        camera.Node.LocalPosition += new Vector3(0.1f, 0, 0);
+        stage.Draw();
+        var moving = stage.Picture;
+        for (var frame = 0; frame < 3; frame++)
+            stage.Draw();
+        Assert.NotEqual(moving.Pixels, stage.Picture.Pixels);
+
+        var (width, height) = (moving.Width, moving.Height);
+        foreach (var quarter in (Rect[])[new(0, 0, 0.5f, 0.5f), new(0.5f, 0, 0.5f, 0.5f), new(0, 0.5f, 0.5f, 0.5f), new(0.5f, 0.5f, 0.5f, 0.5f)])
+            Assert.InRange(Vector2.Distance(MiddleOfRed(moving, quarter), MiddleOfRed(stage.Picture, quarter)), 0, 0.5f);
+
+        // Nothing of what lies beside the picture shows at its edges.
+        foreach (var (column, row) in ((int, int)[])[(width / 2, 0), (width / 2, height - 1), (0, height / 2), (width - 1, height / 2)])
+            Assert.Equal(Stage.At(stage.Picture, column, row), Stage.At(moving, column, row));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -335,6 +359,18 @@ public sealed class WorldTests : IDisposable
         var row = (int)((0.5f - camera.ToInterface(point).Y / Screen.Height) * stage.Picture.Height);
         var edge = (int)((0.5f + camera.ToInterface(point).X / Screen.Width) * stage.Picture.Width);
         return Enumerable.Range(edge - 3, 7).Min(column => Convert.ToInt32(Stage.At(stage.Picture, column, row)[..2], 16));
+    }
+
+    /// <summary>Where the red things of a part of the picture lie, in pixels.</summary>
+    private static Vector2 MiddleOfRed(Texture picture, Rect part)
+    {
+        var red =
+            from row in Enumerable.Range((int)(part.Y * picture.Height), (int)(part.Height * picture.Height))
+            from column in Enumerable.Range((int)(part.X * picture.Width), (int)(part.Width * picture.Width))
+            where Stage.At(picture, column, row)[2..] == "0000"
+            select new Vector2(column, row);
+        var places = red.ToList();
+        return places.Aggregate(static (sum, place) => sum + place) / places.Count;
     }
 
     private void AssertShade(float expected, Vector3 point)

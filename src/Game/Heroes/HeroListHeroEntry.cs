@@ -24,8 +24,7 @@ public class HeroListHeroEntry : HeroCard
     /// <param name="canStarUp">For lists that know it already; otherwise it is reckoned.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {
-        var player = PlayerData.Instance;
-        Show(hero, isShowGray && player.GetHeroByUid(hero.UID) == null && player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
+        Show(hero, isShowGray && Player.GetHeroByUid(hero.UID) == null && Player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
         StarUpTip?.Active = canStarUp ?? starUp.CanHeroStarUp(hero);
         FormationInfo?.Node.Active = type == HeroInfoType.Formation;
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;

@@ -52,7 +52,7 @@ public static class Navigation
         /// <param name="args">What the page that shows the way is told.</param>
         public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
         {
-            if (PlayerData.Instance.CurrentCityId == cityID)
+            if (Player.CurrentCityId == cityID)
             {
                 callback?.Invoke();
                 return;
@@ -61,7 +61,7 @@ public static class Navigation
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
             MoveToTargetPosition(IPlayerFigure.Current!.Position, () =>
             {
-                IPlayerFigure.Current!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);
+                IPlayerFigure.Current!.GotoCity(Player.CurrentCityId, cityID, args);
                 callback?.Invoke();
             });
         }

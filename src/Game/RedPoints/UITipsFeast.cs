@@ -40,7 +40,7 @@ public sealed class UITipsFeast
         mNewActPoolIds.Clear();
         mLimitActivityId.Clear();
         var pools = new List<int> { mWorldPoolId };
-        if (FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, PlayerData.Instance.ForceId) is { } ofForce)
+        if (FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId) is { } ofForce)
             pools.Add(mPowerPoolId = ofForce.ID);
         mLimitActivityId.AddRange(FeastPoolTable.Instance.findByState(1).Select(static pool => pool.ID));
         AddPoolsOfActivities();
@@ -51,7 +51,7 @@ public sealed class UITipsFeast
     /// <summary>A free draw waits, or something to draw with does.</summary>
     public bool GetFeastRedpoint() =>
         freeDraws.Values.Any(static draw => draw.Left == 0)
-        || PlayerData.Instance.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
+        || Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
 
     /// <summary>Seconds until the pool's next free draw.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
@@ -77,12 +77,12 @@ public sealed class UITipsFeast
 
     private void AddPoolsOfActivities()
     {
-        foreach (var activity in PlayerData.Instance.NewActivityConfigDatas)
+        foreach (var activity in Player.NewActivityConfigDatas)
         {
             if (activity.Type != NewActivityType.Feast)
                 continue;
             var pool = (int)MessageJson.Read<NewActivityFeastCfg>(activity.Cfgjsonstr).Id;
-            foreach (var times in PlayerData.Instance.NewActivityUserDatas.Where(user => user.Id == activity.Id))
+            foreach (var times in Player.NewActivityUserDatas.Where(user => user.Id == activity.Id))
             {
                 if (Timer.Now < Util.ConvertDateTime(times.Starttime) || Timer.Now >= Util.ConvertDateTime(times.Endtime))
                 {

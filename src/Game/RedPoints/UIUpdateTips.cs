@@ -70,7 +70,7 @@ public sealed class UIUpdateTips
         if (Instance != null && !force)
             return;
         Instance = new UIUpdateTips();
-        Instance.Follow(PlayerData.Instance);
+        Instance.Follow(Player);
     }
 
     private static void Send(params ReadOnlySpan<string> events)

@@ -16,7 +16,7 @@ public sealed class UiTipsBag
     {
         foreach (var uid in list)
         {
-            if (!subList.Contains(uid) && PlayerData.Instance.GetPropByUid(uid) is { Number: > 0 } prop)
+            if (!subList.Contains(uid) && Player.GetPropByUid(uid) is { Number: > 0 } prop)
                 mPropList.Add(prop);
         }
     }

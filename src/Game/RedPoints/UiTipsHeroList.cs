@@ -13,8 +13,8 @@ public sealed class UiTipsHeroList
 
     public bool IsHeroListTipActive()
     {
-        UpdateSoulList(PlayerData.Instance.GeneralSoul);
-        return NewHeroes.Count > 0 || SoulNum > 0 || PlayerData.Instance.IsShowRed();
+        UpdateSoulList(Player.GeneralSoul);
+        return NewHeroes.Count > 0 || SoulNum > 0 || Player.IsShowRed();
     }
 
     public void UpdateSoulList(IReadOnlyDictionary<int, GeneralSoulData> souls) => SoulNum = souls.Values.Count(static soul =>

@@ -77,7 +77,7 @@ public static class SiegeEntry
 
     private static void AskForEntry(ulong warId, WorldWarSceneType type, Action? failed)
     {
-        var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };
+        var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)Player.PlayerId, Session = LoginData.Instance.Session ?? "" };
         WorldData.Instance.FakeWorldWar = false;
         OpenQuestions.Send(
             request,

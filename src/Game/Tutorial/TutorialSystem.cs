@@ -216,8 +216,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Whatever the last lesson has opened comes first.</summary>
     private static IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !ScreenChange.IsUnderWay
-            && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > WorldLayer && !ScreenChange.IsAside(page.PageName)));
+        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree);
         MenuManager.Instance.showPage(FarewellPage);
     }
 

@@ -75,6 +75,15 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
+    /// <summary>The place from which on nothing can be hidden.</summary>
+    public int FindLabels(DrawList list)
+    {
+        var place = list.Count;
+        while (place > 0 && !device.Shaders.Get(list.InOrder(place - 1).Material).Look.TestsDepth)
+            place--;
+        return place;
+    }
+
     /// <summary>Draws one triangle that covers everything; the shader places it.</summary>
     public void DrawOverAll()
     {

@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// <summary>
 /// Draws what a camera sees where the processor has to do all the work: one sample a pixel, and ink lines only around what
 /// has some. While the camera rests, all that never moves is drawn once, with smooth edges, and kept; each frame then only
-/// draws what moves over a copy of it.
+/// draws what moves over a copy of it. While the camera moves, a smaller picture is drawn and stretched.
 /// </summary>
 internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, ShadowPass shadows)
 {
@@ -15,12 +15,19 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Pictures with more lines have broader ones of ink.</summary>
     private const int MostLinesForFineInk = 1619;
 
+    /// <summary>The size of the smaller picture; stretch.glsl is made for it.</summary>
+    private const float Smaller = 0.75f;
+
+    /// <summary>A hand that drags the land stops for single frames, in which the picture should not change its looks.</summary>
+    private const double SecondsToSettle = 0.1;
+
     /// <summary>Who looks around does so in several strokes.</summary>
     private const double SecondsBetweenStrokes = 2;
 
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
     private readonly Material wholeInk = new("Screen/Ink Whole");
+    private readonly Material stretch = new("Screen/Stretch");
     private readonly InkPatches patches = new();
 
     /// <summary>All that never moves: its finished picture and its depth.</summary>
@@ -28,6 +35,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     /// <summary>Solid things before their ink lines are drawn.</summary>
     private GpuTarget solid = null!;
+
+    /// <summary>The smaller picture, with the depth of the solid things. Nothing is kept while it is needed, so it has that room.</summary>
+    private GpuTarget small = null!;
 
     /// <summary>The picture itself, with the depth of the solid things.</summary>
     private GpuTarget? shown;
@@ -37,12 +47,18 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     private int content;
     private bool isKept;
-    private double lastMove = -SecondsBetweenStrokes;
+    private double lastChange = -SecondsBetweenStrokes;
+    private Matrix4x4 view;
+    private double lastMove;
 
     public void Draw(Camera camera, RenderTarget picture, SceneValues scene)
     {
         Fit(picture);
-        if (Rests(camera, scene))
+        if (view != camera.ViewProjection)
+            lastMove = Time.RealNow;
+        view = camera.ViewProjection;
+        var isMoving = Time.RealNow - lastMove < SecondsToSettle;
+        if (Rests(camera, scene) && !isMoving)
         {
             if (!isKept)
                 Keep(camera, scene);
@@ -54,33 +70,24 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
             Mark(camera.List, figures, scene);
-            DrawInk(ink);
+            DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
             return;
         }
 
         isKept = false;
-        lastMove = Time.RealNow;
+        lastChange = Time.RealNow;
         shadows.SetSoft(false);
-        device.SetScene(scene);
-        Clear(solid, camera.Background!.Value);
-        var still = Solids(camera.Still);
-        var moving = Solids(camera.List);
-        patches.Clear(solid.Width, solid.Height);
-        Mark(camera.Still, still, scene);
-        Mark(camera.List, moving, scene);
-        var isWhole = camera.Background.Value.A >= 1 && solid.Height <= MostLinesForFineInk;
-        if (!isWhole || !patches.TakeAll())
-            shown!.CopyColors(solid);
-        DrawInk(isWhole ? wholeInk : ink);
-        painter.Draw(camera.Still, still, camera.Still.Count);
-        painter.Draw(camera.List, moving, camera.List.Count);
+        if (isMoving)
+            DrawSmaller(camera, scene);
+        else
+            DrawAnew(camera, scene, shown!, size: 1, camera.List.Count);
     }
 
     /// <summary>Called in each frame, since the camera may be off when its samples are due to go.</summary>
     public void Tidy()
     {
-        if (Time.RealNow - lastMove >= SecondsBetweenStrokes)
+        if (Time.RealNow - lastChange >= SecondsBetweenStrokes)
             sampled?.Free();
     }
 
@@ -91,6 +98,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             return;
         sampled?.Free();
         sampled = null;
+        small.Free();
         shown.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
@@ -126,8 +134,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         if (shown?.Colors == picture)
             return;
         Free();
-        kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
+        kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height) { IsSmooth = false });
         solid = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height) { IsSmooth = false });
+        small = new GpuTarget(device, kept.Colors!, solid);
         shown = new GpuTarget(device, picture, solid);
     }
 
@@ -153,6 +162,43 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.Gl.ColorMask(true, true, true, true);
     }
 
+    /// <summary>Numbers, names and bars, which come last and ignore depth, stay as sharp as the interface.</summary>
+    private void DrawSmaller(Camera camera, SceneValues scene)
+    {
+        // Only whole pixels can be drawn on: what they cover beyond the share shows more of the world.
+        var fit = new Vector2(small.Width, small.Height) * Smaller / new Vector2(Part(small.Width, Smaller), Part(small.Height, Smaller));
+        var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
+        var labels = painter.FindLabels(camera.List);
+        DrawAnew(camera, scene with { ViewProjection = scene.ViewProjection * shrink, Pixel = scene.Pixel / Smaller }, small, Smaller, labels);
+        Begin(shown!);
+        stretch.MainTexture = small.Colors;
+        stretch.Set("_Size", new Vector4(Smaller));
+        device.Cover(stretch);
+        device.SetScene(scene);
+        painter.Draw(camera.List, labels, camera.List.Count);
+    }
+
+    /// <summary>Draws all that the camera sees.</summary>
+    /// <param name="size">The share of the target's width and height that is drawn on, from its lower left corner.</param>
+    /// <param name="end">The place in the order of the camera's list where drawing ends.</param>
+    private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
+    {
+        device.SetScene(scene);
+        Clear(solid, camera.Background!.Value);
+        Begin(solid, size);
+        var still = Solids(camera.Still);
+        var moving = Solids(camera.List);
+        patches.Clear(Part(solid.Width, size), Part(solid.Height, size));
+        Mark(camera.Still, still, scene);
+        Mark(camera.List, moving, scene);
+        var isWhole = camera.Background.Value.A >= 1 && Part(solid.Height, size) <= MostLinesForFineInk;
+        if (!isWhole || !patches.TakeAll())
+            target.CopyColors(solid);
+        DrawInk(isWhole ? wholeInk : ink, target, size);
+        painter.Draw(camera.Still, still, camera.Still.Count);
+        painter.Draw(camera.List, moving, end);
+    }
+
     /// <summary>Draws the solid things of a list and answers the place of the first one that isn't.</summary>
     private int Solids(DrawList list)
     {
@@ -173,18 +219,21 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>Brings the marked things onto the picture with their ink lines.</summary>
-    private void DrawInk(Material look)
+    private void DrawInk(Material look, GpuTarget target, float size)
     {
-        Begin(shown!);
+        Begin(target, size);
         look.MainTexture = solid.Colors;
+        look.Set("_Size", new Vector4(Part(target.Width, size) / (float)target.Width, Part(target.Height, size) / (float)target.Height, 0, 0));
         painter.Draw(patches.Cover(look));
     }
 
-    private void Begin(GpuTarget target)
+    private void Begin(GpuTarget target, float size = 1)
     {
         device.State.BindFramebuffer(target.Handle);
-        device.State.SetViewport(0, 0, target.Width, target.Height);
+        device.State.SetViewport(0, 0, Part(target.Width, size), Part(target.Height, size));
     }
+
+    private static int Part(int length, float size) => (int)MathF.Ceiling(length * size);
 
     private void Clear(GpuTarget target, Color color)
     {

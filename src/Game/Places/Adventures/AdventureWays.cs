@@ -84,7 +84,7 @@ public static class AdventureWays
         public void startAdvEventGovernanceCity(int cityId)
         {
             var pages = MenuManager.Instance;
-            var isAtHome = cityId == PlayerData.Instance.CampCityId;
+            var isAtHome = cityId == Player.CampCityId;
             var isAlreadyInside = isAtHome && pages.isPageShowed(Const.Menu.PAGE_CITY);
             if (isAtHome)
                 Enter();
@@ -93,7 +93,7 @@ public static class AdventureWays
 
             void SetOut()
             {
-                PlayerData.Instance.IsShowCitysfx = cityId;
+                Player.IsShowCitysfx = cityId;
                 Util.GotoCity(cityId, Enter);
             }
 

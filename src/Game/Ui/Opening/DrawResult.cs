@@ -19,7 +19,7 @@ public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShow
     /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
     public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
     {
-        var heroes = drawn.Select(static uid => PlayerData.Instance.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
+        var heroes = drawn.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
         if (heroes.Count > 0)
             MenuManager.Instance.showPage(Page, new DrawResult(heroes, isShowContinue, poolId));
     }

@@ -75,7 +75,7 @@ public static partial class MenuHelper
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0)
     {
-        var model = PlayerData.Instance;
+        var model = Player;
         BeginQuestion(MessageId.ReqBattle, () => model.OnBattleInfoChange.Remove(Take));
         model.OnBattleInfoChange.Add(Take);
         NetHelper.reqBattle(battleId);

@@ -21,15 +21,14 @@ public static class ChallengerSearch
         /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
         public static WorldMonster? FindHeroChallenge()
         {
-            var player = PlayerData.Instance;
-            var challenges = player.HeroChallengeData.HeroChallengeEvents;
+            var challenges = Player.HeroChallengeData.HeroChallengeEvents;
             var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
             if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
                 return figure;
             var troops = HeroChallengeTroopsTable.Instance;
             MenuHelper.ShowChatTooFastIndicator(Util._T(
-                player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
-                : player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
+                Player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
+                : Player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
                 : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
             return null;
         }

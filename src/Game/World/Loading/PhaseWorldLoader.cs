@@ -68,7 +68,7 @@ public sealed class PhaseWorldLoader : PhaseLoader
             TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
             Timer.once(SecondsUntilRelease, static () => GameApp.StartCoroutine(MemoryStrategy.ReleaseMemory()));
         });
-        PlayerData.Instance.GetFriendshipList.Clear();
+        Player.GetFriendshipList.Clear();
     }
 
     private void Ask()

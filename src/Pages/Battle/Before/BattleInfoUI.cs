@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -81,7 +82,7 @@ public sealed class BattleInfoUI : PopupPage
 
     private void ShowLeader(LocalHeroData leader)
     {
-        LeaderName.Text = Util._T(leader.BaseHeroData.Name1);
+        LeaderName.Text = HeroTexts.Name(leader);
         LeaderLevel.Text = Wording.Level(leader.HeroLevel);
         EnemyName.Text = IsTroop ? Player.BattleName : Util._T(EnemyTeamTable.Instance.findById(Player.BattleTeamId)?.Name ?? "");
         HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(leader.BaseHeroData.PaintID);

@@ -50,6 +50,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         EditorButton.Click.Set(OnClickHero);
         Door.To(EmbattleBtn, PAGE_EMBATTLE, OnClickEmbattleBtn);
         Team.Init();
+        Team.OnShown = () => SkipBtn.LooksDisabled = WhyNotSkip() != null;
         foreach (var card in Team.HeroList)
             Events.Of(card).Click.Set(OnClickHero);
     }

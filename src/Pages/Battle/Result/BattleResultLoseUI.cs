@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -13,6 +14,9 @@ public sealed class BattleResultLoseUI : BattleResultPage
     public Grid OptionsRoot;
 
     public Node ButtonClose;
+
+    /// <summary>Says how near the victory was.</summary>
+    public Label Margin;
 
     protected override bool IsWin => false;
 
@@ -32,6 +36,8 @@ public sealed class BattleResultLoseUI : BattleResultPage
     protected override void _prepare_()
     {
         base._prepare_();
+        var enemy = BattleUIManager.Instance?.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).ForceInfo.OpponentForce;
+        Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
         foreach (var option in Options)
             option.Alpha = 0;
     }

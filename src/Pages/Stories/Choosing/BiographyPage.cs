@@ -86,11 +86,11 @@ public abstract class BiographyPage : PopupPage
 
     private void Resume(BiographyInputData fought)
     {
-        if (!PlayerData.Instance.IsBioHeroBattle)
+        if (!Player.IsBioHeroBattle)
             return;
         Story = fought.HeroClass;
         Chapter = fought.CurrentStep;
-        Tell(PlayerData.Instance.BattleBioHeroStepNextAction);
+        Tell(Player.BattleBioHeroStepNextAction);
     }
 
     private void Begin()
