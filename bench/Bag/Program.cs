@@ -54,7 +54,7 @@ void Scroll()
 
 static void Enter()
 {
-    PageStage.Prepare(typeof(BagListUI).Assembly);
+    PageStage.Prepare();
     PlayerModel.Initialize(true);
     var kinds = ItemPropTable.Instance.filter(static item => item.Type is ItemType.ITEM_BOX or ItemType.ITEM_BOOK_EXP or ItemType.ITEM_CAMP_SPEED_UP).ToArray();
     var reply = new sc_enter_srv { Items = new ItemAck() };

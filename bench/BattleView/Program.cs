@@ -17,8 +17,7 @@ Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLin
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
-ComponentTypes.Register(typeof(MenuPanel).Assembly);
-ComponentTypes.Register(typeof(BattleStage).Assembly);
+Rooms.Open();
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();

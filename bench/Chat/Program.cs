@@ -1,11 +1,8 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Pages.Chat;
-using Hufu.Pages.Main;
-using Hufu.Pages.Voice;
 using NetMsg;
 using Onlineproto;
 using PlayerModel = Hufu.Game.State.PlayerData;
@@ -21,10 +18,8 @@ const double FrameLimit = 1000.0 / FramesPerSecond;
 const double UsualLimit = 4;
 const int GrowthLimit = 256 * 1024;
 
-PageStage.Prepare(typeof(ChatUI).Assembly);
-ComponentTypes.Register(typeof(ChatPreviewUI).Assembly);
-ComponentTypes.Register(typeof(NationMessagePanelUI).Assembly);
-PlatformSDK.Initialize();
+PageStage.Prepare();
+PlatformSDK.Initialize(SDKFactory.CreateSDK());
 PlayerModel.Initialize(true);
 PlayerModel.Instance.setData(new sc_enter_srv());
 foreach (var page in (string[])[PAGE_CHAT_WORLD, PAGE_CHAT])

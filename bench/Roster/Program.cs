@@ -60,7 +60,7 @@ void Scroll()
 
 static void Enter()
 {
-    PageStage.Prepare(typeof(HeroListUI).Assembly);
+    PageStage.Prepare();
     PlayerModel.Initialize(true);
     var cards = HeroHeroTable.Instance;
     var reply = new sc_enter_srv { Heroes = new HeroAck() };

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
@@ -8,11 +7,10 @@ using Hufu.Tables;
 /// <summary>What a page needs to be opened and laid out without a window or a server.</summary>
 internal static class PageStage
 {
-    public static void Prepare(Assembly pages)
+    public static void Prepare()
     {
         Utility.PackageFolder = Path.GetFullPath(Path.Combine(".build", "content"));
-        ComponentTypes.Register(typeof(MenuPanel).Assembly);
-        ComponentTypes.Register(pages);
+        Rooms.Open();
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         LocalizationManager.InitLocMap();

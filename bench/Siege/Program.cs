@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
@@ -21,8 +20,7 @@ Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLin
 Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
 Quality.HasNoCard = true;
-foreach (var type in (Type[])[typeof(GameApp), typeof(BattleStage), typeof(SiegePreview)])
-    ComponentTypes.Register(type.Assembly);
+Rooms.Open();
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();

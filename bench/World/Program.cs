@@ -26,7 +26,7 @@ using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
 Chance.Any = new Random(1);
 Hufu.Tables.TableRandom.Range = Chance.Any.Next;
-ComponentTypes.Register(typeof(MenuPanel).Assembly);
+Rooms.Open();
 AssetBundleManager.Initialize();
 DesignDataLoader.Initialize(new BundleTableSource());
 InterfaceContent.Load();

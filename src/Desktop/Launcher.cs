@@ -1,8 +1,6 @@
-using System.Reflection;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Debug;
@@ -43,7 +41,7 @@ internal static class Launcher
             else if (servers.TryStart() != null)
                 MachineNotices.Obstacle = servers.TryStart;
         });
-        DesktopPlatform.Account = options.User.Length == 0 && options.Harness != null ? SampleNames.Ruler : options.User;
+        LoginMemory.Visitor = options.User.Length == 0 && options.Harness != null ? SampleNames.Ruler : options.User;
         try
         {
             GameWindow.Run(
@@ -66,7 +64,7 @@ internal static class Launcher
 
     private static void Prepare(Options options)
     {
-        RegisterPages();
+        Rooms.Open();
         BuildConfig.Instance.Lang = options.Language ?? LanguageOfSystem();
     }
 
@@ -99,14 +97,6 @@ internal static class Launcher
 
     private static Language LanguageOfSystem() =>
         Machine.Language.StartsWith("Chinese", StringComparison.Ordinal) ? Language.CHS : Language.ENGLISH;
-
-    /// <summary>Pages are found by name only, so their projects are known by where they lie.</summary>
-    private static void RegisterPages()
-    {
-        ComponentTypes.Register(typeof(MenuPanel).Assembly);
-        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
-            ComponentTypes.Register(Assembly.LoadFrom(file));
-    }
 
     private static void Print(LogLine line)
     {

@@ -31,7 +31,7 @@ public static class Present
 
     /// <summary>The hero who leads a team of the player's; a legion has none.</summary>
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force) => force.IsLegion ? null
-        : (IsMiniWar ? PlayerData.Instance.MiniWorldWarTeam : PlayerData.Instance.TeamSetting).ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
+        : (IsMiniWar ? Player.MiniWorldWarTeam : Player.TeamSetting).ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
 
     /// <summary>The side of the forces on a block, or else of its building. Walls, ruins and other things in the way hold nothing.</summary>
     public static WorldWarSceneForceType HolderOf(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state ? state.Occupied

@@ -1,3 +1,4 @@
+using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Social;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;
@@ -179,6 +180,11 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         }
 
         IsLoadingDone = true;
+
+        // In the tutorial only the guide moves the view.
+        yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
+        if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
+            CameraController.FocusOnPositionByTween(front);
     }
 
     /// <summary>Statuses are only taken while the camera rests; the first one is shown by loading.</summary>

@@ -36,8 +36,7 @@ public abstract class StageTest : IDisposable
     private static bool Prepare()
     {
         Utility.PackageFolder = ProjectFolder.Content;
-        ComponentTypes.Register(typeof(MenuPanel).Assembly);
-        ComponentTypes.Register(typeof(BattleStage).Assembly);
+        Rooms.Open();
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();

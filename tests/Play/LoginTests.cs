@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
@@ -44,6 +45,46 @@ public sealed class LoginTests : IDisposable
         Assert.False(PlayedGame.Sees("Play as a guest"));
         game.Enter();
         game.UntilMainScreen();
+    }
+
+    /// <summary>Other programs hold files for a while, and whoever has once played as administrator leaves some that are his.</summary>
+    [Fact]
+    public void Files_that_are_out_of_reach_keep_nobody_from_playing()
+    {
+        game.Start();
+        game.Tap("GuestButton");
+        game.See("Red Cliffs");
+        var old = Directory.CreateDirectory(Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName)).FullName;
+        using (Hold(Path.Combine(Machine.DataFolder, "version")))
+        using (Hold(Path.Combine(Machine.DataFolder, "key")))
+        using (Hold(Path.Combine(old, "held")))
+        {
+            // Where a file that is open can be deleted, one whose name is no text can't.
+            Run("printf x > \"$1/$(printf '\\377')\"", old);
+            try
+            {
+                game.Start();
+                game.See("Enter the realm");
+                Assert.True(AssetBundleManager.UseInternalOnly);
+            }
+            finally
+            {
+                Run("rm -r \"$1\"", old);
+            }
+        }
+
+        game.Forgive("used by another process");
+        game.Forgive(old);
+
+        static FileStream Hold(string path) => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+
+        static void Run(string script, string folder)
+        {
+            if (OperatingSystem.IsWindows())
+                return;
+            using var shell = Process.Start("sh", ["-c", script, "sh", folder]);
+            shell.WaitForExit();
+        }
     }
 
     [Fact]

@@ -3,7 +3,9 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Pages.Main;
+using Hufu.Pages.Quests;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -109,6 +111,43 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
         Assert.Equal(1, entries[6].Node.Get<Widget>()!.Alpha);
+    }
+
+    /// <summary>The drawer of quests and the page of a city take the menu's room, the second time too.</summary>
+    [Fact]
+    public void The_menu_comes_back_when_its_room_is_free_again_unless_the_player_has_folded_it()
+    {
+        var menu = PlayedGame.Find<MainMenu>(Main);
+        var handle = PlayedGame.Find<QuestShortcutUI>(PAGE_QUEST_SHORTCUT).ColliderObject.Node;
+        for (var time = 0; time < 2; time++)
+        {
+            PlayedGame.Tap(handle);
+            AssertMenu(isOut: false);
+            PlayedGame.Tap(handle);
+            AssertMenu(isOut: true);
+
+            WorldManager.Instance!.OnClickCity((int)Player.CampCityId);
+            game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY_OPERATION));
+            AssertMenu(isOut: false);
+            MenuManager.Instance.hidePage(PAGE_CITY_OPERATION);
+            AssertMenu(isOut: true);
+        }
+
+        PlayedGame.Tap(menu.MenuButton.Node);
+        PlayedGame.Step(30);
+        PlayedGame.Tap(handle);
+        AssertMenu(isOut: false);
+        PlayedGame.Tap(handle);
+        AssertMenu(isOut: false);
+        PlayedGame.Tap(menu.MenuButton.Node);
+        AssertMenu(isOut: true);
+
+        void AssertMenu(bool isOut)
+        {
+            game.Settle();
+            PlayedGame.Step(90);
+            Assert.Equal(isOut, menu.Features.Node.ActiveInTree);
+        }
     }
 
     [Fact]

@@ -10,9 +10,10 @@ public sealed class MovedServersTests
     public void They_are_found_again_each_time()
     {
         var servers = Start(0);
-        using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
         try
         {
+            // The game leaves before its servers do: a link that they cut would be one more fault.
+            using var game = new PlayedGame { Servers = servers.ConfigurationAddress };
             game.Start(SampleNames.Ruler);
             for (var moves = 0; moves < 2; moves++)
             {

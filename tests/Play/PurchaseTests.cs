@@ -1,5 +1,6 @@
 using Hufu.Game.Startup.Platform;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Play.Tests;
@@ -23,7 +24,7 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.Tap("PayButton");
         game.Settle();
         Assert.Equal([""], heard);
-        Assert.Equal(gold + 60, PlayerData.Instance.SpecialMoney);
+        Assert.Equal(gold + ShopRechargeTable.Instance.findById((int)SmallGold)!.GoalNumber, PlayerData.Instance.SpecialMoney);
 
         Refresh();
         Assert.Equal([SmallGold], Shop.Items.Where(static item => item.HasBought).Select(static item => item.Id));

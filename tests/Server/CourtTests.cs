@@ -55,7 +55,7 @@ public sealed class CourtTests : RulerTest
         test.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Friendships>().Add(LiuBei, 1_000_000));
         var gold = Look(ruler => ruler.Record.Bindgold);
         Assert.Equal((ErrorCode.NoError, ErrorCode.NoError), (Give(LiuBei, Wine, 1), Give(LiuBei, Wine, 1)));
-        Assert.Equal((gold + 50, 22u), Look(ruler => (ruler.Record.Bindgold, ruler.Get<Friendships>().All.Find(LiuBei)!.FriendshipExp)));
+        Assert.Equal((gold + GoldOf(Table<HeroHeroClassTable>().findById((int)LiuBei)!.InfanityFriendshipAward), 22u), Look(ruler => (ruler.Record.Bindgold, ruler.Get<Friendships>().All.Find(LiuBei)!.FriendshipExp)));
     }
 
     private ErrorCode Give(uint heroClass, uint item, uint number) => game.Ask(MessageId.ReqGiveHeroGift, new ReqGiveHeroGift

@@ -44,7 +44,7 @@ public sealed class GrowthTests : RulerTest
         Assert.DoesNotContain(game.Pushes, push => push.Type == MessageId.UpdatePlayerAck);
         Assert.Equal(10, game.Ask<RaffleHeroAck>(MessageId.ReqRaffleHero, new ReqRaffleHero { Id = 1, Num = 10 }).HeroUId.Count);
         var left = game.Pushed<UpdatePlayerAck>(MessageId.UpdatePlayerAck).Player;
-        Assert.Equal(start.PlayerData.Gold + start.PlayerData.Bindgold - 1_350, left.Gold + left.Bindgold);
+        Assert.Equal(start.PlayerData.Gold + start.PlayerData.Bindgold - Table<FeastPoolTable>().row(0).TenPrice, left.Gold + left.Bindgold);
         var wait = game.Ask<RaffleHeroTimesAck>(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { 1 } }).Datas[0].FreeRaffLeftTime;
         time.Pass(TimeSpan.FromSeconds(wait));
         Assert.Equal(0u, game.Ask<RaffleHeroTimesAck>(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { 1 } }).Datas[0].FreeRaffLeftTime);

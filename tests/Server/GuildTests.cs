@@ -2,6 +2,7 @@ using Google.Protobuf;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Guild;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Server.Tests;
@@ -12,6 +13,8 @@ public sealed class GuildTests : RulerTest
     private const string Friend = "friend";
 
     private GuildInfo Guild => game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).GuildInfo;
+
+    private GuildCommonData Rules => Table<GuildCommonTable>().row(0);
 
     private List<GuildMemberInfo> Members => [.. game.Ask<SCQueryGuildMemberAck>(MessageId.CSQueryGuildMemberReq).MemberList];
 
@@ -59,7 +62,7 @@ public sealed class GuildTests : RulerTest
         var gold = test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Gold);
         var id = game.Ask<SCCreateGuildAck>(MessageId.CSCreateGuildReq, new CSCreateGuildReq { Name = "Eight ch" }).GuildId;
         Assert.Equal((id, 1u, 1u), (Guild.GuildId, Guild.TotalNum, Members[0].GuildTitle));
-        Assert.Equal(gold - 500, test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Gold));
+        Assert.Equal(gold - (uint)Rules.CreateCost, test.World.Look(SampleNames.Ruler, static ruler => ruler.Record.Gold));
         Assert.Equal([ErrorCode.NoError, ErrorCode.JoinGuildAwardAlreadyGet], [game.Ask(MessageId.CSGetJoinGuildAward).Error, game.Ask(MessageId.CSGetJoinGuildAward).Error]);
     }
 
@@ -78,10 +81,10 @@ public sealed class GuildTests : RulerTest
         {
             Privilege = new GuildPrivilegeList
             {
-                PrivilegeList = { Enumerable.Range(1, 4).Select(static post => new GuildPrivilege { GuildTitle = (GuildTitleType)post, Privilege = post == 1 ? 0u : 15 }) },
+                PrivilegeList = { Guild.PrivilegeList.PrivilegeList.Select(static entry => new GuildPrivilege { GuildTitle = entry.GuildTitle, Privilege = entry.GuildTitle == (GuildTitleType)GuildPost.Leader ? 0u : 15 }) },
             },
         });
-        Assert.Equal([15u, 15, 15, 2], Guild.PrivilegeList.PrivilegeList.Select(static entry => entry.Privilege));
+        Assert.Equal([15u, 15, 15, 2], Guild.PrivilegeList.PrivilegeList.Take((int)GuildPost.Member).Select(static entry => entry.Privilege));
 
         Assert.Equal(ErrorCode.NoError, Appoint(elite, GuildPost.Leader));
         Assert.Equal((elite, ErrorCode.GuildPrivInvalid), (Find(GuildPost.Leader), Appoint(deputy, GuildPost.Elite)));
@@ -93,15 +96,16 @@ public sealed class GuildTests : RulerTest
         Assert.Equal(ErrorCode.GuildTotalContributeNotEnough, game.Ask(MessageId.CSGuildLevelUpReq).Error);
         Give(EnumGuildContributeType.Food);
         Assert.Equal(ErrorCode.ContributeGuildResNotEnough, game.Ask(MessageId.CSGuildLevelUpReq).Error);
-        for (var left = 9u; left < 10; left--)
-            Assert.Equal(left, Give(EnumGuildContributeType.Coin));
+        for (var left = Rules.DonateNormalMoneyTimes - 1; left >= 0; left--)
+            Assert.Equal((uint)left, Give(EnumGuildContributeType.Coin));
         Assert.Equal(ErrorCode.GuildContributeTimesNotEnough, game.Ask(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = EnumGuildContributeType.Coin }).Error);
         Assert.Equal((ErrorCode.NoError, 4u), (game.Ask(MessageId.CSGuildLevelUpReq).Error, Guild.Level));
 
         Assert.Equal([ErrorCode.NoError, ErrorCode.NoGuildSalary], [game.Ask(MessageId.CSGetGuildSalaryReq).Error, game.Ask(MessageId.CSGetGuildSalaryReq).Error]);
         test.World.Pass(TimeSpan.FromDays(1));
         var own = game.Ask<SCQuerySelfGuildInfoAck>(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq()).Member;
-        Assert.Equal((1u, 100u + (2 * 320), 500u + (10 * 320)), (own.SalaryDayCnt, own.SalaryInfo.Food, own.SalaryInfo.Coin));
+        var merit = (uint)(Rules.ProvisionsAward + Rules.DonateNormalMoneyTimes * Rules.NormalMoneyAward);
+        Assert.Equal((1u, 100 + 2 * merit, 500 + 10 * merit), (own.SalaryDayCnt, own.SalaryInfo.Food, own.SalaryInfo.Coin));
         Assert.Empty(own.ContributeInfo.ContributeList);
     }
 

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hufu.LocalServer;
+using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
@@ -31,7 +32,7 @@ public sealed class PaymentTests : RulerTest
         Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold());
         var order = Order();
         Finish(Prove(order, Sign(order)));
-        Assert.Equal(30u, game.Ask<SCQueryDiscountCardInfoAck>(MessageId.CSQueryDiscountCardInfoReq).DailyAward);
+        Assert.Equal((uint)Table<ShopRechargeTable>().row(0).DayGoalNumber, game.Ask<SCQueryDiscountCardInfoAck>(MessageId.CSQueryDiscountCardInfoReq).DailyAward);
         Assert.Equal(ErrorCode.NoError, TakeGold());
         Assert.Equal(ErrorCode.AlreadyGetDiscountAward, TakeGold());
         Assert.Equal(ErrorCode.DiscountCardExpired, TakeGold(CardType.Month));

@@ -1,4 +1,6 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Shop;
+using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 
@@ -25,6 +27,14 @@ public abstract class RulerTest : IDisposable
         test.Dispose();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>The rows of a design table, so that tests needn't hold its numbers.</summary>
+    private protected TTable Table<TTable>()
+        where TTable : class, IDesignTable, new() => Look(static ruler => ruler.Realm.Tables.Get<TTable>());
+
+    /// <summary>The gold that an award surely brings.</summary>
+    private protected uint GoldOf(int award) =>
+        (uint)Look(ruler => Treasury.Reckon(ruler, award).Items.Where(static item => item.Type == (uint)AwardItemType.GOLD).Sum(static item => item.Num));
 
     private protected T Look<T>(Func<LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

@@ -24,7 +24,7 @@ public sealed class SecondTimeTests : RulerTest
     {
         Arrange(static ruler =>
         {
-            ruler.Record.Gold = 800;
+            ruler.Record.Gold = (uint)ruler.Realm.Tables.Get<CampBuildingUpgradePosTable>().filter(static _ => true).Sum(static slot => slot.Money);
             ruler.Record.Bindgold = 0;
             ruler.Record.Coin = ruler.Record.Stamina = ruler.Record.Wood = ruler.Record.Stone = ruler.Record.Iron = 100_000_000;
             ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 20);

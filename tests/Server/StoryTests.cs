@@ -17,9 +17,6 @@ public sealed class StoryTests : RulerTest
 
     private BiographyCountryCountryTable Countries => Table<BiographyCountryCountryTable>();
 
-    private TTable Table<TTable>()
-        where TTable : class, IDesignTable, new() => test.World.Look(SampleNames.Ruler, static player => player.Realm.Tables.Get<TTable>());
-
     private void Arrange(Action<Hufu.LocalServer.Account.Player> change)
     {
         test.World.Arrange(SampleNames.Ruler, change);

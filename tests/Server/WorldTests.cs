@@ -5,6 +5,7 @@ using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 
@@ -144,7 +145,7 @@ public sealed class WorldTests : RulerTest
             });
         }
 
-        Assert.Equal([0, 0, 30], gold);
+        Assert.Equal([0, 0, GoldOf(Table<LegionInvasionTriggerTable>().findById(plan.Trigger)!.ScoreAward[0])], gold);
         PassUntil(plan.Attack);
         Assert.Empty(Legions()[0].Points.Point);
         var letters = Letters();

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using System.Reflection;
 using System.Text;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -48,12 +47,7 @@ public class PlayedGame : IDisposable
     private readonly List<string> faults = [];
     private bool isStarted;
 
-    static PlayedGame()
-    {
-        ComponentTypes.Register(typeof(MenuPanel).Assembly);
-        foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
-            ComponentTypes.Register(Assembly.LoadFrom(file));
-    }
+    static PlayedGame() => Rooms.Open();
 
     /// <param name="contentVersions">Content that the servers offer, the newest last; the player has the first.</param>
     public PlayedGame(params string[] contentVersions)
@@ -230,7 +224,7 @@ public class PlayedGame : IDisposable
             Lang = pictures == "zh" ? LocalizationManager.Language.CHS : LocalizationManager.Language.ENGLISH,
             RemoteConfigUrl = Servers ?? World.ConfigurationAddress,
         };
-        DesktopPlatform.Account = account;
+        LoginMemory.Visitor = account;
         OwnRealm.Current = Servers == null ? new OwnRealm(World.LoginAddress, World.HouseKey, World.FindGuest) : null;
         if (isStarted)
             Stop();

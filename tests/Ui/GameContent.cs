@@ -19,9 +19,7 @@ public static class GameContent
         if (Utility.PackageFolder != PackageFolder)
         {
             Utility.PackageFolder = PackageFolder;
-            ComponentTypes.Register(typeof(MenuPanel).Assembly);
-            foreach (var file in Directory.EnumerateFiles(AppContext.BaseDirectory, "Hufu.Pages.*.dll"))
-                ComponentTypes.Register(Assembly.LoadFrom(file));
+            Rooms.Open();
             AssetBundleManager.Initialize();
         }
 

@@ -39,6 +39,18 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
+    public void No_dot_hangs_where_a_row_goes_on_in_the_next_line()
+    {
+        var whole = NewLabel("Chang'an · Ye");
+        whole.Width = whole.PrintedWidth * 0.9f;
+        whole.Wrap = true;
+        Assert.Equal(2, whole.LineCount);
+        Assert.Equal(NewLabel("Chang'an").PrintedWidth, whole.PrintedWidth, 0.1f);
+        whole.Text = "Chang'an ·";
+        Assert.Equal(NewLabel("Chang'an ·").PrintedWidth, whole.PrintedWidth, 0.1f);
+    }
+
+    [Fact]
     public void A_centred_text_leaves_no_word_alone()
     {
         var label = NewLabel("The heroes of the realm drink to the health of their lord");

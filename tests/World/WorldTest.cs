@@ -35,7 +35,7 @@ public abstract class WorldTest : NetTest
     private static bool Prepare()
     {
         Utility.PackageFolder = ProjectFolder.Content;
-        ComponentTypes.Register(typeof(MenuPanel).Assembly);
+        Rooms.Open();
         AssetBundleManager.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());
         InterfaceContent.Load();

@@ -9,6 +9,9 @@ internal static class LineBreaks
     /// <summary>These never end a line.</summary>
     private const string Opening = "([{«‘“『「【《〈（［｛〔〖〝￥＄$#";
 
+    /// <summary>Stands with spaces around it between the entries of a row; where the line ends there, nothing is left to part.</summary>
+    public const char Separator = '·';
+
     public static bool Allows(int before, int after)
     {
         if (IsSpace(after) || Holds(Closing, after) || Holds(Opening, before))

@@ -211,11 +211,22 @@ internal sealed class TextLayout
     {
         if (LineCount == lines.Length)
             Array.Resize(ref lines, Math.Max(2, LineCount * 2));
-        var seen = end;
-        while (seen > first && LineBreaks.IsSpace(letters[seen - 1].Character))
-            seen--;
+        var seen = LastSeen(first, end);
+        if (end < LetterCount && seen > first + 1 && letters[seen - 1].Character == LineBreaks.Separator && LineBreaks.IsSpace(letters[seen - 2].Character))
+        {
+            seen = LastSeen(first, seen - 1);
+            end = seen;
+        }
+
         var width = seen > first ? letters[seen - 1].X + letters[seen - 1].Width : 0;
         lines[LineCount++] = new Line { First = first, Count = end - first, Width = width };
         Width = Math.Max(Width, width);
+    }
+
+    private int LastSeen(int first, int end)
+    {
+        while (end > first && LineBreaks.IsSpace(letters[end - 1].Character))
+            end--;
+        return end;
     }
 }

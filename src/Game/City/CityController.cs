@@ -133,7 +133,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     /// <summary>Once for each rank that has brought a banquet.</summary>
     private void PlayBanquetSfx()
     {
-        if (!PlayerData.Instance.TakeBanquetSfx())
+        if (!Player.TakeBanquetSfx())
             return;
         if (TutorialSystem.Instance.GetData(Const.Menu.PAGE_CITY, Const.TutorialGuide.DATA_CITY_UI_HINT_PARENT) is { } sky)
         {

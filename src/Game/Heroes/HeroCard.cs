@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
@@ -41,7 +40,7 @@ public class HeroCard : Component
         HeroLevel?.Text = Wording.Level(hero.HeroLevel);
         HeroStarLevel?.Text = HeroTexts.Promotion(hero.HeroStarLevel);
         HeroCost?.Text = HeroTexts.Cost(hero.BaseHeroData.CaptainPoint);
-        NewMark?.Active = hero.UID > 0 && UIUpdateTips.Instance.uiTipsHeroList.IsHeroNew(hero.UID);
+        NewMark?.Active = hero.UID > 0 && Player.NewHeroes.Contains(hero.UID);
         for (var i = 0; i < Stars?.Length; i++)
             Stars[i].Node.Active = i < look.Stars;
         SetGray(isGray);

@@ -11,7 +11,7 @@ public sealed class HeroDutyMark : Component
 
     public void Show(LocalHeroData? hero)
     {
-        var team = hero == null ? -1 : PlayerData.Instance.TeamOf(hero.UID);
+        var team = hero == null ? -1 : Player.TeamOf(hero.UID);
         DutyLabel.Text = team < 0 || Util.CanTeamMove(team) ? "" : Util.GetTeamStatus(team, null);
         Node.Active = DutyLabel.Text.Length > 0;
     }

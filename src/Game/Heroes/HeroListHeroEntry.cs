@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 
 namespace Hufu.Game.Heroes;
@@ -7,6 +6,8 @@ namespace Hufu.Game.Heroes;
 /// <summary>A hero in a list, with one of three views: where he serves, his attributes or his skills.</summary>
 public class HeroListHeroEntry : HeroCard
 {
+    private static readonly UITipsHeroStarUp starUp = new();
+
     /// <summary>Darkens the painting behind a view.</summary>
     public Node? InfoBg;
 
@@ -23,9 +24,8 @@ public class HeroListHeroEntry : HeroCard
     /// <param name="canStarUp">For lists that know it already; otherwise it is reckoned.</param>
     public void InitData(LocalHeroData hero, bool isShowGray, HeroInfoType type, bool? canStarUp = null)
     {
-        var player = PlayerData.Instance;
-        Show(hero, isShowGray && player.GetHeroByUid(hero.UID) == null && player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
-        StarUpTip?.Active = canStarUp ?? UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp(hero);
+        Show(hero, isShowGray && Player.GetHeroByUid(hero.UID) == null && Player.IsGetHeroByClass(hero.BaseHeroData.Class) == null);
+        StarUpTip?.Active = canStarUp ?? starUp.CanHeroStarUp(hero);
         FormationInfo?.Node.Active = type == HeroInfoType.Formation;
         PropertyInfo?.Node.Active = type == HeroInfoType.Property;
         SkillInfo?.Node.Active = type == HeroInfoType.Skill;

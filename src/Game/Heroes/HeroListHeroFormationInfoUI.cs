@@ -14,19 +14,18 @@ public sealed class HeroListHeroFormationInfoUI : Component
 
     public void InitFormationInfo(long uid)
     {
-        var player = PlayerData.Instance;
         used = 0;
-        if (player.TeamOf(uid) is >= 0 and var team)
+        if (Player.TeamOf(uid) is >= 0 and var team)
             Add("RibbonTeam", Wording.Small(Util._T("LOC_HERO_TAG_TEAM"), team + 1));
         for (var row = 0; row < PlayerData.FormationNumber; row++)
         {
-            if (PlayerData.StandsIn(player.FormationSetting, row, uid))
+            if (PlayerData.StandsIn(Player.FormationSetting, row, uid))
                 Add("RibbonPve", Wording.Small(Util._T("LOC_HERO_TAG_PVE"), row + 1));
         }
 
         for (var row = 0; row < PlayerData.PvpNumber; row++)
         {
-            if (PlayerData.StandsIn(player.PvpFormationSetting, row, uid))
+            if (PlayerData.StandsIn(Player.PvpFormationSetting, row, uid))
                 Add("RibbonPvp", Wording.Small(Util._T("LOC_HERO_TAG_PVP"), row + 1));
         }
 

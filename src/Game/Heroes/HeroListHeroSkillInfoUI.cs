@@ -26,7 +26,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
     public void InitSkillInfo(LocalHeroData hero)
     {
         skills.Clear();
-        if (PlayerData.Instance.GetHeroByUid(hero.UID) is { } owned)
+        if (Player.GetHeroByUid(hero.UID) is { } owned)
             skills.AddRange(owned.HeroSkills);
         else if (HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class) is { } row)
             skills.AddRange(SkillsOf(hero, row));

@@ -6,13 +6,18 @@ namespace Hufu.Game.Heroes;
 /// <summary>The painting of a hero class. It is unpacked beside the game, and only once the picture can be seen.</summary>
 public sealed class HeroPainting : Image
 {
+    /// <summary>Kept, since a list that scrolls asks for a painting with each line.</summary>
+    private readonly Action<Texture?> take;
+
     private int wanted;
+
+    public HeroPainting() => take = painting => Texture = painting;
 
     public void Show(int heroClass)
     {
         wanted = heroClass;
         if (IsRunning)
-            ResourceManager.getHeroPaintByClassAsync(heroClass, painting => Texture = painting);
+            ResourceManager.getHeroPaintByClassAsync(heroClass, take);
     }
 
     /// <summary>He comes next, and must not find an empty frame.</summary>

@@ -28,11 +28,11 @@ public static class HeroPowerHelper
     public static List<CityBuffData> GetPlayerBuffData(int forceid, ulong guildid, int titleId, IEnumerable<uint> atlasIds)
     {
         var sources = new List<CityBuffData>();
-        var cities = HeldCities.OfForce(forceid).ToList();
+        var cities = WorldFacts.CitiesOf(forceid).ToList();
         foreach (var city in cities.Select(WorldCityCityTable.Instance.findById).OfType<WorldCityCityData>())
         {
             sources.Add(new CityBuffData(BuffType.City, city.CityOccForceBuff) { CityId = city.ID });
-            if (guildid != 0 && HeldCities.Guild(city.ID) == guildid)
+            if (guildid != 0 && WorldFacts.GuildOf(city.ID) == guildid)
                 sources.Add(new CityBuffData(BuffType.Legion, city.CityOccGuildBuff) { CityId = city.ID });
         }
 

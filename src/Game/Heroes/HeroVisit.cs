@@ -14,7 +14,7 @@ public static class HeroVisit
         if (WorldData.Instance.GetHeroClass(heroClass) is not { BaseHeroData.ID: > 0 } person)
             return;
         var name = $"[57A631]{Util._T(person.BaseHeroData.Name1)}[-]";
-        if (person.CityID == PlayerData.Instance.CurrentCityId)
+        if (person.CityID == Player.CurrentCityId)
         {
             MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_HERO_INFO_VISIT_ERROR", name));
             return;

@@ -8,7 +8,7 @@ public static class Newcomers
 {
     public static void Present(LocalHeroData hero)
     {
-        PlayerData.Instance.GetHeroList.Add(hero.BaseHeroData.ID);
+        Player.GetHeroList.Add(hero.BaseHeroData.ID);
         MenuHelper.ShowGetHeroList();
     }
 
@@ -23,7 +23,7 @@ public static class Newcomers
     /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes)
     {
-        if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first && PlayerData.Instance.GetHeroByUid(uids[first]) is { } hero)
+        if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first && Player.GetHeroByUid(uids[first]) is { } hero)
             Present(hero);
     }
 }

@@ -1,10 +1,8 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using static Hufu.Game.World.WorldMonster;
 using QuestType = NetMsg.QuestType;
 
 namespace Hufu.Game.Quests;
@@ -17,10 +15,8 @@ public static class QuestErrands
         switch (quest.QuestType)
         {
             case QuestType.BattleCateran or QuestType.BattleTeam:
-                GoToMonster(MonsterType.QUEST_BATTLE, quest);
-                break;
             case QuestType.Discovery when quest.QuestData?.Discovery is { City: 0 }:
-                GoToMonster(MonsterType.QUEST_DISCOVERY, quest);
+                QuestTrip.GoToFigure(quest);
                 break;
             case QuestType.Collection when quest.GetCurrentNumber() < quest.GetTarget():
                 MenuManager.Instance.showPage(Const.Menu.PAGE_MATERIALS_COLLECTION, new Const.QuestTaskData(quest, quest.IsRewardQuest));
@@ -61,7 +57,4 @@ public static class QuestErrands
             return None;
         return stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
     }
-
-    private static void GoToMonster(MonsterType type, LocalQuestData quest) =>
-        QuestTrip.GoToMonster(WorldMonsterManager.Instance?.GetWorldMonster(type, (ulong)quest.UID));
 }

@@ -27,7 +27,7 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
 
     public override void TakeQuest()
     {
-        if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
+        if (IPlayerFigure.Current is { IsMoving: true, IsPause: false } figure)
             figure.Pause();
         Util.EnterCamp(null);
     }

@@ -49,7 +49,7 @@ public static class QuestTalks
             text = text.Replace("$heroname$", quest.HostName);
         }
 
-        return text.Replace("$playername$", PlayerData.Instance.PlayerName);
+        return text.Replace("$playername$", Player.PlayerName);
     }
 
     /// <summary>Visits go by the host's sex, searches by their outcome, all others by their type.</summary>

@@ -14,13 +14,13 @@ public static class QuestTrip
     private static MenuManager Pages => MenuManager.Instance;
 
     /// <summary>To the hall of the camp's city, where quests are taken and handed in.</summary>
-    public static void GoToHall() => AdjustIsCampCity(PlayerData.Instance.CampCityId, CityBuildingType.CITYHALL);
+    public static void GoToHall() => AdjustIsCampCity(Player.CampCityId, CityBuildingType.CITYHALL);
 
     /// <summary>Rides to the city unless the player is there, enters it and opens the building.</summary>
     public static void AdjustIsCampCity(int cityId, CityBuildingType building)
     {
         Cancel();
-        if (cityId != PlayerData.Instance.CurrentCityId)
+        if (cityId != Player.CurrentCityId)
             Util.RideToCity(cityId, pending, () => AdjustIsCampCity(cityId, building), new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
         else if (Pages.isPageShowed(Const.Menu.PAGE_CITY) && !Pages.isPageShowed(Const.Menu.PAGE_CAMP))
             EnterBuilding(building);
@@ -31,7 +31,7 @@ public static class QuestTrip
     /// <summary>To a building of any city, whose gate the player opens himself after the ride.</summary>
     public static void Visit(int cityId, CityBuildingType building)
     {
-        if (cityId == PlayerData.Instance.CurrentCityId)
+        if (cityId == Player.CurrentCityId)
         {
             AdjustIsCampCity(cityId, building);
             return;
@@ -50,14 +50,14 @@ public static class QuestTrip
         }
     }
 
-    public static void GoToMonster(WorldMonster? monster)
+    /// <summary>To the monster or place by the road where the quest goes on.</summary>
+    public static void GoToFigure(LocalQuestData quest)
     {
-        if (monster == null || WorldManager.Player is not { } figure)
+        if (IPlayerFigure.Current is not { } figure || figure.FindQuest(quest) is not { } id)
             return;
         Cancel();
         Pages.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
-        var id = monster.MonsterId;
-        Util.MoveToTargetPosition(figure.Position, () => WorldManager.Player?.GotoMonster(id));
+        Util.MoveToTargetPosition(figure.Position, () => IPlayerFigure.Current?.GotoMonster(id));
     }
 
     /// <summary>Nothing opens when the figure arrives.</summary>

@@ -14,13 +14,13 @@ public sealed class UITipsBanquet
     /// <summary>The player has looked; set by the banquet's pages.</summary>
     public bool AlreadyShowBanquetPanel { get; set; }
 
-    public void UpdateBanquetTips() => invitations = PlayerData.Instance.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);
+    public void UpdateBanquetTips() => invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_APPLICATION);
 
     public bool GetBanquetTips()
     {
-        if (AlreadyShowBanquetPanel || PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.BANQUET) != FuncOpenState.OPENED)
+        if (AlreadyShowBanquetPanel || Player.FuncOpenData.GetFuncState(FunctionType.BANQUET) != FuncOpenState.OPENED)
             return false;
-        var banquets = PlayerData.Instance.GetBanquetList();
+        var banquets = Player.GetBanquetList();
         var unfinished = banquets.Count(static banquet =>
             banquet.Heroes.Exists(static hero => !hero.Got) && BanquetBanquetTable.Instance.findById(banquet.BanquetId) is { IsTitleRank: true });
         var seen = KeepExisting("_BanquetInfo");
@@ -31,7 +31,7 @@ public sealed class UITipsBanquet
     /// <summary>Strikes banquets that are over from a stored list like "12;15;" and counts the others.</summary>
     private static int KeepExisting(string list)
     {
-        var key = PlayerData.Instance.PlayerId.ToString(CultureInfo.InvariantCulture) + list;
+        var key = Player.PlayerId.ToString(CultureInfo.InvariantCulture) + list;
         if (!Preferences.Has(key))
             return 0;
         var stored = Preferences.GetText(key);
@@ -39,7 +39,7 @@ public sealed class UITipsBanquet
         var count = 0;
         foreach (var piece in stored.Split(';'))
         {
-            if (!ulong.TryParse(piece, NumberStyles.None, CultureInfo.InvariantCulture, out var uid) || PlayerData.Instance.GetBanquetByUid(uid) == null)
+            if (!ulong.TryParse(piece, NumberStyles.None, CultureInfo.InvariantCulture, out var uid) || Player.GetBanquetByUid(uid) == null)
                 continue;
             kept += $"{piece};";
             count++;

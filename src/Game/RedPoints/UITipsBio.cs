@@ -21,7 +21,7 @@ public sealed class UITipsBio
     /// <summary>A small war has an award to take, as the server told last.</summary>
     public bool IsShowTipsMiniWar { get; private set; }
 
-    private static LocalBiographyData Stories => PlayerData.Instance.BiographyData;
+    private static LocalBiographyData Stories => Player.BiographyData;
 
     public int GetHeroInfoRedPointState(int heroClass) => State($"Hero+{Text(heroClass)}");
 
@@ -42,7 +42,7 @@ public sealed class UITipsBio
     /// <summary>A chapter of the hero is open and unseen. New ones are noted as waiting.</summary>
     public bool GetHeroRedPointByClass(int heroClass)
     {
-        var told = PlayerData.Instance.getBioHero(heroClass)?.BioHeroData.ChapterData;
+        var told = Player.getBioHero(heroClass)?.BioHeroData.ChapterData;
         var isAnyNew = false;
         foreach (var row in BiographyHeroChapterTable.Instance)
         {
@@ -59,10 +59,10 @@ public sealed class UITipsBio
 
     public bool GetHeroIsShowRedPoint()
     {
-        if (PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY) != FuncOpenState.OPENED)
+        if (Player.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY) != FuncOpenState.OPENED)
             return false;
         var isAnyNew = false;
-        foreach (var hero in PlayerData.Instance.BioHeros)
+        foreach (var hero in Player.BioHeros)
         {
             if (hero.BioHeroStatus != LocalBiographyHeroData.Status.Unlock || !GetHeroRedPointByClass(hero.HeroClass))
                 continue;
@@ -110,7 +110,7 @@ public sealed class UITipsBio
     private static bool CanTake(RaidPeripheryChapterData row, int target, LittleWarInfoAck wars)
     {
         var stars = wars.Points.Where(point => point.Cid == row.ID).Sum(static point => (long)point.Starnum);
-        var taken = PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
+        var taken = Player.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
         return int.TryParse(row.TargetAward[target].Split(';')[0], CultureInfo.InvariantCulture, out var needed)
             && stars >= needed
             && (taken >> target & 1) == 0;
@@ -118,7 +118,7 @@ public sealed class UITipsBio
 
     /// <summary>The country's story is open, not begun and not seen.</summary>
     private bool IsCountryWaiting(BiographyCountryCountryData row) =>
-        row.UnlockLevel <= PlayerData.Instance.PlayerLevel
+        row.UnlockLevel <= Player.PlayerLevel
         && IsComplete(row.UnlockConditionID)
         && Stories.CountryData.GetValueOrDefault(row.ID)?.ChapterData.Values.Any(static chapter => chapter.IsComplete) != true
         && GetCountryRedPointState(row.ID) is Waiting or Unknown;
@@ -132,7 +132,7 @@ public sealed class UITipsBio
 
     private static void Note(string name, int state) => Preferences.Set(Key(name), state);
 
-    private static string Key(string name) => Text(PlayerData.Instance.PlayerId) + name;
+    private static string Key(string name) => Text(Player.PlayerId) + name;
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -44,7 +44,7 @@ public sealed class UITipsExchangeAct
     }
 
     private static string KeyOf(int activityId, int poolId) =>
-        string.Create(CultureInfo.InvariantCulture, $"{PlayerData.Instance.PlayerId}Exc_Act+{activityId}/{poolId}");
+        string.Create(CultureInfo.InvariantCulture, $"{Player.PlayerId}Exc_Act+{activityId}/{poolId}");
 
     private static int TimesLeft(ExchangeActivityPoolData pool, ReqExChangeTimesAck? reply) =>
         (int?)reply?.Extimes.FirstOrDefault(times => times.Poolid == pool.ID)?.Times ?? pool.LimitTimes;
@@ -54,7 +54,7 @@ public sealed class UITipsExchangeAct
 
     /// <summary>One of the two is enough; an offer that names neither is never pointed at.</summary>
     private static bool IsReached(int level, int rank) =>
-        (level > 0 && PlayerData.Instance.PlayerLevel >= level) || (rank > 0 && PlayerData.Instance.RankId >= rank);
+        (level > 0 && Player.PlayerLevel >= level) || (rank > 0 && Player.RankId >= rank);
 
     private static bool HasEnough(List<int> price) => price is [var type, var id, var number, ..] && Util.GetNumIsEnough(type, id, number);
 }

@@ -40,7 +40,7 @@ public sealed class UITipsFeast
         mNewActPoolIds.Clear();
         mLimitActivityId.Clear();
         var pools = new List<int> { mWorldPoolId };
-        if (FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, PlayerData.Instance.ForceId) is { } ofForce)
+        if (FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId) is { } ofForce)
             pools.Add(mPowerPoolId = ofForce.ID);
         mLimitActivityId.AddRange(FeastPoolTable.Instance.findByState(1).Select(static pool => pool.ID));
         AddPoolsOfActivities();
@@ -51,7 +51,7 @@ public sealed class UITipsFeast
     /// <summary>A free draw waits, or something to draw with does.</summary>
     public bool GetFeastRedpoint() =>
         freeDraws.Values.Any(static draw => draw.Left == 0)
-        || PlayerData.Instance.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
+        || Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).Exists(static prop => prop.Number > 0);
 
     /// <summary>Seconds until the pool's next free draw.</summary>
     public int GetLeftTime(int poolId) => freeDraws.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
@@ -60,12 +60,8 @@ public sealed class UITipsFeast
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
     /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
-    public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue)
-    {
-        var heroes = resultList.Select(static uid => PlayerData.Instance.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
-        if (heroes.Count > 0)
-            MenuManager.Instance.showPage(DrawResult.Page, new DrawResult(heroes, isShowContinue, curPoolId));
-    }
+    public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
+        DrawResult.Show(resultList, curPoolId, isShowContinue);
 
     public void SetLeftTime(int poolId, int seconds) => freeDraws[poolId] = Countdown.Of(seconds);
 
@@ -81,12 +77,12 @@ public sealed class UITipsFeast
 
     private void AddPoolsOfActivities()
     {
-        foreach (var activity in PlayerData.Instance.NewActivityConfigDatas)
+        foreach (var activity in Player.NewActivityConfigDatas)
         {
             if (activity.Type != NewActivityType.Feast)
                 continue;
             var pool = (int)MessageJson.Read<NewActivityFeastCfg>(activity.Cfgjsonstr).Id;
-            foreach (var times in PlayerData.Instance.NewActivityUserDatas.Where(user => user.Id == activity.Id))
+            foreach (var times in Player.NewActivityUserDatas.Where(user => user.Id == activity.Id))
             {
                 if (Timer.Now < Util.ConvertDateTime(times.Starttime) || Timer.Now >= Util.ConvertDateTime(times.Endtime))
                 {

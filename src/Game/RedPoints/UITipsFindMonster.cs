@@ -19,5 +19,5 @@ public sealed class UITipsFindMonster
     }
 
     public bool GetHeroChallengeTips() =>
-        !AlreadyClickFinMonsterBtn && PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CHALLENGE_TIMES_KEY) > Few;
+        !AlreadyClickFinMonsterBtn && Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CHALLENGE_TIMES_KEY) > Few;
 }

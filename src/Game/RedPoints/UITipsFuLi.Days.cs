@@ -33,7 +33,7 @@ public sealed partial class UITipsFuLi
     /// <summary>The server is asked when the search began: once before the first count, and on each new day, for it may begin again.</summary>
     public void FollowTalentSeek(bool isNewDay)
     {
-        if (!isNewDay && (PlayerData.Instance.TalenkSeekStartTime != 0 || hasAskedForStart))
+        if (!isNewDay && (Player.TalenkSeekStartTime != 0 || hasAskedForStart))
         {
             FuLiTipsUpdate();
             return;
@@ -44,7 +44,7 @@ public sealed partial class UITipsFuLi
         {
             if (reply.Error != ErrorCode.NoError || reply.GetData<SCGetTalentSeekStartTime>() is not { } start)
                 return;
-            PlayerData.Instance.TalenkSeekStartTime = (int)start.Timestamp;
+            Player.TalenkSeekStartTime = (int)start.Timestamp;
             FuLiTipsUpdate();
             MenuManager.Instance.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);
         });

@@ -52,7 +52,7 @@ public sealed partial class UITipsFuLi
 
     public bool CheckOldSoldierState { get; private set; }
 
-    private static PlayerAttribute Attributes => PlayerData.Instance.PlayerAttributeData;
+    private static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
     /// <summary>The point of the welfare entry itself.</summary>
     public bool GetFuLiMiniTips()
@@ -147,7 +147,7 @@ public sealed partial class UITipsFuLi
     }
 
     /// <summary>Days of the game since the player was created; the first one counts.</summary>
-    public int GetSevenQuestionShowDays() => (Timer.Now - PlayerData.Instance.RegTime.Date.AddHours(Util.DayStart)).Days + 1;
+    public int GetSevenQuestionShowDays() => (Timer.Now - Player.RegTime.Date.AddHours(Util.DayStart)).Days + 1;
 
     /// <summary>Those who come back after a long time get a present a day.</summary>
     public void GetOldSoldierState()

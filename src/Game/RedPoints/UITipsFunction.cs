@@ -10,7 +10,7 @@ public sealed class UITipsFunction
     private readonly List<FunctionType> functions = [];
     private bool isLoaded;
 
-    private static string Key => $"FuncOpen{PlayerData.Instance.PlayerId.ToString(CultureInfo.InvariantCulture)}";
+    private static string Key => $"FuncOpen{Player.PlayerId.ToString(CultureInfo.InvariantCulture)}";
 
     public void Add(FunctionType type)
     {

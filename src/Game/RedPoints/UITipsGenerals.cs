@@ -9,13 +9,13 @@ public sealed class UITipsGenerals
 
     public bool GetIsShowRedPoint() => IsHavedCanStarUp();
 
-    public bool IsHavedCanStarUp() => PlayerData.Instance.Heroes.Any(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp);
+    public bool IsHavedCanStarUp() => Player.Heroes.Any(UIUpdateTips.Instance.uiTipsHeroStarUp.CanHeroStarUp);
 
     /// <summary>There is a hero that books can still teach, and a book.</summary>
     public bool IsHavedSkillBooks() =>
-        PlayerData.Instance.Heroes.Any(static hero => hero.HeroLevel < TopHeroLevel)
-        && PlayerData.Instance.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Count > 0;
+        Player.Heroes.Any(static hero => hero.HeroLevel < TopHeroLevel)
+        && Player.GetPropListOfType(ItemType.ITEM_BOOK_EXP).Count > 0;
 
-    public bool IsHavedSkillUp() => PlayerData.Instance.Heroes.Any(static hero => hero.HeroSkills.Exists(static skill =>
+    public bool IsHavedSkillUp() => Player.Heroes.Any(static hero => hero.HeroSkills.Exists(static skill =>
         HeroSkillLevelUpTable.Instance.findById(skill.BaseSkillData.LevelUpCurveID) is { } steps && skill.SkillLevel < steps.Exp.Length));
 }

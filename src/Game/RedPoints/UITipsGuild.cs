@@ -48,7 +48,7 @@ public sealed class UITipsGuild
 
     public void UpdateIsDonate(Action? cb)
     {
-        IsCanDonate = !IsShowDonate && !PlayerData.Instance.LGData.MGuildMemberInfo.mGuildMemberConInfo.Exists(static gift => (int)gift.Type is >= 1 and <= 3);
+        IsCanDonate = !IsShowDonate && !Player.LGData.MGuildMemberInfo.mGuildMemberConInfo.Exists(static gift => (int)gift.Type is >= 1 and <= 3);
         UpdateGuildCity(cb);
     }
 
@@ -62,7 +62,7 @@ public sealed class UITipsGuild
     {
         IsOccupancyRankAward = false;
         OccupancyNum = 0;
-        if (GuildCommonTable.Instance is { NumRows: > 0 } rules && PlayerData.Instance.LGData.LegionGuildInfo.legionLevel >= rules.random().OcuppyLv)
+        if (GuildCommonTable.Instance is { NumRows: > 0 } rules && Player.LGData.LegionGuildInfo.legionLevel >= rules.random().OcuppyLv)
             CountYields(reply.Citys);
         cb?.Invoke();
     }

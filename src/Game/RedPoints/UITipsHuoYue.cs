@@ -10,7 +10,7 @@ public sealed class UITipsHuoYue
 
     public void HuoYueTipsUpdate()
     {
-        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var attributes = Player.PlayerAttributeData;
         var points = attributes.GetUserAttrValue(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_TODAY);
         canTakeDayAward = HuoYueDailyAwardTable.Instance.some(row => row.HuoYue <= points && attributes.GetUserAttrValue(row.Key) == 0);
     }

@@ -6,6 +6,6 @@ namespace Hufu.Game.RedPoints;
 public sealed class UITipsShop
 {
     public bool GetFirstRechargeAwardState() =>
-        (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0
-        && !PlayerData.Instance.GetFirstRechargeReward;
+        (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0
+        && !Player.GetFirstRechargeReward;
 }

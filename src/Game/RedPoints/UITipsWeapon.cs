@@ -19,7 +19,7 @@ public sealed class UITipsWeapon
     /// <summary>Something could be forged.</summary>
     public bool WeaponForgeTips { get; private set; }
 
-    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+    private static LocalWeaponData Armoury => Player.WeaponData;
 
     /// <summary>A place of the hero is empty, and a free piece would fit it.</summary>
     public bool IsHeroCanWearWeapon(long uid)
@@ -27,7 +27,7 @@ public sealed class UITipsWeapon
         for (var type = (WeaponPartType)0; (int)type < 4; type++)
         {
             if (WeaponWearTable.Instance.findByType(type) is { } place
-                && PlayerData.Instance.PlayerLevel >= place.Min
+                && Player.PlayerLevel >= place.Min
                 && Armoury.GetWeaponByHeroAndType(uid, type) == null
                 && Armoury.GetWeaponsByType(type).Exists(static weapon => weapon.HeroUid == 0))
                 return true;
@@ -52,7 +52,7 @@ public sealed class UITipsWeapon
         GetWeaponTipsData();
         WeaponListTips = WeaponTipsDic.Values.Any(static gains => gains > 0);
         WeaponForgeTips = CheckWeaponForge();
-        return (WeaponListTips || WeaponForgeTips) && PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
+        return (WeaponListTips || WeaponForgeTips) && Player.FuncOpenData.GetFuncState(FunctionType.WEAPON) == FuncOpenState.OPENED;
     }
 
     /// <summary>Once the player has seen the forge, only the finest pieces call him back.</summary>
@@ -67,14 +67,14 @@ public sealed class UITipsWeapon
         && Has(formula.Material1, formula.Number1)
         && Has(formula.Material2, formula.Number2)
         && Has(formula.Material3, formula.Number3)
-        && PlayerData.Instance.NormalMoney >= formula.additional;
+        && Player.NormalMoney >= formula.additional;
 
     public bool CheckWeaponStrong(WeaponItem weapon) =>
         weapon.BaseWeaponData is { } row
         && LocalWeaponData.NextStrengthening(row, weapon.Strengthen) is var (stones, coins, level)
         && OwnsStack(row.EnhanceStone, stones)
-        && PlayerData.Instance.NormalMoney >= coins
-        && PlayerData.Instance.PlayerLevel >= level;
+        && Player.NormalMoney >= coins
+        && Player.PlayerLevel >= level;
 
     public bool CheckWeaponMerge(WeaponItem weapon)
     {
@@ -83,8 +83,8 @@ public sealed class UITipsWeapon
             return false;
         var stars = weapon.Star + spent.Star + 1;
         return stars <= LocalWeaponData.GetStarValueByQuality(row.Quality)
-            && PlayerData.Instance.NormalMoney >= (long)row.Synthesiscash * (spent.Star + 1)
-            && PlayerData.Instance.PlayerLevel >= LocalWeaponData.LevelToMerge(stars);
+            && Player.NormalMoney >= (long)row.Synthesiscash * (spent.Star + 1)
+            && Player.PlayerLevel >= LocalWeaponData.LevelToMerge(stars);
     }
 
     public bool CheckWeaponUpdateAttr(WeaponItem weapon) =>
@@ -92,8 +92,8 @@ public sealed class UITipsWeapon
         && WeaponQualityTable.Instance.findByQuality(row.Quality) is { } quality
         && OwnsStack(quality.RecastStone, row.Recastmaterial);
 
-    private static bool Has(int item, int number) => (PlayerData.Instance.GetPropByid(item)?.Number ?? 0) >= number;
+    private static bool Has(int item, int number) => (Player.GetPropByid(item)?.Number ?? 0) >= number;
 
     /// <summary>Unlike <see cref="Has"/> it also wants the item itself when none of it is needed.</summary>
-    private static bool OwnsStack(int item, int number) => PlayerData.Instance.GetPropByid(item)?.Number >= number;
+    private static bool OwnsStack(int item, int number) => Player.GetPropByid(item)?.Number >= number;
 }

@@ -29,14 +29,13 @@ public sealed class UITipsWorldObjectives
 
     private static long AwardsAt(SCGetTheWorldTrendStage reached)
     {
-        var player = PlayerData.Instance;
         var awards = 0L;
         foreach (var row in TheWorldTrendTrendTable.Instance)
         {
-            if (row.ForceID == player.ForceId
+            if (row.ForceID == Player.ForceId
                 && row.NormalAwardID != 0
                 && (row.ID < reached.Stage || (row.ID == reached.Stage && reached.Isfinished))
-                && player.PlayerAttributeData.GetUserAttrValue(row.NormalAwardFlag) == 0)
+                && Player.PlayerAttributeData.GetUserAttrValue(row.NormalAwardFlag) == 0)
                 awards |= 1L << row.ID;
         }
 

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 
@@ -69,7 +70,7 @@ public sealed class UIUpdateTips
         if (Instance != null && !force)
             return;
         Instance = new UIUpdateTips();
-        Instance.Follow(PlayerData.Instance);
+        Instance.Follow(Player);
     }
 
     private static void Send(params ReadOnlySpan<string> events)
@@ -96,6 +97,7 @@ public sealed class UIUpdateTips
         player.OnHeroesChanged.Add(OnUpdateHeroesChanged);
         player.OnPlayerLevelChanged.Add(OnPlayerLevelChanged);
         player.OnRankChanged.Add(uiTipsActive.GetChuJiangAward);
+        player.OnFirstRechargeRewarded.Add(uiTipsActive.GetIsGetFirstAward);
         player.FuncOpenData.OnFuncOpened.Add(UITipsFunction.Add);
     }
 

@@ -5,8 +5,8 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Items that came since the player last looked into the bag.</summary>
 public sealed class UiTipsBag
 {
-    /// <summary>What came, in that order; an item that came twice stands here twice. The bag's page takes out what was seen.</summary>
-    public List<LocalPropData> mPropList { get; } = [];
+    /// <summary>The bag's page takes out what was seen.</summary>
+    public List<LocalPropData> mPropList => Player.NewItems;
 
     public bool GetBagPropTips() => mPropList.Count > 0;
 
@@ -16,7 +16,7 @@ public sealed class UiTipsBag
     {
         foreach (var uid in list)
         {
-            if (!subList.Contains(uid) && PlayerData.Instance.GetPropByUid(uid) is { Number: > 0 } prop)
+            if (!subList.Contains(uid) && Player.GetPropByUid(uid) is { Number: > 0 } prop)
                 mPropList.Add(prop);
         }
     }

@@ -6,15 +6,15 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Heroes that are new to the player, and souls that are enough for a hero.</summary>
 public sealed class UiTipsHeroList
 {
-    private readonly List<long> newHeroes = [];
+    private static List<long> NewHeroes => Player.NewHeroes;
 
     /// <summary>How many hero classes can be called with the souls that the player has.</summary>
     public int SoulNum { get; private set; }
 
     public bool IsHeroListTipActive()
     {
-        UpdateSoulList(PlayerData.Instance.GeneralSoul);
-        return newHeroes.Count > 0 || SoulNum > 0 || PlayerData.Instance.IsShowRed();
+        UpdateSoulList(Player.GeneralSoul);
+        return NewHeroes.Count > 0 || SoulNum > 0 || Player.IsShowRed();
     }
 
     public void UpdateSoulList(IReadOnlyDictionary<int, GeneralSoulData> souls) => SoulNum = souls.Values.Count(static soul =>
@@ -27,13 +27,13 @@ public sealed class UiTipsHeroList
         foreach (var (uid, change) in list.Zip(changes))
         {
             if (change == DataChangeType.TYPE_ADD)
-                newHeroes.Add(uid);
+                NewHeroes.Add(uid);
         }
     }
 
-    public bool IsHeroNew(long uid) => newHeroes.Contains(uid);
+    public bool IsHeroNew(long uid) => NewHeroes.Contains(uid);
 
-    public void RemoveNewHero(long uid) => newHeroes.Remove(uid);
+    public void RemoveNewHero(long uid) => NewHeroes.Remove(uid);
 
-    public void ClearTip() => newHeroes.Clear();
+    public void ClearTip() => NewHeroes.Clear();
 }

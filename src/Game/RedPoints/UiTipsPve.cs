@@ -3,5 +3,5 @@ namespace Hufu.Game.RedPoints;
 /// <summary>The campaign of battles can be begun anew.</summary>
 public sealed class UiTipsPve
 {
-    public bool IsPveTipActive() => PlayerData.Instance.CycleBattleData.ResetTimes > 0;
+    public bool IsPveTipActive() => Player.CycleBattleData.ResetTimes > 0;
 }

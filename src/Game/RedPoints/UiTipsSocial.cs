@@ -4,11 +4,11 @@ namespace Hufu.Game.RedPoints;
 public sealed class UiTipsSocial
 {
     public bool IsSocialTipActive() =>
-        PlayerData.Instance.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0 || PlayerData.Instance.GetTotalUnreadNum() > 0;
+        Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0 || Player.GetTotalUnreadNum() > 0;
 
     public bool IsFriendReqListTipActive()
     {
-        PlayerData.Instance.GetFriendReqNum();
-        return PlayerData.Instance.IsReceiveFriendReq || PlayerData.Instance.FriendReqNum > 0;
+        Player.GetFriendReqNum();
+        return Player.IsReceiveFriendReq || Player.FriendReqNum > 0;
     }
 }

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
-using Hufu.Game.Social;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -20,6 +19,9 @@ public static class SiegeEntry
     private const string SceneName = "WorldWarScene";
     private const string WorldLevel = "World2";
     private const int SimulatedScene = 1;
+
+    /// <summary>A siege with other players is about to load.</summary>
+    public static Notice OnEntering { get; } = new();
 
     /// <summary>Connects to the battle server of a listed war and loads its field. After a failure the next try begins afresh.</summary>
     /// <param name="failed">Called when the war is not listed, its server can't be reached, or the entry is refused.</param>
@@ -75,7 +77,7 @@ public static class SiegeEntry
 
     private static void AskForEntry(ulong warId, WorldWarSceneType type, Action? failed)
     {
-        var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)PlayerData.Instance.PlayerId, Session = LoginData.Instance.Session ?? "" };
+        var request = new ReqEnterWorldWar { WorldWarId = warId, Userid = (uint)Player.PlayerId, Session = LoginData.Instance.Session ?? "" };
         WorldData.Instance.FakeWorldWar = false;
         OpenQuestions.Send(
             request,
@@ -83,9 +85,9 @@ public static class SiegeEntry
             reply =>
             {
                 // A late reply may find him in a battle, or on his way to one.
-                if (reply.Error == ErrorCode.NoError && WorldManager.Instance != null && !LevelLoader.IsLoadingLevel)
+                if (reply.Error == ErrorCode.NoError && IPlayerFigure.Current != null && !LevelLoader.IsLoadingLevel)
                 {
-                    ChatManager.Instance.SetWarMode(true);
+                    OnEntering.Raise();
                     Load(reply.GetData<EnterWorldWarAck>()!, type);
                     return;
                 }

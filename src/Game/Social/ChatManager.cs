@@ -47,7 +47,7 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     /// <summary>The player is in a siege, which has a channel and a voice room of its own.</summary>
     public bool IsInWar { get; private set; }
 
-    public bool IsAnchor => PlayerData.Instance.IsAnchor();
+    public bool IsAnchor => Player.IsAnchor();
 
     public VoiceRoomInfo NationRoomInfo { get; private set; } = new(ChatType.PtoPchat, "");
 
@@ -166,9 +166,8 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
             return;
         }
 
-        var player = PlayerData.Instance;
-        VoiceManager.Instance.JoinRoom(room.RoomName, player.PlayerId.ToString(CultureInfo.InvariantCulture), IsAnchor);
-        IsEnableNationSpeaker = player.TutorialId >= FirstStepWithVoices;
+        VoiceManager.Instance.JoinRoom(room.RoomName, Player.PlayerId.ToString(CultureInfo.InvariantCulture), IsAnchor);
+        IsEnableNationSpeaker = Player.TutorialId >= FirstStepWithVoices;
         IsEnableNationMic = IsAnchor;
         RefreshMicSet();
         RefreshSpeakerSet();

@@ -154,7 +154,7 @@ public sealed partial class TextMessageFrame : Component
 
     private static void AskToJoin(ulong guild)
     {
-        if (PlayerData.Instance.GuildId != 0)
+        if (Player.GuildId != 0)
         {
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_CHAT_JION_GUILD_TIP"));
             return;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text;
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
@@ -35,39 +36,30 @@ public sealed class Startup : Component
         StartTask(Run());
     }
 
-    /// <summary>The build is another one than at the last start, or this is the first. Remembers the build for the next time.</summary>
-    private static bool CheckIfNewInstalled()
+    /// <summary>
+    /// A new build brings its own content: what updates had brought for the old one goes. So does what doesn't tell from which servers it came.
+    /// </summary>
+    /// <returns>Whether nothing of it is left.</returns>
+    private static bool ForgetOldContent()
     {
         var file = Path.Combine(Machine.DataFolder, "version");
         var build = BuildConfig.Instance.BuildCode;
-        var isKnown = File.Exists(file);
-        var installed = isKnown && int.TryParse(File.ReadAllText(file), CultureInfo.InvariantCulture, out var code) ? code : -1;
+        var installed = int.TryParse(KeptFile.Read(file, Encoding.UTF8.GetString), CultureInfo.InvariantCulture, out var code) ? code : -1;
         Log.Info($"Installed Version {installed} Current {build}");
-        if (installed != -1 && installed == build)
-            return false;
-        try
-        {
-            File.WriteAllText(file, build.ToString(CultureInfo.InvariantCulture));
-        }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
-        {
-            // The player hears of it from those who save his game.
-            Log.Warning(fault.Message);
-        }
-
-        return true;
-    }
-
-    /// <summary>A new build brings its own content: what updates had brought for the old one goes. So does what doesn't tell from which servers it came.</summary>
-    private static void ForgetOldContent(bool isNewBuild)
-    {
+        var isNewBuild = installed == -1 || installed != build;
         if (isNewBuild)
             Preferences.Delete(Const.VERSION_NAME);
         var folder = isNewBuild ? Utility.AllDownloadsPath : Path.Combine(Utility.AllDownloadsPath, Utility.GetPlatformName);
-        if (!Directory.Exists(folder))
-            return;
-        Log.Info("Delete Download Assets");
-        Directory.Delete(folder, recursive: true);
+        if (Directory.Exists(folder))
+        {
+            Log.Info("Delete Download Assets");
+            if (!KeptFile.Delete(folder))
+                return false;
+        }
+
+        if (isNewBuild)
+            KeptFile.Write(file, Encoding.UTF8.GetBytes(build.ToString(CultureInfo.InvariantCulture)));
+        return true;
     }
 
     /// <summary>The scripts' view of all messages takes long to build; it is needed when the login scene comes.</summary>
@@ -82,7 +74,7 @@ public sealed class Startup : Component
         LogSystem.InitLog();
         NetLogger.Initialize();
         _ = NetManager.Instance;
-        PlatformSDK.Initialize();
+        PlatformSDK.Initialize(SDKFactory.CreateSDK());
         Log.Info($"Graphic Device Type: {Machine.Graphics}");
         LoginMemory.ForgetVisit();
         PlatformSDK.Instance.OnLogout += static () => NetRestoreManager.Existing?.OnLogout();
@@ -90,8 +82,7 @@ public sealed class Startup : Component
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Worldwar, new Sieges.PhaseWorldwarLoader());
         Time.TargetFrameRate = 30;
-        ForgetOldContent(CheckIfNewInstalled());
-        AssetBundleManager.UseInternalOnly = BuildConfig.Instance.UseInternalOnly;
+        AssetBundleManager.UseInternalOnly = !ForgetOldContent() || BuildConfig.Instance.UseInternalOnly;
         AssetBundleManager.UseServer(RemoteConfig.ServerName);
         AssetBundlePacker.Initialize();
         DesignDataLoader.Initialize(new BundleTableSource());

@@ -17,7 +17,7 @@ public static class TeamJobs
         /// <summary>Asks for all jobs anew; the callback comes when they are here.</summary>
         public static void GetAllTeamAgent(Action? callBack) => AskForJobs(jobs =>
         {
-            PlayerData.Instance.OnWorkAgentDataAck(jobs);
+            Player.OnWorkAgentDataAck(jobs);
             callBack?.Invoke();
         });
 

@@ -16,14 +16,14 @@ public static class GuideProgress
         /// <summary>No step is open, and the last one lies behind the player.</summary>
         public static bool GetNewGuideIsComplete()
         {
-            var last = PlatformUtils.IsKorea() && PlayerData.Instance.GetSeasonID() == 2 ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
+            var last = PlatformUtils.IsKorea() && Player.GetSeasonID() == 2 ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
             return TutorialSystem.Instance is { CurrentId: -1 } guide && guide.LastId > last;
         }
 
         /// <summary>The hero whom a new player visits: one who only serves in his city, else one of his force; 0 when there is none.</summary>
         public static int GetTutorialVisitHero()
         {
-            var resident = RecruitRecruitTable.Instance.filter(static offer => offer.City == PlayerData.Instance.CampCityId && offer.CityOnly)
+            var resident = RecruitRecruitTable.Instance.filter(static offer => offer.City == Player.CampCityId && offer.CityOnly)
                 .Select(static offer => HeroHeroTable.Instance.findById(offer.Hero))
                 .FirstOrDefault(static hero => hero != null);
             if (resident is { Class: not 0 })
@@ -31,7 +31,7 @@ public static class GuideProgress
 
             var own = WorldData.Instance.HeroClasses.Values
                 .Select(static hero => hero.BaseHeroData)
-                .Where(static hero => hero.Force == PlayerData.Instance.ForceId)
+                .Where(static hero => hero.Force == Player.ForceId)
                 .ToLookup(static hero => hero.BaseStar, static hero => hero.ID);
             return own[4].Concat(own[5]).Concat(own[3]).FirstOrDefault();
         }

@@ -19,10 +19,10 @@ public sealed partial class TutorialSystem : Component
     public const string LogoutEventName = "on_logout";
 
     /// <summary>Keeps touches away from the game while a row runs.</summary>
-    internal const string MaskPage = "TutorialMask";
+    public const string MaskPage = "TutorialMask";
 
     /// <summary>The highest layer of what always lies over the world.</summary>
-    internal const int WorldLayer = 1;
+    public const int WorldLayer = 1;
 
     /// <summary>Opens when the player stands before the free map for the first time.</summary>
     private const string FarewellPage = "TutorialFarewell";
@@ -56,7 +56,7 @@ public sealed partial class TutorialSystem : Component
     public int CurrentId => current?.ID ?? -1;
 
     /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
-    internal HashSet<(string Page, string Key)> ShownWays { get; } = [];
+    public HashSet<(string Page, string Key)> ShownWays { get; } = [];
 
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
@@ -216,8 +216,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Whatever the last lesson has opened comes first.</summary>
     private static IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(static () => MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) && !ScreenChange.IsUnderWay
-            && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > WorldLayer && !ScreenChange.IsAside(page.PageName)));
+        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree);
         MenuManager.Instance.showPage(FarewellPage);
     }
 

@@ -4,7 +4,7 @@ using Hufu.Tables;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>What is different on some tracks of the tutorial: where they end, and how the Korean edition begins.</summary>
-internal static class TutorialTracks
+public static class TutorialTracks
 {
     public const int GUIDE_STEP_COMPLETE_SEASON_1 = 25;
     public const int GUIDE_STEP_COMPLETE_SEASON_1_N1 = 40;
@@ -16,7 +16,7 @@ internal static class TutorialTracks
     private const int SecondSeason = 2;
 
     /// <summary>The row with which the player's track is complete.</summary>
-    public static int End => (Season, PlayerData.Instance.TutorialType) switch
+    public static int End => (Season, Player.TutorialType) switch
     {
         (SecondSeason, _) when PlatformUtils.IsKorea() => GUIDE_STEP_COMPLETE_SEASON_2,
         (1, 2) => GUIDE_STEP_COMPLETE_SEASON_1_N1,
@@ -29,7 +29,7 @@ internal static class TutorialTracks
     public static bool IsInSecondKoreanHall => PlatformUtils.IsKorea() && Season == SecondSeason
         && TutorialSystem.Instance.CurrentId == GUIDE_STEP_COMPLETE_SEASON_2 && !TutorialSystem.Instance.IsCompleteNewGuide();
 
-    private static int Season => PlayerData.Instance.GetSeasonID();
+    private static int Season => Player.GetSeasonID();
 
     /// <summary>The page that a row opens.</summary>
     public static string PageOf(TutorialClientData row)

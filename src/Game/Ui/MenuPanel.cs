@@ -70,6 +70,9 @@ public class MenuPanel : Component
 
     public int MaxDepth { get; private set; }
 
+    /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
+    public virtual bool NeedsRoom => false;
+
     public int Depth
     {
         get => depth;

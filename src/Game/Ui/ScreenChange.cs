@@ -2,6 +2,7 @@ using Hufu.Game.Battles;
 using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
 using Hufu.Game.World;
 
 namespace Hufu.Game.Ui;
@@ -19,9 +20,15 @@ public static class ScreenChange
         MenuManager.Existing is { IsLoadingPage: true }
         || LevelLoader.Existing is { IsLoading: true }
         || WorldMenuSwitchManager.Existing is { IsUnderWay: true }
-        || WorldCameraController.Instance is { IsLeading: true }
+        || IPlayerFigure.Current is { IsCameraLeading: true }
         || CityController.Instance is { IsMoving: true }
         || VSLoading.AreDoorsClosed;
+
+    /// <summary>The player stands before the main screen, around world, camp or town, and nothing lies over it.</summary>
+    public static bool IsMainScreenFree =>
+        MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN)
+        && !IsUnderWay
+        && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > TutorialSystem.WorldLayer && !IsAside(page.PageName));
 
     public static bool IsAside(string page) => asides.Contains(page);
 

@@ -23,7 +23,6 @@ internal static class PreviewCrowd
     /// <summary>Every resource point, a band and a challenger on each road from the camp, and fire in the cities around it.</summary>
     public static void Gather(sc_enter_srv entry, int camp)
     {
-        var player = PlayerData.Instance;
         var home = WorldCityCityTable.Instance.findById(camp)!;
         entry.ForceResourceInfo = new ForceResourceInfoAck();
         foreach (var place in ResourceWorldPositionTable.Instance)
@@ -43,9 +42,9 @@ internal static class PreviewCrowd
         foreach (var road in WorldPathPathTable.Instance.findByWaypoint(home.Waypoint))
         {
             var id = (uint)road.ID;
-            player.ResourceMonsterData.Add(new ResourceMonsterData(
+            Player.ResourceMonsterData.Add(new ResourceMonsterData(
                 new ResourcesSoldier { Enemyid = id, Enemytype = id % Kinds, Enemylevel = id, Enemypath = id, Enemypercent = 0.65f }));
-            player.HeroChallengeData.HeroChallengeEvents[id] =
+            Player.HeroChallengeData.HeroChallengeEvents[id] =
                 new() { Id = id, HeroClass = road.ID % 20 + 1, Type = 1, Path = road.ID, Percent = 0.2f, OverTime = leaving };
         }
 
@@ -65,9 +64,9 @@ internal static class PreviewCrowd
         for (var i = 0; i < limit.TeamNum; i++)
             teams.OnlineUserTeams.Add(new OnlineUserTeam { Info = riders.OnlineUsers[i], Path = Way(i, limit.TeamNum), Mvspeed = Pace });
 
-        PlayerData.Instance.OnOnlineUsersAck(NetMessage.Create(MessageId.ReqOnlineUsers, riders));
+        Player.OnOnlineUsersAck(NetMessage.Create(MessageId.ReqOnlineUsers, riders));
         WorldData.Instance.onOnlineWorldTeamsAck(NetMessage.Create(MessageId.ReqOnlineUserTeams, teams));
-        while (PlayerData.Instance.HasOnlineUser || WorldData.Instance.HasOnlineWorldTeam)
+        while (Player.HasOnlineUser || WorldData.Instance.HasOnlineWorldTeam)
             strangers.Begin();
         WorldManager.Instance!.Carts.SendAll();
         List<WorldAgent> travellers = [.. riders.OnlineUsers.Select(rider => strangers.GetPlayerByUid(rider.UserId)!), .. WorldManager.Instance.Carts.OnTheRoad];

@@ -52,7 +52,7 @@ public static class WorldPreview
         var entry = MakeEntry();
         if (isCrowded)
             PreviewCrowd.Gather(entry, Camp);
-        PlayerData.Instance.setData(entry);
+        Player.setData(entry);
         WorldData.Instance.setData(entry);
     }
 

@@ -19,6 +19,7 @@ internal sealed class GuildRecord : RealmPart
     /// <summary>Parts the values of a news line, so no value may hold it.</summary>
     private const char ValueSign = '$';
 
+    /// <summary>What the guild has chosen for its posts. The design data has the last word.</summary>
     private readonly Dictionary<GuildPost, uint> rights = [];
     private readonly List<GuildHistoryInfo> news = [];
     private readonly List<GuildHistoryInfo> gifts = [];
@@ -58,24 +59,17 @@ internal sealed class GuildRecord : RealmPart
 
     public GuildLevelDataData LevelRow => Realm.GuildLevel(Level)!;
 
-    /// <summary>Rights that a post always has, or has until its guild changes them.</summary>
-    public override void Begin()
-    {
-        foreach (var post in Realm.Tables.Get<GuildPositionDataTable>().filter(static _ => true))
-            rights[(GuildPost)post.Position] = Mask(right => Switch(post, right) is 1 or 3);
-    }
-
-    public bool May(GuildPost post, GuildRight right) => (rights.GetValueOrDefault(post) >> (int)right & 1) != 0;
+    public bool May(GuildPost post, GuildRight right) => Realm.Posts().Find(row => row.Position == (int)post) is { } row && May(row, right);
 
     public IEnumerable<Player> Holders(GuildPost post) => Members.Where(member => member.Peek<Membership>().Post == post);
 
     /// <summary>Changes what posts may do. What the design data gives or denies a post for good stays as it is.</summary>
     public void SetRights(GuildPrivilegeList wanted)
     {
-        foreach (var post in Realm.Tables.Get<GuildPositionDataTable>().filter(static _ => true))
+        foreach (var post in Realm.Posts())
         {
             if (wanted.PrivilegeList.FirstOrDefault(entry => (int)entry.GuildTitle == post.Position) is { } entry)
-                rights[(GuildPost)post.Position] = Mask(right => Switch(post, right) is var kind && (kind is 1 or 2 ? (entry.Privilege >> (int)right & 1) != 0 : kind == 3));
+                rights[(GuildPost)post.Position] = entry.Privilege;
         }
 
         Tell(MessageId.SCGuildPrivilegeChangeNtf, new SCGuildPrivilegeChangeNtf { Privilege = Rights() });
@@ -167,8 +161,6 @@ internal sealed class GuildRecord : RealmPart
             member.Get<Membership>().Turn(day, dividend);
     }
 
-    private static uint Mask(Func<GuildRight, bool> has) => Enum.GetValues<GuildRight>().Where(has).Aggregate(0u, (mask, right) => mask | 1u << (int)right);
-
     /// <summary>0: never, 1: on until it is switched, 2: off until it is switched, 3: always.</summary>
     private static int Switch(GuildPositionDataData post, GuildRight right) => right switch
     {
@@ -185,6 +177,19 @@ internal sealed class GuildRecord : RealmPart
         _ => Convert.ToInt32(value, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture),
     };
 
-    private GuildPrivilegeList Rights() =>
-        new() { PrivilegeList = { rights.Select(entry => new GuildPrivilege { GuildTitle = (GuildTitleType)entry.Key, Privilege = entry.Value }) } };
+    private bool May(GuildPositionDataData post, GuildRight right)
+    {
+        var kind = Switch(post, right);
+        if (kind is not (1 or 2) || !rights.TryGetValue((GuildPost)post.Position, out var chosen))
+            return kind is 1 or 3;
+        return (chosen >> (int)right & 1) != 0;
+    }
+
+    private GuildPrivilegeList Rights() => new()
+    {
+        PrivilegeList = { Realm.Posts().Select(post => new GuildPrivilege { GuildTitle = (GuildTitleType)post.Position, Privilege = Mask(post) }) },
+    };
+
+    private uint Mask(GuildPositionDataData post) =>
+        Enum.GetValues<GuildRight>().Where(right => May(post, right)).Aggregate(0u, static (mask, right) => mask | 1u << (int)right);
 }

@@ -12,11 +12,14 @@ internal static class GuildRules
     public static GuildLevelDataData? GuildLevel(this Realm realm, uint level) =>
         realm.Tables.Get<GuildLevelDataTable>().find(row => row.Level == level);
 
-    /// <summary>How many may hold a post; no end of ordinary members.</summary>
-    public static int Seats(this GuildLevelDataData level, GuildPost post) => post switch
+    /// <summary>All posts, with what their holders may do.</summary>
+    public static List<GuildPositionDataData> Posts(this Realm realm) => realm.Tables.Get<GuildPositionDataTable>().filter(static _ => true);
+
+    /// <summary>How many may hold a post; where the design data has no number, there is no end of them.</summary>
+    public static int Seats(this GuildLevelDataData level, GuildPost post)
     {
-        GuildPost.Leader => 1,
-        GuildPost.Deputy or GuildPost.Elite => level.PositionNumber.ElementAtOrDefault(post - GuildPost.Deputy),
-        _ => int.MaxValue,
-    };
+        if (post == GuildPost.Leader)
+            return 1;
+        return level.PositionNumber.ElementAtOrDefault(post - GuildPost.Deputy) is > 0 and var seats ? seats : int.MaxValue;
+    }
 }

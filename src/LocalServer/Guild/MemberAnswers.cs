@@ -74,7 +74,7 @@ internal static class MemberAnswers
         var member = Member(guild, request.TargetId);
         var post = (GuildPost)request.ChangeTitle;
         var own = player.Get<Membership>().Post;
-        Refusal.Unless(post is >= GuildPost.Leader and <= GuildPost.Member, ErrorCode.WrongType);
+        Refusal.Unless(player.Realm.Posts().Exists(row => row.Position == (int)post), ErrorCode.WrongType);
         Refusal.Unless(member != player && (own == GuildPost.Leader || (own < post && own < member.Get<Membership>().Post)), ErrorCode.GuildPrivInvalid);
         if (post == GuildPost.Leader)
         {

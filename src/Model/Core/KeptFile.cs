@@ -33,6 +33,25 @@ public static class KeptFile
         }
     }
 
+    /// <summary>Deletes a file, or a folder with all that is in it. What others hold or own stays, and costs a line in the log.</summary>
+    /// <returns>Whether nothing is left.</returns>
+    public static bool Delete(string path)
+    {
+        try
+        {
+            if (Directory.Exists(path))
+                Directory.Delete(path, recursive: true);
+            else
+                File.Delete(path);
+            return true;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(fault);
+            return false;
+        }
+    }
+
     /// <summary>As <see cref="Write"/>, but a failure throws. A crash leaves the old file or the new one whole.</summary>
     public static void Replace(string path, byte[] content)
     {

@@ -70,10 +70,13 @@ public static class LuaSystem
     /// <summary>A class of the game or of its pages.</summary>
     private static Type FindClass(string name) =>
         AppDomain.CurrentDomain.GetAssemblies()
-            .Where(static part => part.GetName().Name is { } file && (file is "Hufu.Model" or "Hufu.Game" || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal)))
+            .Where(static part => part.GetName().Name is { } file && IsRoom(file))
             .SelectMany(static part => part.GetTypes())
             .FirstOrDefault(type => type.Name == name)
         ?? throw new ArgumentException($"there is no class '{name}'");
+
+    private static bool IsRoom(string file) => file == "Hufu.Model" || file.StartsWith("Hufu.Game", StringComparison.Ordinal)
+        || file.StartsWith("Hufu.Pages.", StringComparison.Ordinal);
 
     private static MessageDescriptor Find(string name) =>
         messages.Value.Find(name) ?? throw new ArgumentException($"there is no message '{name}'");

@@ -49,6 +49,8 @@ public sealed class LocalWorldWarData
 
     public int Force2 { get; set; }
 
+    public bool HasPlayerForce => Force1 == Player.ForceId || Force2 == Player.ForceId;
+
     /// <summary>Where the attack comes from.</summary>
     public int City1 { get; set; }
 

@@ -63,7 +63,7 @@ public sealed partial class WorldData
 
     /// <summary>A city of the player's country lies next to it.</summary>
     public bool BordersOnOwn(LocalCityData city) =>
-        city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == PlayerData.Instance.ForceId);
+        city.BaseCityData is { } row && row.NeighbourCitys.Any(next => cities.GetValueOrDefault(next)?.Force == Player.ForceId);
 
     /// <summary>The cities of the three countries.</summary>
     public Dictionary<int, LocalCityData> GetCapitalForceCityData() =>
@@ -114,7 +114,7 @@ public sealed partial class WorldData
         foreach (var info in reply.Citys)
         {
             changedHands |= TakeCity(info);
-            if (PlayerData.Instance.CampCityId > 0)
+            if (Player.CampCityId > 0)
                 people.AddRange(info.HeroClass.Select(static person => (int)person));
         }
 
@@ -178,7 +178,7 @@ public sealed partial class WorldData
         if (ForceForceTable.Instance.findById((int)notice.Force) is not { } force
             || WorldCityCityTable.Instance.findById((int)notice.CityId) is not { } city)
             return;
-        PlayerData.Instance.addLocalSystemMessage(ChatType.SystemChat, Util.Fill("LOC_CITY_FORCE_CHANGED", Util._T(force.Name), Util._T(city.LocName)));
+        Player.addLocalSystemMessage(ChatType.SystemChat, Util.Fill("LOC_CITY_FORCE_CHANGED", Util._T(force.Name), Util._T(city.LocName)));
         if (!awaited.ContainsKey(city.ID))
             NetHelper.reqCityInfo([city.ID]);
     }

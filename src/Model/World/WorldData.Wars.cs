@@ -59,7 +59,7 @@ public sealed partial class WorldData
     {
         if (WorldCityCityTable.Instance.findById(war.City2) is not { } city)
             return;
-        PlayerData.Instance.addLocalSystemMessage(
+        Player.addLocalSystemMessage(
             ChatType.SystemChat, Util.Fill("LOC_WORLDDATA_DECLARE_TO_GUILD", ForceLook.Name(war.Force1), war.GuildName, Util._T(city.LocName)));
     }
 

@@ -7,11 +7,10 @@ internal static class NewHeroes
 {
     public static void Queue(List<long> uids, List<DataChangeType> changes)
     {
-        var player = PlayerData.Instance;
         foreach (var (uid, change) in uids.Zip(changes))
         {
-            if (change == DataChangeType.TYPE_ADD && player.GetHeroByUid(uid) is { } hero)
-                player.GetHeroList.Add(hero.BaseHeroData.ID);
+            if (change == DataChangeType.TYPE_ADD && Player.GetHeroByUid(uid) is { } hero)
+                Player.GetHeroList.Add(hero.BaseHeroData.ID);
         }
     }
 }

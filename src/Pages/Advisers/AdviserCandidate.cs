@@ -17,7 +17,7 @@ public sealed class AdviserCandidate : Component
     internal void Show(WorkAgentHeroData candidate, Action appoint)
     {
         var heroClass = candidate.HeroClassID;
-        var isSeated = PlayerData.Instance.FieldData.Exists(seat => seat.Heroclass == heroClass);
+        var isSeated = Player.FieldData.Exists(seat => seat.Heroclass == heroClass);
         var hero = Council.Likeness(heroClass);
         Face.InitHero(hero);
         Name.Text = HeroTexts.Name(hero);

@@ -23,23 +23,15 @@ public sealed class AdviserChoice : SubPanel
         Node.Active = true;
     }
 
-    /// <summary>False when it isn't open.</summary>
-    public bool Close()
-    {
-        var wasOpen = Node.Active;
-        Node.Active = false;
-        return wasOpen;
-    }
-
     protected override void OnWake()
     {
-        Events.Of(ColliderObject).Click.Set(() => Close());
-        CancelButton.Click.Set(() => Close());
+        Events.Of(ColliderObject).Click.Set(() => Node.Close());
+        CancelButton.Click.Set(() => Node.Close());
     }
 
     protected override void Refresh() => CandidateWrapContent.Show(Council.Candidates, (AdviserCandidate row, WorkAgentHeroData candidate) => row.Show(candidate, () =>
     {
         NetHelper.WorkAgentHeroSet(new WorkAgentHeroSet { Heroclass = (uint)candidate.HeroClassID, Pos = seat });
-        Close();
+        Node.Close();
     }));
 }

@@ -15,13 +15,13 @@ public sealed class MilitaryAgencyFieldPanelUI : PopupPage
 
     private MenuHelper.MilitaryFieldWrapper Order => (MenuHelper.MilitaryFieldWrapper)InitialData!;
 
-    public override bool tryBack() => Choice.Close() || base.tryBack();
+    public override bool tryBack() => Choice.Node.Close() || base.tryBack();
 
     protected override void _init_() => LeaveBy(ColliderButton, CloseButton.Node);
 
     protected override void _prepare_()
     {
-        Choice.Close();
+        Choice.Node.Close();
         Question.Text = Util.Fill("LOC_ADVISER_WHO", Util._T(ErrandKind.Of(Order.AgentType).NameKey));
     }
 

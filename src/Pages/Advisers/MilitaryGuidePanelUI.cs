@@ -18,7 +18,7 @@ public sealed class MilitaryGuidePanelUI : PopupPage
     public MastersView MastersPage;
     public AdviserChoice Choice;
 
-    public override bool tryBack() => Choice.Close() || base.tryBack();
+    public override bool tryBack() => Choice.Node.Close() || base.tryBack();
 
     protected override void _init_()
     {
@@ -28,7 +28,7 @@ public sealed class MilitaryGuidePanelUI : PopupPage
 
     protected override void _prepare_()
     {
-        Choice.Close();
+        Choice.Node.Close();
         CouncilPage.Wanted = InitialData as WorkAgentType?;
         Turn(0);
     }

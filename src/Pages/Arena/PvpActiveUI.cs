@@ -11,14 +11,13 @@ public sealed class PvpActiveUI : ArenaPanel
 
     public void InitPanel()
     {
-        var player = PlayerData.Instance;
         var stages = PvpActiveAwardTable.Instance;
-        ActiveValue.Text = Util.Fill("LOC_UI_PVP_ACTIVE_AWARD_2", player.PvpActive, stages.row(stages.NumRows - 1).Active);
+        ActiveValue.Text = Util.Fill("LOC_UI_PVP_ACTIVE_AWARD_2", Player.PvpActive, stages.row(stages.NumRows - 1).Active);
         Open<PvpAwardEntry>(stages.NumRows, (row, i) =>
         {
             var stage = stages.row(i);
             row.InitData(Util.Fill("LOC_UI_PVP_ACTIVE_VALUE", stage.Active), stage.AwardID);
-            row.Tag.SpriteName = player.PvpActiveAward < stage.Active ? "PVP_NotReach" : "PVP_Get";
+            row.Tag.SpriteName = Player.PvpActiveAward < stage.Active ? "PVP_NotReach" : "PVP_Get";
         });
     }
 }

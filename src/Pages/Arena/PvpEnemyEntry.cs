@@ -60,8 +60,8 @@ public sealed class PvpEnemyEntry : Component
     /// <summary>Under this name and face the battle shows him.</summary>
     internal static void NameOpponent(TroopInfo troop)
     {
-        PlayerData.Instance.OpponentName = Util.GetNickName(troop.Username);
-        PlayerData.Instance.OpponentIcon = Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0;
+        Player.OpponentName = Util.GetNickName(troop.Username);
+        Player.OpponentIcon = Generals(troop).Select(CardOf).FirstOrDefault()?.PaintID ?? 0;
     }
 
     /// <summary>Without the empty places.</summary>
@@ -82,7 +82,7 @@ public sealed class PvpEnemyEntry : Component
 
     private void OnStartBattle()
     {
-        if (PlayerData.Instance.PvpTime > 0)
+        if (Player.PvpTime > 0)
             MenuManager.Instance.showPage(PAGE_PVP_ENEMY_INFO, Info);
         else
             PvpUI.BuyAttempts();

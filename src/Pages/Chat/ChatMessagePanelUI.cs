@@ -56,7 +56,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
     public void OnReceiveMessage(ChatMessage line)
     {
         Add(line);
-        if (line.Info.UserId == PlayerData.Instance.PlayerId)
+        if (line.Info.UserId == Player.PlayerId)
             IsLock = false;
         if (!IsLock)
             return;
@@ -85,7 +85,7 @@ public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFra
     {
         if (message.IsOfSystem)
             return SystemFrame;
-        if (message.Info.UserId == PlayerData.Instance.PlayerId)
+        if (message.Info.UserId == Player.PlayerId)
             return message.IsVoiceMsg ? RightVoiceFrame : RightFrame;
         return message.IsVoiceMsg ? LeftVoiceFrame : LeftFrame;
     }

@@ -65,7 +65,7 @@ public sealed class FuncOpenUI : PopupPage
     private void Arrive()
     {
         var pages = MenuManager.Instance;
-        var features = PlayerData.Instance.FuncOpenData;
+        var features = Player.FuncOpenData;
         base.Leave();
         pages.sendEvent(Const.UIEvents.EVENT_UNLOCK_FUNC, Opened);
 

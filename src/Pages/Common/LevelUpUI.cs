@@ -56,12 +56,11 @@ public sealed class LevelUpUI : PopupPage
 
     protected override void _prepare_()
     {
-        var player = PlayerData.Instance;
-        PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(PlayerPlayerTable.Instance.findByID(player.PlayerIcon)?.PaintID ?? 0);
-        player.PlayerLevelUped = false;
+        PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID ?? 0);
+        Player.PlayerLevelUped = false;
         rows.ForEach(static row => row.Active = false);
-        SetNum(player.PlayerLevel - 1, numbers.NumBefore);
-        SetNum(player.PlayerLevel, numbers.NumCurrent);
+        SetNum(Player.PlayerLevel - 1, numbers.NumBefore);
+        SetNum(Player.PlayerLevel, numbers.NumCurrent);
         sfx.Active = numbers.Arrow.Active = Hint.Active = false;
         numbers.isStart = true;
     }
@@ -69,7 +68,7 @@ public sealed class LevelUpUI : PopupPage
     protected override void _showEnd() => TheWorldTrendHelper.GetCurrentStage(stage =>
     {
         if (!IsDestroyed && IsShowed)
-            StartTask(Celebrate(TheWorldTrendHelper.GetCurrentStageMaxValueByType(PlayerData.Instance.ForceId, stage, HeroLevelRight)));
+            StartTask(Celebrate(TheWorldTrendHelper.GetCurrentStageMaxValueByType(Player.ForceId, stage, HeroLevelRight)));
     });
 
     protected override void _submit_()
@@ -90,7 +89,7 @@ public sealed class LevelUpUI : PopupPage
         disableInput();
         sfx.Active = true;
         Audio.Play("LevelUp");
-        StartTask(ShowRows([.. LevelUpInfo.Of(PlayerData.Instance, worldLimit).Take(rows.Count)]));
+        StartTask(ShowRows([.. LevelUpInfo.Of(Player, worldLimit).Take(rows.Count)]));
         yield return Wait.RealSeconds(BlockedSeconds);
         enableInput();
         Hint.Active = true;

@@ -46,7 +46,7 @@ public sealed class SpeakerView : Component
         var asked = ++turn;
         if (code != Speaker.Governor)
             return;
-        WorldData.Instance.GetCity(PlayerData.Instance.CurrentCityId, city =>
+        WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {
             if (asked == turn && !IsDestroyed)
                 Paint(Speaker.OfHero(city.Governor)?.PaintId, isPlayer: false);
@@ -71,7 +71,7 @@ public sealed class SpeakerView : Component
 
     private void ShowFriendship(int heroClass)
     {
-        var friendship = PlayerData.Instance.GetHeroFriendshipByClass(heroClass);
+        var friendship = Player.GetHeroFriendshipByClass(heroClass);
         FriendshipLevel.Text = $"{friendship?.Level ?? 0}";
         FriendshipExp.Value = friendship != null && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level) is { } level
             ? (float)friendship.Exp / level.Exp

@@ -28,10 +28,10 @@ public static class DuelPreview
     public static VSController2 Start(int leftClass, int rightClass)
     {
         PlayerData.Initialize(force: true);
-        PlayerData.Instance.VSData = Script(leftClass, rightClass);
+        Player.VSData = Script(leftClass, rightClass);
 
         // Whoever has lessons behind him isn't held up by one before the charge.
-        PlayerData.Instance.TutorialId = int.MaxValue;
+        Player.TutorialId = int.MaxValue;
         TutorialSystem.Initialize();
         Quality.ShadowDistance = ShadowDistance;
         Scenes.Load(VSLoading.Scene);
@@ -67,7 +67,7 @@ public static class DuelPreview
         static VSBattlePlayer Side(int heroClass) => new()
         {
             Id = (uint)heroClass, Hp = Health, Nuqi = 2, Strength = (uint)HeroHeroTable.Instance.findByClass(heroClass)!.Strength,
-            UserId = (uint)PlayerData.Instance.PlayerId,
+            UserId = (uint)Player.PlayerId,
         };
     }
 }

@@ -19,7 +19,7 @@ public sealed class FriendReqlistUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnNotifyGetFrinendReq, Load);
+        on.Hear(Player.OnNotifyGetFrinendReq, Load);
         // A refusal comes as an answer, an acceptance as a new friend.
         on.Hear(MessageId.ReqAddFriend, static reply => Util.CheckError(reply));
         Load();

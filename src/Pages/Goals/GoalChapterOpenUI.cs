@@ -18,7 +18,7 @@ public sealed class GoalChapterOpenUI : PopupPage
 
     protected override void _prepare_()
     {
-        if (PlayerData.Instance.GoalPlayerData.Chapter is not { Row: { } row } chapter)
+        if (Player.GoalPlayerData.Chapter is not { Row: { } row } chapter)
             return;
         Painting.Texture = ChapterLook.Painting(chapter);
         ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);

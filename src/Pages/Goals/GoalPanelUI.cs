@@ -28,7 +28,7 @@ public sealed class GoalPanelUI : PopupPage
     private List<LocalGoalItem> goals = [];
     private int shownChapter;
 
-    private static LocalGoalData Model => PlayerData.Instance.GoalPlayerData;
+    private static LocalGoalData Model => Player.GoalPlayerData;
 
     protected override void _init_()
     {
@@ -45,8 +45,8 @@ public sealed class GoalPanelUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnGoalChanged, Refresh);
-        PlayerData.Instance.RefreshGoals();
+        on.Hear(Player.OnGoalChanged, Refresh);
+        Player.RefreshGoals();
     }
 
     protected override void _showEnd() => this.TellGuide(Guide.EVENT_ENTER_GOAL_PANEL);
@@ -101,10 +101,10 @@ public sealed class GoalPanelUI : PopupPage
         Util.AskWhileWaiting(MessageId.ChapterAwardReq, request, reply =>
         {
             Model.UpdateChapterData(reply.GetData<ChapterData>() ?? new ChapterData());
-            PlayerData.Instance.OnGoalChanged.Raise();
+            Player.OnGoalChanged.Raise();
             this.TellGuide(Guide.EVENT_GOAL_PANEL_GET_AWARD);
             if (goalId == WholeChapter)
-                PlayerData.Instance.RefreshGoals();
+                Player.RefreshGoals();
         });
     }
 }

@@ -21,7 +21,7 @@ public sealed class MainTaskInfoUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnGoalChanged, Refresh);
+        on.Hear(Player.OnGoalChanged, Refresh);
         Refresh();
     }
 
@@ -35,7 +35,7 @@ public sealed class MainTaskInfoUI : MenuPanel
 
     private void Refresh()
     {
-        var chapter = PlayerData.Instance.GoalPlayerData.Chapter;
+        var chapter = Player.GoalPlayerData.Chapter;
         ChapterButton.Node.Active = chapter?.Row != null;
         if (chapter?.Row is not { } row)
             return;

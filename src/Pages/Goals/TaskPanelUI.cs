@@ -7,8 +7,6 @@ namespace Hufu.Pages.Goals;
 /// <summary>The frame around all that the player has to do, with a tab for each <see cref="TaskType"/>.</summary>
 public sealed class TaskPanelUI : PopupPage
 {
-    private const string Content = Const.Menu.PAGE_WORLD_TASK_PANEL_UI;
-
     private static readonly string[] captions =
         ["LOC_UI_FONT_SERIF_TASK_GOAL", "LOC_UI_FONT_SERIF_TASK_WORLD", "LOC_UI_FONT_SERIF_TASK_TITLE", "LOC_UI_FONT_SERIF_TASK_ADVANCED"];
 
@@ -35,7 +33,7 @@ public sealed class TaskPanelUI : PopupPage
     protected override void _submit_()
     {
         CancelLater(OpenFirstTab);
-        Pages.hidePage(Content);
+        Pages.hidePage(Const.Menu.PAGE_WORLD_TASK_PANEL_UI);
     }
 
     private void OpenFirstTab() => OpenWindowUI(InitialData is TaskType asked && Enum.IsDefined(asked) ? asked : TaskType.GoalTask);
@@ -45,10 +43,10 @@ public sealed class TaskPanelUI : PopupPage
         UIButtonName.MarkChosen(TaskButtons, (int)tab);
         NoTitleTasks.Active = tab == TaskType.TitleTask;
         if (tab == TaskType.TitleTask)
-            Pages.hidePage(Content);
-        else if (Pages.isPageShowed(Content))
+            Pages.hidePage(Const.Menu.PAGE_WORLD_TASK_PANEL_UI);
+        else if (Pages.isPageShowed(Const.Menu.PAGE_WORLD_TASK_PANEL_UI))
             Pages.sendEvent(Const.UIEvents.EVENT_WORLD_TASK_PANEL_INITDATA, new Const.WorldTaskInitData(tab));
         else
-            Pages.showPage(Content, tab);
+            Pages.showPage(Const.Menu.PAGE_WORLD_TASK_PANEL_UI, tab);
     }
 }

@@ -65,7 +65,7 @@ public sealed class GuildMyInfo : FramePage
         on.Handle(MessageId.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
         on.Handle(MessageId.SCGuildAnnounceUpdateNtf, TakeText);
         on.Hear(Const.UIEvents.EVENT_GUILD_CLOSE, Leave);
-        on.Hear(PlayerData.Instance.OnGuildQuitAction, TellOfLeaving);
+        on.Hear(Player.OnGuildQuitAction, TellOfLeaving);
     }
 
     protected override void _showEnd() => OpenTab(first);
@@ -74,7 +74,7 @@ public sealed class GuildMyInfo : FramePage
     {
         if (Util.BodyOf<SCGuildAnnounceUpdateNtf>(message) is not { } change)
             return;
-        var guild = PlayerData.Instance.LGData.LegionGuildInfo;
+        var guild = Player.LGData.LegionGuildInfo;
         if (change.Type == GuildAnnounceType.Announce)
             guild.announce = change.Announce;
         else if (change.Type == GuildAnnounceType.Declare)
@@ -85,7 +85,7 @@ public sealed class GuildMyInfo : FramePage
     /// <summary>Whatever tab he looks at, a player who is no longer a member reads so, and then the guild closes.</summary>
     private static void TellOfLeaving(uint who, bool isDismissed)
     {
-        if (who != PlayerData.Instance.PlayerId)
+        if (who != Player.PlayerId)
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE);
             return;

@@ -12,7 +12,7 @@ public abstract class GuildPage : PopupPage
 
     protected static int OwnPost => (int)Guild.MGuildMemberInfo.guildTitle;
 
-    protected static bool IsLeader => OwnPost == (int)GuildTitleType.EnumGuildTitleTypePresident;
+    protected static bool IsLeader => OwnPost == GuildPosts.Leader;
 
     /// <inheritdoc cref="OwnGuild.Read"/>
     protected void ReadGuild(Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>

@@ -12,11 +12,11 @@ internal static class OwnGuild
     /// <param name="missing">What the player reads when he has no guild any more.</param>
     /// <param name="failed">Called instead, after the player was told why.</param>
     public static void Read(Component asker, Action<SCQuerySelfGuildInfoAck>? then = null, string missing = "LOC_GUILD_DONATE_GUILDINOFERROR", Action? failed = null) =>
-        asker.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !PlayerData.Instance.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        asker.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
         {
             if (reply.GuildInfo != null)
             {
-                PlayerData.Instance.LGData.UpdateMyLegionInfo(reply, () => then?.Invoke(reply));
+                Player.LGData.UpdateMyLegionInfo(reply, () => then?.Invoke(reply));
                 return;
             }
 

@@ -23,7 +23,7 @@ public sealed class DeclareWarChooseUI : PopupPage
 
     private void ShowWorldWarPrepare(WarPreparation preparation)
     {
-        var cities = WorldData.Instance.Cities.Values.Where(static city => city.Force == PlayerData.Instance.ForceId && city.BaseCityData != null).ToList();
+        var cities = WorldData.Instance.Cities.Values.Where(static city => city.Force == Player.ForceId && city.BaseCityData != null).ToList();
         WorldWarPrepareWrapContent.Show(cities, (DeclareWorldWarPrepare row, LocalCityData city) =>
         {
             row.Show(city, preparation.Tokens(city.BaseCityData!.ID), isChosen: city.BaseCityData.ID == (int)InitialData!);

@@ -14,8 +14,6 @@ namespace Hufu.Pages.GuildWars;
 public sealed class GuildCityListUI : PopupPage
 {
     private const int HelpIdWorldWarPrepareNode = 1016;
-    private const int President = 1;
-    private const int VicePresident = 2;
 
     /// <summary>Whatever covers the world when the player travels.</summary>
     private static readonly string[] covers =
@@ -63,7 +61,7 @@ public sealed class GuildCityListUI : PopupPage
     {
         var level = GuildLevelDataTable.Instance.find(static row => row.Level == Player.LGData.LegionGuildInfo.legionLevel);
         CityNumber.Text = $"{Held.Count()}/{level?.CityNumber ?? 0}";
-        CityAbandom.Node.Active = Held.Any() && (int)Player.LGData.MGuildMemberInfo.guildTitle == President;
+        CityAbandom.Node.Active = Held.Any() && (int)Player.LGData.MGuildMemberInfo.guildTitle == GuildPosts.Leader;
         WarPreparation.Ask(this, Show);
         this.Ask(MessageId.CSGetOccupyCityInfo, null, (SCGetOccupyCityInfo reply) =>
         {
@@ -97,7 +95,7 @@ public sealed class GuildCityListUI : PopupPage
 
     private void OnClickDeclareBtn()
     {
-        if ((int)Player.LGData.MGuildMemberInfo.guildTitle is President or VicePresident)
+        if ((int)Player.LGData.MGuildMemberInfo.guildTitle is GuildPosts.Leader or GuildPosts.Deputy)
             MenuManager.Instance.showPage(PAGE_GUILD_DECLAR_WAR, Tokens());
         else
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER"));

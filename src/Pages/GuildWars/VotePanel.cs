@@ -25,7 +25,7 @@ public sealed class VotePanel : Component
     /// <summary>A vote counts.</summary>
     public event Action? Voted;
 
-    private static LGuildInfo Guild => PlayerData.Instance.LGData.LegionGuildInfo;
+    private static LGuildInfo Guild => Player.LGData.LegionGuildInfo;
 
     public void Open(LocalCityData chosen, int votes)
     {

@@ -65,7 +65,7 @@ public sealed class BagUseItemAwardUI : PopupPage
     protected override void Leave()
     {
         var then = Wrapper?.CallBack;
-        PlayerData.Instance.GetFriendshipList.Clear();
+        Player.GetFriendshipList.Clear();
         base.Leave();
         this.TellGuide(Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         if (!AwardLine.GoesOn)
@@ -75,9 +75,9 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     private void HandOver()
     {
-        if (!isRevealed && PlayerData.Instance.GetHeroList.Count > 0)
+        if (!isRevealed && Player.GetHeroList.Count > 0)
             MenuHelper.ShowGetHeroList();
-        else if (PlayerData.Instance.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
+        else if (Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
             MenuManager.Instance.showPage(Const.Menu.PAGE_LEVEL_UP);
     }
 

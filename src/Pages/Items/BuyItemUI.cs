@@ -46,7 +46,7 @@ public sealed class BuyItemUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Show(ShowGoods);
-        if (PlayerData.Instance.ShopDataGet(shopId) is { RefreshTime: 0 })
+        if (Player.ShopDataGet(shopId) is { RefreshTime: 0 })
             NetHelper.reqShopItem(shopId);
     }
 
@@ -54,7 +54,7 @@ public sealed class BuyItemUI : PopupPage
 
     private void ShowGoods()
     {
-        if (PlayerData.Instance.GetShopDataByItemId(Order.ItemId) is not { } shop)
+        if (Player.GetShopDataByItemId(Order.ItemId) is not { } shop)
         {
             ShowSoldOut(true);
             return;
@@ -66,7 +66,7 @@ public sealed class BuyItemUI : PopupPage
         lot = shop.SellsByThePiece ? 1 : goods.Number;
         Item.InitAward(goods.ItemType, lot, goods.ItemId, isOpenGetWay: false);
         Description.Text = goods.BasePropData is { } item ? ItemSources.DescriptionOf(item) : "";
-        Owned.Text = Util.Fill("LOC_UI_BUY_ITEM_OWNED", PlayerData.Instance.GetPropByid(goods.ItemId)?.Number ?? 0);
+        Owned.Text = Util.Fill("LOC_UI_BUY_ITEM_OWNED", Player.GetPropByid(goods.ItemId)?.Number ?? 0);
         var left = goods.MaxBuyNum > 0 ? goods.MaxBuyNum - goods.BuyTimes : MostAtOnce;
         ShowSoldOut(left <= 0);
         picker.Begin(wanted, Math.Min(Math.Min(left, MostAtOnce), Util.GetMaxNumberCanBuy(goods.CurrencyType, goods.DiscountPrice, goods.CurrencyID)));

@@ -40,7 +40,7 @@ public sealed class BuyUserAttrUI : PopupPage
     /// <summary>The reply is only watched, not taken: the page below may wait for it too.</summary>
     protected override void Follow(Following on)
     {
-        var counters = PlayerData.Instance.PlayerAttributeData;
+        var counters = Player.PlayerAttributeData;
         on.Hear([counters.OnGetAttribute, counters.OnAttributeChanged], ShowTerms);
         NetManager.Instance.Handled += Watch;
         on.AtEnd(() =>
@@ -54,7 +54,7 @@ public sealed class BuyUserAttrUI : PopupPage
 
     private void ShowTerms()
     {
-        var bought = terms == null ? 0 : (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(terms.DayBuyAttr);
+        var bought = terms == null ? 0 : (int)Player.PlayerAttributeData.GetUserAttrValue(terms.DayBuyAttr);
         var left = Math.Max(0, (terms?.MaxBuyNum ?? 0) - bought);
         Offer.Text = terms == null ? "" : Util.Fill(terms.Desc, terms.Num);
         Left.Text = Util.Fill("LOC_UI_BUY_ATTR_LEFT", left);

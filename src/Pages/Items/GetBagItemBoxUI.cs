@@ -30,11 +30,11 @@ public sealed class GetBagItemBoxUI : PopupPage
         BoxScrollView.ResetToStart();
     }
 
-    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnItemsChanged, Fill);
+    protected override void Follow(Following on) => on.Hear(Player.OnItemsChanged, Fill);
 
     private void Fill()
     {
-        stacks = PlayerData.Instance.GetBagItemBoxList((int)InitialData!);
+        stacks = Player.GetBagItemBoxList((int)InitialData!);
         Window.Fit(BoxScrollView, BoxWrapContent.CellHeight * stacks.Count);
         BoxWrapContent.MaxSize = stacks.Count;
         BoxWrapContent.UpdateAllItem();

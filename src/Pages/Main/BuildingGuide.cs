@@ -13,7 +13,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private readonly Following inside = new();
 
     /// <summary>The city in which the army stands, or else that of the camp.</summary>
-    public static int CityAtHand => PlayerData.Instance is { CurrentCityId: >= 1 } player ? player.CurrentCityId : PlayerData.Instance.CampCityId;
+    public static int CityAtHand => PlayerData.Instance is { CurrentCityId: >= 1 } player ? player.CurrentCityId : Player.CampCityId;
 
     private static MenuManager Pages => MenuManager.Instance;
 
@@ -21,7 +21,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     public void Reach(int cityId, CityBuildingType building)
     {
         End();
-        if (cityId == PlayerData.Instance.CurrentCityId)
+        if (cityId == Player.CurrentCityId)
         {
             Pages.hidePage(PAGE_MOVE_INFO);
             Pages.hidePage(PAGE_CITY_OPERATION);

@@ -91,7 +91,7 @@ internal static class GoalLinks
 
     private static void OpenGuildShop()
     {
-        if (PlayerData.Instance.LGData.LegionGuildInfo.legionLevel < GuildCommonTable.Instance.row(0).GuildShopLV)
+        if (Player.LGData.LegionGuildInfo.legionLevel < GuildCommonTable.Instance.row(0).GuildShopLV)
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
         else
             MenuHelper.OpenShopPanel(ShopShowUIType.Guild, 0);

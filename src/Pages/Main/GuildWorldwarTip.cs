@@ -11,7 +11,6 @@ namespace Hufu.Pages.Main;
 public sealed class GuildWorldwarTip : PagePart
 {
     private const string ClosedWar = "MainUIGuildWorldWarTip";
-    private const string WarList = PAGE_WORLD_WAR_LIST;
 
     public Label TimeLabel;
     public Button CloseBtn;
@@ -24,7 +23,7 @@ public sealed class GuildWorldwarTip : PagePart
     protected override void OnWake()
     {
         CloseBtn.Click.Set(Close);
-        if (Door.Exists(WarList))
+        if (Door.Exists(PAGE_WORLD_WAR_LIST))
             Events.Of(Panel).Click.Set(ShowWarList);
     }
 
@@ -54,7 +53,7 @@ public sealed class GuildWorldwarTip : PagePart
     private void ShowWarList()
     {
         Close();
-        MenuManager.Instance.showPage(WarList);
+        MenuManager.Instance.showPage(PAGE_WORLD_WAR_LIST);
     }
 
     private void Close()

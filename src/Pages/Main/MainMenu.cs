@@ -41,6 +41,7 @@ public sealed class MainMenu : PagePart
         Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI,
     ];
 
+    private readonly LentRoom room = new();
     private bool isOpen = true;
     private GameTask? move;
     private bool arePointsStale;
@@ -100,8 +101,8 @@ public sealed class MainMenu : PagePart
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
-        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
-        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, _ => Move(open: false, atOnce: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Unfold);
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, MakeRoom);
         AskForSalary();
         areWarAwardsStale = true;
     }
@@ -111,6 +112,8 @@ public sealed class MainMenu : PagePart
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
     protected override void OnUpdate()
     {
+        if (room.ComesBack())
+            Move(open: true, atOnce: false);
         if (areWarAwardsStale)
         {
             areWarAwardsStale = false;
@@ -187,9 +190,26 @@ public sealed class MainMenu : PagePart
     private void Toggle()
     {
         if (move is not { IsDone: false })
+        {
+            room.Forget();
             Move(!isOpen, atOnce: false);
+        }
+
         if (MenuManager.Instance.isPageShowed(PAGE_CAMP))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
+    }
+
+    private void Unfold()
+    {
+        room.Forget();
+        Move(open: true, atOnce: true);
+    }
+
+    private void MakeRoom()
+    {
+        if (isOpen)
+            room.Lend();
+        Move(open: false, atOnce: true);
     }
 
     /// <summary>Who asks last is obeyed, also while the buttons are on their way.</summary>

@@ -67,8 +67,7 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         }
 
-        var player = PlayerData.Instance;
-        PlayerData.SDKDataEventHandle("OnPlayerLevelChanged", [Text(player.PlayerId), player.PlayerName, Text(old), Text(level)]);
+        PlayerData.SDKDataEventHandle("OnPlayerLevelChanged", [Text(Player.PlayerId), Player.PlayerName, Text(old), Text(level)]);
 
         static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
@@ -93,7 +92,7 @@ public sealed class MainUI : MenuPanel
         pages.preloadPage(PAGE_WORLD_MAP);
         pages.hidePage(PAGE_WORLD_BACKGROUND);
         pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
-        if (PlayerData.Instance.PlayerLevelUped)
+        if (Player.PlayerLevelUped)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(PAGE_LEVEL_UP), isClear: false);
     }
 
@@ -101,14 +100,14 @@ public sealed class MainUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        if (PlayerData.Instance.PlayerLevel >= LevelOfActivities)
+        if (Player.PlayerLevel >= LevelOfActivities)
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
         foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
             on.Hear(news, ShowAdviserNews);
         ShowAdviserNews();
-        on.Hear(PlayerData.Instance.OnPlayerLevelChanged, OnLevelChanged);
+        on.Hear(Player.OnPlayerLevelChanged, OnLevelChanged);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         on.Handle(MessageId.GiveAward, OnGiveAward);
@@ -124,8 +123,8 @@ public sealed class MainUI : MenuPanel
     protected override void FollowAlways(Following on)
     {
         on.Hear<Const.SetHeroDecomSound>(Const.UIEvents.EVENT_SET_HERO_DECOM_SOUND, static order => MenuHelper.IsDecompositionSoundDue = order.CanPlay);
-        on.Hear(PlayerData.Instance.OnMailChanged, PlayMailSound);
-        on.Hear(PlayerData.Instance.OnNewChatMsg, PlayChatSound);
+        on.Hear(Player.OnMailChanged, PlayMailSound);
+        on.Hear(Player.OnNewChatMsg, PlayChatSound);
         on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
         Menu.Features.FollowUnlocks(on);
     }

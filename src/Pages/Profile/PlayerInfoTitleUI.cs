@@ -15,7 +15,7 @@ public sealed class PlayerInfoTitleUI : PopupPage
 
     protected override void _prepare_()
     {
-        TitleName.Text = RulerSheet.TitleName(PlayerData.Instance.TitleId);
-        ForceName.SpriteName = ForceForceTable.Instance.findById(PlayerData.Instance.ForceId)?.IconBig ?? "";
+        TitleName.Text = RulerSheet.TitleName(Player.TitleId);
+        ForceName.SpriteName = ForceForceTable.Instance.findById(Player.ForceId)?.IconBig ?? "";
     }
 }

@@ -34,7 +34,7 @@ public sealed class RankListItem : Component
     public void InitRankData(TopListData ruler, RankType type)
     {
         UserId = ruler.UserID;
-        Myself.Active = UserId == PlayerData.Instance.PlayerId;
+        Myself.Active = UserId == Player.PlayerId;
         RankIndexSprite.Node.Active = ruler.SortID <= Medals;
         RankIndex.Node.Active = ruler.SortID > Medals;
         RankIndex.Text = $"{ruler.SortID}";

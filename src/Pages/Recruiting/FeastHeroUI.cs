@@ -11,8 +11,6 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>Shows a hero whom the player could get, and turns through the list that he came from.</summary>
 public sealed class FeastHeroUI : PopupPage
 {
-    private const string FatePage = PAGE_HERO_FATE_UI;
-
     /// <summary>All from which this page is reached; they close when the player sets out for a visit.</summary>
     private static readonly string[] pagesOnTheWay =
     [
@@ -39,7 +37,7 @@ public sealed class FeastHeroUI : PopupPage
         Events.Of(LeftButton).Click.Set(() => ChangeHero(next: false));
         Events.Of(RightButton).Click.Set(() => ChangeHero(next: true));
         Events.Of(VisitButton).Click.Set(() => HeroVisit.Offer(Hero.HeroData.BaseHeroData.Class, pagesOnTheWay));
-        Door.To(FateButton, FatePage, OnClickFateButton);
+        Door.To(FateButton, PAGE_HERO_FATE_UI, OnClickFateButton);
     }
 
     protected override void _prepare_()
@@ -73,7 +71,7 @@ public sealed class FeastHeroUI : PopupPage
     private void OnClickFateButton()
     {
         if (HeroHeroClassTable.Instance.findById(Hero.HeroData.BaseHeroData.Class) is { } row && Array.Exists(row.Fate, static fate => fate > 0))
-            MenuManager.Instance.showPage(FatePage, new HeroFateInitData(Hero.HeroData, isSpecially: true));
+            MenuManager.Instance.showPage(PAGE_HERO_FATE_UI, new HeroFateInitData(Hero.HeroData, isSpecially: true));
         else
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_NO_FATE_TIP"));
     }

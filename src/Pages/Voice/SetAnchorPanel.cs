@@ -49,7 +49,7 @@ public sealed class SetAnchorPanel : PopupPage
     private void Confirm()
     {
         Log.Info($"任命主播{Data.Name}");
-        if (PlayerData.Instance.IsAnchor(Data.UserId))
+        if (Player.IsAnchor(Data.UserId))
         {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_SETANCHORPANEL_IS_ALREADY_ANCHOR"), Leave);
             return;

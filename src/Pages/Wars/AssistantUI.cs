@@ -61,7 +61,7 @@ public sealed class AssistantUI : PopupPage
 
     private static void GoToCamp()
     {
-        if (WorldManager.Player is { IsMoving: true, IsPause: false } rider)
+        if (IPlayerFigure.Current is { IsMoving: true, IsPause: false } rider)
             rider.Pause();
         Util.EnterCamp(null);
     }

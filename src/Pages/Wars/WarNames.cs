@@ -9,7 +9,7 @@ internal static class WarNames
 {
     /// <summary>The first listed war about a city in which his country fights.</summary>
     public static LocalWorldWarData? OwnWar =>
-        WorldData.Instance.WorldWars.Values.FirstOrDefault(static war => war is { UID: not 0, IsBetweenCities: true } && WorldManager.HasPlayerForce(war));
+        WorldData.Instance.WorldWars.Values.FirstOrDefault(static war => war is { UID: not 0, IsBetweenCities: true, HasPlayerForce: true });
 
     public static string City(int id) => WorldCityCityTable.Instance.findById(id) is { } city ? Util._T(city.LocName) : "";
 

@@ -13,9 +13,9 @@ public readonly record struct WarRecord(int recordTime, int force1, int force2, 
     /// <summary>The war began today.</summary>
     public bool isToday { get; init; } = Util.ConvertDateTime(recordTime).Date == Timer.Now.Date;
 
-    public bool isAttackSide => force1 == PlayerData.Instance.ForceId;
+    public bool isAttackSide => force1 == Player.ForceId;
 
-    public bool isMyForce => isAttackSide || force2 == PlayerData.Instance.ForceId;
+    public bool isMyForce => isAttackSide || force2 == Player.ForceId;
 
     public int iconType => !IsCapture ? 0
         : isMyForce ? 1

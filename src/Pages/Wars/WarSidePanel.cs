@@ -66,6 +66,6 @@ public sealed class WarSidePanel : Component
         var countries = ForceForceTable.Instance.filter(static _ => true);
         var country = countries.Find(row => row.ID == side.Force) ?? countries.FindLast(static row => !row.CanChoose) ?? countries[0];
         HeroPaint.Show(country.Leader);
-        LeaderName.Text = Util._T(HeroHeroClassTable.Instance.findById(country.Leader)?.Name1 ?? "");
+        LeaderName.Text = Util.sGetHeroNameByClass(country.Leader);
     }
 }

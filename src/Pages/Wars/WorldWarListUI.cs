@@ -61,7 +61,7 @@ public sealed class WorldWarListUI : PopupPage
     private void ShowCurrent()
     {
         var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
-            .OrderByDescending(WorldManager.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
+            .OrderByDescending(static war => war.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
         Wars.Active = true;
         Nothing.Active = wars.Count == 0;
         WarWrapContent.Show(wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>

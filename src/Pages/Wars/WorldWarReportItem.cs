@@ -60,7 +60,7 @@ public sealed class WorldWarReportItem : Component
         Attacker.SpriteName = ForceLook.Seal(force1);
         Defender.SpriteName = ForceLook.Seal(force2);
         CityName.Text = WarNames.City(city);
-        Own.Active = PlayerData.Instance.ForceId == force1 || PlayerData.Instance.ForceId == force2;
+        Own.Active = Player.ForceId == force1 || Player.ForceId == force2;
         Title.Text = Util.Fill("LOC_UI_WORLD_WAR_REPORT_TITLE", ForceLook.Name(force1), ForceLook.Name(force2));
         Description.Text = kind is < 1 or > KindsOfWar ? ""
             : Util.Fill($"LOC_UI_WORLD_WAR_REPORT_TYPE_{kind}", ForceLook.Name(force1), kind == 1 ? ForceLook.Name(force2) : CityName.Text);

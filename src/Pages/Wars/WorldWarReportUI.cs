@@ -56,7 +56,7 @@ public sealed class WorldWarReportUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        on.Hear([PlayerData.Instance.OnPlayerForceIDChanged, WorldData.Instance.OnWorldWarChanged], ShowWar);
+        on.Hear([Player.OnPlayerForceIDChanged, WorldData.Instance.OnWorldWarChanged], ShowWar);
         ShowWar();
     }
 

@@ -25,7 +25,7 @@ public sealed class WorldWarTeamTemplete : Component
     private int teamIndex = NoTeam;
     private int shownSeconds;
 
-    private MoveData? March => teamIndex == NoTeam ? null : PlayerData.Instance.getTeamMoveData(teamIndex);
+    private MoveData? March => teamIndex == NoTeam ? null : Player.getTeamMoveData(teamIndex);
 
     /// <param name="isOpen">Teams can be sent by now.</param>
     public void Show(int position, bool isOpen)
@@ -35,7 +35,7 @@ public sealed class WorldWarTeamTemplete : Component
         Team.Active = position != NoTeam;
         EmptyTip.Node.Active = position == NoTeam;
         EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
-        if (position == NoTeam || PlayerData.Instance.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
+        if (position == NoTeam || Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
             return;
         HeroIcon.Texture = ResourceManager.getHeroIconByClass(leader.Class);
         HeroLegion.SpriteName = Const.GetHeroTypeIconByClass(leader.Class);

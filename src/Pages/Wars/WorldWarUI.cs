@@ -190,7 +190,7 @@ public sealed class WorldWarUI : PopupPage
     /// <summary>Only the two countries get the notice of the start. An onlooker asks, once the clock has run out, until it has begun.</summary>
     private void FollowForeignWar()
     {
-        if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0 } war || WorldManager.HasPlayerForce(war) || Time.RealNow < nextQuestion)
+        if (data.Type != WorldWarInfoShowType.Prepare || War is not { UID: not 0, StartLeftTime: 0, HasPlayerForce: false } war || Time.RealNow < nextQuestion)
             return;
         nextQuestion = Time.RealNow + SecondsBetweenQuestions;
         ReqWorldWarStartInfo();

@@ -35,7 +35,7 @@ public sealed class WeaponCard : Component
         Face.Show(piece.BaseWeaponData!, piece);
         Selected.Active = isChosen;
         Tip.Active = UIUpdateTips.Instance.uiTipWeapon.WeaponTipsDic.GetValueOrDefault(piece.Id) > 0;
-        var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
+        var wearer = Player.GetHeroByUid(piece.HeroUid);
         Wearer.Node.Active = wearer != null;
         if (wearer != null)
             Wearer.Texture = ResourceManager.getHeroIconByClass(wearer.BaseHeroData.Class);

@@ -34,7 +34,7 @@ public sealed class WeaponDetailUI : PopupPage
     /// <summary>Null when the piece has gone.</summary>
     internal WeaponItem? Piece => Armoury.GetWeaponByUid(((MenuHelper.WeaponDetailDataWrapper)InitialData!).Id);
 
-    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+    private static LocalWeaponData Armoury => Player.WeaponData;
 
     protected override void _init_()
     {
@@ -85,7 +85,7 @@ public sealed class WeaponDetailUI : PopupPage
         Face.Show(kind, piece);
         Name.Text = WeaponTexts.Name(kind);
         Part.Text = WeaponTexts.Part(kind.Type1);
-        var wearer = PlayerData.Instance.GetHeroByUid(piece.HeroUid);
+        var wearer = Player.GetHeroByUid(piece.HeroUid);
         Wearer.Node.Active = wearer != null;
         Nobody.Active = wearer == null;
         if (wearer != null)

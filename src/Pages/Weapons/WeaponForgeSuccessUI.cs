@@ -20,7 +20,7 @@ public sealed class WeaponForgeSuccessUI : PopupPage
 
     protected override void _prepare_()
     {
-        if (PlayerData.Instance.WeaponData.GetWeaponByUid((long)InitialData!) is not { BaseWeaponData: { } kind } piece)
+        if (Player.WeaponData.GetWeaponByUid((long)InitialData!) is not { BaseWeaponData: { } kind } piece)
             return;
         Face.Show(kind, piece);
         var effects = new[] { piece.FEffect, piece.SEffect }.Concat(piece.Effects.Select(static property => property.Eff)).OfType<Shareproto.CommonEffect>().ToArray();

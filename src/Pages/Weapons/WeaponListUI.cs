@@ -13,7 +13,7 @@ public sealed class WeaponListUI : PopupPage
     public UIBetterWrapContent PieceWrapContent;
     public Node EmptyLabel;
 
-    private static LocalWeaponData Armoury => PlayerData.Instance.WeaponData;
+    private static LocalWeaponData Armoury => Player.WeaponData;
 
     /// <summary>Weapons first, and among them the best.</summary>
     internal static List<WeaponItem> Sorted(IEnumerable<WeaponItem> pieces) =>
@@ -26,7 +26,7 @@ public sealed class WeaponListUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear([Armoury.OnUpdateAllWeapons, PlayerData.Instance.OnItemsChanged, PlayerData.Instance.OnNormalMoneyChanged], () => Refresh(fromStart: false));
+        on.Hear([Armoury.OnUpdateAllWeapons, Player.OnItemsChanged, Player.OnNormalMoneyChanged], () => Refresh(fromStart: false));
         Refresh(fromStart: true);
     }
 

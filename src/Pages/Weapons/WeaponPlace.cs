@@ -22,7 +22,7 @@ public sealed class WeaponPlace : Component
     public void Show(WeaponPartType part, WeaponItem? piece, bool isChosen)
     {
         var row = WeaponWearTable.Instance.findByType(part);
-        IsOpen = PlayerData.Instance.PlayerLevel >= row?.Min;
+        IsOpen = Player.PlayerLevel >= row?.Min;
         Part.Text = WeaponTexts.Part(part);
         Locked.Text = IsOpen || row == null ? "" : Util.Fill(row.UnlockDesc, row.Min);
         Worn.Node.Active = piece != null;

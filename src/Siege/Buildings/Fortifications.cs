@@ -63,7 +63,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
             return;
         var flank = FlankOf(Map.GetBlockById(state.BlockId)!);
-        PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank));
+        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank));
     }
 
     private void Update(WorldWarSceneBuildingState state)

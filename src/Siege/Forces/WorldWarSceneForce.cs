@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;
 
 namespace Hufu.SiegeField;
@@ -195,12 +196,12 @@ public sealed class WorldWarSceneForce : Component
     private static WorldWarAgentData RulesOf(SoldierType kind) =>
         WorldWarAgentTable.Instance.findBySoldierType(kind) ?? WorldWarAgentTable.Instance.findBySoldierType(SoldierType.SOLDIER_INFANTRY)!;
 
-    private static void Tell(string line) => PlayerData.Instance.addLocalSystemMessage(NetMsg.ChatType.SystemChat, line);
+    private static void Tell(string line) => Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, line);
 
     private void InitName()
     {
-        var name = Record!.IsLegion ? PlayerData.Instance.PlayerName
-            : LeaderOf(Record) is { } leader ? Util._T(leader.BaseHeroData.Name1)
+        var name = Record!.IsLegion ? Player.PlayerName
+            : LeaderOf(Record) is { } leader ? HeroTexts.Name(leader)
             : null;
         if (name == null)
             return;

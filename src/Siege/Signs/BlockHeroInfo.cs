@@ -18,7 +18,7 @@ public sealed class BlockHeroInfo : Component
         {
             HeroId = heroId;
             Icon.Texture = heroId == 0
-                ? ResourceManager.getPlayerIcon(PlayerData.Instance.PlayerIcon)
+                ? ResourceManager.getPlayerIcon(Player.PlayerIcon)
                 : ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(heroId));
         }
 

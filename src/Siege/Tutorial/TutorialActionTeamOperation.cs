@@ -10,8 +10,6 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class TutorialActionTeamOperation : SiegeLesson
 {
-    private const string Orders = PAGE_WORLD_WAR_BLOCK_OPERATION;
-
     /// <summary>Touches go through the guide to this block alone; 0 is any.</summary>
     private int? allowed;
 
@@ -54,8 +52,8 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     {
         yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
         var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
-        var ordered = When(Orders, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
-        Menus.hidePage(Orders);
+        var ordered = When(PAGE_WORLD_WAR_BLOCK_OPERATION, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
+        Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
         yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
         yield return chosen;
         EndAsking();
@@ -70,7 +68,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
         yield return ordered;
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE);
         Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
-        yield return Press(Orders, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
+        yield return Press(PAGE_WORLD_WAR_BLOCK_OPERATION, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
         yield return Wait.For(AskFor(EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4"));

@@ -27,10 +27,10 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
     public void Init()
     {
-        var team = PlayerData.Instance.TeamSetting[0];
+        var team = Player.TeamSetting[0];
         var rules = WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
-        agent.UserId = (uint)PlayerData.Instance.PlayerId;
+        agent.UserId = (uint)Player.PlayerId;
         agent.CurrentBlockId = (uint)start.BlockId;
         agent.AttackCD = (uint)rules.AttackCD;
         agent.MoveCD = (uint)rules.MoveCD;

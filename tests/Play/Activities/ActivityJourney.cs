@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Activities;
@@ -30,6 +31,9 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static TRow Row<TRow>(UIBetterWrapContent list, int index)
         where TRow : Component => list.Items.Single(cell => cell.actualIndex == index && cell.trans.Active).trans.Get<TRow>()!;
+
+    /// <summary>The gold of a stage.</summary>
+    protected static int PrizeOf(int activity, int stage) => Promised.Gold(ActivityStage.Of(activity)![stage].AwardId);
 
     protected TPage Open<TPage>(Component button, string page)
         where TPage : Component

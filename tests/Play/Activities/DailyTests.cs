@@ -1,3 +1,4 @@
+using Hufu.Game.RedPoints;
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
@@ -48,7 +49,7 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
         Keep("events-daily");
         Collect(Daily.Awards[0]);
-        Assert.Equal((gold + 20, false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
+        Assert.Equal((gold + Promised.Gold(Task(0).Data.AwardID) + Promised.Gold(HuoYueDailyAwardTable.Instance.row(0).AwardId), false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
 
         PassDay();
         Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));
@@ -82,7 +83,7 @@ public sealed class DailyTests : ActivityJourney
             Collect(page.TakeButton);
         }
 
-        Assert.Equal((gold + 160, false), (Gold, entry.OnLineAwardButton.Node.Active));
+        Assert.Equal((gold + Enumerable.Range(0, 5).Sum(static stage => PrizeOf(UITipOnLineAward.ACTIVITY_ID, stage)), false), (Gold, entry.OnLineAwardButton.Node.Active));
         PassDay();
         Assert.Equal((true, false), (entry.OnLineAwardButton.Node.Active, entry.OnLineAwardButton.Tip.Active));
         Assert.Equal((Quaternion.Identity, false), (entry.OnLineAwardButton.Icon.Node.LocalRotation, entry.OnLineAwardButton.Shine!.Active));

@@ -7,6 +7,7 @@ using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;
@@ -15,15 +16,16 @@ namespace Hufu.Play.Tests.Activities;
 public sealed class OfferTests : ActivityJourney
 {
     private const uint WeekCard = 1;
+    private const int AwardOfCode = 3090;
     private const uint MonthCard = 2;
     private const uint GoldFor6 = 3;
     private const uint GoldFor30 = 4;
     private const uint GoldFor328 = 7;
 
     [Theory]
-    [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 60, 300)]
-    [InlineData(ActivityId.SmallDailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI, 10, 80)]
-    public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, int goldOfOffer, int goldOfBox)
+    [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 9u, ActivityParameter.WEEK_RECHARGE_AWARD)]
+    [InlineData(ActivityId.SmallDailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY_MINI, 12u, ActivityParameter.WEEK_RECHARGE_AWARD_MINI)]
+    public void Offers_are_bought_once_a_day_and_four_days_open_the_box(int activity, string name, uint firstOffer, ActivityParameter box)
     {
         OpenEvents();
         var page = OpenOffer<DailyOffersPage>(activity, name);
@@ -48,7 +50,7 @@ public sealed class OfferTests : ActivityJourney
         Tap(page.BoxAward);
         Keep($"events-box-{activity}");
         Collect(page.AwardPanel.Get);
-        Assert.Equal(gold + 4 * goldOfOffer + goldOfBox, Gold);
+        Assert.Equal(gold + 4 * OfferOf(firstOffer).GoalNumber + Promised.Gold(ActivityHelper.GetNumbers(box)![1]), Gold);
         Assert.Equal(("Active_BoxOpen", false), (page.BoxAward.SpriteName, Panel.ButtonOf(activity)!.Tip.Active));
         PassWeek();
         Assert.Equal(("Active_BoxClose", 0), (page.BoxAward.SpriteName, page.RechargePro.Value));
@@ -123,14 +125,14 @@ public sealed class OfferTests : ActivityJourney
         Collect(page.ReceiveButton);
         Tap(page.ReceiveButton);
         AssertSees("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
-        Assert.Equal((gold + 30, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active));
+        Assert.Equal((gold + OfferOf(WeekCard).DayGoalNumber, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active));
 
         PassDay();
         Collect(page.ReceiveButton);
         Pass(TimeSpan.FromDays(6));
         Assert.True(Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active);
         Pass(TimeSpan.FromHours(8));
-        Assert.Equal((gold + 60, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
+        Assert.Equal((gold + 2 * OfferOf(WeekCard).DayGoalNumber, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
         Tap(page.Close);
         game.AwaitGone(PAGE_ACTIVITY_WEEK_CARD_UI);
         GoesToTheShop(Panel.ButtonOf(ActivityId.MonthCard)!);
@@ -187,7 +189,7 @@ public sealed class OfferTests : ActivityJourney
         Keep("events-code");
         Collect(page.ExchangeBtn);
         Refused("LOC_ERROR_CODE_AwardAlreadyGet");
-        Assert.Equal(gold + 100, Gold);
+        Assert.Equal(gold + Promised.Gold(AwardOfCode), Gold);
 
         void Type(string text)
         {

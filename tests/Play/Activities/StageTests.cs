@@ -37,7 +37,7 @@ public sealed class StageTests : ActivityJourney
         Collect(First.TakeButton);
         Assert.True(Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);
         Collect(First.TakeButton);
-        Assert.Equal(gold + 20 + 40, Gold);
+        Assert.Equal(gold + PrizeOf(ActivityId.ActivityCampBaseId, 0) + PrizeOf(ActivityId.ActivityCampBaseId, 1), Gold);
         Assert.Equal((false, true), (Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active, First.Taken.Active));
 
         Tap(Panel.ButtonOf(ActivityId.ActivityBarrackId)!);
@@ -118,7 +118,7 @@ public sealed class StageTests : ActivityJourney
         Assert.Equal(!reachesServer, Panel.ButtonOf(ActivityId.ActivityCampBaseId)!.Tip.Active);
         if (!reachesServer)
             Collect(First.TakeButton);
-        Assert.Equal((gold + 20, true), (Gold, First.Taken.Active));
+        Assert.Equal((gold + PrizeOf(ActivityId.ActivityCampBaseId, 0), true), (Gold, First.Taken.Active));
     }
 
     [Fact]
@@ -149,7 +149,7 @@ public sealed class StageTests : ActivityJourney
         Keep("events-rank");
         var gold = Gold;
         Collect(Row<StageRow>(board.StageWrapContent, 0).TakeButton);
-        Assert.Equal(gold + 50, Gold);
+        Assert.Equal(gold + PrizeOf(ActivityId.ActivityChuJiangId, 0), Gold);
     }
 
     /// <summary>The ruler has had all that his rank and camp have earned.</summary>

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Pages.Adventures;
 using Hufu.Pages.Common;
@@ -182,7 +183,7 @@ public sealed class GoverningTests : AdventureJourney
         Arrange(ruler => ruler.Record.Gold = (uint)gold);
         Tap(row.ClearCDBtn);
         Tap(game.Await<MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
-        Assert.Equal((gold - 30, NewAdvEventState.FINISHED), (Gold, Held(Fief)!.Status));
+        Assert.Equal((gold - RestPrice.Of(30 * 60), NewAdvEventState.FINISHED), (Gold, Held(Fief)!.Status));
         Assert.DoesNotContain(Player.Heroes, static hero => hero.AdvCdTime > 0);
 
         var coins = Player.NormalMoney;

@@ -54,7 +54,7 @@ public sealed class InquiryTests : AdventureJourney
         Inquire(Trader);
         Listen();
         TakeAward();
-        Assert.Equal(("(0/5)", gold + 10), (page.InquireNum.Text, Gold));
+        Assert.Equal(("(0/5)", gold + Promised.Gold(int.Parse(NewAdvEventTable.Instance.findById(Trader)!.AwardID[0].Split(';')[^1]))), (page.InquireNum.Text, Gold));
 
         Wait(TimeSpan.FromHours(5));
         Arrange(static ruler => ruler.Report(new LevelGained(1)));

@@ -1,3 +1,4 @@
+using Hufu.Tables;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -70,16 +71,18 @@ public sealed class ArenaPageTests : TeamJourney
     {
         var page = game.EnterArena();
         Assert.False(page.AddRefreshBtn.Node.Active);
-        Arrange(static ruler =>
+        var prices = ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)USER_ATTR.SVR_DAY_ARENA_TIMES_KEY)!.Price;
+        var rest = prices[1] - 1;
+        Arrange(ruler =>
         {
             ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 0);
             ruler.Record.Gold = 0;
-            ruler.Record.Bindgold = 30;
+            ruler.Record.Bindgold = (uint)(prices[0] + rest);
         });
         Tap(page.Opponents.Cards[1].Ground);
         Tap(game.Await<BuyUserAttrUI>(Purchase).BuyButton);
         game.AwaitGone(Purchase);
-        Assert.Equal((1, 10, true, false), (Player.PvpTime, Player.BindSpecialMoney, page.Tip.Active, page.AddRefreshBtn.Node.Active));
+        Assert.Equal((1, rest, true, false), (Player.PvpTime, Player.BindSpecialMoney, page.Tip.Active, page.AddRefreshBtn.Node.Active));
 
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.SVR_DAY_ARENA_TIMES_KEY, 0));
         Tap(page.AddRefreshBtn);

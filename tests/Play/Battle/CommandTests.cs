@@ -46,6 +46,47 @@ public sealed class CommandTests : PlayedBattle
     }
 
     [Fact]
+    public void Words_tell_how_to_cast_while_it_can_be_done_until_it_was_done_once()
+    {
+        RideToBandits(Champions);
+        MarchOut();
+        Charge();
+        var panel = FightPage.SkillPanel;
+        game.Until(() => panel.Hint.Active);
+        Assert.NotNull(panel.FindReady());
+        game.Settle();
+        PlayedGame.Keep("battle-hint");
+
+        // Who only holds a card has learnt nothing yet.
+        var card = At(panel.FindReady()!.Value.Card);
+        Touch(TouchPhase.Began, card);
+        Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));
+        PlayedGame.Keep("battle-hint-open");
+        Touch(TouchPhase.Ended, card);
+        game.Until(() => panel.Hint.Active);
+        Tap(FightPage.AutoSkillButton);
+        PlayedGame.Step();
+        Assert.False(panel.Hint.Active);
+        Tap(FightPage.AutoSkillButton);
+        game.Until(() => panel.Hint.Active);
+
+        PlayedGame.Drag(card, card + new Vector2(0, 250));
+        game.Until(() => panel.FindReady() != null);
+        Assert.False(panel.Hint.Active);
+        Retreat(FightPage.RetreatButton);
+        GoHome(DefeatPage);
+        SkipTalk();
+
+        Meet(Champions);
+        MarchOut();
+        Charge();
+        panel = FightPage.SkillPanel;
+        game.Until(() => panel.FindReady() != null);
+        PlayedGame.Step(10);
+        Assert.False(panel.Hint.Active);
+    }
+
+    [Fact]
     public void The_back_key_goes_one_step_back_and_at_last_asks()
     {
         Meet(Champions);

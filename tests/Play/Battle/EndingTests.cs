@@ -24,6 +24,9 @@ public sealed class EndingTests : PlayedBattle
         game.Await(DefeatPage);
         PlayedGame.Step(15);
         PlayedGame.Keep("battle-defeat");
+        var enemies = Fight.Legions.OpponentLegions;
+        var share = enemies.Sum(static enemy => enemy.IsAlive ? enemy.TotalHealth : 0) / enemies.Sum(static enemy => enemy.MaxSoldiersHealth + enemy.Hero.MaxHp);
+        game.See(Game.Core.Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(share * 100)));
         var health = Fight.Legions.OpponentLegions.ConvertAll(static legion => legion.Hero.Hp / legion.Hero.MaxHp);
         GoHome(DefeatPage);
         Assert.False(Player.BattleResult);

@@ -59,6 +59,21 @@ public sealed class TeamPageTests : PlayedBattle
     }
 
     [Fact]
+    public void The_way_to_skip_looks_open_only_while_the_chosen_team_may_take_it()
+    {
+        MenuHelper.ShowBattleUI(Open(Rabble), EnterBattleType.BioHero);
+        var page = Engage();
+        foreach (var (team, maySkip) in ((int, bool)[])[(0, true), (1, false), (0, true)])
+        {
+            Tap(page.Team.Tabs[team]);
+            Assert.Equal(maySkip, !page.SkipBtn.LooksDisabled);
+        }
+
+        Arrange(static player => player.Record.Level = 1);
+        Assert.True(page.SkipBtn.LooksDisabled);
+    }
+
+    [Fact]
     public void The_second_team_fights_when_it_is_chosen_and_the_first_keeps_its_places()
     {
         for (var column = 0; column < 3; column++)

@@ -137,6 +137,7 @@ public sealed class BuildingTests : CampJourney
         Tap(page.LevelUpIng.GetWayBtn);
         Assert.False(Page.BuildingOf(CampType.ArmoryCamp).Plate.Hint.Active || Page.ResourceBtn.Hint.Active);
 
+        var prices = CampBuildingUpgradePosTable.Instance.filter(static _ => true).ConvertAll(static slot => slot.Money);
         var panel = Page.InfoShortcut;
         var gold = Gold;
         Tap(panel.ColliderObject);
@@ -144,10 +145,10 @@ public sealed class BuildingTests : CampJourney
         Tap(panel.ItemSlots[3].UnLockObj);
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         Tap(panel.ItemSlots[2].UnLockObj);
-        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", 200);
+        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", prices[0]);
         Tap(panel.ItemSlots[3].UnLockObj);
-        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", 600);
-        Assert.Equal(gold - 800, Gold);
+        Agree("LOC_UI_CAMP_SHORTCUT_OPEN_SLOT_DESC", prices[1]);
+        Assert.Equal(gold - prices.Sum(), Gold);
 
         Tap(Page.BuildingOf(CampType.ArmoryCamp).Plate.Hint);
         Raise(game.Await<CampLevelUpUI>(LevelUp));

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
@@ -26,6 +27,9 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     public void A_page_shows_a_change_as_if_it_were_opened_anew()
     {
         using var game = new PlayedRuler { LooksAtScreen = false };
+
+        // Which of his lines a person says is no change.
+        TableRandom.Range = static (least, _) => least;
         game.CloseAll();
         var menus = MenuManager.Instance;
         var ground = menus.ShowPanels.Select(static page => page.PageName).ToHashSet();

@@ -140,10 +140,11 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Tries_are_sold_only_when_none_are_left_and_get_dearer()
     {
         const uint key = 110302;
+        var prices = ParameterCustom.findByKey(ParameterAttrBuyTable.Instance, (int)key)!.Price;
         var answers = new List<bool>();
-        Assert.Equal(10, Buy(left: 0));
+        Assert.Equal(prices[0], Buy(left: 0));
         Assert.Equal(1u, Player.PlayerAttributeData.GetUserAttrValue(key));
-        Assert.Equal(20, Buy(left: 0));
+        Assert.Equal(prices[1], Buy(left: 0));
         Assert.Equal(0, Buy(left: 1));
         Assert.Equal([true, true, false], answers);
         game.Await(PAGE_MESSAGEBOX);

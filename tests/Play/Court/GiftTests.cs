@@ -62,7 +62,8 @@ public sealed class GiftTests : CourtJourney
         Tap(page.SendButton);
         Tap(game.Await<Pages.Common.DialogUI>(PAGE_DIALOG).BioJumpOverBtn);
         game.Await(Prize);
-        Assert.Equal(coins + 3 * 2000 + 1000, Player.NormalMoney);
+        var host = HeroHeroClassTable.Instance.findById(LiuBei)!;
+        Assert.Equal(coins + 3 * Promised.Coins(host.BackGiftAwardID) + Promised.Coins(host.FriendshipAwards[0]), Player.NormalMoney);
         PlayedGame.Escape();
         game.Until(static () => MenuManager.Instance.getPageState(Visit) == MenuPanel.Status.SHOW);
         var visit = PlayedGame.Find<CityMansionActionUI>(Visit);

@@ -81,9 +81,10 @@ public sealed class MansionTests : CourtJourney
         var page = VisitHero(LiuBei);
         Tap(page.Drawer.ToggleBtn);
         game.Until(() => page.Drawer.LevelUpAward.Node.Position.X > -700);
-        Assert.Equal([2000, 1], page.Drawer.LevelUpAward.Node.AllBelow<PropItemBox>().Where(static box => box.IsRunning).Select(static box => box.AllNumber));
+        Assert.Equal([Promised.Coins(HeroHeroClassTable.Instance.findById(LiuBei)!.FriendshipAwards[1]), 1], page.Drawer.LevelUpAward.Node.AllBelow<PropItemBox>().Where(static box => box.IsRunning).Select(static box => box.AllNumber));
 
-        foreach (var price in (int[])[5, 10])
+        var prices = QuestQuestCommonInfoTable.Instance.row(0);
+        foreach (var price in (int[])[prices.LearnCDCostStart, prices.LearnCDCostStart + prices.CostGrownup])
         {
             Arrange(static ruler => ruler.Get<Lessons>().Spend(LiuBei));
             Keep("court-busy");
@@ -95,15 +96,16 @@ public sealed class MansionTests : CourtJourney
         }
 
         var purse = (uint)Gold;
+        var rest = (uint)(prices.LearnCDCostStart + 2 * prices.CostGrownup - 1);
         Arrange(ruler =>
         {
             ruler.Get<Lessons>().Spend(LiuBei);
-            ruler.Pay(CurrencyType.GOLD, purse - 14);
+            ruler.Pay(CurrencyType.GOLD, purse - rest);
         });
         Tap(page.Busy.ClearCDBtn);
         Agree(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
         game.Await(PAGE_SHOP_GOLD_RECHANGE);
-        Assert.Equal((14, true), (Gold, page.Host.BusySeconds > 0));
+        Assert.Equal(((int)rest, true), (Gold, page.Host.BusySeconds > 0));
     }
 
     [Fact]

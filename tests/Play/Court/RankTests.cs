@@ -11,6 +11,8 @@ namespace Hufu.Play.Tests.Court;
 /// <summary>The page of the noble rank: rising, the limit that the times set, and the salary.</summary>
 public sealed class RankTests : CourtJourney
 {
+    private static int Salary => Promised.Coins(TitleTitleTable.Instance.findById(Player.TitleId)!.AwardID);
+
     [Fact]
     public void A_ruler_with_just_enough_merit_rises_and_the_town_celebrates_a_rank_with_a_banquet()
     {
@@ -111,7 +113,7 @@ public sealed class RankTests : CourtJourney
         {
             Tap(page.Salary.TitleAwardButton);
             TakeAward();
-            Assert.Equal((coins + day * 35_000, false), (Player.NormalMoney, IsUp(Prize)));
+            Assert.Equal((coins + day * Salary, false), (Player.NormalMoney, IsUp(Prize)));
         }
 
         Assert.Equal((false, true), (page.Salary.TitleAwardButton.Node.Active, page.Salary.TitleAwardHasRev.Active));
@@ -127,7 +129,7 @@ public sealed class RankTests : CourtJourney
         PlayedGame.Escape();
         game.AwaitGone(Ranks);
         game.Settle();
-        Assert.Equal(coins + 35_000, Player.NormalMoney);
+        Assert.Equal(coins + Salary, Player.NormalMoney);
         Assert.Single(Player.Mails, static mail => mail is { MailType: NetMsg.MailType.TitleMail, IsGetAward: false });
     }
 

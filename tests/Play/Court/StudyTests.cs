@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
+using Hufu.Game.Quests;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Court;
@@ -35,8 +36,8 @@ public sealed class StudyTests : CourtJourney
         Tap(page.StudentHero);
         Keep("court-students");
         Tap(Rows<LearnHeroForSelect>(page.SelectHeroNode.HeroWrapContent)[0].ClearCdButton);
-        Agree(Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", 3, Wording.Within(Util._T("LOC_UI_COMMON_SPECIAL_MONEY"))));
-        Assert.Equal((gold - 3, 0), (Gold, page.Student!.CdTime));
+        Agree(Util.Fill("LOC_UI_COMMON_REFRESH_HERO_CD", RestPrice.Of(170), Wording.Within(Util._T("LOC_UI_COMMON_SPECIAL_MONEY"))));
+        Assert.Equal((gold - RestPrice.Of(170), 0), (Gold, page.Student!.CdTime));
         PlayedGame.Escape();
 
         Tap(page.LearnBtn);

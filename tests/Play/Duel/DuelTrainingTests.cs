@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
@@ -58,7 +59,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Tap(card.ClearCdButton);
         game.Tap("YesButton");
         game.Until(() => !card.ClearCdButton.Active);
-        Assert.Equal(40, Player.BindSpecialMoney);
+        Assert.Equal(50 - RestPrice.Of(10 * 60), Player.BindSpecialMoney);
         PlayedGame.Step(15);
         Tap(card.HeroNameLabel!);
         Keep("duel-chosen");
@@ -100,6 +101,33 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
+    public void The_clock_stands_until_the_first_move_is_planned_in_every_duel()
+    {
+        MakeMighty();
+        foreach (var move in (Tables.VSInputType[])[DEFENCE, ATTACK])
+        {
+            ChooseTrainer(static trainers => trainers.EasyButton);
+            game.PickChampion();
+            game.RideOut();
+            PlayedGame.Step(300);
+            game.Settle();
+            PlayedGame.Keep("duel-first-move");
+            Assert.Equal((true, 0f), (Hud.PlanHint.Active, Stage.CurrentTime));
+            Read("LOC_VS_PLAN_FIRST");
+            Plan(move, ATTACK, ATTACK, ATTACK, ATTACK);
+            game.Until(static () => Stage.CurrentRound == 1);
+            Assert.Equal((false, move), (Hud.PlanHint.Active, Stage.GetInput(isLeft: true, 0)));
+
+            var result = game.AwaitResult();
+            Assert.Equal(Util.Fill("LOC_VS_REASON_FALL", Util._T(Stage.RightHero.Who.NameKey)), result.Reason.Text);
+            Assert.Equal(move == DEFENCE ? "Defence" : "Attack", result.RightBot_Rounds[0].SpriteName);
+            game.LeaveDuel(result.ReturnButton);
+            TakeAward();
+            Arrange(static ruler => ruler.Heroes.First().CdTime = 0);
+        }
+    }
+
+    [Fact]
     public void A_weak_hero_without_orders_falls_early()
     {
         Arrange(static ruler =>
@@ -108,7 +136,7 @@ public sealed class DuelTrainingTests : DuelJourney
             foreach (var hero in ruler.Heroes)
                 hero.ExtraStrength = null;
         });
-        ChooseTrainer(static trainers => trainers.HardButton);
+        ChooseTrainer(static trainers => trainers.HardTexture);
         game.PickChampion(place: 3);
         game.RideOut();
         var result = game.AwaitResult();

@@ -35,11 +35,12 @@ internal static class PlayedDuel
         return card.HeroData;
     }
 
-    /// <summary>Starts the duel, and waits until the heroes charge.</summary>
+    /// <summary>Starts the duel, and waits until the heroes stand and the first move can be planned.</summary>
     public static void RideOut(this PlayedGame game)
     {
         PlayedGame.Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton.Node);
-        game.AwaitCharge();
+        game.Until(static () => VSController2.Instance is { IsAwaitingPlan: true });
+        PlayedGame.Step();
     }
 
     public static void AwaitCharge(this PlayedGame game) => game.Until(static () => VSController2.Instance?.CurrentTime > 1);

@@ -24,10 +24,10 @@ public sealed class ChapterTests : GoalJourney
         {
             Assert.Equal($"{paid}/7", Line.ChapterProgress.Text);
             var goal = Player.GoalId;
-            var coins = Player.NormalMoney;
+            var coins = Player.NormalMoney + Promised.Coins(GoalGoalsTable.Instance.findById(goal)!.AwardID);
             Tap(Card);
             Pocket();
-            Assert.Equal((true, coins + 2000), (Player.GoalId != goal, Player.NormalMoney));
+            Assert.Equal((true, coins), (Player.GoalId != goal, Player.NormalMoney));
         }
 
         Assert.Equal("0/300", Card.GoalProgress.Text);

@@ -57,11 +57,11 @@ public sealed class JoiningTests : GuildJourney
     {
         var panel = OpenList(static ruler =>
         {
-            ruler.Record.Rank = 1;
-            ruler.Record.Gold = 499;
+            ruler.Record.Rank = (uint)ruler.Realm.GuildRow().CreatePlayerRank - 1;
+            ruler.Record.Gold = (uint)ruler.Realm.GuildRow().CreateCost - 1;
             ruler.Record.Bindgold = 0;
         }).CreatePanelUI;
-        Arrange(static ruler => ruler.Record.Level = 9);
+        Arrange(static ruler => ruler.Record.Level = (uint)ruler.Realm.GuildRow().CreatePlayerLevel - 1);
         Tap(PlayedGame.Find<GuildCreatePanelUI>(Joining).CreateButton);
         Keep("guild-founding");
         Tap(panel.CreateLegionButton);
@@ -76,11 +76,11 @@ public sealed class JoiningTests : GuildJourney
         Assert.True(panel.ConditionPlayerLevelCheck.Node.Active);
         Tap(panel.CreateLegionButton);
         Read("LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE");
-        Arrange(static ruler => ruler.Record.Rank = 2);
+        Arrange(static ruler => ruler.Record.Rank = (uint)ruler.Realm.GuildRow().CreatePlayerRank);
         Tap(panel.CreateLegionButton);
         Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), isYes: false);
         var lacking = panel.ConditionCostGoal.Color;
-        Arrange(static ruler => ruler.Record.Gold = 500);
+        Arrange(static ruler => ruler.Record.Gold = (uint)ruler.Realm.GuildRow().CreateCost);
         Assert.NotEqual(lacking, panel.ConditionCostGoal.Color);
         game.World.Interference.Refuse(MessageId.CSCreateGuildReq, ErrorCode.GuildNameExist);
         Tap(panel.CreateLegionButton);

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
 using Hufu.Pages.Chat;
@@ -47,7 +48,7 @@ public sealed class MemberTests : GuildJourney
         Tap(page.PrivilegeButton);
         var rights = game.Await<GuildRightsChange>(PAGE_GUILD_RIGHTS_CHANGE);
         Keep("guild-rights");
-        Assert.Equal([false, true, true, true], rights.ChangeItems.Select(static post => post.ShowGroups[1].Bg.Node.Active));
+        Assert.Equal(GuildPosts.All.Select(static post => post.CanInvite is 1 or 2), rights.ChangeItems.Select(static post => post.ShowGroups[1].Bg.Node.Active));
         Tap(rights.ChangeItems[2].ShowGroups[3].Bg);
         Tap(rights.Ok);
         Read("LOC_UI_GUILDRIGHTSCHANGE_SET_SUCCESS");

@@ -102,7 +102,7 @@ public sealed class StrategicMapTests : WorldJourney
         Assert.Equal([Nanhai], Search(Util.CityName(Nanhai)));
         Tap(list.Items.First().Row);
         Assert.InRange(page.Signs.Find(Nanhai)!.Node.Position.Length(), 0, 0.1f);
-        Assert.Equal(WorldData.Instance.GetCityIDByForceID(6).Order(), Search(CityListCity.HeroName(17)).Order());
+        Assert.Equal(WorldData.Instance.GetCityIDByForceID(6).Order(), Search(Util.sGetHeroNameByClass(17)).Order());
         Assert.Empty(Search("?"));
 
         Tap(list.SelectTabs[1]);

@@ -1,7 +1,7 @@
 using System.Reflection;
 using HarmonyLib;
 using Hufu.Engine;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Startup;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
@@ -47,7 +47,7 @@ internal static class Guest
                     MemoryWays.Newcomer();
                     break;
                 case "hour":
-                    MemoryWays.FirstHour(DesktopPlatform.Account);
+                    MemoryWays.FirstHour(LoginMemory.Visitor);
                     break;
                 case "pages":
                     MemoryWays.Pages(step: 1);

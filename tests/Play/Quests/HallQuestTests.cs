@@ -107,6 +107,7 @@ public sealed class HallQuestTests : QuestJourney
         Keep("quest-hall");
         var offers = Player.Quest.Where(static quest => quest.QuestState == QuestState.NotAcceptQuest).ToList();
         var coins = Player.NormalMoney;
+        var price = QuestQuestCommonInfoTable.Instance.row(0).RefreshCostMoney;
         Assert.Equal((5, true, false), (page.QuestCards.Count(), page.WorldQuestRedPoint.Active, page.PutOutQuestRedPoint.Active));
 
         Tap(page.Offers.ButtonRefresh);
@@ -118,9 +119,9 @@ public sealed class HallQuestTests : QuestJourney
         Assert.Equal(Player.Quest.Select(static quest => quest.UID), page.QuestCards.Select(static card => card.QuestUid));
         Assert.Empty(Player.Quest.Intersect(offers));
         Tap(page.Offers.ButtonRefresh);
-        Assert.Equal((5, coins - 4000), (Player.Quest.Count, Player.NormalMoney));
+        Assert.Equal((5, coins - 2 * price), (Player.Quest.Count, Player.NormalMoney));
         Keep("quest-hall-refreshed");
-        Arrange(static ruler => ruler.Record.Coin = 1999);
+        Arrange(ruler => ruler.Record.Coin = (uint)price - 1);
         Tap(page.Offers.ButtonRefresh);
         ReadBox(Util.GetErrCodeByCurrencyType(CurrencyType.COIN));
 

@@ -131,13 +131,13 @@ public sealed class WorkTests : QuestJourney
         Tap(twins[0]);
         Refused(twins[1].Node, "LOC_UI_TEAM_SETTING_SAME_HERO");
         Keep("quest-hero-list");
-        SetGold(2);
+        SetGold(RestPrice.Of(170) - 1);
         Tap(resting);
         Read(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"), PAGE_MESSAGEBOX_CONFIRM);
         SetGold(gold);
         Tap(resting);
-        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), 3, NameOfGold));
-        Assert.Equal((gold - 3, false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));
+        Agree(string.Format(Util._T("LOC_UI_COMMON_REFRESH_HERO_CD"), RestPrice.Of(170), NameOfGold));
+        Assert.Equal((gold - RestPrice.Of(170), false, false), (Gold, resting.CdMark.Node.Active, resting.SelectMark.Active));
         var others = rows.Except(twins).DistinctBy(static row => row.HeroData!.BaseHeroData.Class).ToList();
         others[..4].ForEach(Tap);
         Refused(others[4].Node, "LOC_UI_TASK_HERO_FULL_TIP");
@@ -152,7 +152,7 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         gold = Gold;
         Agree(NameOfGold);
-        Assert.InRange(gold - Gold, 48, 50);
+        Assert.InRange(gold - Gold, RestPrice.Of(5 * 576), RestPrice.Of(5 * 590));
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Tap(game.Await<CityConstructUI>(Construct).EffectButton);
         Tap(page.ExcuteButton);

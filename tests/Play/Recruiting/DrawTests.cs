@@ -20,13 +20,19 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     private const int Token = 1;
     private const int Ticket = 5070;
 
+    /// <summary>The pool that is open to everybody.</summary>
+    private const int Realm = 1;
+
     private static uint Stones => Player.PlayerAttributeData.GetUserAttrValue(100024);
 
     [Fact]
     public void A_draw_is_free_then_takes_a_token_then_gold()
     {
+        var pool = FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId)!;
+        var rest = pool.OnePrice - 1;
+        var gold = pool.OnePrice + rest;
         Hold(Token, 1);
-        HoldGold(200);
+        HoldGold((uint)gold);
         var heard = new List<string>();
         TutorialSystem.Instance.OnEvent += (page, name, _) => heard.AddRange(page == Page ? [name] : []);
         var hall = Open().Halls.ElementAt(1);
@@ -38,7 +44,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Keep("draw-summon");
         Game.Until(() => result.Ending.Active);
         Watch(0.3);
-        Assert.Equal((1, 200, "1", "+5"), (Held(Token), Gold, result.OnePrice.Amount.Text, result.AwardNum.Text));
+        Assert.Equal((1, gold, "1", $"+{Bonus(pool)}"), (Held(Token), Gold, result.OnePrice.Amount.Text, result.AwardNum.Text));
         Assert.Same(Player.Heroes[^1], result.Feast1Card.Face.HeroData);
         PlayedGame.Keep("draw-one");
         Assert.Equal(
@@ -47,10 +53,10 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
 
         PlayedGame.Tap(result.OpenButtonContinueOne);
         Skip();
-        Assert.Equal((0, 200, "150"), (Held(Token), Gold, result.OnePrice.Amount.Text));
+        Assert.Equal((0, gold, $"{pool.OnePrice}"), (Held(Token), Gold, result.OnePrice.Amount.Text));
         PlayedGame.Tap(result.OpenButtonContinueOne);
         Skip();
-        Assert.Equal((heroes + 3, 50), (Player.Heroes.Count, Gold));
+        Assert.Equal((heroes + 3, rest), (Player.Heroes.Count, Gold));
         Tap(result.OpenButtonContinueOne);
         Assert.True(PlayedGame.Sees(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH")));
         Close(Question);
@@ -72,10 +78,11 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     [Fact]
     public void Ten_cards_are_turned_and_bring_their_bonus()
     {
+        var pool = FeastPoolTable.Instance.findById(Realm)!;
         Hold(Token, 9);
-        HoldGold(2700);
+        HoldGold((uint)(2 * pool.TenPrice));
         Arrange(static player => player.SetAttribute(100024, 7));
-        Arrange(static player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().Unlucky[1] = 25);
+        Arrange(player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().Unlucky[Realm] = uint.Parse(pool.MustFive[0]) - 5);
         Tap(Open().Halls.First().TenButton);
         var result = Game.Await<FeastResult>(DrawResult.Page);
         Game.Until(() => result.Feast10Cards.Count(static card => card.IsShown) >= 5);
@@ -85,7 +92,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Keep("draw-ten");
         Assert.Equal(Player.Heroes.TakeLast(10), result.Feast10Cards.Select(static card => card.Face.HeroData));
         Assert.Contains(result.Feast10Cards, static card => card.IsGoldCard);
-        Assert.Equal((1350, 9, 57u, "+50"), (Gold, Held(Token), Stones, result.AwardNum.Text));
+        Assert.Equal((pool.TenPrice, 9, (uint)(7 + 10 * Bonus(pool)), $"+{10 * Bonus(pool)}"), (Gold, Held(Token), Stones, result.AwardNum.Text));
 
         PlayedGame.Tap(result.OpenButtonContinue);
         Skip();
@@ -105,8 +112,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Keep("pool");
         var first = Cells<HeroListHero>(pool.HeroWrapContent)[0];
         Assert.True(first.HeroData.BaseHeroData.ID == 1 && first.GetProbality!.Node.ActiveInTree);
-        var rivals = Util.GetPoolHerosByPoolId(1).Count(static hero => hero.BaseHeroData.Star == 5);
-        Assert.Equal(Util.GetPercentageByValue(0.05f / rivals), first.GetProbality.Text);
+        var rivals = Util.GetPoolHerosByPoolId(Realm).Count(static hero => hero.BaseHeroData.Star == 5);
+        Assert.Equal(Util.GetPercentageByValue(FeastPoolTable.Instance.findById(Realm)!.Chances[^1] / 100f / rivals), first.GetProbality.Text);
 
         Tap(first);
         var hero = Game.Await<FeastHeroUI>(PAGE_FEAST_HERO);
@@ -176,6 +183,9 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal(2, Welcome());
         Game.Await(PAGE_LEVEL_UP);
     }
+
+    /// <summary>The stones that a draw brings besides.</summary>
+    private static int Bonus(FeastPoolData pool) => Promised.Amount(pool.ExtAward, AwardItemType.USER_ATTR);
 
     private DrawsUI Open()
     {

@@ -79,7 +79,7 @@ public sealed class BagTests : ShopJourney
         game.Until(() => levelUp.Hint.Active);
         PlayedGame.Tap(0, 0);
         game.AwaitGone(PAGE_LEVEL_UP);
-        Assert.Equal((coins + 5000, 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
+        Assert.Equal((coins + Promised.Coins(ItemPropTable.Instance.findById(CoinBox)!.ExtraID), 0, bag.Stacks[place]), (Player.NormalMoney, Held(CoinBox), bag.Selected));
 
         Choose(bag, PageBundle);
         game.World.Interference.Refuse(MessageId.ReqUseItem, ErrorCode.ItemNotEnough);

@@ -212,7 +212,8 @@ public sealed class GoodsTests : ShopJourney
         Tap(game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
         Answer(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH"));
         Pay(game.Await<RechargePanelUI>(RechargePage).Offers.Cells[0]);
-        Assert.Equal(120, Gold);
+        var pack = OfferOf(3);
+        Assert.Equal(pack.GoalNumber + pack.GiftGoalNumber, Gold);
     }
 
     [Fact]
@@ -232,14 +233,15 @@ public sealed class GoodsTests : ShopJourney
         game.World.Interference.Refuse(MessageId.ReqShopItem, ErrorCode.NoError);
 
         MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, 6010);
-        var held = Held(game.Await<PropShopUI>(GoodsPage).Selected!.ItemId);
+        var goods = game.Await<PropShopUI>(GoodsPage).Selected!;
+        var held = Held(goods.ItemId);
         game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoTimes);
         Buy(page);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.NoTimes));
         game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoError);
         Buy(page);
         StateFacts.Report = report;
-        Assert.Equal([$"10 GOLD 6010 {held} 1 50"], told);
+        Assert.Equal([$"10 GOLD 6010 {held} 1 {goods.Price}"], told);
     }
 
     /// <summary>The ruler has never lived in the first.</summary>

@@ -13,8 +13,6 @@ namespace Hufu.Play.Tests.Shop;
 public sealed class InterruptionTests : ShopJourney
 {
     /// <summary>The smallest pack, and as much again for the first time.</summary>
-    private const int FirstPack = 120;
-    private const int Pack = 60;
 
     [Theory]
     [InlineData(false)]
@@ -32,6 +30,7 @@ public sealed class InterruptionTests : ShopJourney
             Assert.Equal(gold, Gold);
         }
 
+        var pack = OfferOf(OpenRecharge().Offers.Cells[0].Id);
         Tap(OpenRecharge().Offers.Cells[0]);
         game.Await(LocalBill.Page);
         Interrupt(isKilled);
@@ -46,7 +45,7 @@ public sealed class InterruptionTests : ShopJourney
             if (isFinished)
                 game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Purchases>().Finish(order));
             Interrupt(isKilled, MessageId.CSPayOrderFinishReq);
-            Assert.Equal(gold += isFinished ? Pack : FirstPack, Gold);
+            Assert.Equal(gold += isFinished ? pack.GoalNumber : pack.GoalNumber + pack.GiftGoalNumber, Gold);
         }
 
         Pay(OpenRecharge().Offers.Cells[0], static box => box.LaterButton);
@@ -54,7 +53,7 @@ public sealed class InterruptionTests : ShopJourney
         Interrupt(isKilled);
         PlayedGame.Step(600);
         game.Settle();
-        Assert.Equal((gold + Pack, "{}"), (Gold, PaymentGuard.GetIncompletePayments()));
+        Assert.Equal((gold + pack.GoalNumber, "{}"), (Gold, PaymentGuard.GetIncompletePayments()));
     }
 
     [Theory]
@@ -77,7 +76,7 @@ public sealed class InterruptionTests : ShopJourney
 
         Cut(OpenRecharge().Cards.WeekCard.Button, MessageId.CSGetDiscountAwardReq, hasArrived, isKilled);
         var page = OpenRecharge();
-        Assert.Equal((gold + times * 30, hasArrived), (Gold, page.Cards.WeekCard.Button.Disabled));
+        Assert.Equal((gold + times * OfferOf(1).DayGoalNumber, hasArrived), (Gold, page.Cards.WeekCard.Button.Disabled));
 
         Cut(page.RechargeObj.RechargeHeroButton, MessageId.CSGetFirstRechargeAwardReq, hasArrived, isKilled);
         Assert.Equal((heroes + times, !hasArrived), (Player.Heroes.Count, OpenRecharge().RechargeObj.RechargeHeroButton.Node.Active));

@@ -23,15 +23,16 @@ public sealed class RechargeTests : ShopJourney
         game.See(Util._T("LOC_PAY_NO_MONEY"));
         Keep("payment");
         var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
-        Assert.Equal((pack.Heap.Texture, "680"), (box.Picture.Texture, box.BonusNumber.Text));
+        var offer = OfferOf(pack.Id);
+        Assert.Equal((pack.Heap.Texture, $"{offer.GiftGoalNumber}"), (box.Picture.Texture, box.BonusNumber.Text));
         Back();
         Read("LOC_UI_RECHARGE_PAY_CANCELED");
-        Assert.Equal((gold, true, "680"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
+        Assert.Equal((gold, true, $"{offer.GiftGoalNumber}"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
 
         Pay(pack);
         Read(Paid);
-        Assert.Equal((gold += 1360, false, "34"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
-        Assert.Equal(6800u, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL));
+        Assert.Equal((gold += offer.GoalNumber + offer.GiftGoalNumber, false, $"{offer.GiftGoalNumberAfterFirst}"), (Gold, pack.RechargeTipObj.Active, pack.GiftNumberLabel.Text));
+        Assert.Equal((uint)offer.PriceScore * 100, Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL));
 
         Pay(pack, static box => box.LaterButton);
         Read("LOC_UI_RECHARGE_PAY_WAITING");
@@ -40,7 +41,7 @@ public sealed class RechargeTests : ShopJourney
         Read(Paid);
         gold = Gold;
         Read(Paid);
-        Assert.Equal((gold + 714, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
+        Assert.Equal((gold + offer.GoalNumber + offer.GiftGoalNumberAfterFirst, $"{Player.SpecialMoney}"), (Gold, page.SpeciallyMoney.Text));
         Tap(page.CloseButton);
         Assert.False(IsUp(Shops) || IsUp(RechargePage));
     }
@@ -174,7 +175,7 @@ public sealed class RechargeTests : ShopJourney
         Keep("recharge-other-store");
         Pay(page.Offers.Cells[0]);
         Read(Paid);
-        Assert.True(PlayedGame.Sees($"{gold + 120}") && !page.Offers.Cells[0].RechargeTipObj.Active && !IsUp(Shops));
+        Assert.True(PlayedGame.Sees($"{gold + OfferOf(page.Offers.Cells[0].Id).GoalNumber + OfferOf(page.Offers.Cells[0].Id).GiftGoalNumber}") && !page.Offers.Cells[0].RechargeTipObj.Active && !IsUp(Shops));
         Back();
         Assert.False(page.IsShowed);
     }

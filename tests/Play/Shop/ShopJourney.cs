@@ -7,6 +7,7 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Items;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
+using Hufu.Tables;
 using Ruler = Hufu.LocalServer.Account.Player;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -41,6 +42,9 @@ public abstract class ShopJourney : IDisposable
     protected static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
+
+    /// <summary>What the design tables say of something that is sold for money.</summary>
+    protected static ShopRechargeData OfferOf(uint id) => ShopRechargeTable.Instance.findById((int)id)!;
 
     protected static void Keep(string name)
     {

@@ -66,6 +66,45 @@ public sealed class FieldTests : FieldJourney
     }
 
     [Fact]
+    public void The_first_look_goes_to_the_war_and_words_say_what_to_do_until_it_was_done()
+    {
+        var front = At(10, 14);
+        var distant = At(4, 18);
+        EnterAt(front);
+        Post(Side.Defender, At(10, 15));
+        Post(Side.Defender, distant);
+        Enter(Util._T("LOC_UI_SIEGE_TIP_CHOOSE"));
+        Assert.InRange(Vector3.Distance(View.Focus, Block(front).Position), 0, 40);
+        Keep("siege-first-look");
+        Select();
+        Assert.False(Hud.Tip.Active);
+        Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
+        Controller.UnSelectMyForce();
+        PlayedGame.Step(2);
+        Assert.False(Hud.Tip.Active);
+
+        // His force stands far behind the fight now: both are seen.
+        var home = At(10, 2);
+        OnField(field =>
+        {
+            field.Agents[0].Block = home;
+        });
+        Enter(null);
+        Assert.InRange(PlaceOf(home).Y, -470, -200);
+        Assert.True(View.Focus.Z > Block(home).Position.Z);
+        Keep("siege-first-look-home");
+
+        void Enter(string? tip)
+        {
+            LeaveSiege();
+            EnterSiege();
+            game.Until(static () => !View.IsTweening);
+            game.Settle();
+            Assert.Equal(tip, Hud.Tip.Active ? Hud.TipLabel.Text : null);
+        }
+    }
+
+    [Fact]
     public void Garrisons_show_side_kind_and_number_in_both_views_and_follow_their_marches()
     {
         var post = At(10, 7);

@@ -38,10 +38,11 @@ public sealed class WeaponTests : TeamJourney
         var count = Armoury.Weapons.Count;
         var iron = Held(Iron);
         var coins = Player.NormalMoney;
+        var recipe = FormulaForgeTable.Instance.find(static row => row.ID == Spear)!;
         Tap(forge.ForgeButton);
         var success = game.Await<WeaponForgeSuccessUI>(PAGE_WEAPON_FORGE_SUCCESS);
         Keep("weapon-forged");
-        Assert.Equal((count + 1, iron - 6, coins - 6000), (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney));
+        Assert.Equal((count + 1, iron - recipe.Number1, coins - recipe.additional), (Armoury.Weapons.Count, Held(Iron), Player.NormalMoney));
         var made = Armoury.Weapons.Values.Last();
         Assert.Equal((Spear, 0L, 2), (made.EquipId, made.HeroUid, made.Effects.Count));
         Tap(success.OkButton);

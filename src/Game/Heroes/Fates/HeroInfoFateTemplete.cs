@@ -33,7 +33,7 @@ public sealed class HeroInfoFateTemplete : Component
         Background.SpriteName = Const.GetItemBgNameByStar(character.Star);
         Paint.Texture = ResourceManager.getHeroIconByClass(character.ID);
         Paint.Gray = Background.Gray = Shadow.Node.Active = !isTeamIn;
-        var isOwned = PlayerData.Instance.IsGetHeroByClass(character.ID) != null;
+        var isOwned = Player.IsGetHeroByClass(character.ID) != null;
         Shadow.SpriteName = isOwned ? "CityBuildingButtonBelt" : "FateHeroTipBg";
         ShadowLabel.Text = Util._T(isOwned ? "LOC_UI_FONT_FATE_NO_TEAM" : "LOC_UI_FONT_FATE_NO_GET");
     }
@@ -45,7 +45,7 @@ public sealed class HeroInfoFateTemplete : Component
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_NO_SERVING_HERO"));
         else if (isPresent)
             MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_HASED_TEAM_IN"));
-        else if (PlayerData.Instance.IsGetHeroByClass(Character.ID) is { } hero)
+        else if (Player.IsGetHeroByClass(Character.ID) is { } hero)
             bringIn(hero);
         else
             MenuHelper.ShowGetWayMessageBoxUI(Character.ID, SourceItemType.HERO, varType: AwardItemType.HERO);

@@ -49,7 +49,7 @@ public readonly record struct SkillProgress(HeroSkillSkillData Skill, int Level 
     {
         var sum = 0;
         foreach (var pick in chosen)
-            sum += PlayerData.Instance.GetPropByUid(pick.Uid) is { } stack ? WorthOf(stack.BasePropData) * pick.Number : 0;
+            sum += Player.GetPropByUid(pick.Uid) is { } stack ? WorthOf(stack.BasePropData) * pick.Number : 0;
         return sum;
     }
 

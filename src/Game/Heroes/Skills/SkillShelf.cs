@@ -11,7 +11,7 @@ public static class SkillShelf
     private const int ForAll = 2;
     private const int MostActiveSkills = 3;
 
-    private static List<LocalPropData> Books => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_BOOK_SKILL);
+    private static List<LocalPropData> Books => Player.GetPropListOfType(ItemType.ITEM_BOOK_SKILL);
 
     extension(HeroSkillSkillData skill)
     {
@@ -37,7 +37,7 @@ public static class SkillShelf
     public static List<LocalPropData> ToTrain(HeroSkillSkillData skill) =>
     [
         .. Books.Where(book => SkillOf(book.BasePropData)?.Star >= skill.Star)
-            .Concat(PlayerData.Instance.GetPropListOfType(ItemType.ITEM_SKILL_BOOK_EXP).Where(notes => notes.BasePropData.Star >= skill.Star))
+            .Concat(Player.GetPropListOfType(ItemType.ITEM_SKILL_BOOK_EXP).Where(notes => notes.BasePropData.Star >= skill.Star))
             .DistinctBy(static book => book.BasePropData.ID),
     ];
 

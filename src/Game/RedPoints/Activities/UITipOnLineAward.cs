@@ -21,7 +21,7 @@ public sealed class UITipOnLineAward
 
     public bool TakeAwardTip => isReady && State == FuncOpenState.OPENED;
 
-    private static FuncOpenState State => PlayerData.Instance.FuncOpenData.GetFuncState(FunctionType.ONLINEREWARD);
+    private static FuncOpenState State => Player.FuncOpenData.GetFuncState(FunctionType.ONLINEREWARD);
 
     /// <param name="data">Without it the attributes are read.</param>
     public void UpdateTip(OnlineTimeWrapper? data)

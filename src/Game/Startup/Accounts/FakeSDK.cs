@@ -110,9 +110,9 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
     private void Enter(Credentials credentials)
     {
         // Whoever shows the password for the account that he named at the start is still only visiting.
-        if (credentials.UserName != DesktopPlatform.Account)
+        if (credentials.UserName != LoginMemory.Visitor)
         {
-            DesktopPlatform.Account = "";
+            LoginMemory.Visitor = "";
             Preferences.Set(USER_NAME_STRING, credentials.UserName);
             Preferences.Set(PASSWORD_STRING, ProtectedText.Protect(credentials.Key));
         }

@@ -170,7 +170,7 @@ public sealed partial class GameInitializer
 
         InitKickNotify();
         FillModels(snapshot, tutorialType);
-        Log.Info($"Player of id: {PlayerData.Instance.PlayerId} initialized");
+        Log.Info($"Player of id: {Player.PlayerId} initialized");
         TutorialSystem.Initialize();
         WorldMenuRestoreManager.clearLastWorldUI();
         BadWordFilter.Instance.init();
@@ -179,7 +179,7 @@ public sealed partial class GameInitializer
         NetRestoreManager.Initialize(wayBack);
 
         var hasAttributes = false;
-        PlayerData.Instance.SyncInitUserAttrData(() => hasAttributes = true);
+        Player.SyncInitUserAttrData(() => hasAttributes = true);
         yield return Wait.Until(() => hasAttributes);
         LeaveForWorld();
     }
@@ -189,14 +189,14 @@ public sealed partial class GameInitializer
     {
         Timer.setServerTime((int)snapshot.Servtime);
         PlayerData.Initialize(true);
-        ChatManager.Instance.Follow(PlayerData.Instance);
+        ChatManager.Instance.Follow(Player);
         WorldData.Initialize(true);
-        PlayerData.Instance.TutorialType = tutorialType;
-        PlayerData.Instance.setData(snapshot);
+        Player.TutorialType = tutorialType;
+        Player.setData(snapshot);
         WorldData.Instance.setData(snapshot);
         UIUpdateTips.Initialize(true);
-        NetLogger.LogRoleId(PlayerData.Instance.PlayerId);
-        PlatformSDK.Instance.SetRoleId(PlayerData.Instance.PlayerId);
+        NetLogger.LogRoleId(Player.PlayerId);
+        PlatformSDK.Instance.SetRoleId(Player.PlayerId);
     }
 
     private void LeaveForWorld()
@@ -215,14 +215,13 @@ public sealed partial class GameInitializer
     private static void SendSDKEvent()
     {
         var platform = PlatformSDK.Instance;
-        var player = PlayerData.Instance;
         var server = Login.CurrentServer!;
-        PaymentGuard.SetRoleId(player.PlayerId);
+        PaymentGuard.SetRoleId(Player.PlayerId);
         platform.OnEvent("serverConnect");
-        if (player.IsNewUser)
+        if (Player.IsNewUser)
             platform.OnEvent("firstEnterServer");
         else
-            platform.OnEvent("enterServer", Number(player.PlayerLevel), Number(player.PlayerId), player.PlayerName, Number(server.Id), server.Name ?? "");
+            platform.OnEvent("enterServer", Number(Player.PlayerLevel), Number(Player.PlayerId), Player.PlayerName, Number(server.Id), server.Name ?? "");
         if (RemoteConfig.Instance.GetBool("IsOpenASS", false))
             StartReminder();
 

@@ -127,11 +127,11 @@ public sealed partial class GameInitializer
                 return;
             }
 
-            var before = PlayerData.Instance;
+            var before = Player;
             FillModels(snapshot, before.TutorialType);
-            PlayerData.Instance.GoOn(before);
+            Player.GoOn(before);
             PlatformSDK.Instance.OnEvent("serverConnect");
-            PlayerData.Instance.SyncInitUserAttrData(() => handler.MarkAsDone());
+            Player.SyncInitUserAttrData(() => handler.MarkAsDone());
             InitKickNotify();
         });
 

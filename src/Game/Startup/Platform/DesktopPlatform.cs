@@ -31,9 +31,6 @@ public sealed class DesktopPlatform : INativePlatform
     public DesktopPlatform(Action<LocalBill>? showBill = null) =>
         till = new LocalTill(showBill ?? (static bill => MenuManager.Instance.showPage(LocalBill.Page, bill)), ReportPayment);
 
-    /// <summary>The account that was named at the start, until the player names another one. Nothing is remembered of it for the next start.</summary>
-    public static string Account { get; set; } = "";
-
     public void setCallback(INativePlatformCallback callback) => this.callback = callback;
 
     public string getData(string name) => data.GetValueOrDefault(name, "");
@@ -45,7 +42,7 @@ public sealed class DesktopPlatform : INativePlatform
     public string prepareLoginSignReq(bool auto, string type)
     {
         if (type != "Continue")
-            shown = AsksAnew(auto) || Account.Length == 0 ? null : Credentials.Of(Account);
+            shown = AsksAnew(auto) || LoginMemory.Visitor.Length == 0 ? null : Credentials.Of(LoginMemory.Visitor);
         return shown == null
             ? ""
             : JsonSerializer.Serialize(new { Account = shown.UserName, shown.Key, shown.IsPassword, House = OwnRealm.Current?.Key ?? "" });

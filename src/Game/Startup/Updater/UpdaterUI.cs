@@ -178,7 +178,7 @@ public sealed partial class UpdaterUI : Component
         yield return Wait.For(Dialog.Show(Util._T("LOC_UPDATERUI_DEV_DETELE_DOWNLOADED")));
         if (!Dialog.isYes || !Directory.Exists(Utility.GetDownloadAssetsPath))
             yield break;
-        Directory.Delete(Utility.GetDownloadAssetsPath, recursive: true);
+        KeptFile.Delete(Utility.GetDownloadAssetsPath);
         Quit();
         yield return Wait.Frame;
     }

@@ -12,7 +12,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     /// <summary>Keeps touches away while the clouds are there.</summary>
     public Node Mask;
 
-    /// <summary>Carries the clips.</summary>
+    /// <summary>The banks, which carry the clips.</summary>
     public Node AnimationController;
 
     private bool isClosed;
@@ -38,6 +38,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     {
         isClosed = true;
         Mask.Active = true;
+        AnimationController.Active = true;
         Audio.Play(Const.SoundEffect.CLOUD_SHOW);
         yield return Wait.For(Play("CloudShow"));
         yield return Wait.For(StartTask(MemoryStrategy.TryReleaseMemory()));
@@ -50,6 +51,7 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
         isClosed = false;
         yield return Wait.For(Play("CloudHide"));
         Mask.Active = isClosed;
+        AnimationController.Active = isClosed;
         callback?.Invoke();
     }
 

@@ -17,7 +17,7 @@ public static class OpenQuestions
     internal static bool Contains(object question) => open.Exists(entry => entry.Until > Time.RealNow && entry.Question.Equals(question));
 
     /// <summary>Sends and waits. The reply is passed on after the player was told of its error, if it has one.</summary>
-    internal static void Send(object question, Action<Action<NetMessage>> send, Action<NetMessage> replied, bool showsError = true)
+    public static void Send(object question, Action<Action<NetMessage>> send, Action<NetMessage> replied, bool showsError = true)
     {
         var entry = (question, Time.RealNow + LongestWait);
         open.Add(entry);

@@ -15,4 +15,12 @@ public sealed record DrawResult(IReadOnlyList<LocalHeroData> Heroes, bool IsShow
 
     /// <summary>The event by which the page asks its opener to take it away.</summary>
     public const string Seen = Const.UIEvents.EVENT_BUILDING_CITY_STREET_TAVERN_FEAST_HIDE_FEAST_RESULT;
+
+    /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
+    public static void Show(IEnumerable<ulong> drawn, int poolId, bool isShowContinue)
+    {
+        var heroes = drawn.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().ToList();
+        if (heroes.Count > 0)
+            MenuManager.Instance.showPage(Page, new DrawResult(heroes, isShowContinue, poolId));
+    }
 }

@@ -112,13 +112,13 @@ public static class GoalRoutes
 
         GoalType.HERO_LIST_DECOMPOSE => To(PAGE_HERO_LIST, HeroListType.HERO_LIST_HERODECOMPOSE),
         GoalType.CHECK_HERO_LV or GoalType.CHECK_HERO_STAR_LV or GoalType.HERO_STAR_UP or GoalType.LEARN_SKILL => To(PAGE_HERO_LIST, HeroListType.HERO_LIST_HERO),
-        GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(PAGE_CITY_OPERATION, PlayerData.Instance.CampCityId),
+        GoalType.BORDER_ATTACK_SOLDIERS or GoalType.BORDER_ATTACK_TEAM => To(PAGE_CITY_OPERATION, Player.CampCityId),
         GoalType.TITLE_AWARD_MAIL => To(PAGE_FRIEND),
         GoalType.ENTER_WORLD_WAR or GoalType.WORLD_WAR => To(PAGE_WORLD_WAR_LIST),
         GoalType.ACTIVITY => To(PAGE_WORLD_UI_ACTIVITY),
         GoalType.ACTIVE_DAILY => To(PAGE_HUO_YUE, HuoYueType.HUE_YUE_DAILY),
         GoalType.GUILD_DONATE or GoalType.LEGION_DONATE or GoalType.CHECK_HAS_GUILD =>
-            To(PlayerData.Instance.GuildId != 0 ? PAGE_GUILD_MY_INFO : PAGE_GUILD_CREATE),
+            To(Player.GuildId != 0 ? PAGE_GUILD_MY_INFO : PAGE_GUILD_CREATE),
         GoalType.PVP_TIMES => To(PAGE_PVP),
         GoalType.QUEST_VISIT or GoalType.VISIT_HERO or GoalType.GIFT or GoalType.LEARN_PROPERTY or GoalType.VS_PRACTICE => To(PAGE_CITY_MANSION),
         GoalType.QUEST or GoalType.RANK or GoalType.NUM_CONTRIBUE or GoalType.NUM_FARM_BUILD => To(PAGE_CITY_CITY_HALL),

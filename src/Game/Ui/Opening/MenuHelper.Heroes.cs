@@ -32,7 +32,7 @@ public static partial class MenuHelper
     /// <summary>Shows the heroes who have newly joined; the page reads them from the player's model.</summary>
     public static void ShowGetHeroList()
     {
-        var heroes = PlayerData.Instance.GetHeroList;
+        var heroes = Player.GetHeroList;
         heroes.RemoveAll(static id => HeroHeroTable.Instance.findById(id) == null);
         if (heroes.Count > 0)
             Pages.showPage(PAGE_GET_HERO);

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Protocol;
@@ -29,7 +28,7 @@ public static partial class MenuHelper
     /// <summary>False when the player has no box that holds the resource.</summary>
     public static bool TryShowGetBagItemBoxPage(int sourceId = -1)
     {
-        if (PlayerData.Instance.GetBagItemBoxList(sourceId).Count < 1)
+        if (Player.GetBagItemBoxList(sourceId).Count < 1)
         {
             Log.Info($"No item matched or you used a invalid ResourceId :{sourceId}");
             return false;
@@ -47,7 +46,7 @@ public static partial class MenuHelper
     public static void ShowDirectBugItem(int id, Action<bool>? callback = null)
     {
         var name = ItemPropTable.Instance.findById(id) is { } item ? Util._T(item.Name) : "";
-        if (PlayerData.Instance.GetShopDataByItemId(id) != null)
+        if (Player.GetShopDataByItemId(id) != null)
             ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT", name), callback);
         else
             ShowMessageBoxConfirmPage(
@@ -57,7 +56,7 @@ public static partial class MenuHelper
     /// <summary>Offers the item for sale; where no shop has it, tells the other ways to it.</summary>
     public static void ShowBuyItemPage(int itemId, Action<bool>? callback = null)
     {
-        if (PlayerData.Instance.GetShopDataByItemId(itemId) != null)
+        if (Player.GetShopDataByItemId(itemId) != null)
         {
             Pages.showPage(PAGE_BUY_ITEM, new BuyItemDataWrapper(itemId, callback));
             return;
@@ -120,7 +119,7 @@ public static partial class MenuHelper
         if (Util.BodyOf<RaffleHeroAck>(message) is not { } drawn)
             return;
         Pages.registerEvent(DrawResult.Seen, OnSeen);
-        UITipsFeast.ShowFeastResult(drawn.HeroUId, DrawResult.NoPool, isShowContinue);
+        DrawResult.Show(drawn.HeroUId, DrawResult.NoPool, isShowContinue);
 
         static void OnSeen(EventArgs args)
         {

@@ -9,7 +9,7 @@ namespace Hufu.Game.Ui;
 /// <summary>Notices, questions, hints and the waiting sign.</summary>
 public static partial class MenuHelper
 {
-    internal const string IndicatorPage = PAGE_CHAT_INDICATOR;
+    public const string IndicatorPage = PAGE_CHAT_INDICATOR;
 
     private const double HintRetrySeconds = 0.1;
 

@@ -28,7 +28,7 @@ public static partial class MenuHelper
     /// <summary>The player's model hands out all such answers; only the one about this player is taken.</summary>
     private static void AskForPlayer(uint userID, Action<SCQueryDetailInfoAck> use)
     {
-        var model = PlayerData.Instance;
+        var model = Player;
         BeginQuestion(MessageId.CSQueryDetailInfoReq, () => model.OnGetUserDetailInfo.Remove(Take));
         model.OnGetUserDetailInfo.Add(Take);
         NetHelper.reqGetUserDetailInfo(userID);

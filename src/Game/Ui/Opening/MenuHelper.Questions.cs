@@ -43,7 +43,7 @@ public static partial class MenuHelper
     }
 
     public static void FetchShop(int shopId, Action then) =>
-        Fetch(MessageId.ReqShopItem, PlayerData.Instance.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
+        Fetch(MessageId.ReqShopItem, Player.OnShopChanged, () => NetHelper.reqShopItem(shopId), then);
 
     /// <param name="type">The type of the answer.</param>
     /// <param name="leave">Stops listening to the model.</param>

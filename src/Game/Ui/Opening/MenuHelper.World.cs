@@ -75,7 +75,7 @@ public static partial class MenuHelper
         long battleId = -1, EnterBattleType battleType = EnterBattleType.Pve, bool isContinuedBattle = false, bool cannotClose = false,
         int actid = 0, int diff = 0)
     {
-        var model = PlayerData.Instance;
+        var model = Player;
         BeginQuestion(MessageId.ReqBattle, () => model.OnBattleInfoChange.Remove(Take));
         model.OnBattleInfoChange.Add(Take);
         NetHelper.reqBattle(battleId);
@@ -87,15 +87,6 @@ public static partial class MenuHelper
             EndQuestion();
             ShowBattleInfo(battleId, battleType, isContinuedBattle, cannotClose, actid, diff);
         }
-    }
-
-    /// <summary>Others may have beaten it while the player was on the way to it.</summary>
-    public static void ShowResourceMonsterInfo(WorldMonster figure)
-    {
-        if (PlayerData.Instance.GetResourceMonsterData(figure.DataUID) == null)
-            ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
-        else
-            Pages.showPage(PAGE_RESOURCE_MONSTERINFO, figure);
     }
 
     public static void ShowPvpFormationSettings(

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Protocol;
 
 namespace Hufu.Game.Ui;
@@ -20,18 +19,18 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
     };
 
     /// <summary>Null for a power without a hero to give.</summary>
-    public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(PlayerData.Instance.ForceId);
+    public static FirstRechargeOffer? OfPlayer => byForce.GetValueOrDefault(Player.ForceId);
 
-    public static bool IsEarned => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
+    public static bool IsEarned => (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0;
 
-    public static bool IsTaken => PlayerData.Instance.GetFirstRechargeReward;
+    public static bool IsTaken => Player.GetFirstRechargeReward;
 
     /// <summary>Asks for the award, and tells all who show it when it is taken, also when the page where it was asked for has closed.</summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
-        PlayerData.Instance.GetFirstRechargeReward = true;
-        PlayerData.Instance.GetSomeUserData();
-        UIUpdateTips.Instance.uiTipsActive.GetIsGetFirstAward();
+        Player.GetFirstRechargeReward = true;
+        Player.GetSomeUserData();
+        Player.OnFirstRechargeRewarded.Raise();
         var pages = MenuManager.Instance;
         pages.sendEvent(Const.UIEvents.TIPS_ACTIVE_EVENT);
         pages.sendEvent(Const.UIEvents.TIPS_MINIUI_EVENT);

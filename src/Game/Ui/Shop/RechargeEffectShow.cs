@@ -52,7 +52,7 @@ public sealed class RechargeEffectShow : PopupPage
             CancelLater(InitButtonState);
         });
         on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, RefreshBtn);
-        on.Hear(PlayerData.Instance.PlayerAttributeData.OnAttributeChanged, RefreshBtn);
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, RefreshBtn);
         RefreshBtn();
     }
 

@@ -29,14 +29,13 @@ public sealed class CurrencyUpdate : PagePart
 
     public void InitBaseData()
     {
-        var player = PlayerData.Instance;
-        Show(ProvisionsLabel, player.Provisions);
-        Show(WoodLabel, player.Wood);
-        Show(StoneLabel, player.Stone);
-        Show(IronLabel, player.Iron);
-        Show(NormalMoney, player.NormalMoney);
-        Show(SpecialMoney, player.SpecialMoney + player.BindSpecialMoney);
-        Show(PvpMoney, player.PvpMedal);
+        Show(ProvisionsLabel, Player.Provisions);
+        Show(WoodLabel, Player.Wood);
+        Show(StoneLabel, Player.Stone);
+        Show(IronLabel, Player.Iron);
+        Show(NormalMoney, Player.NormalMoney);
+        Show(SpecialMoney, Player.SpecialMoney + Player.BindSpecialMoney);
+        Show(PvpMoney, Player.PvpMedal);
     }
 
     protected override void Follow(Following on) => on.Hear(

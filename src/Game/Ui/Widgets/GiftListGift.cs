@@ -41,7 +41,7 @@ public sealed class GiftListGift : Component
 
     /// <summary>What a present of that star still counts for at the present level of friendship.</summary>
     public static float GetRadio(int heroClass, LocalPropData gift) =>
-        PlayerData.Instance.GetHeroFriendshipByClass(heroClass) is { } friendship
+        Player.GetHeroFriendshipByClass(heroClass) is { } friendship
         && HeroFriendshipLevelUpTable.Instance.findByLevel(friendship.Level)?.GiftValuePercent is { } shares
         && gift.BasePropData.Star - 1 is >= 0 and var place && place < shares.Length
             ? shares[place]

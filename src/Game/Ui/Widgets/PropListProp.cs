@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;
@@ -34,7 +33,7 @@ public sealed class PropListProp : Component
     {
         Fill(data, Const.GetItemFrameSpriteNameByStar(data.BasePropData.Star));
         Background.SpriteName = Const.GetItemBgNameByStar(data.BasePropData.Star);
-        Tips.Active = UIUpdateTips.Instance.uiTipsBag.mPropList.Contains(data);
+        Tips.Active = Player.NewItems.Contains(data);
     }
 
     public void UpdateNumber() => PropNumber.SetNumber(PropData?.Number ?? 0);

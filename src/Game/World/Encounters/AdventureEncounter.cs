@@ -22,7 +22,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
     /// <summary>The adventure whose question was asked last: a second try gets the same one.</summary>
     private (int Ware, int Event, int Question) asked;
 
-    private static AdvantureDataNew Adventures => PlayerData.Instance.AdvDataNew;
+    private static AdvantureDataNew Adventures => Player.AdvDataNew;
 
     public void Begin(WorldMonster figure, bool returnFromBattle)
     {
@@ -63,7 +63,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private static List<string> HandInButtons(Adventure adventure) =>
     [
-        Util._T(PlayerData.Instance.GetPropByid(WantedItem(adventure))?.Number > 0 ? "LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL" : "LOC_UI_FONT_SANS_GENERALS_GET_WAY"),
+        Util._T(Player.GetPropByid(WantedItem(adventure))?.Number > 0 ? "LOC_UI_ADV_DIALOG_HANDIN_ITEM_LABEL" : "LOC_UI_FONT_SANS_GENERALS_GET_WAY"),
         Util._T("LOC_UI_FONT_SANS_ADVANTURE_LAST_DEAL"),
     ];
 
@@ -83,7 +83,6 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
 
     private void HandIn(Adventure adventure, int button)
     {
-        var player = PlayerData.Instance;
         if (button == CloseButton)
         {
             Adventures.applyEvent(adventure.WareId, adventure.EventId);
@@ -91,7 +90,7 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         }
         else if (button != GetButton)
             PutOff();
-        else if ((player.GetPropByid((int)adventure.BattleId) ?? player.GetPropByid(WantedItem(adventure))) is not { Number: > 0 })
+        else if ((Player.GetPropByid((int)adventure.BattleId) ?? Player.GetPropByid(WantedItem(adventure))) is not { Number: > 0 })
             MenuHelper.ShowGetWayMessageBoxUI(WantedItem(adventure), SourceItemType.ITEM, varType: AwardItemType.ITEM);
         else
         {

@@ -67,7 +67,7 @@ public sealed class ResourceLabel : WorldLabel
         var (look, text) = isEmpty ? (enemy, "LOC_UI_FORCERESOURCEUI_EXHAUSTED")
             : force == Personal ? (personal, "LOC_UI_COMMON_PERSONAL")
             : row == null ? (nobody, "LOC_UI_WORLD_NAME_NONE_FORCE")
-            : (force == PlayerData.Instance.ForceId ? friend : enemy, row.Name);
+            : (force == Player.ForceId ? friend : enemy, row.Name);
         ForceName.Text = Util._T(text);
         ForceName.Color = Color.Parse(look.Ink);
         ForceName.OutlineColor = Color.Parse(look.Outline);
@@ -76,7 +76,7 @@ public sealed class ResourceLabel : WorldLabel
 
     private void ShowTeams(int owner, int teams, int troops, bool isFought)
     {
-        var isOurs = owner == Personal || owner == PlayerData.Instance.ForceId;
+        var isOurs = owner == Personal || owner == Player.ForceId;
         TeamNum.Text = $"{troops}";
         TeamNum.Node.Parent!.Active = troops > 0;
         StateInfo.Active = teams > 0;

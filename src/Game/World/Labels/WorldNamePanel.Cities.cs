@@ -67,7 +67,7 @@ public sealed partial class WorldNamePanel
     /// <summary>Only those whose countries fight can look into a war; one that hasn't begun shows its preparation.</summary>
     private static void ShowWar(int city)
     {
-        if (WarOver(city) is { } war && WorldManager.HasPlayerForce(war))
+        if (WarOver(city) is { HasPlayerForce: true } war)
             MenuHelper.AskForWorldWarPage(war.UID);
     }
 

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Settings;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Teams;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -20,6 +19,9 @@ public sealed class PhaseWorldLoader : PhaseLoader
     private const double SecondsUntilRelease = 3;
 
     private WorldArrivals? arrivals;
+
+    /// <summary>The world stands, and its main screen is open.</summary>
+    public static Notice OnOpened { get; } = new();
 
     public override IEnumerator<Wait> load(string levelName)
     {
@@ -61,13 +63,12 @@ public sealed class PhaseWorldLoader : PhaseLoader
         {
             ForceResourceNotification.Instance.init();
             pages.sendEvent(Const.UIEvents.EVENT_LOAD_WORLD_UI);
-            PaymentManager.Instance.refreshItemList();
-            PaymentManager.Instance.reloadPrices();
+            OnOpened.Raise();
             pages.sendEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI);
             TutorialSystem.Instance.SendEvent(TutorialSystem.EnterWorldEventName);
             Timer.once(SecondsUntilRelease, static () => GameApp.StartCoroutine(MemoryStrategy.ReleaseMemory()));
         });
-        PlayerData.Instance.GetFriendshipList.Clear();
+        Player.GetFriendshipList.Clear();
     }
 
     private void Ask()

@@ -37,7 +37,7 @@ public sealed class CitySign : Component
     public static string SpriteOf(int id, LocalCityData city) => ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalSmall" : "WorldMap_CitySmall";
 
     /// <summary>While the player looks for a place for his camp, what is not of his country is grey.</summary>
-    public static Color TintOf(int force, bool isMoveToCity) => isMoveToCity && force != PlayerData.Instance.ForceId ? foreign : ForceLook.Tint(force);
+    public static Color TintOf(int force, bool isMoveToCity) => isMoveToCity && force != Player.ForceId ? foreign : ForceLook.Tint(force);
 
     /// <summary>Null for a city that no road leads to.</summary>
     public static Vector3? PlaceOf(int id) => WorldPathManager.PlaceOfCity(id) is { } place ? MapProjection.GetPositionWithinEdges(place) : null;

@@ -16,7 +16,7 @@ namespace Hufu.Game.World;
 /// The player's own figure: travels to cities and monsters, tells the server of every change of its way, and takes the camera along. Where it is
 /// stands in the player's model, so that it outlives the scene.
 /// </summary>
-public sealed class WorldPlayerNew : Component
+public sealed class WorldPlayerNew : Component, IPlayerFigure
 {
     private const int NoCity = -1;
 
@@ -40,6 +40,8 @@ public sealed class WorldPlayerNew : Component
     public bool IsPause => agent.IsPause;
 
     public Vector3 Position => agent.Position;
+
+    public bool IsCameraLeading => WorldCameraController.Instance is { IsLeading: true };
 
     private static WorldEventCenter Events => WorldEventCenter.Instance;
 
@@ -133,6 +135,24 @@ public sealed class WorldPlayerNew : Component
         UpdateMoveUI(reason);
     }
 
+    public long? FindQuest(LocalQuestData quest)
+    {
+        var id = (ulong)quest.UID;
+        var monsters = WorldMonsterManager.Instance;
+        var place = monsters?.GetWorldMonster(WorldMonster.MonsterType.QUEST_BATTLE, id) ?? monsters?.GetWorldMonster(WorldMonster.MonsterType.QUEST_DISCOVERY, id);
+        return place?.MonsterId;
+    }
+
+    public void ShowPlace(Vector3 place, Action? shown)
+    {
+        SetCamera(CameraMode.DRAG_MODE);
+        Util.EnterWorld(() =>
+        {
+            WorldCameraController.Instance!.FocusToPosition(place);
+            shown?.Invoke();
+        });
+    }
+
     /// <summary>The nearest as the crow flies; -1 when there is none.</summary>
     public int FindNearestCity()
     {
@@ -181,6 +201,7 @@ public sealed class WorldPlayerNew : Component
 
     protected override void OnWake()
     {
+        IPlayerFigure.Current = this;
         agent = Node.Get<WorldAgent>()!;
         encounter = new MonsterEncounter(this);
 
@@ -191,6 +212,12 @@ public sealed class WorldPlayerNew : Component
         agent.onDrawPath.Add(Draw);
         agent.onUpdatePathInfo.Add(Report);
         agent.onMoveComplete.Add(Complete);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (IPlayerFigure.Current == this)
+            IPlayerFigure.Current = null;
     }
 
     private static void SetCamera(CameraMode mode) => WorldCameraController.Instance?.WorldCameraMode = mode;

@@ -79,6 +79,15 @@ public sealed class WorldMonster : Component
         };
     }
 
+    /// <summary>Others may have beaten the guard while the player was on the way to it.</summary>
+    public void ShowGuardInfo()
+    {
+        if (Player.GetResourceMonsterData(DataUID) == null)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
+        else
+            Pages.showPage(Const.Menu.PAGE_RESOURCE_MONSTERINFO, this);
+    }
+
     protected override void OnDisable() => sound?.Stop();
 
     private void ShowInvaders(SCGetLegionInvasion troops)
@@ -96,11 +105,11 @@ public sealed class WorldMonster : Component
             return;
         if (record.ResourceBattleData != null)
         {
-            MenuHelper.ShowResourceMonsterInfo(this);
+            ShowGuardInfo();
             return;
         }
 
-        MenuHelper.AwaitModel(MessageId.ReqBattle, Player.OnResourceMonsterChange, ids => ids.Contains(DataUID), _ => MenuHelper.ShowResourceMonsterInfo(this));
+        MenuHelper.AwaitModel(MessageId.ReqBattle, Player.OnResourceMonsterChange, ids => ids.Contains(DataUID), _ => ShowGuardInfo());
         NetHelper.reqBattle((long)record.ResourceSoldier.Enemybattleid);
     }
 }

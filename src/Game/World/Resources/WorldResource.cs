@@ -21,7 +21,7 @@ public sealed class WorldResource : Component
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
         var type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
-        var notice = isOwn ? PlayerData.Instance.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
+        var notice = isOwn ? Player.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
         MenuHelper.AwaitModel(type, notice, static _ => true, told =>
         {
             if (told.Contains(id))

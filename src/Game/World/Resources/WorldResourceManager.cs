@@ -37,7 +37,16 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
         on.Hear(Own.OnResourceChanged, OnPlayerResourceChanged);
         on.Hear(World.OnResourceChanged, OnForceResourceChanged);
         on.Hear(Own.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: true, id)));
+        on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
         on.Hear(World.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: false, id)));
+    }
+
+    /// <summary>Shows a point of the player's that an adventure has given him.</summary>
+    private void Visit(ulong id)
+    {
+        AdventureWays.CloseLists();
+        if (GetPlayerResource(id) is { } point)
+            Util.MoveToTargetPosition(point.Node.Position, () => WorldResource.ShowPage(isOwn: true, id, isFromList: false));
     }
 
     private static void ShowName(bool isOwn, ulong id) => WorldNamePanel.Instance?.InitOrUpdateResourceName(isOwn, id);

@@ -53,7 +53,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
     /// <summary>As for its marker; nothing for a team that the player doesn't have.</summary>
     public void highlightDispatchTeamRoad(int teamIdx, IReadOnlyList<int> waypoints, float start, float end)
     {
-        if (PlayerData.Instance.getTeamMoveData(teamIdx) is { } march)
+        if (Player.getTeamMoveData(teamIdx) is { } march)
             ShowTeamRoad(teamIdx, march, waypoints, start, end);
     }
 
@@ -86,7 +86,7 @@ public sealed class WorldRoad : GoSingleton<WorldRoad>
         {
             TargetType.TARGET_FORCE_RESOURCE when WorldData.Instance.GetResourceByUid(march.DispatchTargetId)?.Place is { } row =>
                 (row.Path, row.Percent, row.Position),
-            TargetType.TARGET_RESOURCE when PlayerData.Instance.GetResourceByUid(march.DispatchTargetId)?.Place is { } row =>
+            TargetType.TARGET_RESOURCE when Player.GetResourceByUid(march.DispatchTargetId)?.Place is { } row =>
                 (row.Path, row.Percent, row.Position),
             _ => null,
         };

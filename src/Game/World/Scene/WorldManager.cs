@@ -32,8 +32,6 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     public static void FoldMenu() => MenuManager.Instance.sendEvent(
         Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
 
-    public static bool HasPlayerForce(LocalWorldWarData war) => war.Force1 == Own.ForceId || war.Force2 == Own.ForceId;
-
     /// <summary>Fills the scene with what the models know. Traffic stands still until the level is loaded.</summary>
     public void Init()
     {

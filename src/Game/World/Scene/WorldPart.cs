@@ -9,7 +9,7 @@ public abstract class WorldPart<T> : GoSingleton<T>
 {
     private readonly Following following = new();
 
-    protected static PlayerData Own => PlayerData.Instance;
+    protected static PlayerData Own => Player;
 
     protected static WorldData World => WorldData.Instance;
 

@@ -88,6 +88,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     protected override void Follow(Following on)
     {
         on.Hear(Own.OnTeamRunPathChanged, OnTeamRunPathChanged);
+        on.Hear(Own.OnTeamFights, ShowBattleTeam);
         on.Hear(Own.OnLegionRunPathChanged, OnLegionRunPathChanged);
         on.Hear(World.OnAllCityForceChanged, OnTeamStatusChanged);
         on.Hear(MessageId.SetTeamRunPath, OnOrderRefused);

@@ -60,7 +60,7 @@ public static class OnlineTeams
                 return;
             foreach (var info in reply.OnlineUserTeams)
             {
-                if (info.Info?.UserId != PlayerData.Instance.PlayerId && OnlineWorldTeamData.Of(info) is { } team)
+                if (info.Info?.UserId != Player.PlayerId && OnlineWorldTeamData.Of(info) is { } team)
                     waitingTeams.Add(team);
             }
 

@@ -154,12 +154,15 @@ public static class AssetBundleManager
         ? manifest.Bundles.Count > 0
         : manifest.Bundles.GetValueOrDefault(name)?.IsIn(Path.Combine(Utility.GetDownloadAssetsPath, name)) ?? true);
 
-    /// <summary>Back to the packaged content; the next look at the content server brings the updates again.</summary>
+    /// <summary>
+    /// Back to the packaged content; the next look at the content server brings the updates again. Where they can't be cleared away, this run
+    /// does without.
+    /// </summary>
     private static void DropDownloads()
     {
         Log.Warning("The downloaded content is damaged and will be fetched again.");
         foreach (var file in Directory.GetFiles(Utility.GetDownloadAssetsPath))
-            File.Delete(file);
+            UseInternalOnly |= !KeptFile.Delete(file);
         ReloadManifest();
     }
 

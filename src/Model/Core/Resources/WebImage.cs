@@ -123,8 +123,8 @@ public static class WebImage
 
         private void AddCondition(WebRequest request, string header, string kind)
         {
-            if (File.Exists(PathOf(kind)))
-                request.Headers[header] = File.ReadAllText(PathOf(kind));
+            if (KeptFile.Read(PathOf(kind), Encoding.UTF8.GetString) is { } value)
+                request.Headers[header] = value;
         }
 
         private void Write(string kind, byte[] content)

@@ -81,6 +81,7 @@ public static partial class Util
         return withColor ? $"{force.Color}{_T(force.Name)}[-]" : _T(force.Name);
     }
 
+    /// <summary>The name of a ruler's office, which the tables call a title.</summary>
     public static string sGetTitleName(uint title) =>
         TitleTitleTable.Instance.find(row => row.ID == title) is { } row ? _T(row.TitleName) : $"TitleName {title}";
 
@@ -95,7 +96,7 @@ public static partial class Util
         return TitleTitleTable.Instance.findById((int)title) is { } row ? $"{rankName} · {_T(row.TitleName)}" : rankName;
     }
 
-    /// <summary>The name of a post in a guild.</summary>
+    /// <summary>The name of a post in a guild, which messages call a title.</summary>
     public static string GetTitle(int post) =>
         _T(GuildPositionDataTable.Instance.find(row => row.Position == post)?.Name ?? "LOC_GUILD_MEMBER");
 

@@ -15,7 +15,7 @@ public static class ActivityHelper
 
     public static bool IsTaken(uint mask, int stage) => stage is >= 0 and < BitsOfMask && (mask & (1u << stage)) != 0;
 
-    public static uint Value(long key) => PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(key);
+    public static uint Value(long key) => Player.PlayerAttributeData.GetUserAttrValue(key);
 
     /// <summary>Among changed attributes, the count of days on which the player was there tells that another has begun.</summary>
     public static bool IsNewDay(List<uint> changed) => changed.Contains(USER_ATTR.SVR_FOREVER_TOTAL_LOGIN_DAYS);
@@ -23,8 +23,8 @@ public static class ActivityHelper
     /// <summary>What the stages of an activity are measured by.</summary>
     public static long GetCount(int activity) => activity switch
     {
-        ActivityId.ActivityChuJiangId => PlayerData.Instance.RankId,
-        ActivityId.ActivityCampBaseId => PlayerData.Instance.CampData?.CampStates.GetValueOrDefault(NetMsg.CampType.BaseCamp)?.Level ?? 1,
+        ActivityId.ActivityChuJiangId => Player.RankId,
+        ActivityId.ActivityCampBaseId => Player.CampData?.CampStates.GetValueOrDefault(NetMsg.CampType.BaseCamp)?.Level ?? 1,
         ActivityId.Draws => Value(USER_ATTR.SVR_DAY_RAFFLE_HERO_TIMES),
         ActivityId.ActivityBarrackId => Value(USER_ATTR.SVR_DAY_TRAINING_SOLDIER_NUM),
         ActivityId.ActivitySiegeKill => Value(USER_ATTR.SVR_FOREVER_KILL_ENEMY_SCORE),

@@ -126,7 +126,7 @@ public sealed class AdvantureData
         }
     }
 
-    private static bool IsDrained(EventData find) => PlayerData.Instance.Resources.GetValueOrDefault(find.ResourceId) is not { Info.ResourceNum: > 0 };
+    private static bool IsDrained(EventData find) => Player.Resources.GetValueOrDefault(find.ResourceId) is not { Info.ResourceNum: > 0 };
 
     private static void Change(ref int number, int value, Notice<int> notice)
     {

@@ -15,8 +15,8 @@ public sealed partial class AdvantureDataNew
 
     /// <summary>The talk that ends an adventure, by how it went.</summary>
     public static int LastWords(EventData evt) => evt.Status == NewAdvEventState.FINISHED
-        ? PlayerData.Instance.AdvDataNew.getAdvEventSuccessDialogId(evt.EventId)
-        : PlayerData.Instance.AdvDataNew.getAdvEventFailDialogId(evt.EventId);
+        ? Player.AdvDataNew.getAdvEventSuccessDialogId(evt.EventId)
+        : Player.AdvDataNew.getAdvEventFailDialogId(evt.EventId);
 
     /// <summary>Any question of a kind; 0 when there is none.</summary>
     public int GetQuestionId(int type) =>

@@ -10,20 +10,20 @@ public static partial class Util
 {
     /// <summary>A job is done and its award waits. Those in world wars have none.</summary>
     public static bool AgentIsCanGetAward() =>
-        PlayerData.Instance.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
+        Player.AgentData.Exists(static job => job is { Status: WorkAgentStatus.Finished, Type: not WorkAgentType.WorldWar });
 
     /// <summary>Some job takes the field.</summary>
-    public static bool FieldIsAgent(int fieldPos) => PlayerData.Instance.AgentData.Exists(job => job.FieldPos() == fieldPos);
+    public static bool FieldIsAgent(int fieldPos) => Player.AgentData.Exists(job => job.FieldPos() == fieldPos);
 
     /// <summary>The field chosen for a type of job; 0 for none.</summary>
-    public static int FieldAgentPos(WorkAgentType type) => PlayerData.Instance.AgentFieldUseData.GetValueOrDefault(type);
+    public static int FieldAgentPos(WorkAgentType type) => Player.AgentFieldUseData.GetValueOrDefault(type);
 
-    public static void FieldAgentAdd(WorkAgentType type, int pos) => PlayerData.Instance.AgentFieldUseData[type] = pos;
+    public static void FieldAgentAdd(WorkAgentType type, int pos) => Player.AgentFieldUseData[type] = pos;
 
     /// <summary>Chooses a field for a type of job and takes it from another type; false if a job of that type runs there.</summary>
     public static bool ChangeAgentField(WorkAgentType type, int pos)
     {
-        var fields = PlayerData.Instance.AgentFieldUseData;
+        var fields = Player.AgentFieldUseData;
         foreach (var (other, field) in fields.ToList())
         {
             if (field != pos || other == type)
@@ -40,9 +40,8 @@ public static partial class Util
     /// <summary>The adviser who does a type of job; null for none.</summary>
     public static WorkAgentHeroData? GetAgencyData(WorkAgentType type)
     {
-        var player = PlayerData.Instance;
-        var field = player.AgentData.FindLast(job => job.Type == type)?.FieldPos() is > 0 and var taken ? taken : FieldAgentPos(type);
-        return player.FieldData.FindLast(item => item.Pos == field) is { } item ? WorkAgentHeroTable.Instance.findByClass((int)item.Heroclass) : null;
+        var field = Player.AgentData.FindLast(job => job.Type == type)?.FieldPos() is > 0 and var taken ? taken : FieldAgentPos(type);
+        return Player.FieldData.FindLast(item => item.Pos == field) is { } item ? WorkAgentHeroTable.Instance.findByClass((int)item.Heroclass) : null;
     }
 
     /// <summary>What an adviser is good for, a line for each bonus.</summary>

@@ -102,7 +102,7 @@ public sealed class LocalBiographyHeroData
     /// <summary>How far the player's friendship with a hero class is from its first level, from 0 to 1.</summary>
     public static float getHeroFriendshipPercent(int heroClass)
     {
-        if (PlayerData.Instance.GetHeroFriendshipByClass(heroClass) is not { } friendship)
+        if (Player.GetHeroFriendshipByClass(heroClass) is not { } friendship)
             return 0;
         if (friendship.Level > 0)
             return 1;
@@ -124,7 +124,7 @@ public sealed class LocalBiographyHeroData
         return false;
     }
 
-    private bool HasHeroFor(BiographyHeroChapterData chapter) => PlayerData.Instance.Heroes.Any(hero =>
+    private bool HasHeroFor(BiographyHeroChapterData chapter) => Player.Heroes.Any(hero =>
         hero.BaseHeroData.Class == HeroClass
         && hero.BaseHeroData.Star >= chapter.UnlockConditionStar
         && hero.HeroStarLevel >= chapter.UnlockConditionPromoteLevel);

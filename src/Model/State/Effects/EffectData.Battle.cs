@@ -120,12 +120,12 @@ public sealed partial class EffectData
 
     private void AddCities(LocalHeroData hero)
     {
-        foreach (var cityId in HeldCities.OfForce(player.ForceId))
+        foreach (var cityId in WorldFacts.CitiesOf(player.ForceId))
         {
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
                 continue;
             SetBuffToHero(hero, city.CityOccForceBuff);
-            if (player.GuildId != 0 && HeldCities.Guild(cityId) == player.GuildId)
+            if (player.GuildId != 0 && WorldFacts.GuildOf(cityId) == player.GuildId)
                 SetBuffToHero(hero, city.CityOccGuildBuff);
         }
     }

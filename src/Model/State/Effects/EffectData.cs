@@ -126,7 +126,7 @@ public sealed partial class EffectData
     {
         percent = 0;
         addValue = 0;
-        foreach (var cityId in HeldCities.OfForce(forceId))
+        foreach (var cityId in WorldFacts.CitiesOf(forceId))
         {
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
                 continue;
@@ -210,7 +210,7 @@ public sealed partial class EffectData
     }
 
     /// <summary>Asks for the cities of the player's force: the client knows their guilds only from these records.</summary>
-    private void AskForCities() => NetHelper.reqCityInfo(HeldCities.OfForce(player.ForceId));
+    private void AskForCities() => NetHelper.reqCityInfo(WorldFacts.CitiesOf(player.ForceId));
 
     /// <summary>Attribute points come whole; equal effects of a hero's weapons are one with twice the size.</summary>
     private void AddWeaponEffect(long heroUid, BuffEffect effect)
@@ -278,12 +278,12 @@ public sealed partial class EffectData
 
     private void GatherCities()
     {
-        foreach (var cityId in HeldCities.OfForce(player.ForceId))
+        foreach (var cityId in WorldFacts.CitiesOf(player.ForceId))
         {
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
                 continue;
             AddSource(new CityBuffData(BuffType.City, city.CityOccForceBuff) { CityId = cityId });
-            if (player.GuildId != 0 && HeldCities.Guild(cityId) == player.GuildId)
+            if (player.GuildId != 0 && WorldFacts.GuildOf(cityId) == player.GuildId)
                 AddSource(new CityBuffData(BuffType.Legion, city.CityOccGuildBuff) { CityId = cityId });
         }
     }

@@ -11,7 +11,7 @@ public static partial class Util
     /// <summary>The week of the search for talent, 1 for its first and 0 before it. Weeks turn on Mondays when the day does.</summary>
     public static int GetTalentSeekWeek()
     {
-        var start = ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime);
+        var start = ConvertDateTime(Player.TalenkSeekStartTime);
         return Timer.Now <= start ? 0 : (int)Math.Ceiling((Timer.Now - MondayOf(start).AddHours(DayStart)).TotalDays / 7);
     }
 
@@ -22,7 +22,7 @@ public static partial class Util
             return 0;
         var reached = week.Conditions.Zip(week.Targets).Take(GoalsOfWeek).Count(static goal =>
             TalentSeekConditionTable.Instance.find(row => row.ID == goal.First) is { } condition
-            && PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(condition.AttrKey) >= goal.Second);
+            && Player.PlayerAttributeData.GetUserAttrValue(condition.AttrKey) >= goal.Second);
         return reached / (float)GoalsOfWeek;
     }
 
@@ -34,14 +34,13 @@ public static partial class Util
     {
         if (Barrack() is not { } barrack)
             return 1;
-        var player = PlayerData.Instance;
         int[] limits =
         [
             barrack.SoldiersMax / 100,
-            Affordable(player.Provisions, barrack.SoldiersProvisions),
-            Affordable(player.Wood, barrack.SoldiersWood),
-            Affordable(player.Stone, barrack.SoldiersStone),
-            Affordable(player.Iron, barrack.SoldiersIron),
+            Affordable(Player.Provisions, barrack.SoldiersProvisions),
+            Affordable(Player.Wood, barrack.SoldiersWood),
+            Affordable(Player.Stone, barrack.SoldiersStone),
+            Affordable(Player.Iron, barrack.SoldiersIron),
         ];
         return Math.Max(1, limits.Min());
     }
@@ -49,7 +48,7 @@ public static partial class Util
     private static int Affordable(int held, int cost) => cost == 0 ? 0 : held / cost;
 
     private static CampBarrackData? Barrack() =>
-        PlayerData.Instance.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state)
+        Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state)
             ? CampBarrackTable.Instance.findByLevel((int)state.Level)
             : null;
 }

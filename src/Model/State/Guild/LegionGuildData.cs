@@ -11,8 +11,6 @@ namespace Hufu.Game.State;
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {
-    private const int LowestTitle = (int)GuildTitleType.EnumGuildTitleTypeNormal;
-
     private SCQuerySelfGuildInfoAck? told;
 
     /// <summary>Something is new in the player's guild or with his place in it. It is asked for far more often.</summary>
@@ -75,7 +73,7 @@ public sealed class LegionGuildData(PlayerData player)
         operatorTitle <= selectTitle && GetPrivilegeByTitle(operatorTitle, type);
 
     public bool GetPrivilegeByTitle(int operatorTitle, int type) =>
-        operatorTitle is >= 0 and <= LowestTitle
+        operatorTitle >= 0 && operatorTitle <= GuildPosts.Lowest
         && LegionGuildInfo.GuildPrivileges.Find(entry => (int)entry.GuildTitle == operatorTitle) is { } rights
         && (rights.Privilege >> type & 1) != 0;
 

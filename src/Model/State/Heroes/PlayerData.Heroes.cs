@@ -23,6 +23,9 @@ public sealed partial class PlayerData
     /// <summary>The owned heroes, in the order in which they first came.</summary>
     public IReadOnlyList<LocalHeroData> Heroes => OnHeroesChanged.Of(heroes);
 
+    /// <summary>Those whom the player hasn't looked at since they came.</summary>
+    public List<long> NewHeroes { get; } = [];
+
     /// <summary>Cards of new heroes that wait to be presented. Pages fill the list, and the presentation empties it.</summary>
     public List<int> GetHeroList { get; } = [];
 

@@ -48,7 +48,7 @@ public static partial class Util
     public static List<HeroDecompAward> GetDecompAward(IReadOnlyDictionary<int, LocalHeroDecompData> selection) =>
     [
         .. selection.Values
-            .Select(static entry => PlayerData.Instance.GetHeroByUid(entry.Uid)).OfType<LocalHeroData>()
+            .Select(static entry => Player.GetHeroByUid(entry.Uid)).OfType<LocalHeroData>()
             .SelectMany(GetListAwardByHeroData)
             .GroupBy(static award => (award.Id, award.isFragmentPage))
             .Select(static same => same.First() with { Num = same.Sum(static award => award.Num) }),

@@ -41,8 +41,8 @@ public static partial class Util
     /// <summary>The hero in a place of the formations.</summary>
     public static LocalHeroData? GetHeroDataByIndex(int row, int column, FateTeamType type) => type switch
     {
-        FateTeamType.PVE => PlayerData.Instance.FormationSetting[row, column],
-        FateTeamType.PVP => PlayerData.Instance.PvpFormationSetting[row, column],
+        FateTeamType.PVE => Player.FormationSetting[row, column],
+        FateTeamType.PVP => Player.PvpFormationSetting[row, column],
         _ => null,
     };
 
@@ -86,7 +86,7 @@ public static partial class Util
     public static int GetPlayerPower()
     {
         const int Defence = 1;
-        var formation = PlayerData.Instance.PvpFormationSetting;
+        var formation = Player.PvpFormationSetting;
         var power = 0;
         for (var place = 0; place < formation.GetLength(1); place++)
             power += formation[Defence, place]?.GetCurrentPowerOfBuff(FateTeamType.PVP, Defence) ?? 0;
@@ -94,12 +94,12 @@ public static partial class Util
     }
 
     /// <summary>Seconds until the heroes of a class teach again.</summary>
-    public static int GetHeroCdTime(int heroClass) => PlayerData.Instance.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
+    public static int GetHeroCdTime(int heroClass) => Player.GetHeroLearnCDByClass(heroClass)?.CdTime ?? 0;
 
     /// <summary>The player owns a hero of the class or fulfils all that its visitors have to.</summary>
     public static bool IsCanVisitByClass(int heroClassId) =>
         HeroHeroClassTable.Instance.findById(heroClassId) is not { } row
-        || PlayerData.Instance.IsGetHeroByClass(heroClassId) != null
+        || Player.IsGetHeroByClass(heroClassId) != null
         || Array.TrueForAll(row.VisitCondition, IsVisitConditionMet);
 
     /// <summary>What a skill does, at its present level or at another one.</summary>
@@ -166,8 +166,8 @@ public static partial class Util
             return false;
         return parts[0] switch
         {
-            "0" => PlayerData.Instance.RankId >= value,
-            "1" => HeldCities.OfForce(PlayerData.Instance.ForceId).Contains(value),
+            "0" => Player.RankId >= value,
+            "1" => WorldFacts.CitiesOf(Player.ForceId).Contains(value),
             _ => false,
         };
     }

@@ -17,6 +17,9 @@ public sealed partial class PlayerData
     /// <summary>The owned items, in the order in which they first came.</summary>
     public IReadOnlyList<LocalPropData> Props => OnItemsChanged.Of(props);
 
+    /// <summary>What came since the player last looked into the bag, in that order; an item that came twice stands here twice.</summary>
+    public List<LocalPropData> NewItems { get; } = [];
+
     /// <summary>The first list of items has come.</summary>
     public bool ReqItem { get; private set; }
 

@@ -155,6 +155,9 @@ public sealed partial class PlayerData
 
     public bool GetFirstRechargeReward { get; set; }
 
+    /// <summary>The player has just been given that award.</summary>
+    public Notice OnFirstRechargeRewarded { get; } = new();
+
     /// <summary>When the player was created, in Unix seconds.</summary>
     public string CreateTime => Text(createTime);
 

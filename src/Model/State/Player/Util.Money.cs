@@ -19,7 +19,7 @@ public static partial class Util
     {
         CurrencyType.BIND_GOLD => Holding(CurrencyType.GOLD) >= amount,
         CurrencyType.USER_ATTR => Holding(CurrencyType.USER_ATTR, type) >= amount,
-        CurrencyType.ITEM => PlayerData.Instance.GetPropByid(id)?.Number >= amount,
+        CurrencyType.ITEM => Player.GetPropByid(id)?.Number >= amount,
         var other => Holding(other) >= amount,
     };
 

@@ -78,7 +78,7 @@ public sealed partial class LocalQuestData
         QuestType.Befriend => QuestData?.Befriend?.City,
         QuestType.Induce => QuestData?.Induce?.City,
         QuestType.Purchase => QuestData?.Purchase?.City,
-        QuestType.HandInItem => (uint)PlayerData.Instance.CampCityId,
+        QuestType.HandInItem => (uint)Player.CampCityId,
         _ => null,
     };
 }

@@ -18,7 +18,7 @@ public sealed partial class LocalQuestData
     public int GetProgress() => (int?)Work?.Done ?? QuestType switch
     {
         QuestType.Collection => GetCurrentNumber(),
-        QuestType.Purchase => PlayerData.Instance.GetPropByid((int)(QuestData?.Purchase?.Item ?? 0))?.Number ?? 0,
+        QuestType.Purchase => Player.GetPropByid((int)(QuestData?.Purchase?.Item ?? 0))?.Number ?? 0,
         _ => IsKnown && IsBehind ? 1 : 0,
     };
 
@@ -34,10 +34,10 @@ public sealed partial class LocalQuestData
     /// <summary>How much the player has of what a collection asks for.</summary>
     public int GetCurrentNumber() => Collected switch
     {
-        ResourceType.ResourceProvisions => PlayerData.Instance.Provisions,
-        ResourceType.ResourceWood => PlayerData.Instance.Wood,
-        ResourceType.ResourceStone => PlayerData.Instance.Stone,
-        ResourceType.ResourceIron => PlayerData.Instance.Iron,
+        ResourceType.ResourceProvisions => Player.Provisions,
+        ResourceType.ResourceWood => Player.Wood,
+        ResourceType.ResourceStone => Player.Stone,
+        ResourceType.ResourceIron => Player.Iron,
         _ => 0,
     };
 

@@ -17,7 +17,7 @@ public sealed partial class LocalQuestData
         _ => null,
     }) ?? 0;
 
-    public string HostName => HeroHeroClassTable.Instance.findById(HostClass) is { } host ? Util._T(host.Name1) : "";
+    public string HostName => Util.sGetHeroNameByClass(HostClass);
 
     /// <summary>Who leads those that are to be beaten.</summary>
     public EnemyEnemyData? Foe =>

@@ -10,7 +10,6 @@ internal static class Streaks
 {
     public static void Tell(SCUpdateMultiKillInfo fight, LocalWorldWarData war, Notice<WorldWarMultiKillInfo> own)
     {
-        var player = PlayerData.Instance;
         var forces = ForceForceTable.Instance;
         var reports = PlayerWorldWarKillReportTable.Instance;
         var isAttacker = fight.Force == (uint)WorldWarSceneForceType.FORCE_1;
@@ -18,8 +17,8 @@ internal static class Streaks
         var second = new Side(
             CountryOf(isAttacker ? war.Force2 : war.Force1), Util.GetNickName(fight.Opponentname), (int)fight.Opponentheroid, (int)fight.Opponentmultikill);
         var (winner, loser) = fight.Victory ? (first, second) : (second, first);
-        var isInvolved = winner.Name == player.PlayerName || loser.Name == player.PlayerName;
-        var told = new WorldWarMultiKillInfo(winner.Name, loser.Name, winner.Hero, loser.Hero, winner.Run, loser.Run, winner.Country.ID == player.ForceId, IsKill: true);
+        var isInvolved = winner.Name == Player.PlayerName || loser.Name == Player.PlayerName;
+        var told = new WorldWarMultiKillInfo(winner.Name, loser.Name, winner.Hero, loser.Hero, winner.Run, loser.Run, winner.Country.ID == Player.ForceId, IsKill: true);
 
         if (war.IsBetweenCities && reports.findByNum(winner.Run) is { } report)
             Chat(Util.Fill(report.Desc, winner.Country.Color, Util._T(winner.Country.Name), winner.Name, loser.Name, winner.Run));
@@ -37,7 +36,7 @@ internal static class Streaks
         ForceForceData CountryOf(int id) => forces.findById(id) ?? new ForceForceData { Name = "LOC_UI_HEROLIST_HERO_FORCE_QUN", Color = "[FFFFFF]" };
     }
 
-    private static void Chat(string line) => PlayerData.Instance.addLocalSystemMessage(ChatType.SystemChat, line);
+    private static void Chat(string line) => Player.addLocalSystemMessage(ChatType.SystemChat, line);
 
     private readonly record struct Side(ForceForceData Country, string Name, int Hero, int Run);
 }

@@ -12,6 +12,9 @@ public sealed partial class PlayerData
     /// <summary>Tells the team whose route changed.</summary>
     public Notice<int> OnTeamRunPathChanged { get; } = new();
 
+    /// <summary>Tells the team that has begun to fight beside its road.</summary>
+    public Notice<int> OnTeamFights { get; } = new();
+
     public Notice OnLegionRunPathChanged { get; } = new();
 
     /// <summary>The player's own route as the server last told it.</summary>

@@ -12,7 +12,7 @@ public static partial class Util
         PlayerData.Instance is { } player && TeamUnlockTable.Instance.findByPosition(index) is { } rule
         && player.PlayerLevel >= rule.Level && player.RankId >= rule.Rank;
 
-    public static bool IsTeamPositionEmpty(int index) => PlayerData.Instance.TeamSetting[index]?.Leader == null;
+    public static bool IsTeamPositionEmpty(int index) => Player.TeamSetting[index]?.Leader == null;
 
     /// <summary>The teams that can be led, up to the first that can't.</summary>
     public static int GetTeamUnlockNum() => Enumerable.Range(0, PlayerData.TeamNumber).TakeWhile(IsTeamPositionUnlock).Count();

@@ -19,7 +19,7 @@ public static partial class Util
             return "";
         if (team.LegionId > 0)
             return _T("LOC_UI_TEAM_INFO_STATUS_IN_LEGION");
-        if (PlayerData.Instance.getTeamMoveData(index) is not { } move)
+        if (Player.getTeamMoveData(index) is not { } move)
             return "";
         var job = JobOf(index);
         if (job?.Type == WorkAgentType.WorldWar)
@@ -41,7 +41,7 @@ public static partial class Util
             return "";
         if (team.LegionId > 0)
             return "Corps";
-        if (PlayerData.Instance.getTeamMoveData(index) is not { } move)
+        if (Player.getTeamMoveData(index) is not { } move)
             return "";
         if (move.CurrentCityId > 0)
             return CityIcon;
@@ -88,7 +88,7 @@ public static partial class Util
 
     /// <summary>The city where a team is or which is nearest on its way; empty for a team of the legion.</summary>
     public static string GetTeamPosition(int index) =>
-        TeamAt(index) is { LegionId: 0 } && PlayerData.Instance.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
+        TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
 
     public static string GetLegionPosition() => PlayerData.Instance is { } player ? PositionOf(player.LegionMoveData) : "";
 
@@ -123,7 +123,7 @@ public static partial class Util
 
     /// <summary>The team stands in a city and belongs to no legion.</summary>
     public static bool CanTeamMove(int index) =>
-        TeamAt(index) is { LegionId: <= 0 } && PlayerData.Instance.getTeamMoveData(index) is { IsOut: false };
+        TeamAt(index) is { LegionId: <= 0 } && Player.getTeamMoveData(index) is { IsOut: false };
 
     public static bool IsTeamMoving(int index) => PlayerData.Instance?.getTeamMoveData(index) is { IsOut: true, IsMove: true };
 
@@ -133,7 +133,7 @@ public static partial class Util
 
     private static LocalTeamInfo? TeamAt(int index) => PlayerData.Instance?.GetTeamInfoById(index);
 
-    private static bool IsOwn(LocalCityData city) => city.Force == PlayerData.Instance.ForceId;
+    private static bool IsOwn(LocalCityData city) => city.Force == Player.ForceId;
 
     private static string MarchStatus(int index, MoveData move, PathInfo path) => move.PathData.State switch
     {
@@ -155,7 +155,7 @@ public static partial class Util
             case RunTargetType.RunToResource or RunTargetType.RunToForceResource:
                 return _T("LOC_UI_TEAM_INFO_STATUS_RESOURCE");
             case RunTargetType.RunToResourcesSoldier:
-                var monster = PlayerData.Instance.GetResourceMonsterData(move.TargetResourceMonsterId);
+                var monster = Player.GetResourceMonsterData(move.TargetResourceMonsterId);
                 return monster?.ReachTeam.Contains(index) == true
                     ? GetResourceEnemyType((int)monster.ResourceSoldier.Enemytype)
                     : _T("LOC_UI_TEAM_INFO_STATUS_RESOURCE_SOLDIER");
@@ -173,7 +173,7 @@ public static partial class Util
     private static string ArrivalIcon(PathInfo path) => path.RunTarget switch
     {
         RunTargetType.RunToWorldWar or RunTargetType.RunToBorder or RunTargetType.RunToLittleWar => "Rest",
-        RunTargetType.RunToResource => ResourceIcon(PlayerData.Instance.GetResourceByUid(path.TargetID)?.Info.Type),
+        RunTargetType.RunToResource => ResourceIcon(Player.GetResourceByUid(path.TargetID)?.Info.Type),
         RunTargetType.RunToForceResource when IsForeign(path.TargetID) => FightingIcon,
         RunTargetType.RunToForceResource => ResourceIcon(WorldFacts.ForceResource(path.TargetID)?.Info.Type),
         RunTargetType.RunToResourcesSoldier or RunTargetType.RunToLegionInvasion => FightingIcon,
@@ -190,7 +190,7 @@ public static partial class Util
     };
 
     private static bool IsForeign(ulong resourceId) =>
-        WorldFacts.ForceResource(resourceId) is { } point && point.Info.Force != PlayerData.Instance.ForceId;
+        WorldFacts.ForceResource(resourceId) is { } point && point.Info.Force != Player.ForceId;
 
     private static string PositionOf(MoveData move)
     {

@@ -7,7 +7,7 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     public static bool TryIsEnterFunc(FunctionType function) =>
-        PlayerData.Instance.FuncOpenData.GetFuncState(function) == FuncOpenState.OPENED;
+        Player.FuncOpenData.GetFuncState(function) == FuncOpenState.OPENED;
 
     /// <summary>Whether the feature is open; if not, the player is told what opens it.</summary>
     public static bool TryEnterFunc(FunctionType function)

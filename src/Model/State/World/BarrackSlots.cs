@@ -10,7 +10,7 @@ public static class BarrackSlots
     private static readonly BarrackSoldier[] none = [];
 
     public static IReadOnlyList<BarrackSoldier> All =>
-        PlayerData.Instance.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
+        Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var state) ? state.Barracks : none;
 
     /// <summary>Below 0 when the time has passed.</summary>
     public static int LeftTime(BarrackSoldier slot) => (int)(Util.ConvertDateTime(slot.OutputTime) - Timer.Now).TotalSeconds;

@@ -53,7 +53,7 @@ public sealed class LocalCampData
     /// <summary>The heroes who can be put in charge of the barracks.</summary>
     public static List<LocalHeroData> GetBarSoliderCanSelectHeros() =>
         StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is { } stand
-            ? [.. PlayerData.Instance.Heroes.Where(hero => IsConformCondition(hero, stand))]
+            ? [.. Player.Heroes.Where(hero => IsConformCondition(hero, stand))]
             : [];
 
     private static int? Property(LocalHeroData hero, StandPropType type) => type switch

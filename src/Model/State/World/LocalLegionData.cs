@@ -9,7 +9,7 @@ public sealed class LocalLegionData
 
     /// <summary>The cluster that the player has formed.</summary>
     public ClusterDetailInfo? MyLegionInfo =>
-        LegionDetailInfos.Values.FirstOrDefault(static info => info.Creater?.CreaterId == PlayerData.Instance.PlayerId);
+        LegionDetailInfos.Values.FirstOrDefault(static info => info.Creater?.CreaterId == Player.PlayerId);
 
     public ClusterDetailInfo? GetLegionDetailInfoByUid(ulong uid) => LegionDetailInfos.GetValueOrDefault(uid);
 }

@@ -87,7 +87,7 @@ public static partial class Util
 
     public static int? RoadOfForceResource(ulong resourceId) => WorldFacts.ForceResource(resourceId)?.Place?.Path;
 
-    private static int? CampWaypoint => WorldCityCityTable.Instance.findById(PlayerData.Instance.CampCityId)?.Waypoint;
+    private static int? CampWaypoint => WorldCityCityTable.Instance.findById(Player.CampCityId)?.Waypoint;
 
     private static string NearCity(int cityId) => Fill("LOC_UTIL_NEAR", CityName(cityId));
 }

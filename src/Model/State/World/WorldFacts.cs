@@ -2,13 +2,19 @@ using Hufu.Game.World;
 
 namespace Hufu.Game.State;
 
-/// <summary>What texts about teams and places ask about the world; there may be none yet.</summary>
+/// <summary>What texts and bonuses ask about the world; there may be none yet.</summary>
 public static class WorldFacts
 {
     private static WorldData? World => WorldData.Instance;
 
     /// <summary>A city as it was last told; null while nothing is known, and then the world model asks for it.</summary>
     public static LocalCityData? City(int id) => World?.GetCity(id, ignoreTime: true, isReq: true);
+
+    /// <summary>The ids of the cities of a force, in the world's order.</summary>
+    public static IEnumerable<int> CitiesOf(int force) => World?.GetCityIDByForceID(force) ?? [];
+
+    /// <summary>The guild that holds a city; 0 for none and for a city that nothing is known of.</summary>
+    public static ulong GuildOf(int city) => World?.Cities.GetValueOrDefault(city)?.Guild ?? 0;
 
     /// <summary>A resource point that the countries fight for.</summary>
     public static LocalForceResourceData? ForceResource(ulong id) => World?.GetResourceByUid(id);

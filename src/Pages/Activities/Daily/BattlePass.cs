@@ -15,6 +15,6 @@ internal static class BattlePass
     public static bool HasAwards(NewActivityCfgData? pass) =>
         pass != null && PlayerData.ParseActivity<NewActivityBattlePassCfg>(pass.Cfgjsonstr) is { Items.Count: > 0 };
 
-    private static NewActivityCfgData? Last(Predicate<NewActivityUserSimpleData> counts) => PlayerData.Instance.NewActivityConfigDatas.FindLast(activity =>
-        activity.Type == NewActivityType.BattlePass && PlayerData.Instance.NewActivityUserDatas.Exists(user => user.Id == activity.Id && counts(user)));
+    private static NewActivityCfgData? Last(Predicate<NewActivityUserSimpleData> counts) => Player.NewActivityConfigDatas.FindLast(activity =>
+        activity.Type == NewActivityType.BattlePass && Player.NewActivityUserDatas.Exists(user => user.Id == activity.Id && counts(user)));
 }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 

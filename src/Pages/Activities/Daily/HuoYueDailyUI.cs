@@ -62,7 +62,7 @@ public sealed class HuoYueDailyUI : MenuPanel
     /// <summary>Whatever is done or taken, also at the turn of the day, comes as attributes.</summary>
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));
+        on.Hear(Player.PlayerAttributeData.OnAttributeChanged, () => UpdateUI(fromStart: false));
         UpdateUI(fromStart: true);
     }
 
@@ -77,8 +77,8 @@ public sealed class HuoYueDailyUI : MenuPanel
     /// <summary>Stories that are all told are no task any more.</summary>
     private static bool CanBeDone(HuoYueDailyData task) => task.Type switch
     {
-        GoalType.BIOGRAPHY_COUNTRY => !PlayerData.Instance.IsFinishedAllBioCountry(),
-        GoalType.BIOGRAPHY_HERO => !PlayerData.Instance.IsFinishedAllBioHero(),
+        GoalType.BIOGRAPHY_COUNTRY => !Player.IsFinishedAllBioCountry(),
+        GoalType.BIOGRAPHY_HERO => !Player.IsFinishedAllBioHero(),
         _ => true,
     };
 

@@ -43,7 +43,7 @@ public sealed class ActivityWorldWarUI : OfferPage
     protected override void Follow(Following on)
     {
         FollowAttributes(on, UpRechargeState, Total, Taken);
-        on.Hear(PlayerData.Instance.OnHeroesChanged, NewHeroes.Queue);
+        on.Hear(Player.OnHeroesChanged, NewHeroes.Queue);
     }
 
     /// <summary>Between two thresholds the bar grows evenly.</summary>

@@ -15,7 +15,7 @@ public abstract class OfferPage : PopupPage
 
     protected static UITipsActive Tips => UIUpdateTips.Instance.uiTipsActive;
 
-    protected static PlayerAttribute Attributes => PlayerData.Instance.PlayerAttributeData;
+    protected static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
     /// <summary>The activities make room for the shop.</summary>
     public static void OpenRechargeShop()

@@ -62,7 +62,7 @@ public sealed class ActivityPanelUI : MenuPanel
     }
 
     private static bool IsListed(ActivityEntry entry) => Tips.IsOffered(entry.Id) && (entry.Page.Length == 0 || Door.Exists(entry.Page))
-        && !(entry.Id == ActivityId.FirstRecharge && PlayerData.Instance.GetFirstRechargeReward);
+        && !(entry.Id == ActivityId.FirstRecharge && Player.GetFirstRechargeReward);
 
     private static void List(ActivityEntry[] entries, List<ActivityButton> buttons, ActivityButton template, Grid grid, Action<ActivityEntry> choose)
     {

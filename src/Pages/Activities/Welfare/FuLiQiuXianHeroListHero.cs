@@ -37,6 +37,6 @@ public sealed class FuLiQiuXianHeroListHero : Component
         AllHuoYue.Text = $"{week.WeekAwardPrice}";
         NeedHuoYue.Text = $"{week.Price()}";
         TimeLine.Node.Active = BuildConfig.Instance.Lang != LocalizationManager.Language.VIETNAM;
-        TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(PlayerData.Instance.TalenkSeekStartTime).AddDays(place * DaysOfWeek));
+        TimeLine.Text = TalentWeeks.Dates(Util.ConvertDateTime(Player.TalenkSeekStartTime).AddDays(place * DaysOfWeek));
     }
 }

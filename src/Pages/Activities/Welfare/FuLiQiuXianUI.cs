@@ -32,7 +32,7 @@ public sealed class FuLiQiuXianUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnHeroesChanged, NewHeroes.Queue);
+        on.Hear(Player.OnHeroesChanged, NewHeroes.Queue);
         on.Hear(Const.UIEvents.TIPS_MINIUI_EVENT, UpdateUI);
         on.Every(1, () =>
         {

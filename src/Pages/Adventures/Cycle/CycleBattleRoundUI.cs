@@ -36,7 +36,7 @@ public sealed class CycleBattleRoundUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_CLOSE_CYCLEBATTLESWEEP, UpdateUI);
-        on.Hear(PlayerData.Instance.OnCycleBattleInfoChanged, UpdateUI);
+        on.Hear(Player.OnCycleBattleInfoChanged, UpdateUI);
     }
 
     protected override void _showEnd()

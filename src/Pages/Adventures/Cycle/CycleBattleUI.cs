@@ -31,7 +31,7 @@ public sealed class CycleBattleUI : PopupPage
 
     protected override void _prepare_() => UpdateUi();
 
-    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnCycleBattleChanged, UpdateUi);
+    protected override void Follow(Following on) => on.Hear(Player.OnCycleBattleChanged, UpdateUi);
 
     protected override void _showEnd()
     {

@@ -9,7 +9,7 @@ internal static class CycleRounds
     /// <summary>In the hardest difficulty that is open, so many of the player's best rounds can't be swept.</summary>
     private const int ConfigSweepLastRound = 6;
 
-    public static LocalCycleBattleData State => PlayerData.Instance.CycleBattleData;
+    public static LocalCycleBattleData State => Player.CycleBattleData;
 
     /// <summary>The rounds of the difficulty under way.</summary>
     public static int Total => TotalOf(State.CurrentDifficulty);

@@ -22,7 +22,7 @@ public sealed class AdvantureEventListUI : PopupPage
 
     private List<Adventure> adventures = [];
 
-    private static AdvantureDataNew AdvData => PlayerData.Instance.AdvDataNew;
+    private static AdvantureDataNew AdvData => Player.AdvDataNew;
 
     protected override void _init_()
     {

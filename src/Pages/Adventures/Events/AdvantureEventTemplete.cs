@@ -56,7 +56,7 @@ public sealed class AdvantureEventTemplete : Component
 
     public void UpdateTime()
     {
-        var left = PlayerData.Instance.AdvDataNew.GetEventLeftTime(Adventure);
+        var left = Player.AdvDataNew.GetEventLeftTime(Adventure);
         if (Adventure.IsGoverned)
             CompleteTime.SetClock(left, Util._T("LOC_UI_NEW_ADV_COMPLETE_TIME"));
         else

@@ -22,7 +22,7 @@ public abstract class BriefingPage : PopupPage
 
     private Adventure? shown;
 
-    protected static AdvantureDataNew Adventures => PlayerData.Instance.AdvDataNew;
+    protected static AdvantureDataNew Adventures => Player.AdvDataNew;
 
     protected override void _init_()
     {

@@ -36,7 +36,7 @@ public sealed class NewAdvantureUI : PopupPage
     private NewAdvWareHouseData? keeper;
     private NewAdvWareHouseData? hero;
 
-    private static AdvantureDataNew AdvDataNew => PlayerData.Instance.AdvDataNew;
+    private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
     protected override void _init_()
     {
@@ -114,7 +114,7 @@ public sealed class NewAdvantureUI : PopupPage
         if (adventure.BaseData.Type != NewAdvEventType.AWARD)
             AdvDataNew.applyEvent(adventure.WareId, adventure.EventId);
         AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: true);
-        if (adventure.BaseData.Type == NewAdvEventType.RESOURCE && PlayerData.Instance.Resources.TryGetValue(adventure.ResourceId, out var point))
+        if (adventure.BaseData.Type == NewAdvEventType.RESOURCE && Player.Resources.TryGetValue(adventure.ResourceId, out var point))
             MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, Util.Fill("LOC_UI_HINT_RESOURCE", Util.GetResourceNameByType((int)point.Info.Type)));
     }
 

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -76,12 +77,12 @@ public sealed class BattleInfoUI : PopupPage
         if (Player.IsBioHeroBattle || Player.IsBioHero)
             Leaving.EndStory();
         if (Leaving.Errand(Battle) is TargetType.TARGET_MONSTER or TargetType.TARGET_WORLD_WAR)
-            WorldManager.Player?.GotoNearestCity();
+            IPlayerFigure.Current?.GotoNearestCity();
     }
 
     private void ShowLeader(LocalHeroData leader)
     {
-        LeaderName.Text = Util._T(leader.BaseHeroData.Name1);
+        LeaderName.Text = HeroTexts.Name(leader);
         LeaderLevel.Text = Wording.Level(leader.HeroLevel);
         EnemyName.Text = IsTroop ? Player.BattleName : Util._T(EnemyTeamTable.Instance.findById(Player.BattleTeamId)?.Name ?? "");
         HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(leader.BaseHeroData.PaintID);
@@ -102,6 +103,6 @@ public sealed class BattleInfoUI : PopupPage
         pages.Ask(
             MessageId.CSBorderTroopBattle,
             new CSBorderTroopBattle { TeamPos = (uint)Battle.BattleId },
-            static (SCBorderTroopBattle reply) => WorldWarTeamManager.Instance?.ShowBattleTeam((int)reply.TeamPos));
+            static (SCBorderTroopBattle reply) => Player.OnTeamFights.Raise((int)reply.TeamPos));
     }
 }

@@ -92,7 +92,7 @@ internal static class BattleSequel
                 break;
             case EnterBattleType.NewAdv:
                 EndAdventure();
-                if (Player.CurrentCityId < 0 && WorldManager.Player is { IsMoving: false } stranded)
+                if (Player.CurrentCityId < 0 && IPlayerFigure.Current is { IsMoving: false } stranded)
                     stranded.GotoNearestCity();
                 break;
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
@@ -106,7 +106,7 @@ internal static class BattleSequel
                     Pages.showPage(Const.Menu.PAGE_WORLD_HERO_CHALLENGE_DIALOG, new MenuHelper.WorldHeroChallengeWrapper(met.Id));
                 break;
             default:
-                WorldManager.Player?.GotoNearestCity();
+                IPlayerFigure.Current?.GotoNearestCity();
                 break;
         }
     }
@@ -136,7 +136,7 @@ internal static class BattleSequel
         void GoHome()
         {
             showAward?.Invoke();
-            WorldManager.Player?.ReturnFromMonster();
+            IPlayerFigure.Current?.ReturnFromMonster();
         }
     }
 }

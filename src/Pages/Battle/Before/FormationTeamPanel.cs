@@ -36,6 +36,9 @@ public sealed class FormationTeamPanel : Component
     private readonly CountingNumber leadership;
     private TeamChoice team;
 
+    /// <summary>Another team is shown, or the same one with other heroes.</summary>
+    public Action? OnShown { get; set; }
+
     public FormationTeamPanel()
     {
         power = new CountingNumber(shown => PowerNumber!.Text = $"{shown}");
@@ -82,6 +85,7 @@ public sealed class FormationTeamPanel : Component
         SoldierNumber.Text = $"{team.Soldiers}";
         UpdateHeroFate();
         UpdateLeaderSkill();
+        OnShown?.Invoke();
         if (immediately)
             return;
         FadeIn(HeroList);

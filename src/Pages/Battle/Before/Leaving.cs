@@ -20,7 +20,7 @@ internal static class Leaving
     /// <summary>A stray tap beside the page doesn't end a story.</summary>
     public static void ByBackground(Action leave)
     {
-        if (!PlayerData.Instance.IsBioHeroBattle)
+        if (!Player.IsBioHeroBattle)
             leave();
     }
 
@@ -37,7 +37,7 @@ internal static class Leaving
 
     public static void EndStory()
     {
-        PlayerData.Instance.IsBioHeroBattle = PlayerData.Instance.IsBioHero = false;
+        Player.IsBioHeroBattle = Player.IsBioHero = false;
         MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
     }
 }

@@ -50,6 +50,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         EditorButton.Click.Set(OnClickHero);
         Door.To(EmbattleBtn, PAGE_EMBATTLE, OnClickEmbattleBtn);
         Team.Init();
+        Team.OnShown = () => SkipBtn.LooksDisabled = WhyNotSkip() != null;
         foreach (var card in Team.HeroList)
             Events.Of(card).Click.Set(OnClickHero);
     }
@@ -98,9 +99,9 @@ public sealed class PvpFormationSettingUI : PopupPage
     private void WalkAway()
     {
         if (Leaving.Errand(Battle) == TargetType.TARGET_MONSTER)
-            WorldManager.Player?.ReturnFromMonster();
+            IPlayerFigure.Current?.ReturnFromMonster();
         else if (Leaving.Errand(Battle) == TargetType.TARGET_WORLD_WAR)
-            WorldManager.Player?.GotoNearestCity();
+            IPlayerFigure.Current?.GotoNearestCity();
     }
 
     private void ShowTeam() => Team.Show(team);

@@ -92,11 +92,11 @@ public sealed class BattlePlan
     /// <summary>The next battle of this team begins on these places.</summary>
     public void SaveSceneFormation(IReadOnlyList<int> places)
     {
-        var saved = PlayerData.Instance.GetOrAddBattleSceneFormation(saveIndex).Positions;
+        var saved = Player.GetOrAddBattleSceneFormation(saveIndex).Positions;
         Array.Fill(saved, NoPlace);
         foreach (var (column, place) in columns.Zip(places))
             saved[column] = place;
-        PlayerData.Instance.SaveBattleConfigData();
+        Player.SaveBattleConfigData();
     }
 
     private static int FindEmptyPosition(BattleSceneFormation saved) => Enumerable.Range(0, saved.Positions.Length).First(place => !saved.Exists(place));

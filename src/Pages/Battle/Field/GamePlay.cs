@@ -49,8 +49,8 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 
     public static void BackToWorld(bool result)
     {
-        PlayerData.Instance.ReturnFromBattle = true;
-        PlayerData.Instance.BattleResult = result;
+        Player.ReturnFromBattle = true;
+        Player.BattleResult = result;
         LevelLoader.LoadWorldLevel(WorldLevel);
     }
 
@@ -116,7 +116,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 
     protected override void _init()
     {
-        Plan = new BattlePlan(PlayerData.Instance);
+        Plan = new BattlePlan(Player);
         Stage = BattleStage.Instance!;
         MenuManager.Instance.WaysBack.Add(GoBack);
     }
@@ -157,7 +157,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             return;
         hasEnded = true;
         Fight.Finish();
-        PlayerData.Instance.BattleDataSDK.RaceTime = $"{(int)MathF.Ceiling(Fight.Time)}";
+        Player.BattleDataSDK.RaceTime = $"{(int)MathF.Ceiling(Fight.Time)}";
         BattleUIManager.Instance!.HideAll();
         MenuManager.Instance.hidePage(PAGE_MESSAGEBOX_CONFIRM);
         Stage.StopSounds();

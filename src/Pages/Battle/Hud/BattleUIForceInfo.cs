@@ -21,9 +21,8 @@ public sealed class BattleUIForceInfo : Component
     public void Init(GamePlay battle)
     {
         fight = battle.Fight;
-        var player = PlayerData.Instance;
         var plan = battle.Plan;
-        MyForce.Init(player.PlayerName, ResourceManager.getPlayerIcon(player.PlayerIcon), "BattleMyHeroIcon", fight.Legions.MyLegions);
+        MyForce.Init(Player.PlayerName, ResourceManager.getPlayerIcon(Player.PlayerIcon), "BattleMyHeroIcon", fight.Legions.MyLegions);
         OpponentForce.Init(plan.OpponentName, ResourceManager.getHeroIconByPaintId(plan.OpponentIcon), "BattleOpponentHeroIcon", fight.Legions.OpponentLegions);
         FieldLabel.Text = Util._T(BattleSceneBattleSceneTable.Instance.findById(plan.SceneId)!.LocName);
     }

@@ -19,7 +19,9 @@ public sealed class ForceHolder : Component
     public ForceHeroIcon[] Heroes;
 
     private LegionControllerBase[] legions = [];
-    private float share;
+
+    /// <summary>What is left of all its health, from 0 to 1.</summary>
+    public float Share { get; private set; }
 
     public void Init(string name, Texture? face, string ring, IEnumerable<LegionControllerBase> side)
     {
@@ -34,7 +36,7 @@ public sealed class ForceHolder : Component
         }
 
         UpdateTotalSoldierNumber();
-        SoldiersBar.Value = share;
+        SoldiersBar.Value = Share;
     }
 
     public void UpdateTotalSoldierNumber()
@@ -46,13 +48,13 @@ public sealed class ForceHolder : Component
             most += legion.MaxSoldiersHealth + legion.Hero.MaxHp;
         }
 
-        share = most > 0 ? now / most : 0;
+        Share = most > 0 ? now / most : 0;
         SoldiersLabel.SetNumber((int)now);
     }
 
     protected override void OnLateUpdate()
     {
-        if (Math.Abs(share - SoldiersBar.Value) > Arrived)
-            SoldiersBar.Value = float.Lerp(SoldiersBar.Value, share, Glide);
+        if (Math.Abs(Share - SoldiersBar.Value) > Arrived)
+            SoldiersBar.Value = float.Lerp(SoldiersBar.Value, Share, Glide);
     }
 }

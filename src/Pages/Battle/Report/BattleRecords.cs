@@ -90,6 +90,6 @@ internal sealed class BattleRecords
 
     /// <summary>The player's own record of the hero knows no losses; only its copy in the battle does.</summary>
     private static int PowerInTroop(long uid) => EffectData.Instance.GetTeamIndex(uid) is >= 0 and var troop
-        ? PlayerData.Instance.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0
+        ? Player.GetHeroByUid(uid)?.GetCurrentPowerOfBuff(FateTeamType.TEAM, troop) ?? 0
         : 0;
 }

@@ -67,7 +67,7 @@ internal sealed class BattleReport
     {
         hasReply = false;
         waits.End();
-        waits.Hear<ErrorCode>(PlayerData.Instance.OnBattleEnd, OnBattleEndAck);
+        waits.Hear<ErrorCode>(Player.OnBattleEnd, OnBattleEndAck);
         if (isWin)
             waits.Handle(MessageId.GiveAward, OnBattleEndGiveAward);
         open!.Send();
@@ -102,7 +102,7 @@ internal sealed class BattleReport
     private void ShowResult()
     {
         open = null;
-        PlayerData.Instance.TutorialIdOfBattle = 0;
+        Player.TutorialIdOfBattle = 0;
         MenuManager.Instance.showPage(Const.Menu.PAGE_BATTLE_RESULT_INFO, new MenuHelper.BattleResultDataWrapper(isWin, plan.IsArena, award));
     }
 }

@@ -24,16 +24,15 @@ public sealed class ArenaResult : Component
     /// <param name="former">The best rank before the battle; 0 for none.</param>
     public void InitPvpPanel(int former)
     {
-        var player = PlayerData.Instance;
         var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
-        var before = player.PvpOldRank;
-        var after = player.PvpNewRank;
+        var before = Player.PvpOldRank;
+        var after = Player.PvpNewRank;
         ActiveAdd.Text = "+2";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;
         PvpOldRank.Node.LocalPosition = PvpOldRank.Node.LocalPosition with { X = before != after ? BesideNewRank : 0 };
         PvpNewRank.Text = $"{after}";
-        PvpOldRank.Text = before == after ? $"{player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
+        PvpOldRank.Text = before == after ? $"{Player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
             : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
         var reward = 0;
         if (after != 0)

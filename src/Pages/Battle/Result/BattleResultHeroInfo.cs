@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -31,28 +32,31 @@ public sealed class BattleResultHeroInfo : Component
     public void initPlayer(PlayerData player, int expGain)
     {
         ResourceManager.getPlayerIcon(player.PlayerIcon, SetIcon);
-        ExpGain!.Text = $"{Util._T("LOC_UI_BATTLERESULTHEROINFO_EXP")}{expGain}";
+        ExpGain!.Text = GainOf(expGain);
         Begin(player.PlayerLevel, player.PlayerExp, expGain, getPlayerLevelExp);
     }
 
     public void initAlly(LocalHeroData hero, HeroGainData gain)
     {
         ResourceManager.getHeroIconById(hero.BaseHeroData.ID, SetIcon);
-        Name!.Text = Util._T(hero.BaseHeroData.Name1);
+        Name!.Text = HeroTexts.Name(hero);
         PropertyUp!.Text = string.Concat(gain.props.Select(static (trained, attribute) => trained > 0
             ? $"{Util.sGetHeroPropertyName((DoQuestAwardType)attribute)}{Util._T("LOC_UI_BATTLERESULTHEROINFO_TRAIN")}{trained} "
             : ""));
+        ExpGain!.Text = gain.exp > 0 ? GainOf(gain.exp) : Util._T("LOC_UI_COMMON_EXP");
         Begin(hero.HeroLevel, hero.HeroExp, gain.exp, getHeroLevelExp);
     }
 
     public void initEnemy(LocalHeroData hero)
     {
         Icon.Texture = ResourceManager.getHeroIconByPaintId(hero.BaseHeroData.PaintID);
-        Name!.Text = Util._T(hero.BaseHeroData.Name1);
+        Name!.Text = HeroTexts.Name(hero);
         Level.Text = Wording.Level(hero.HeroLevel);
     }
 
     public GameTask startGainExpAnimation() => StartTask(Run());
+
+    private static string GainOf(int exp) => $"{Util._T("LOC_UI_BATTLERESULTHEROINFO_EXP")}{exp}";
 
     private static int getHeroLevelExp(int level) => (HeroLevelUpTable.Instance.findByLevel(level + 1) ?? LastOf(HeroLevelUpTable.Instance)).Exp;
 

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 
@@ -13,6 +14,9 @@ public sealed class BattleResultLoseUI : BattleResultPage
     public Grid OptionsRoot;
 
     public Node ButtonClose;
+
+    /// <summary>Says how near the victory was.</summary>
+    public Label Margin;
 
     protected override bool IsWin => false;
 
@@ -32,6 +36,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
     protected override void _prepare_()
     {
         base._prepare_();
+        ShowMargin(BattleUIManager.Instance?.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).ForceInfo.OpponentForce);
         foreach (var option in Options)
             option.Alpha = 0;
     }
@@ -41,6 +46,13 @@ public sealed class BattleResultLoseUI : BattleResultPage
         yield return Wait.For(DropTitle(delay: 0));
         if (Options.Select(static (option, i) => FadeIn(option, OptionSeconds, Beat * i)).ToList() is [var first, ..])
             yield return Wait.For(first);
+    }
+
+    private void ShowMargin(ForceHolder? enemy)
+    {
+        // In the fight it counts only once a second.
+        enemy?.UpdateTotalSoldierNumber();
+        Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
     }
 
     private void LeaveFor(string page)

@@ -46,7 +46,7 @@ public sealed class BattleResultWinUI : BattleResultPage
     protected override void _prepare_()
     {
         base._prepare_();
-        var allies = Victory.Allies.Select(static hero => PlayerData.Instance.GetHeroByUid(hero.UID)).OfType<LocalHeroData>().ToList();
+        var allies = Victory.Allies.Select(static hero => Player.GetHeroByUid(hero.UID)).OfType<LocalHeroData>().ToList();
         Fill(AllyHeros, allies, -HERO_PHASE1_MOVE_X_OFFSET, (row, hero) => row.initAlly(hero, HeroGainData.Of(hero, Victory.Award)));
         Fill(EnemyHeros, Victory.Enemies, HERO_PHASE1_MOVE_X_OFFSET, static (row, hero) => row.initEnemy(hero));
         PvpInfoPanel.Node.Active = !(PveInfoPanel.Node.Active = HasSpoils);

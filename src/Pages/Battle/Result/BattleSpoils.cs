@@ -51,7 +51,7 @@ public sealed class BattleSpoils : Component
 
         OtherAwardItemsRoot.Reposition();
         CommonAwardItemsRoot.Reposition();
-        PlayerInfo.initPlayer(PlayerData.Instance, exp);
+        PlayerInfo.initPlayer(Player, exp);
         CommonAwardBorder.Node.Active = CommonAwardTitle.Node.Active = resources.Count > 0;
         OtherAwardTitle.Node.Active = things.Count > 0;
         foreach (var part in (Widget[])[.. PlayerParts, CommonAwardBorder, CommonAwardTitle, OtherAwardTitle])

@@ -49,7 +49,7 @@ public sealed class BattleUIPlayerSkillPanel : Component
 
     private void OnClickButton(BattleUIPlayerSkillButton pressed)
     {
-        if (pressed.Force != PlayerData.Instance.ForceId)
+        if (pressed.Force != Player.ForceId)
         {
             HintNode.Active = true;
             MenuHelper.AddTweenAlpha(HintNode, HintSeconds, 1, 0);

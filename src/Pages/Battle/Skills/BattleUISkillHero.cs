@@ -1,6 +1,7 @@
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
@@ -32,7 +33,7 @@ public sealed class BattleUISkillHero : Component
     public void Init(LegionControllerBase legion)
     {
         Legion = legion;
-        Name.Text = Util._T(legion.HeroData.BaseHeroData.Name1);
+        Name.Text = HeroTexts.Name(legion.HeroData);
         HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);
         SoldierType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         for (var i = 0; i < MiniSkillPoints.Length; i++)

@@ -14,14 +14,18 @@ public sealed class BattleUISkillPanel2 : Component
     private const int None = BattleUISkillCircle.None;
     private const float OpenSeconds = 0.15f;
     private const float ClosedScale = 0.5f;
+    private const string TaughtKey = "Battle_SkillChosen";
 
     public Grid HeroRoot;
     public BattleUISkillHero[] Heroes;
     public BattleUISkillCircle SkillCircle;
     public BattleUISkillInfoBox SkillInfoBox;
 
-    /// <summary>Says how skills are cast, until the player has tried it.</summary>
+    /// <summary>Says how skills are cast while one can be, until the player has chosen his first.</summary>
     public Node Hint;
+
+    /// <summary>The same words above the open circle.</summary>
+    public Node OpenHint;
 
     private BattleUISkillHero[] cards = [];
     private Action<string> tellGuide;
@@ -35,10 +39,15 @@ public sealed class BattleUISkillPanel2 : Component
         set
         {
             field = value;
-            Hint.Active &= !value;
             foreach (var card in cards)
                 card.Skills.AutoSkillEnabled = value;
         }
+    }
+
+    private static bool IsTaught
+    {
+        get => Preferences.GetInt(TaughtKey) != 0;
+        set => Preferences.Set(TaughtKey, value ? 1 : 0);
     }
 
     public void Init(IReadOnlyList<LegionControllerBase> legions, Action<string> guide)
@@ -91,6 +100,10 @@ public sealed class BattleUISkillPanel2 : Component
             if (card.DoUpdate())
                 tellGuide(EVENT_BATTLE_GAME_UI_SKILL_READY);
         }
+
+        var isLearning = !IsTaught && !AutoSkillEnabled;
+        OpenHint.Active = isLearning;
+        Hint.Active = isLearning && open == null && Array.Exists(cards, static card => card.ReadyEffect.Active);
     }
 
     private void OnTouchStart(Gesture touch)
@@ -99,7 +112,6 @@ public sealed class BattleUISkillPanel2 : Component
             return;
         open = card;
         finger = touch.Finger;
-        Hint.Active = false;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
         var circle = SkillCircle.Node;
         circle.Position = card.BigSkillCircleAnchor.Position;
@@ -121,6 +133,7 @@ public sealed class BattleUISkillPanel2 : Component
     {
         if (open == null || touch.Finger != finger)
             return;
+        IsTaught |= chosen != None;
         var isCast = chosen != None && open.Skills.Release(chosen);
         CloseCurrentHero();
         if (isCast)

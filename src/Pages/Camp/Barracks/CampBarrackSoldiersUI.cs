@@ -63,7 +63,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         Choose(Util.CalculateCurrentMax());
     }
 
-    protected override void Follow(Following on) => on.Hear(Good.Changes(PlayerData.Instance), UpdateTrainNode);
+    protected override void Follow(Following on) => on.Hear(Good.Changes(Player), UpdateTrainNode);
 
     protected override void _showEnd()
     {
@@ -76,7 +76,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
     private static string Duration(int seconds)
     {
         var state = House.Barrack.State!;
-        var hero = PlayerData.Instance.Heroes.FirstOrDefault(hero => (ulong)hero.UID == state.Solderhero);
+        var hero = Player.Heroes.FirstOrDefault(hero => (ulong)hero.UID == state.Solderhero);
         if (hero == null || Util.UnixNow > state.Solderherotime || StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is not { } rule)
             return Takes(seconds);
         var factor = LocalCampData.CaculatorEffectValue(hero, rule);

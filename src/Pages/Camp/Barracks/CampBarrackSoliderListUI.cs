@@ -31,7 +31,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnCampStateChanged, Show);
+        on.Hear(Player.OnCampStateChanged, Show);
         on.Every(1, Show);
     }
 

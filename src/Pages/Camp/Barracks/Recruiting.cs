@@ -14,7 +14,7 @@ internal static class Recruiting
 
     public static CampBarrackData? Level => House.Barrack.Row as CampBarrackData;
 
-    public static int Reserve => PlayerData.Instance.Soldiers is [var reserve, ..] ? reserve : 0;
+    public static int Reserve => Player.Soldiers is [var reserve, ..] ? reserve : 0;
 
     /// <summary>False, and the player is told so, when the reserve takes no more soldiers.</summary>
     public static bool HasRoom()

@@ -47,7 +47,7 @@ public sealed class CampLevelUpUI : PopupPage
 
     protected override void _prepare_() => UpdateUI();
 
-    protected override void Follow(Following on) => on.Hear([PlayerData.Instance.OnCampStateChanged, .. Good.Changes(PlayerData.Instance)], UpdateUI);
+    protected override void Follow(Following on) => on.Hear([Player.OnCampStateChanged, .. Good.Changes(Player)], UpdateUI);
 
     protected override void _showEnd()
     {
@@ -69,7 +69,7 @@ public sealed class CampLevelUpUI : PopupPage
         Gains.Show(house);
         ShowRows(house);
 
-        var isTooLow = PlayerData.Instance.PlayerLevel < house.RequiredPlayerLevel;
+        var isTooLow = Player.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;

@@ -20,7 +20,7 @@ public sealed class CampSpeedUpItemInfo : Component
 
     public void InitItemInfo(ItemPropData item)
     {
-        stack = PlayerData.Instance.GetCampSpeedUpItem(item.Type, item.ID);
+        stack = Player.GetCampSpeedUpItem(item.Type, item.ID);
         ItemName.Text = Util._T(item.Name);
         ItemDes.Text = Util._T(item.Desc);
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);

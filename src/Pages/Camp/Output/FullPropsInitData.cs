@@ -12,7 +12,7 @@ public sealed record FullPropsInitData(CampType Type, string ResourcesStr, ItemP
     public const int FULL_GRANARY_ORDER_ID = 5511;
 
     /// <summary>The orders that the player has.</summary>
-    public int FullPropsNumber => Item == null ? 0 : PlayerData.Instance.GetCampSpeedUpItem(Item.Type, Item.ID)?.Number ?? 0;
+    public int FullPropsNumber => Item == null ? 0 : Player.GetCampSpeedUpItem(Item.Type, Item.ID)?.Number ?? 0;
 
     public static FullPropsInitData Of(CampType kind)
     {

@@ -27,11 +27,11 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
 
     public long Held => Currency switch
     {
-        CurrencyType.PROVISIONS => PlayerData.Instance.Provisions,
-        CurrencyType.WOOD => PlayerData.Instance.Wood,
-        CurrencyType.STONE => PlayerData.Instance.Stone,
-        CurrencyType.IRON => PlayerData.Instance.Iron,
-        _ => PlayerData.Instance.NormalMoney,
+        CurrencyType.PROVISIONS => Player.Provisions,
+        CurrencyType.WOOD => Player.Wood,
+        CurrencyType.STONE => Player.Stone,
+        CurrencyType.IRON => Player.Iron,
+        _ => Player.NormalMoney,
     };
 
     /// <summary>Everything after which a list of costs may look different.</summary>
@@ -45,7 +45,7 @@ internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, 
     /// <summary>False, and the way to more is offered, when the player hasn't so much gold.</summary>
     public static bool HasGold(int price)
     {
-        if (PlayerData.Instance.SpecialMoney + PlayerData.Instance.BindSpecialMoney >= price)
+        if (Player.SpecialMoney + Player.BindSpecialMoney >= price)
             return true;
         MenuHelper.ShowMessageBoxConfirmByCurrencyType(CurrencyType.GOLD);
         return false;

@@ -15,7 +15,7 @@ internal readonly record struct House(CampType Kind)
 
     public static House Barrack => new(CampType.BarrackCamp);
 
-    public static LocalCampData Camp => PlayerData.Instance.CampData;
+    public static LocalCampData Camp => Player.CampData;
 
     /// <summary>Every upgrade slot is in use, as the server last told.</summary>
     public static bool AreBuildersBusy
@@ -58,7 +58,7 @@ internal readonly record struct House(CampType Kind)
 
     public bool IsHeldByBase => Kind != CampType.BaseCamp && Level >= Base.Level;
 
-    public bool IsHeldByRuler => Kind == CampType.BaseCamp && PlayerData.Instance.PlayerLevel < RequiredPlayerLevel;
+    public bool IsHeldByRuler => Kind == CampType.BaseCamp && Player.PlayerLevel < RequiredPlayerLevel;
 
     /// <summary>Levels and goods allow the next level, if there is one and a builder for it.</summary>
     public bool IsReady
@@ -80,7 +80,7 @@ internal readonly record struct House(CampType Kind)
     /// <summary>The number of the notice that the platform gives when the builders are done.</summary>
     public int PushId => Kind is >= CampType.BaseCamp and <= CampType.IronCamp ? (int)Kind + 4 : 0;
 
-    public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(
+    public static bool IsSlotOpen(int slot) => slot <= FreeBuilders || Player.PlayerAttributeData.GetUserAttrValue(
         slot == 3 ? USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_3 : USER_ATTR.SVR_FOREVER_CAMP_BUILDING_UPGRADE_POS_4) == 1;
 
     private ICampLevelData? RowAt(int level) => Kind switch

@@ -13,6 +13,10 @@ public sealed class CampActionBar : CampPiece
     private const float Gap = 14;
     private const float IconGap = 26;
 
+    /// <summary>Heights of the description, with and without a line about what the building brings.</summary>
+    private const float BelowLimit = -54;
+    private const float BelowName = -20;
+
     /// <summary>The places that one, two and three buttons take.</summary>
     private static readonly int[][] anchors = [[], [0], [1, 2], [0, 3, 4]];
 
@@ -142,6 +146,7 @@ public sealed class CampActionBar : CampPiece
         BtnBuildDesc.Text = Util._T(house.Facts?.Desc ?? "");
         BtnBuildLimit.Node.Active = store != null || house.Kind == CampType.BaseCamp;
         BtnBuildResIcon.Node.Active = store != null;
+        BtnBuildDesc.Node.LocalPosition = BtnBuildDesc.Node.LocalPosition with { Y = BtnBuildLimit.Node.Active ? BelowLimit : BelowName };
         SpeedUpButton.Node.Active = store is { TakesBoosts: true };
         if (store == null)
         {

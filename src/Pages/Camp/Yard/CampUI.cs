@@ -35,6 +35,8 @@ public sealed class CampUI : MenuPanel
     private Camera? mainCamera;
     private float timer;
 
+    public override bool NeedsRoom => true;
+
     public CampBuilding BuildingOf(CampType kind) => buildings.Find(building => building.Kind == kind)!;
 
     /// <summary>Shows every building, the barracks and the stores as they are now.</summary>

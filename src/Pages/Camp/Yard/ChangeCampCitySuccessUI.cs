@@ -16,9 +16,8 @@ public sealed class ChangeCampCitySuccessUI : PopupPage
 
     protected override void _prepare_()
     {
-        var player = PlayerData.Instance;
         TextureBg.Texture = ResourceManager.getTexture("s_UI_BackgroundTexture/GetResouce");
-        if (WorldCityCityTable.Instance.findById(player.CampCityId) is { } city && ForceForceTable.Instance.findById(player.ForceId) is { } force)
+        if (WorldCityCityTable.Instance.findById(Player.CampCityId) is { } city && ForceForceTable.Instance.findById(Player.ForceId) is { } force)
             DescLabel.Text = Util.Fill("LOC_UI_CHANGE_CAMP_CITY_SUCCESS", Util._T(city.LocName), Util._T(force.Name));
     }
 }

@@ -23,7 +23,7 @@ public sealed class BusyHost : Component
 
     private static int Price => Math.Min(
         Prices.LearnCDCostMax,
-        Prices.LearnCDCostStart + Prices.CostGrownup * (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES));
+        Prices.LearnCDCostStart + Prices.CostGrownup * (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_DAY_CLEAR_TEACHER_TIMES));
 
     private static string Currency => Prices.LearnCDCostType switch
     {

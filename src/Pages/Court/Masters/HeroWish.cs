@@ -27,7 +27,7 @@ internal sealed record HeroWish(string TitleKey, Func<Host, string> Offer)
     /// <summary>Those that one of the player's heroes has too.</summary>
     private static IEnumerable<string> SharedSkills(Host master) =>
         from id in master.Row.SkillID
-        where PlayerData.Instance.Heroes.Any(hero => hero.HeroSkills.Exists(skill => skill.BaseSkillData.ID == id))
+        where Player.Heroes.Any(hero => hero.HeroSkills.Exists(skill => skill.BaseSkillData.ID == id))
         select HeroSkillSkillTable.Instance.findById(id)?.Name ?? "";
 
     private static string List(IEnumerable<string> keys) => string.Join(" · ", keys.Select(static key => Util._T(key)));

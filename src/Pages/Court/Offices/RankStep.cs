@@ -15,7 +15,7 @@ public sealed class RankStep : UIButtonName
 
     public void Show(int level)
     {
-        var reached = PlayerData.Instance.RankId;
+        var reached = Player.RankId;
         Light.SpriteName = $"Title_Light_{level}";
         Dark.SpriteName = $"Title_Dark_{level}";
         Light.Node.Active = level <= reached;

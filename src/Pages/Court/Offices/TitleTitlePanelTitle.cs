@@ -41,7 +41,7 @@ public sealed class TitleTitlePanelTitle : Component
         Background.Texture = query.retIcon?.Texture;
         Background.Enabled = Background.Texture != null;
         TitleName.Text = office == null ? "" : Util._T(office.TitleName);
-        ServeObj.Active = office?.ID == PlayerData.Instance.TitleId;
+        ServeObj.Active = office?.ID == Player.TitleId;
         SetSelectApplyActive(isApplied && office != null);
     }
 

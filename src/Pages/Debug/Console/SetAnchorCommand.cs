@@ -9,7 +9,7 @@ public sealed class SetAnchorCommand(string[] paramArray) : DebugCommand(paramAr
 {
     public override void Do()
     {
-        NetHelper.reqAppointNationAnchor(0, (uint)PlayerData.Instance.PlayerId);
+        NetHelper.reqAppointNationAnchor(0, (uint)Player.PlayerId);
         Log.Info("设置自己为主播");
     }
 }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -107,7 +108,7 @@ public sealed class VSChooseHeroUI : PopupPage
     /// <summary>Nothing keeps the player's figure where it has met the opponent.</summary>
     private static void LeaveTheRoad()
     {
-        if (Player.CurrentCityId < 0 && WorldManager.Player is { IsMoving: false } figure)
+        if (Player.CurrentCityId < 0 && IPlayerFigure.Current is { IsMoving: false } figure)
             figure.GotoNearestCity();
     }
 
@@ -125,7 +126,7 @@ public sealed class VSChooseHeroUI : PopupPage
         if (hero == null)
             return;
         MyHeroPaint.Texture = ResourceManager.getHeroPaintByClass(hero.BaseHeroData.Class);
-        MyHeroName.Text = Util._T(hero.BaseHeroData.Name1);
+        MyHeroName.Text = HeroTexts.Name(hero);
         MyHeroStrength.Text = $"{hero.Strength}";
     }
 

@@ -10,6 +10,15 @@ public sealed class VSInputInfo : Component
     public Sprite InputBackground;
     public Sprite InputSprite;
 
+    /// <summary>The picture of an action; empty for none.</summary>
+    public static string SignOf(VSInputType input) => input switch
+    {
+        VSInputType.ATTACK => "Attack",
+        VSInputType.DEFENCE => "Defence",
+        VSInputType.ULTRA => "Ultra",
+        _ => "",
+    };
+
     public void Reset()
     {
         InputBackground.SpriteName = "InputBackgroundNone";
@@ -18,11 +27,11 @@ public sealed class VSInputInfo : Component
 
     public void Show(VSInputType input, bool isDone)
     {
-        var sign = input switch { VSInputType.ATTACK => "Attack", VSInputType.DEFENCE => "Defence", VSInputType.ULTRA => "Ultra", _ => null };
+        var sign = SignOf(input);
         InputBackground.SpriteName = isDone ? "InputBackgroundDone" : "InputBackgroundReady";
-        if (sign != null && !InputSprite.Node.Active)
+        if (sign != "" && !InputSprite.Node.Active)
             UIAnimationController.Get(Node).play("ShowInput", null);
-        InputSprite.SpriteName = sign ?? "";
-        InputSprite.Node.Active = sign != null;
+        InputSprite.SpriteName = sign;
+        InputSprite.Node.Active = sign != "";
     }
 }

@@ -20,6 +20,10 @@ public sealed class VSResult : Component
     public Sprite ShowZiFirst;
     public Sprite ShowZiScoend;
     public Label Verdict;
+
+    /// <summary>Says what decided the duel.</summary>
+    public Label Reason;
+
     public Sprite RightBottomBg;
     public Image HeroPaint;
     public Node EffectSuccessOne;
@@ -33,7 +37,7 @@ public sealed class VSResult : Component
     public Label RightBot_RoundNum;
     public Sprite RightBot_TiLiSprite;
     public Sprite RightBot_HurtSprite;
-    public Node[] RightBot_Rounds;
+    public Sprite[] RightBot_Rounds;
     public Button ReturnButton;
 
     private float mCurrentHP;
@@ -51,6 +55,8 @@ public sealed class VSResult : Component
             : victory == Drawn ? "LOC_VS_DRAWN"
             : "LOC_VS_LOST";
         Verdict.Text = Util._T(verdict);
+        Reason.Text = left.IsDead || right.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T((left.IsDead ? left : right).Who.NameKey))
+            : Util._T(victory == Drawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
         RightBot_LeftNumber.Text = $"{left.Strength}";
@@ -60,7 +66,10 @@ public sealed class VSResult : Component
         mCurrentHurt = ShowShare(RightBot_HurtNum, RightBot_HurtSprite, right.MaxHP - right.CurrentHP, right.MaxHP);
         RightBot_RoundNum.Text = $"{duel.CurrentRound}";
         for (var i = 0; i < RightBot_Rounds.Length; i++)
-            RightBot_Rounds[i].Active = i < duel.CurrentRound;
+        {
+            if (RightBot_Rounds[i].Node.Active = i < duel.CurrentRound)
+                RightBot_Rounds[i].SpriteName = VSInputInfo.SignOf(duel.GetInput(isLeft: true, i));
+        }
     }
 
     protected override void OnUpdate()

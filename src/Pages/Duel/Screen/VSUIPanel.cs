@@ -13,6 +13,10 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
     public VSUIHero OpponentHero;
     public VSInputInfo[] RoundInput;
     public Node RoundHint;
+
+    /// <summary>Says what the heroes wait for.</summary>
+    public Node PlanHint;
+
     public Node ButtonRoot;
     public Button Input1Button;
     public Button Input2Button;
@@ -52,7 +56,11 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
 
     protected override void _release() => MenuManager.Existing?.WaysBack.Remove(GoBack);
 
-    protected override void OnUpdate() => TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
+    protected override void OnUpdate()
+    {
+        TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
+        PlanHint.Active = duel is { IsAwaitingPlan: true };
+    }
 
     private void BindButtons(VSController2 duel)
     {

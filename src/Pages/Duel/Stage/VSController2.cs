@@ -21,7 +21,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     public const float VS_TIME = 31;
 
     private const float TWEEN_TIME = 1;
-    private const double MostSecondsOfPlanning = 12;
+    private const double MostSecondsOfPlanning = 20;
     private const float SLOW_MOTION = 0.2f;
     private const string ANIMATION_INTRO = "intro";
     private const string ANIMATION_DASH = "dash";
@@ -83,6 +83,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>For how many clashes the left side has an action, played or planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
+    /// <summary>The heroes stand until the player has planned his first blow.</summary>
+    public bool IsAwaitingPlan { get; private set; }
+
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
 
     private LocalVSData.Fighter Right => isFirstLeft ? Data.Player2Data : Data.Player1Data;
@@ -111,11 +114,12 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (Player.VSData.BattleId == Data.BattleId)
             Data = Player.VSData;
         Player.VSData = Data;
-        if (!isCharging || IsReplay || Data.IsEnd)
+        if (IsReplay || Data.IsEnd)
             return;
         for (var turn = Left.Turns.Count; turn < mInputs.Count; turn++)
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
-        NetHelper.reqVSBattleAttack(Data.BattleId);
+        if (isCharging)
+            NetHelper.reqVSBattleAttack(Data.BattleId);
     }
 
     /// <summary>Plans the next clash that has no action yet.</summary>
@@ -195,7 +199,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         var lesson = Player.TutorialType is 2 or 4 ? "TutorialVSInputN1" : "TutorialVSInput";
         if (IsReplay || TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
         {
-            StartTask(Charge());
+            StartTask(IsReplay ? Charge() : ChargeWhenPlanned());
             yield break;
         }
 
@@ -214,13 +218,15 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             StartTask(ChargeWhenPlanned());
     }
 
-    /// <summary>The duel's clock runs from the charge on. Whoever fights for the first time plans his first blow in peace.</summary>
+    /// <summary>The duel's clock runs from the charge on. So nobody loses his first clash before he has seen the field and could act.</summary>
     private IEnumerator<Wait> ChargeWhenPlanned()
     {
         yield return Wait.Frame;
         OpenInput();
+        IsAwaitingPlan = true;
         var end = Time.RealNow + MostSecondsOfPlanning;
-        yield return Wait.Until(() => mInputs.Count > 0 || Time.RealNow > end);
+        yield return Wait.Until(() => mInputs.Count > 0 || Left.Turns.Count > 0 || Time.RealNow > end);
+        IsAwaitingPlan = false;
         yield return Wait.For(Charge());
     }
 

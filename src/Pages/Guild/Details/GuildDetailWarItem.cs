@@ -29,9 +29,9 @@ public sealed class GuildDetailWarItem : Component
     {
         war = shown;
         shownTime = -1;
-        isAttack = war.Force1 == PlayerData.Instance.ForceId;
+        isAttack = war.Force1 == Player.ForceId;
         City.Text = Util.CityName(isAttack ? war.City1 : war.City2);
-        Force.Text = $"[{ForceLook.Name(PlayerData.Instance.ForceId)}]";
+        Force.Text = $"[{ForceLook.Name(Player.ForceId)}]";
         Force.Color = isAttack ? attacking : defending;
         Btn.Click.Set(OnClickWorldWar);
         OnUpdate();

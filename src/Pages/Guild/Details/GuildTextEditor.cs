@@ -27,7 +27,7 @@ public sealed class GuildTextEditor : Component
 
     private GuildAnnounceType type;
 
-    private static LGuildInfo Guild => PlayerData.Instance.LGData.LegionGuildInfo;
+    private static LGuildInfo Guild => Player.LGData.LegionGuildInfo;
 
     public void Open()
     {

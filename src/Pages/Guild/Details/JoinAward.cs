@@ -18,7 +18,7 @@ internal static class JoinAward
     /// <param name="comesLate">Lets the fireworks of the founding end first.</param>
     public static void Claim(MenuPanel page, bool comesLate)
     {
-        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var attributes = Player.PlayerAttributeData;
         var visit = page.Visit;
         if (attributes.HasUserAttr(Taken))
             AskFor();
@@ -35,6 +35,6 @@ internal static class JoinAward
     private static void Show()
     {
         MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.GOLD, Num = Gold } } }, null);
-        PlayerData.Instance.addLocalSystemMessage(ChatType.SystemChat, Util._T("LOC_UI_GUILDDETAILINFO_JOIN_GUILD_SUCCESS"));
+        Player.addLocalSystemMessage(ChatType.SystemChat, Util._T("LOC_UI_GUILDDETAILINFO_JOIN_GUILD_SUCCESS"));
     }
 }

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Guild;
@@ -10,7 +9,6 @@ namespace Hufu.Pages.Guild;
 /// <summary>For a player without a guild: the guilds of his country, the way into one, and the way to found his own.</summary>
 public sealed class GuildCreatePanelUI : GuildPage
 {
-    private const int Leader = 1;
     private const int LastListed = 49;
 
     public Button CloseButton;
@@ -79,9 +77,8 @@ public sealed class GuildCreatePanelUI : GuildPage
         chosen = id;
         LegionWrapContent.UpdateAllItem();
         var guild = Guild.LegionLists.Find(listed => listed.LegionId == id);
-        var post = GuildPositionDataTable.Instance.find(static row => row.Position == Leader);
         LegionInfoName.Text = guild?.legionName ?? "";
-        LegionInfoHeadName.Text = guild == null || post == null ? "" : Wording.Value(Util._T(post.Name), Util.GetNickName(guild.headName));
+        LegionInfoHeadName.Text = guild == null ? "" : Wording.Value(Util.GetTitle(GuildPosts.Leader), Util.GetNickName(guild.headName));
         LegionInfoDeclare.Text = Util._T(guild?.declare ?? "LOC_UI_GUILD_CREATE_NO_GUILD_TITLE");
     }
 

@@ -35,7 +35,7 @@ public sealed class GuildMemberListMember : Component
             : Util._T("LOC_GUILD_MEMBER_ONLINE");
         MemberOnlineInfo.Color = away ? GuildLook.Plain : GuildLook.Met;
         SelectedObject.Active = info.UserId == chosen;
-        Myself.Active = info.UserId == PlayerData.Instance.PlayerId;
+        Myself.Active = info.UserId == Player.PlayerId;
         Events.Of(Node).Click.Set(() => choose(member));
     }
 }

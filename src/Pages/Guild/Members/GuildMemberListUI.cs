@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using NetMsg;
@@ -134,7 +135,7 @@ public sealed class GuildMemberListUI : GuildTab
         var own = OwnPost;
         var other = (int)member.GuildTitle;
         var offers = 0;
-        if (own is >= 1 and <= 3 && own < other)
+        if (own >= GuildPosts.Leader && own < other)
         {
             offers |= IsLeader ? CanAppoint : 0;
             offers |= Guild.GetPrivilegeByTitle(own, other, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeKick) ? CanDismiss : 0;

@@ -1,7 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Guild;
@@ -16,43 +16,46 @@ public sealed class GuildRightsChange : GuildPage
         (int)GuildPrivilegeType.EnumGuildPrivilegeTypeKick, (int)GuildPrivilegeType.EnumGuildPrivilegeTypeAgree,
     ];
 
-    /// <summary>A row for each post, the highest first.</summary>
-    public GuildRightsChangeItem[] ChangeItems;
-
+    public Grid Posts;
+    public GuildRightsChangeItem PostTemplate;
     public Button Ok;
     public Button Close;
+
+    /// <summary>A row for each post, the highest first.</summary>
+    public List<GuildRightsChangeItem> ChangeItems { get; } = [];
 
     protected override void _init_()
     {
         LeaveBy(Close.Node);
         Ok.Click.Set(Save);
-        foreach (var row in GuildPositionDataTable.Instance.filter(static _ => true).Take(ChangeItems.Length))
+        ChangeItems.ShowCopies(GuildPosts.All.Count(), PostTemplate, Posts);
+        foreach (var (item, post) in ChangeItems.Zip(GuildPosts.All))
         {
-            var item = ChangeItems[row.Position - 1];
-            item.Name.Text = Util._T(row.Name);
-            foreach (var (column, kind) in new[] { row.CanSetAnnouncement, row.CanInvite, row.CanKick, row.CanAgree }.Index())
+            item.Name.Text = Util._T(post.Name);
+            foreach (var (column, kind) in new[] { post.CanSetAnnouncement, post.CanInvite, post.CanKick, post.CanAgree }.Index())
                 item.ShowGroups[column].Init(canChange: kind is 1 or 2);
         }
     }
 
     protected override void _prepare_()
     {
-        foreach (var entry in (InitialData as SCQuerySelfGuildInfoAck)?.GuildInfo?.PrivilegeList?.PrivilegeList ?? [])
+        var known = (InitialData as SCQuerySelfGuildInfoAck)?.GuildInfo?.PrivilegeList?.PrivilegeList ?? [];
+        foreach (var (item, post) in ChangeItems.Zip(GuildPosts.All))
         {
-            if (ChangeItems.ElementAtOrDefault((int)entry.GuildTitle - 1) is not { } item)
+            if (known.FirstOrDefault(entry => (int)entry.GuildTitle == post.Position) is not { } rights)
                 continue;
             for (var column = 0; column < bits.Length; column++)
-                item.ShowGroups[column].Value = (entry.Privilege >> bits[column] & 1) != 0;
+                item.ShowGroups[column].Value = (rights.Privilege >> bits[column] & 1) != 0;
         }
     }
 
     private void Save()
     {
         var rights = new GuildPrivilegeList();
-        foreach (var (place, item) in ChangeItems.Index())
+        foreach (var (item, post) in ChangeItems.Zip(GuildPosts.All))
         {
             var mask = bits.Index().Where(bit => item.ShowGroups[bit.Index].Value).Aggregate(0u, static (sum, bit) => sum | 1u << bit.Item);
-            rights.PrivilegeList.Add(new GuildPrivilege { GuildTitle = (GuildTitleType)(place + 1), Privilege = mask });
+            rights.PrivilegeList.Add(new GuildPrivilege { GuildTitle = (GuildTitleType)post.Position, Privilege = mask });
         }
 
         this.Ask(MessageId.CSSetGuildPrivilegeReq, new CSSetGuildPrivilegeReq { GuildId = Guild.LegionGuildInfo.LegionId, Privilege = rights }, () =>

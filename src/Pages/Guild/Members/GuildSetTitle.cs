@@ -1,7 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Guild;
@@ -12,12 +12,8 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildSetTitle : GuildPage
 {
-    private const int Leader = (int)GuildTitleType.EnumGuildTitleTypePresident;
-    private const int Member = (int)GuildTitleType.EnumGuildTitleTypeNormal;
-
-    /// <summary>A button for each post, the highest first.</summary>
-    public GuildSetTitleItem[] TitleGrid;
-
+    public Grid Posts;
+    public GuildSetTitleItem PostTemplate;
     public Node SetObj;
     public Node ChangeObj;
     public UIBetterWrapContent HolderWrapContent;
@@ -27,12 +23,16 @@ public sealed class GuildSetTitle : GuildPage
     private List<GuildMemberInfo> members = [];
     private uint target;
 
+    /// <summary>A button for each post, the highest first.</summary>
+    public List<GuildSetTitleItem> TitleGrid { get; } = [];
+
     protected override void _init_()
     {
-        for (var i = 0; i < TitleGrid.Length; i++)
+        TitleGrid.ShowCopies(GuildPosts.All.Count(), PostTemplate, Posts);
+        foreach (var (item, post) in TitleGrid.Zip(GuildPosts.All))
         {
-            var post = i + 1;
-            Events.Of(TitleGrid[i]).Click.Set(() => SendChangeTitle(post));
+            item.Name.Text = Util._T(post.Name);
+            Events.Of(item).Click.Set(() => SendChangeTitle(post.Position));
         }
 
         LeaveBy(CancelBtn.Node, Close.Node);
@@ -45,20 +45,11 @@ public sealed class GuildSetTitle : GuildPage
         var wish = InitialData as MenuHelper.DataWrapper<SCQueryGuildMemberAck, uint>;
         members = [.. wish?.Item1.MemberList ?? []];
         target = wish?.Item2 ?? 0;
-        for (var post = Leader; post <= Member; post++)
-        {
-            TitleGrid[post - 1].Name.Text = Util.GetTitle(post);
-            TitleGrid[post - 1].Doc.Text = Seats(post) is { } seats ? $"({Holders(post).Count}/{seats})" : "";
-        }
+        foreach (var (item, post) in TitleGrid.Zip(GuildPosts.All))
+            item.Doc.Text = Seats(post.Position) is { } seats ? $"({Holders(post.Position).Count}/{seats})" : "";
     }
 
-    /// <summary>How many may hold a post at the guild's level; null for any number.</summary>
-    private static int? Seats(int post) => post switch
-    {
-        Leader => 1,
-        Member => null,
-        _ => GuildLevelDataTable.Instance.find(static row => row.Level == Guild.LegionGuildInfo.legionLevel)?.PositionNumber.ElementAtOrDefault(post - 2),
-    };
+    private static int? Seats(int post) => GuildPosts.Seats(post, Guild.LegionGuildInfo.legionLevel);
 
     /// <summary>The leader gives every post, his own too; others only those below their own.</summary>
     private static bool CanGive(int post)
@@ -81,7 +72,7 @@ public sealed class GuildSetTitle : GuildPage
             return;
         }
 
-        if (post != Leader && Holders(post).Count >= Seats(post))
+        if (post != GuildPosts.Leader && Holders(post).Count >= Seats(post))
         {
             ShowHolders(post);
             return;
@@ -98,7 +89,7 @@ public sealed class GuildSetTitle : GuildPage
         HolderWrapContent.Show(Holders(post), (GuildSetTitleUpdateItem row, GuildMemberInfo holder) => row.Show(holder, () =>
         {
             if (CanGive(post))
-                Appoint(holder.Info.UserId, Member, () => Appoint(successor, post, TellAndLeave));
+                Appoint(holder.Info.UserId, GuildPosts.Member, () => Appoint(successor, post, TellAndLeave));
         }));
     }
 

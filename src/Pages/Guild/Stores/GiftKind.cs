@@ -21,11 +21,11 @@ public sealed record GiftKind(
     public static readonly GiftKind[] All =
     [
         new(EnumGuildContributeType.Food, "LOC_UI_FONT_SERIF_GUILD_CEREALS", rules.DonateProvisionsTimes, rules.DonateProvisions, rules.ProvisionsAward,
-            rules.ProvisionsActivity, static () => PlayerData.Instance.Provisions, FoodBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE1),
+            rules.ProvisionsActivity, static () => Player.Provisions, FoodBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE1),
         new(EnumGuildContributeType.Coin, "LOC_UI_FONT_SERIF_GUILD_COIN", rules.DonateNormalMoneyTimes, rules.DonateNormalMoney, rules.NormalMoneyAward,
-            rules.NormalMoneyActivity, static () => PlayerData.Instance.NormalMoney, CoinBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE2),
+            rules.NormalMoneyActivity, static () => Player.NormalMoney, CoinBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE2),
         new(EnumGuildContributeType.Gold, "LOC_UI_FONT_SERIF_GUILD_GOLD", rules.DonateSpecialMoneyTimes, rules.DonateSpecialMoney, rules.SpecialMoneyAward,
-            rules.SpecialMoneyActivity, static () => PlayerData.Instance.SpecialMoney + PlayerData.Instance.BindSpecialMoney, NoBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE3),
+            rules.SpecialMoneyActivity, static () => Player.SpecialMoney + Player.BindSpecialMoney, NoBox, WorldUISfxHelper.UI_SFX_GUILD_DONATE3),
     ];
 
     public string Name => Util._T(NameKey);

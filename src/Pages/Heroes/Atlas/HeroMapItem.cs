@@ -12,11 +12,11 @@ public sealed class HeroMapItem : HeroCard
     public Label AddAttr;
 
     public static bool CanActivate(LocalHeroData hero) =>
-        PlayerData.Instance.IsOnceGetHeroByClass(hero.BaseHeroData.Class) && !PlayerData.Instance.IsGetActivateHeroByClass(hero.BaseHeroData.Class);
+        Player.IsOnceGetHeroByClass(hero.BaseHeroData.Class) && !Player.IsGetActivateHeroByClass(hero.BaseHeroData.Class);
 
     public void InitData(LocalHeroData data)
     {
-        Show(data, isGray: !PlayerData.Instance.IsGetActivateHeroByClass(data.BaseHeroData.Class));
+        Show(data, isGray: !Player.IsGetActivateHeroByClass(data.BaseHeroData.Class));
         Activate.Active = AddAttr.Node.Active = CanActivate(data);
         if (Activate.Active)
             AddAttr.Text = AtlasBonus.Of(data.BaseHeroData.Class) is { } bonus ? $"{bonus.Name} +{bonus.Amount}" : "";

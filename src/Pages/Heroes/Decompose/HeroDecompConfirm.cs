@@ -31,5 +31,5 @@ public sealed class HeroDecompConfirm : PopupPage
         base.Leave();
     }
 
-    private void Remember() => PlayerData.Instance.HeroDecompCheckTips = !CheckBox.Value;
+    private void Remember() => Player.HeroDecompCheckTips = !CheckBox.Value;
 }

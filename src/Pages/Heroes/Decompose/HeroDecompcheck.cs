@@ -51,7 +51,7 @@ public sealed class HeroDecompcheck : PopupPage
     protected override void _prepare_()
     {
         selection = InitialData as Dictionary<int, LocalHeroDecompData> ?? [];
-        var heroes = selection.Values.Select(static entry => PlayerData.Instance.GetHeroByUid(entry.Uid)).OfType<LocalHeroData>()
+        var heroes = selection.Values.Select(static entry => Player.GetHeroByUid(entry.Uid)).OfType<LocalHeroData>()
             .ToLookup(static hero => HeroHeroTable.Instance.findByClass(hero.BaseHeroData.Class)?.Star);
         var top = ScrollView.Panel.ClipSize.Y / 2;
         for (var i = 0; i < Groups.Length; i++)
@@ -84,7 +84,7 @@ public sealed class HeroDecompcheck : PopupPage
 
     private void OnClickDecomp()
     {
-        if (PlayerData.Instance.HeroDecompCheckTips && selection.Values.Any(static hero => hero.IsTrain))
+        if (Player.HeroDecompCheckTips && selection.Values.Any(static hero => hero.IsTrain))
         {
             MenuManager.Instance.showPage(PAGE_HERO_DECOMPOSE_CONFIRM, selection);
             return;

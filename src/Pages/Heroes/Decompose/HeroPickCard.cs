@@ -16,7 +16,7 @@ public sealed class HeroPickCard : HeroCard
 
     public void InitData(LocalHeroData hero, bool isPicked)
     {
-        InTeam.Active = PlayerData.Instance.GetIsTeam(hero.UID);
+        InTeam.Active = Player.GetIsTeam(hero.UID);
         Check.Active = isPicked;
         Show(hero, isGray: IsInTeam);
     }

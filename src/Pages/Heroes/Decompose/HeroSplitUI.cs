@@ -37,7 +37,7 @@ public sealed class HeroSplitUI : PopupPage
     protected override void _prepare_()
     {
         isSplit = false;
-        if (PlayerData.Instance.GetHeroByUid(Order?.Uid ?? 0) is not { } hero)
+        if (Player.GetHeroByUid(Order?.Uid ?? 0) is not { } hero)
             return;
         Risen.Show(hero);
         Kept.Show(new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = hero.HeroLevel });

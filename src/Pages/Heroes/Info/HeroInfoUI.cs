@@ -81,7 +81,7 @@ public sealed class HeroInfoUI : PopupPage
 
     /// <summary>What lies over the page closes first.</summary>
     public override bool tryBack() =>
-        HeroSkillUpUI.GoBack() || LevelUpPage.GoBack() || Close(PropertyPage.Node) || Close(DetailPanelUI) || base.tryBack();
+        HeroSkillUpUI.GoBack() || LevelUpPage.GoBack() || PropertyPage.Node.Close() || DetailPanelUI.Close() || base.tryBack();
 
     protected override void _init_()
     {
@@ -208,13 +208,6 @@ public sealed class HeroInfoUI : PopupPage
     {
         this.TellGuide(EVENT_HERO_INFO_CLOSE_BUTTON);
         base.Leave();
-    }
-
-    private static bool Close(Node panel)
-    {
-        var wasOpen = panel.Active;
-        panel.Active = false;
-        return wasOpen;
     }
 
     /// <summary>Takes a new copy of the hero, unless he has gone.</summary>

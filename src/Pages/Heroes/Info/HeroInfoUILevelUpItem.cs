@@ -28,7 +28,7 @@ public sealed class HeroInfoUILevelUpItem : Component
 
     public void Init(ItemPropData item)
     {
-        CurrentBookExp = PlayerData.Instance.GetPropByid(item.ID)?.ShallowClone() ?? new LocalPropData { BasePropData = item };
+        CurrentBookExp = Player.GetPropByid(item.ID)?.ShallowClone() ?? new LocalPropData { BasePropData = item };
         ItemName.Text = Util._T(item.Name);
         ItemName.Color = Const.GetItemNameColorByStar(item.Star);
         ExpNumber.Text = $"{Util._T("LOC_UI_COMMON_EXP")}+{item.ExtraValue}";

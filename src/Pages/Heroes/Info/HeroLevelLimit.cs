@@ -13,10 +13,10 @@ public readonly record struct HeroLevelLimit(int OfTheTimes)
 {
     public int Level => PlayerCommonDataTable.Instance is { NumRows: > 0 } rules
         ? Math.Min((int)rules.row(0).PlayerLevelLimit(new HeroLevelExpressionData()), OfTheTimes)
-        : Math.Min(PlayerData.Instance.PlayerLevel, OfTheTimes);
+        : Math.Min(Player.PlayerLevel, OfTheTimes);
 
     public static HeroLevelLimit At(int stage) =>
-        new(TheWorldTrendHelper.GetCurrentStageMaxValueByType(PlayerData.Instance.ForceId, stage, TheWorldTrendHelper.HeroLevelRight));
+        new(TheWorldTrendHelper.GetCurrentStageMaxValueByType(Player.ForceId, stage, TheWorldTrendHelper.HeroLevelRight));
 
     /// <summary>The hero may still rise, and one more of these books would not carry him too far.</summary>
     public bool Allows(LocalHeroData hero, LocalPropData book) => Level is var most && hero.HeroLevel < most && hero.GetLevelUpHeroByBookExp(book) <= most;

@@ -16,7 +16,7 @@ public sealed class GeneralSoulListGeneralSoul : HeroClassEntry
     {
         if (!isFriendship)
             ShowSouls(heroClass);
-        HeroClassNumber.Text = isFriendship ? Wording.Level(ShowFriendship(heroClass)) : $"{PlayerData.Instance.GetGeneralSoulByClass(heroClass)}";
+        HeroClassNumber.Text = isFriendship ? Wording.Level(ShowFriendship(heroClass)) : $"{Player.GetGeneralSoulByClass(heroClass)}";
         RecruitButton.Active = !isFriendship && SoulTab.IsEnough(heroClass);
         HeroClassProgressBar.Node.Active = !RecruitButton.Active;
     }

@@ -22,13 +22,13 @@ public abstract class HeroClassEntry : Component
     protected void ShowSouls(int heroClass)
     {
         var frame = Const.GetGeneralSoulFrameByStar(HeroOrder.StarOf(heroClass));
-        Show(heroClass, frame, PlayerData.Instance.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
+        Show(heroClass, frame, Player.GetGeneralSoulByClass(heroClass), SoulTab.Needed(heroClass) ?? 0);
     }
 
     /// <summary>Shows the way to the next level, and answers the present one.</summary>
     protected int ShowFriendship(int heroClass)
     {
-        var friendship = PlayerData.Instance.GetHeroFriendshipByClass(heroClass) ?? new HeroFriendshipData(heroClass, 0, 0);
+        var friendship = Player.GetHeroFriendshipByClass(heroClass) ?? new HeroFriendshipData(heroClass, 0, 0);
         var levels = HeroFriendshipLevelUpTable.Instance;
         var row = levels.findByLevel(friendship.Level) ?? levels.findByLevel(PlayerCommonDataTable.Instance.row(0).FriendShipMaxLevel);
         Show(heroClass, Const.GetFriendShipFrameByStar(HeroOrder.StarOf(heroClass)), friendship.Exp, row?.Exp ?? 0);
@@ -38,7 +38,7 @@ public abstract class HeroClassEntry : Component
     private void Show(int heroClass, string frame, int held, int needed)
     {
         HeroClass = heroClass;
-        HeroClassNameLabel.Text = Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? "");
+        HeroClassNameLabel.Text = Util.sGetHeroNameByClass(heroClass);
         HeroClassPaint.Texture = ResourceManager.getHeroIconByClass(heroClass);
         HeroClassLegionType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
         HeroClassFrame.SpriteName = frame;

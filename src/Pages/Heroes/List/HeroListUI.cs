@@ -34,12 +34,11 @@ public sealed class HeroListUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        var player = PlayerData.Instance;
         on.Hear(Const.UIEvents.EVENT_HEROLIST_DECOMP_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERODECOMPOSE, isForce: true));
         on.Hear(Const.UIEvents.EVENT_HEROLIST_INHERIT_CLOSE, () => ChangeTab(HeroListType.HERO_LIST_HERO, isForce: true));
         on.Hear(Const.UIEvents.EVENT_FEAST_HERO_ON_VISIT, base.Leave);
         on.Hear(
-            [player.OnHeroesChanged, player.OnItemsChanged, player.OnNormalMoneyChanged, player.OnGeneralSoulChanged, player.OnGetNewHeroOrActiveHero],
+            [Player.OnHeroesChanged, Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnGeneralSoulChanged, Player.OnGetNewHeroOrActiveHero],
             ShowTips);
         ShowTips();
     }
@@ -87,9 +86,9 @@ public sealed class HeroListUI : PopupPage
     private void ShowTips()
     {
         var tips = UIUpdateTips.Instance;
-        tips.uiTipsHeroList.UpdateSoulList(PlayerData.Instance.GeneralSoul);
+        tips.uiTipsHeroList.UpdateSoulList(Player.GeneralSoul);
         Tips[(int)HeroListType.HERO_LIST_HERO].Active = tips.uiTipsGenerals.IsHavedCanStarUp();
         Tips[(int)HeroListType.HERO_LIST_SOUL].Active = tips.uiTipsHeroList.SoulNum > 0;
-        Tips[(int)HeroListType.HERO_LIST_BOOK].Active = PlayerData.Instance.IsShowRed();
+        Tips[(int)HeroListType.HERO_LIST_BOOK].Active = Player.IsShowRed();
     }
 }

@@ -27,7 +27,7 @@ public sealed class LearnableBook : Component
     /// <param name="isAtTop">Describes the skill at its highest level, not at its first.</param>
     public void Show(LocalPropData book, HeroSkillSkillData skill, bool isTaken, bool isAtTop)
     {
-        var hasPages = PlayerData.Instance.GetSkillFragmentBySkillId(skill.ID) >= book.BasePropData.ExtraValue2;
+        var hasPages = Player.GetSkillFragmentBySkillId(skill.ID) >= book.BasePropData.ExtraValue2;
         Item.InitItem(book.BasePropData, book.Number, numCost: -1, isExclusive: skill.IsReserved);
         BookName.Text = Util._T(skill.Name);
         BookName.Color = Const.GetItemNameColorByStar(skill.Star);

@@ -49,11 +49,10 @@ public sealed class HeroSelectUI : PopupPage
 
     protected override void _prepare_()
     {
-        var player = PlayerData.Instance;
         request = InitialData as MenuHelper.HeroStarUpSelectDataWrapper;
         heroes = request == null ? [] : request.HerosList
-            ?? (IsStarUp ? player.GetStarUpCostHero(request.Hero, removeNotEat: false) : player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
-        chosen = [.. (request?.SelectHeroes ?? []).Select(player.GetHeroByUid).OfType<LocalHeroData>()];
+            ?? (IsStarUp ? Player.GetStarUpCostHero(request.Hero, removeNotEat: false) : Player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
+        chosen = [.. (request?.SelectHeroes ?? []).Select(Player.GetHeroByUid).OfType<LocalHeroData>()];
         CardWrapContent.MaxSize = 0;
         CardWrapContent.MaxSize = heroes.Count;
         CardScrollView.ResetToStart();

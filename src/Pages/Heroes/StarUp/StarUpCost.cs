@@ -29,7 +29,7 @@ public sealed class StarUpCost : Component
         Ground.SpriteName = Const.GetItemBgNameByStar(item.Star);
         Edge.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
         CostName.Text = Util._T(item.Name);
-        CostNumber.Text = Count(PlayerData.Instance.GetStarUpMaterialNumber(item.ID), needed);
+        CostNumber.Text = Count(Player.GetStarUpMaterialNumber(item.ID), needed);
         Events.Of(this).Click.Set(() => MenuHelper.ShowPropDetailPage(item.ID, AwardItemType.ITEM));
     }
 }

@@ -20,12 +20,11 @@ public sealed class StarUpHeroCost : Component
 
     public void Show(LocalHeroData hero, List<LocalHeroData> chosen, int cards, int needed)
     {
-        var player = PlayerData.Instance;
         Head.InitHero(chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 });
         Head.NameLabel?.Text += HeroTexts.Promotion(chosen.FirstOrDefault()?.HeroStarLevel ?? 0);
         CostNumber.Text = StarUpCost.Count(cards, needed);
-        NotEnough.Active = player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0;
-        SelectTip.Active = chosen.Count > 0 || player.GetStarUpCostHero(hero, removeNotEat: true).Count > 0;
+        NotEnough.Active = Player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0;
+        SelectTip.Active = chosen.Count > 0 || Player.GetStarUpCostHero(hero, removeNotEat: true).Count > 0;
         CannotUse.Active = !NotEnough.Active && !SelectTip.Active;
         Head.Icon.Gray = !SelectTip.Active;
     }

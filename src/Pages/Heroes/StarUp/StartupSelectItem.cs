@@ -18,7 +18,7 @@ public sealed class StartupSelectItem : HeroListHeroEntry
     public void InitData(LocalHeroData hero, HeroInfoType type, FateTeamType? place)
     {
         InitData(hero, isShowGray: false, type, canStarUp: false);
-        CanSelect = !(place is { } kind ? PlayerData.Instance.GetIsTeam(hero.UID, kind) : PlayerData.Instance.GetIsTeam(hero.UID));
+        CanSelect = !(place is { } kind ? Player.GetIsTeam(hero.UID, kind) : Player.GetIsTeam(hero.UID));
         InTeam.Active = !CanSelect;
         SetGray(!CanSelect);
     }

@@ -49,7 +49,7 @@ public sealed class BagListUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_BAG_UPDATE_LIST, () => RefreshPropList(isRefresh: false));
-        on.Hear(PlayerData.Instance.OnItemsChanged, OnItemsChanged);
+        on.Hear(Player.OnItemsChanged, OnItemsChanged);
         RefreshPropList(isRefresh: true);
     }
 

@@ -20,7 +20,7 @@ internal static class BagTabs
     /// <summary>The rarest first.</summary>
     public static List<LocalPropData> SelectProps(BagTabType tab) =>
     [
-        .. (tab == BagTabType.BAG_TAB_QUEST ? SelectQuestProps() : PlayerData.Instance.Props.Where(stack => TabOf(stack.BasePropData.Type) == tab))
+        .. (tab == BagTabType.BAG_TAB_QUEST ? SelectQuestProps() : Player.Props.Where(stack => TabOf(stack.BasePropData.Type) == tab))
             .OrderBy(static stack => (-stack.BasePropData.Star, stack.BasePropData.ID)),
     ];
 
@@ -36,7 +36,7 @@ internal static class BagTabs
     };
 
     private static IEnumerable<LocalPropData> SelectQuestProps() =>
-        from quest in PlayerData.Instance.Quest
+        from quest in Player.Quest
         where quest is { QuestType: NetMsg.QuestType.Discovery, QuestState: NetMsg.QuestState.FinishQuest }
         let item = ItemPropTable.Instance.findById((int)(quest.QuestData?.Discovery?.Item ?? 0))
         where item != null

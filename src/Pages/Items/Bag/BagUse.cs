@@ -23,7 +23,7 @@ internal static class BagUse
                 if (!Util.TryEnterFunc(FunctionType.BANQUET))
                     break;
                 closeBag();
-                var showsOwn = UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.BANQUET) && PlayerData.Instance.Banquets.Count > 0;
+                var showsOwn = UIUpdateTips.Instance.UITipsFunction.Contains(FunctionType.BANQUET) && Player.Banquets.Count > 0;
                 pages.showPage(PAGE_BANQUET_LIST, showsOwn ? null : new MenuHelper.IntArgs(stack.BasePropData.ID));
                 break;
             case ItemType.ITEM_SELECT_HERO_TICKET:

@@ -39,7 +39,7 @@ public sealed class SelectTicketUI : PopupPage
 
     protected override void _prepare_()
     {
-        choices = PlayerData.Instance.GetPropByUid(Tickets.Value)?.BasePropData switch
+        choices = Player.GetPropByUid(Tickets.Value)?.BasePropData switch
         {
             { Type: ItemType.ITEM_SELECT_HERO_TICKET } ticket => ItemSources.HeroesOf(ticket),
             { } ticket => Util.GetCommonAwardData(ticket.ExtraID) ?? [],

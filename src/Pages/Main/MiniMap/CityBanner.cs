@@ -24,7 +24,7 @@ public sealed class CityBanner : Component
     private Node? effect;
 
     /// <summary>Null when the world does not know it; then the server is asked for it.</summary>
-    private static LocalCityData? City => WorldData.Instance.GetCity(PlayerData.Instance.CurrentCityId, ignoreTime: true, isReq: true);
+    private static LocalCityData? City => WorldData.Instance.GetCity(Player.CurrentCityId, ignoreTime: true, isReq: true);
 
     internal void Follow(Following on)
     {

@@ -21,7 +21,7 @@ public sealed class MiniMapCity : Component
     {
         CityIcon.SpriteName = ForceLook.Seal(city.Force);
         CityName.Text = Util.CityName(id);
-        CampCityIcon.Active = id == PlayerData.Instance.CampCityId;
+        CampCityIcon.Active = id == Player.CampCityId;
     }
 
     /// <summary>The room of its seal on a map of this zoom.</summary>

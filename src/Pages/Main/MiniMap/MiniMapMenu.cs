@@ -36,6 +36,7 @@ public sealed partial class MiniMapMenu : PagePart
     /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
+    private readonly LentRoom room = new();
     private GameTask? move;
     private bool arePointsStale;
 
@@ -47,6 +48,7 @@ public sealed partial class MiniMapMenu : PagePart
 
     public void ShowMenuButtons(bool immediately)
     {
+        room.Forget();
         if (IsMenuShowed)
         {
             TellTutorialOfMenu();
@@ -108,8 +110,10 @@ public sealed partial class MiniMapMenu : PagePart
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
         {
-            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: LowerMenu })
-                HideMenuButtons(immediately: false);
+            if (!IsMenuShowed || args is Const.ChangeMainUIButtonStateEvent { GridName: LowerMenu })
+                return;
+            room.Lend();
+            HideMenuButtons(immediately: false);
         });
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, OnUnlockFunc);
@@ -138,6 +142,8 @@ public sealed partial class MiniMapMenu : PagePart
     /// <summary>However much has changed in a frame, the points are worked out once.</summary>
     protected override void OnUpdate()
     {
+        if (room.ComesBack())
+            ShowMenuButtons(immediately: false);
         if (!arePointsStale || !IsMenuShowed)
             return;
         arePointsStale = false;

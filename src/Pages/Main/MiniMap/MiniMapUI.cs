@@ -84,11 +84,11 @@ public sealed class MiniMapUI : MenuPanel
 
         Util.MoveToTargetPosition(figure.Position, () =>
         {
-            var city = PlayerData.Instance.CurrentCityId;
+            var city = Player.CurrentCityId;
             if (figure.IsMoving)
                 camera.WorldCameraMode = CameraMode.FOLLOW_PLAYER;
             else if (city > 0)
-                MenuHelper.ShowCityOperationPage(city, PlayerData.Instance.IsShowCitysfx == city);
+                MenuHelper.ShowCityOperationPage(city, Player.IsShowCitysfx == city);
         });
     }
 

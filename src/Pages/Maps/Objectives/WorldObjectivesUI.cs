@@ -37,7 +37,7 @@ public sealed class WorldObjectivesUI : MenuPanel
 
     protected override void _prepare_()
     {
-        objectives = [.. ObjectiveData.ObjectiveDatas.Where(static objective => objective.Force == PlayerData.Instance.ForceId)];
+        objectives = [.. ObjectiveData.ObjectiveDatas.Where(static objective => objective.Force == Player.ForceId)];
         foreach (var (place, button) in ObjectiveBtns.Index())
             button.Node.Active = place < objectives.Count;
         foreach (var (objective, button) in objectives.Zip(ObjectiveBtns))

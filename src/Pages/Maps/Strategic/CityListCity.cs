@@ -25,16 +25,13 @@ public sealed class CityListCity : Component
 
     public int CityId { get; private set; }
 
-    /// <summary>Empty for nobody.</summary>
-    public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : "";
-
     public void InitCityData(int id, LocalCityData data, bool isMoveToCity)
     {
         CityId = id;
         city = data;
         CiytIcon.SpriteName = CitySign.SpriteOf(id, city);
         CiytIcon.Color = CitySign.TintOf(city.Force, isMoveToCity);
-        Kuang.Active = isMoveToCity && id == PlayerData.Instance.CampCityId;
+        Kuang.Active = isMoveToCity && id == Player.CampCityId;
     }
 
     public void ShowOrHide(bool isShow)
@@ -42,7 +39,7 @@ public sealed class CityListCity : Component
         var color = isShow ? ChosenColor : "";
         CityName.Text = $"{color}{Util.CityName(CityId)} {Wording.Level(city.Level)}";
         ForceName.Text = color + ForceLook.Name(city.Force);
-        GovernorName.Text = color + HeroName(city.Governor);
+        GovernorName.Text = color + Util.sGetHeroNameByClass(city.Governor);
         SelfTag.Active = isShow;
     }
 }

@@ -16,7 +16,7 @@ public sealed class CityListForce : Component
 
     public void InitForceData(int forceId, int cityNum, bool isMoveToCity)
     {
-        var color = forceId == PlayerData.Instance.ForceId ? OwnColor : "";
+        var color = forceId == Player.ForceId ? OwnColor : "";
         ForceName.Text = color + ForceLook.Name(forceId);
         CityNum.Text = $"{color}{cityNum}";
         ForceIcon.SpriteName = ForceLook.Seal(forceId);

@@ -90,7 +90,7 @@ public sealed class RealmSigns : Component
             signs[id] = pair = (Make(CityNameTemplate, CityNameRoot, id), Make(CityForceTemplate, CityForceRoot, id));
         var (name, force) = pair;
         var tint = CitySign.TintOf(city.Force, IsMoveToCity);
-        var isCamp = id == PlayerData.Instance.CampCityId;
+        var isCamp = id == Player.CampCityId;
         name.Show(id, city);
         name.Icon.Color = tint;
         name.Kuang.Active = isCamp && IsMoveToCity;

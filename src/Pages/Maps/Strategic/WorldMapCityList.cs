@@ -43,7 +43,7 @@ public sealed class WorldMapCityList : MapSideList
 
     private static bool Matches(int id, LocalCityData city, string wanted) =>
         Array.Exists(
-            [Util.CityName(id), CityListCity.HeroName(ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0), CityListCity.HeroName(city.Governor)],
+            [Util.CityName(id), Util.sGetHeroNameByClass(ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0), Util.sGetHeroNameByClass(city.Governor)],
             (string name) => name.Contains(wanted, StringComparison.Ordinal));
 
     private void ChangeTab(int tab)

@@ -19,7 +19,7 @@ public sealed class WorldMapCityListItemChild : Component
         var wait = Util.GetHeroCdTime(heroClass);
         var isVisitable = Util.IsCanVisitByClass(heroClass);
         Name.Color = Time.Color = Type.Color = isVisitable && wait <= 0 ? receiving : away;
-        Name.Text = CityListCity.HeroName(heroClass);
+        Name.Text = Util.sGetHeroNameByClass(heroClass);
         Time.Text = "---";
         Type.Text = Util._T(
             !isVisitable ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT_2"

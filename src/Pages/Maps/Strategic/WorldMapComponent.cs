@@ -67,7 +67,7 @@ public sealed class WorldMapComponent : Component
                 signs[id] = sign = CityNameTemplate.Node.Clone(CityNameRoot).Get<CitySign>()!;
             sign.Show(id, city);
             sign.Node.Active = true;
-            sign.Icon.Color = city.Force == PlayerData.Instance.ForceId ? ForceLook.Tint(city.Force) : grey;
+            sign.Icon.Color = city.Force == Player.ForceId ? ForceLook.Tint(city.Force) : grey;
             Events.Of(sign).Click.Clear();
         }
 

@@ -104,7 +104,7 @@ public sealed class WorldMapUI : PopupPage
     protected override void Follow(Following on)
     {
         var world = WorldData.Instance;
-        on.Hear([world.OnWorldWarChanged, world.OnCityChanged, world.OnAllCityForceChanged, PlayerData.Instance.OnCampCityChanged], () => isStale = true);
+        on.Hear([world.OnWorldWarChanged, world.OnCityChanged, world.OnAllCityForceChanged, Player.OnCampCityChanged], () => isStale = true);
         on.Hear(Const.UIEvents.EVENT_WORLD_MAP_FOCUS_ON_CITY, args => FocusOnCity((args as MenuHelper.IntArgs)?.Value ?? 0));
         isStale = true;
     }

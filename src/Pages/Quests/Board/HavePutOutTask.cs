@@ -56,7 +56,7 @@ public sealed class HavePutOutTask : Component
 
     private void OnClickFinishButton()
     {
-        if (PlayerData.Instance.GetQuestByUid(questId) is not { } quest)
+        if (Player.GetQuestByUid(questId) is not { } quest)
             return;
         if (quest.QuestType == QuestType.Collection && !quest.CanSubmit())
             CityHall.OpenCollection(quest, isRewardTab: true);

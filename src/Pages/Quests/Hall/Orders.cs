@@ -15,7 +15,7 @@ internal static class Orders
     public static string NameOf(ItemType order) =>
         Util._T(order == ItemType.ITEM_MILITARY_ORDER ? "LOC_ITEM_MILITARY_ORDER_NAME" : "LOC_ITEM_GOVERNMENT_DECREE_NAME");
 
-    public static int Held(ItemType order) => PlayerData.Instance.GetPropListOfType(order).FirstOrDefault()?.Number ?? 0;
+    public static int Held(ItemType order) => Player.GetPropListOfType(order).FirstOrDefault()?.Number ?? 0;
 
     public static ItemPropData? RowOf(ItemType order) => ItemPropTable.Instance.findByType(order).FirstOrDefault();
 

@@ -37,7 +37,7 @@ public sealed class PutOutPanel : Component
 
     private void OnDeputeQuestAck(DeputeQuestAck reply)
     {
-        if (PlayerData.Instance.GetQuestByUid((long)reply.QuestId) is not { } quest)
+        if (Player.GetQuestByUid((long)reply.QuestId) is not { } quest)
             return;
         quest.SetQuestStartTime();
         Close();

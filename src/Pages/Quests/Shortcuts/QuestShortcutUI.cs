@@ -25,6 +25,8 @@ public sealed class QuestShortcutUI : MenuPanel
 
     public bool IsShortcutShow { get; private set; }
 
+    public override bool NeedsRoom => IsShortcutShow;
+
     /// <summary>A slide has ended.</summary>
     public Action? OnShow { get; set; }
 

@@ -32,7 +32,7 @@ public sealed class CityConstructProcessUI : MenuPanel
 
     private MenuHelper.QuestResultDataWrapper Task => InitialData as MenuHelper.QuestResultDataWrapper ?? new();
 
-    private LocalQuestData? Quest => Task.IsAdv ? null : PlayerData.Instance.GetQuestByUid((long)(Task.Message?.QuestId ?? 0));
+    private LocalQuestData? Quest => Task.IsAdv ? null : Player.GetQuestByUid((long)(Task.Message?.QuestId ?? 0));
 
     /// <summary>The work can't be left half done.</summary>
     public override bool tryBack() => true;

@@ -20,7 +20,7 @@ public sealed class DevelopmentBar : Component
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;
-        WorldData.Instance.GetCity(PlayerData.Instance.CurrentCityId, city =>
+        WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {
             if (IsDestroyed)
                 return;

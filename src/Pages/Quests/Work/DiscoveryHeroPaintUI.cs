@@ -20,7 +20,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
     public Node[] Stars;
     public Button InviteButton;
 
-    private LocalQuestData? Quest => PlayerData.Instance.GetQuestByUid(InitialData as long? ?? 0);
+    private LocalQuestData? Quest => Player.GetQuestByUid(InitialData as long? ?? 0);
 
     protected override void _init_() => LeaveBy(InviteButton.Node);
 
@@ -46,7 +46,7 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
         quest.Talk(QuestDialogType.Done, () =>
         {
             if (search.City == 0)
-                WorldManager.Player?.ReturnFromMonster();
+                IPlayerFigure.Current?.ReturnFromMonster();
             else
                 Workplace.Of(quest.GetPlace())?.OpenDesk();
         });

@@ -22,7 +22,7 @@ public sealed class QuestResultItem : Component
     /// <returns>Whether the player has the hero.</returns>
     public bool Init(DoQuestAward award)
     {
-        if (PlayerData.Instance.GetHeroByUid((long)award.HeroId) is not { } hero)
+        if (Player.GetHeroByUid((long)award.HeroId) is not { } hero)
             return false;
         frames = 0;
         HeroEffect.Node.Active = false;

@@ -61,7 +61,7 @@ public sealed class QuestResultUI : PopupPage
     {
         if (InitialData is not MenuHelper.QuestResultDataWrapper { Message: { } reply })
             return;
-        quest = PlayerData.Instance.GetQuestByUid((long)reply.QuestId) ?? new();
+        quest = Player.GetQuestByUid((long)reply.QuestId) ?? new();
         effect = (int)reply.Effect;
         counted = 0;
         IsCounting = true;

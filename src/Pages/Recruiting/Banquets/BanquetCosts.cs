@@ -18,7 +18,7 @@ internal static class BanquetCosts
         if (item == null)
             return "";
         var name = Util._T(item.Name);
-        var goods = PlayerData.Instance.GetShopDataByItemId(item.ID)?.GoodsList.Find(goods => goods.ItemId == item.ID);
+        var goods = Player.GetShopDataByItemId(item.ID)?.GoodsList.Find(goods => goods.ItemId == item.ID);
         return goods == null
             ? name
             : Util.Fill("LOC_BANQUET_PRICE", name, goods.DiscountPrice, Wording.Within(Util.sGetCurrencyName(goods.CurrencyType, goods.CurrencyID)));

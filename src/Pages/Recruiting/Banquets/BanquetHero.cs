@@ -27,7 +27,7 @@ public sealed class BanquetHero : Component
     public void InitHero(BanquetHeroState state)
     {
         HeroId = state.HeroId;
-        Twin.Active = !state.Got && !state.Left && PlayerData.Instance.IsServing(state.HeroId);
+        Twin.Active = !state.Got && !state.Left && Player.IsServing(state.HeroId);
         if (Util.sGenerateLocalHeroFromHero(state.HeroId) is { } hero)
             Face.Show(hero, isGray: state.Left);
         Got.Active = state.Got || state.Left;

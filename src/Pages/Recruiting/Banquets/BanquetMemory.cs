@@ -12,7 +12,7 @@ internal sealed class BanquetMemory(string name)
     /// <summary>Those for a new rank that he has seen in the list.</summary>
     public static BanquetMemory Listed { get; } = new("_BanquetInfo");
 
-    private string Key => PlayerData.Instance.PlayerId.ToString(CultureInfo.InvariantCulture) + name;
+    private string Key => Player.PlayerId.ToString(CultureInfo.InvariantCulture) + name;
 
     public bool Has(ulong uid) => Preferences.GetText(Key).Split(';').Contains(uid.ToString(CultureInfo.InvariantCulture));
 

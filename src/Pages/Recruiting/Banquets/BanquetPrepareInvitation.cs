@@ -18,7 +18,7 @@ public sealed class BanquetPrepareInvitation : Component
 
     /// <summary>The hero whom an invitation brings.</summary>
     public static HeroHeroData? GuestOf(long uid) =>
-        PlayerData.Instance.GetPropByUid(uid) is { } item ? HeroHeroTable.Instance.findById(item.BasePropData.ExtraID) : null;
+        Player.GetPropByUid(uid) is { } item ? HeroHeroTable.Instance.findById(item.BasePropData.ExtraID) : null;
 
     public void Init() => InvitationUid = 0;
 

@@ -10,7 +10,6 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>What is said at one banquet.</summary>
 internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 {
-    private const string DialogPage = PAGE_DIALOG;
     private const int Host = -1;
 
     private bool isSpeaking;
@@ -35,7 +34,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     public void BreakOff()
     {
         if (isSpeaking)
-            MenuManager.Existing?.hidePage(DialogPage);
+            MenuManager.Existing?.hidePage(PAGE_DIALOG);
         isSpeaking = false;
     }
 
@@ -45,7 +44,7 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
     {
         if (DialogBanquetDialogTable.Instance.findByType(type)?.Dialogs is not { Length: > 0 } speeches)
             yield break;
-        yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(DialogPage));
+        yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(PAGE_DIALOG));
         isSpeaking = true;
         MenuHelper.ShowDialogPage(
             speeches[Chance.Any.Next(speeches.Length)], () => isSpeaking = false, selectedCharacter: heroClass,
@@ -55,6 +54,6 @@ internal sealed class BanquetSpeeches(BanquetBanquetData? row)
 
     private string ContentProccessor(string sentence, int heroClass) => sentence
         .Replace("$rank$", Util._T(TitleRankTable.Instance.findByLevel(row?.TitleRank ?? 0)?.RankName ?? ""))
-        .Replace("$heroname$", Util._T(HeroHeroClassTable.Instance.findById(heroClass)?.Name1 ?? ""))
-        .Replace("$playername$", PlayerData.Instance.PlayerName);
+        .Replace("$heroname$", Util.sGetHeroNameByClass(heroClass))
+        .Replace("$playername$", Player.PlayerName);
 }

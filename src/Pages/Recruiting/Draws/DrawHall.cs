@@ -25,7 +25,7 @@ public sealed class DrawHall : Component
 
     public FeastPoolData Pool { get; private set; }
 
-    public bool IsFree => Pool.HasFreeTimes && Times.GetLeftTime(Pool.ID) == 0;
+    public bool IsFree => DrawPrice.IsFree(Pool, 1);
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
@@ -53,7 +53,7 @@ public sealed class DrawHall : Component
 
     public void ShowPrices()
     {
-        OnePrice.Show(Pool, 1, IsFree);
+        OnePrice.Show(Pool, 1);
         TenPrice.Show(Pool, DrawPrice.Series);
         OneButton.Disabled = TenButton.Disabled = HasEnded;
         FreePoint.Active = IsFree && !HasEnded;

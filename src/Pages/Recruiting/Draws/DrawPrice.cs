@@ -1,12 +1,13 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;
 
-/// <summary>What a draw costs: tokens where the player has enough that the pool takes, or else money.</summary>
+/// <summary>What a draw costs: nothing while the pool gives one for free, tokens where the player has enough that the pool takes, or else money.</summary>
 public sealed class DrawPrice : Component
 {
     public const int Series = 10;
@@ -14,15 +15,21 @@ public sealed class DrawPrice : Component
     public Image Icon;
     public Label Amount;
 
-    public static LocalPropData? Tokens => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).FirstOrDefault();
+    public static LocalPropData? Tokens => Player.GetPropListOfType(ItemType.ITEM_RAFFLE_MATERIAL).FirstOrDefault();
 
-    public static bool IsPaidInTokens(FeastPoolData pool, int draws) =>
-        Tokens is { } tokens && tokens.Number >= draws && tokens.BasePropData.ExtraStr.Split(',').Contains(pool.ID.ToString(CultureInfo.InvariantCulture));
+    private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    public static int InMoney(FeastPoolData pool, int draws) => draws == 1 ? pool.OnePrice : pool.TenPrice;
+    public static bool IsFree(FeastPoolData pool, int draws) => draws == 1 && pool.HasFreeTimes && Times.GetLeftTime(pool.ID) == 0;
 
-    public void Show(FeastPoolData pool, int draws, bool isFree = false)
+    public static bool IsWithinMeans(FeastPoolData pool, int draws) =>
+        IsFree(pool, draws) || IsPaidInTokens(pool, draws) || Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
+
+    /// <summary>The pool's free draw is used up. The servers tell later when exactly the next one is due.</summary>
+    public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
+
+    public void Show(FeastPoolData pool, int draws)
     {
+        var isFree = IsFree(pool, draws);
         var isTokens = IsPaidInTokens(pool, draws);
         Icon.Texture = ResourceManager.getTexture(isTokens ? "UI_Prop/feastbi" : "UI_Prop/gold");
         Icon.Gray = isFree;
@@ -30,4 +37,9 @@ public sealed class DrawPrice : Component
             : isTokens ? $"{draws}"
             : $"{InMoney(pool, draws)}";
     }
+
+    private static bool IsPaidInTokens(FeastPoolData pool, int draws) =>
+        Tokens is { } tokens && tokens.Number >= draws && tokens.BasePropData.ExtraStr.Split(',').Contains(pool.ID.ToString(CultureInfo.InvariantCulture));
+
+    private static int InMoney(FeastPoolData pool, int draws) => draws == 1 ? pool.OnePrice : pool.TenPrice;
 }

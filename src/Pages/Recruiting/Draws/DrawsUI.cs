@@ -29,7 +29,7 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
-    private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, PlayerData.Instance.ForceId);
+    private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
 
     protected override void _init_()
     {
@@ -41,7 +41,7 @@ public sealed class DrawsUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnItemsChanged, ShowPrices);
+        on.Hear(Player.OnItemsChanged, ShowPrices);
         on.Hear(DrawResult.Seen, OnResultSeen);
         on.Hear(FeastResult.DrawOne, () => Draw(lastPool, 1));
         on.Hear(FeastResult.DrawTen, () => Draw(lastPool, DrawPrice.Series));
@@ -101,7 +101,7 @@ public sealed class DrawsUI : PopupPage
             if (hall.Pool == ForcePool)
                 this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
             this.TellGuide(Const.TutorialChapter.CHAPTER_FEAST_START_BTN);
-            Draw(hall.Pool, 1, hall.IsFree);
+            Draw(hall.Pool, 1);
         });
     }
 
@@ -112,20 +112,23 @@ public sealed class DrawsUI : PopupPage
             hall.ShowPrices();
     }
 
-    private void Draw(FeastPoolData? pool, int draws, bool isFree = false)
+    private void Draw(FeastPoolData? pool, int draws)
     {
         if (pool == null)
             return;
-        if (!isFree && !DrawPrice.IsPaidInTokens(pool, draws) && !Util.sHasEnoughMoney(pool.PriceType, DrawPrice.InMoney(pool, draws)))
+        if (!DrawPrice.IsWithinMeans(pool, draws))
         {
             MenuHelper.ShowMessageBoxConfirmByCurrencyType(pool.PriceType);
             return;
         }
 
         lastPool = pool;
+        var isFree = DrawPrice.IsFree(pool, draws);
         var request = new ReqRaffleHero { Id = (uint)pool.ID, Num = (uint)draws };
         MenuManager.Instance.Ask(MessageId.ReqRaffleHero, request, (RaffleHeroAck reply) =>
         {
+            if (isFree)
+                DrawPrice.EndFreeDraw(pool);
             if (IsShowed)
                 UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
             else

@@ -201,7 +201,7 @@ public sealed class FeastResult : MenuPanel
     /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>
     private void Close(string? drawAgain)
     {
-        PlayerData.Instance.GetFriendshipList.Clear();
+        Player.GetFriendshipList.Clear();
         MenuManager.Instance.sendEvent(DrawResult.Seen, new Const.CityStreetFeastResult(Node, continueExc: drawAgain != null));
         Guiding.Tell(Const.Menu.PAGE_TAVERN_FEAST_UI, Const.TutorialGuide.EVENT_CITY_FEAST_RESULT_HIDE);
         if (drawAgain != null)

@@ -54,7 +54,7 @@ public sealed class SoulShopItem : Component
             ShowSouls(thing.Person);
         IconTexture.Texture = Hero != null ? ResourceManager.getHeroIconByClass(Hero.Class) : ResourceManager.getItemIcon((uint)goods.ItemId);
         NameLabel.Color = Hero != null ? heroName : itemName;
-        InTeam.Active = Hero != null && PlayerData.Instance.GetClassInTeam(Hero.Class);
+        InTeam.Active = Hero != null && Player.GetClassInTeam(Hero.Class);
         OutStanding.Active = goods.IsOutstanding;
         Discount.Active = goods.IsDiscount;
         SfxObj.Active = isHero;

@@ -12,8 +12,6 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>The heroes who can be hired in a city's tavern. Its opener has asked who was hired already, and for the hero shop.</summary>
 public sealed class RecruitUI : PopupPage
 {
-    private const string TavernPage = PAGE_CITY_STREET_TAVERN;
-
     /// <summary>A shop that names no time for its next delivery is not asked more often than this.</summary>
     private const int LeastSecondsToAsk = 2;
 
@@ -106,8 +104,8 @@ public sealed class RecruitUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        if (Door.Exists(TavernPage))
-            MenuManager.Instance.showPage(TavernPage);
+        if (Door.Exists(PAGE_CITY_STREET_TAVERN))
+            MenuManager.Instance.showPage(PAGE_CITY_STREET_TAVERN);
     }
 
     private void UpdateTitle()

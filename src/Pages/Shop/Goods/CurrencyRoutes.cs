@@ -11,16 +11,14 @@ namespace Hufu.Pages.Shop;
 /// <summary>Leads a player who lacks the currency of a shop to where it is earned.</summary>
 internal static class CurrencyRoutes
 {
-    private const string ArenaPage = PAGE_PVP;
-    private const string OwnGuildPage = PAGE_GUILD_MY_INFO;
     private const int ExploitSource = 6;
     private const uint LastListedGuild = 49;
 
     /// <summary>The content has the place to which the shop would lead.</summary>
     public static bool HasWay(ShopKind shop) => shop.Id switch
     {
-        Shops.SHOP_GUILD => Door.Exists(OwnGuildPage),
-        Shops.SHOP_PVP => Door.Exists(ArenaPage),
+        Shops.SHOP_GUILD => Door.Exists(PAGE_GUILD_MY_INFO),
+        Shops.SHOP_PVP => Door.Exists(PAGE_PVP),
         _ => shop.Id is Shops.SHOP_CITY or Shops.SHOP_FIXED or Shops.SHOP_TIMELIMIT or Shops.SHOP_Exploit,
     };
 
@@ -65,15 +63,14 @@ internal static class CurrencyRoutes
     private static void GoToArena()
     {
         if (Util.TryEnterFunc(FunctionType.ARENARANK))
-            MenuManager.Instance.showPage(ArenaPage);
+            MenuManager.Instance.showPage(PAGE_PVP);
     }
 
     /// <summary>To the donations of the player's guild, or to the list of guilds. The answer comes when the shop has closed.</summary>
     private static void GoToGuild()
     {
-        var player = PlayerData.Instance;
         var pages = MenuManager.Instance;
-        if (player.GuildId == 0)
+        if (Player.GuildId == 0)
         {
             Util.AskWhileWaiting(MessageId.CSQueryGuildListReq, new CSQueryGuildListReq { End = LastListedGuild }, message =>
             {
@@ -83,13 +80,13 @@ internal static class CurrencyRoutes
                     return;
                 }
 
-                player.LGData.LegionLists.Clear();
-                player.LGData.UpdateLegionLists(reply, () => pages.showPage(PAGE_GUILD_CREATE, reply));
+                Player.LGData.LegionLists.Clear();
+                Player.LGData.UpdateLegionLists(reply, () => pages.showPage(PAGE_GUILD_CREATE, reply));
             });
             return;
         }
 
-        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, message =>
+        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, message =>
         {
             if (message.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } reply)
             {
@@ -98,7 +95,7 @@ internal static class CurrencyRoutes
             }
 
             var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
-            player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(OwnGuildPage, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
+            Player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(PAGE_GUILD_MY_INFO, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
         });
     }
 }

@@ -11,7 +11,7 @@ public readonly record struct ShopKind(int Id)
 {
     public const int MaxOnceBuyNumber = 99;
 
-    public LocalShopData? Record => PlayerData.Instance.ShopDataGet(Id);
+    public LocalShopData? Record => Player.ShopDataGet(Id);
 
     public ShopShopData? Rules => ShopShopTable.Instance.findById(Id);
 

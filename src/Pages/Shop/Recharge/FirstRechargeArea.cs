@@ -35,7 +35,7 @@ public sealed class FirstRechargeArea : PagePart
         RechargeBackground.Texture = ResourceManager.getTexture(offer.Picture);
         RechargeHeroName.SpriteName = offer.NameSprite;
         var promise = Player.IsServing(offer.Hero) ? "LOC_SHOP_FIRST_TWIN" : "LOC_SHOP_FIRST_PROMISE";
-        Promise.Text = Util.Fill(promise, Util._T(HeroHeroTable.Instance.findById(offer.Hero)?.Name1 ?? ""));
+        Promise.Text = Util.Fill(promise, Util.sGetHeroNameById(offer.Hero));
     }
 
     protected override void Refresh()

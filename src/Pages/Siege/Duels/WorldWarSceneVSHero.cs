@@ -27,7 +27,7 @@ public sealed class WorldWarSceneVSHero : Component
         WinSign.Active = hasWon == true;
         LoseSign.Active = hasWon == false;
         HeroPaint.Gray = hasWon == false;
-        OwnMark.Active = player.UserId == PlayerData.Instance.PlayerId;
+        OwnMark.Active = player.UserId == Player.PlayerId;
         HeroStrength.Text = $"{player.Strength}";
         PlayerName.Text = LordOf(player);
         if (RowOf(player) is not { } hero)

@@ -38,7 +38,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
 
     private static int SecondsToFreeAttack => War.AttackPower == 0 ? 0 : (int)Math.Max(0, War.AttackPower - Util.UnixNow);
 
-    private static int AttackItems => PlayerData.Instance.GetPropListOfType(ItemType.ITEM_WORLD_WAR_ATTACK) is [var first, ..] ? first.Number : 0;
+    private static int AttackItems => Player.GetPropListOfType(ItemType.ITEM_WORLD_WAR_ATTACK) is [var first, ..] ? first.Number : 0;
 
     protected override void _init_()
     {

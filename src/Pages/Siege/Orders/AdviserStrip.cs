@@ -6,9 +6,6 @@ namespace Hufu.Pages.Siege;
 /// <summary>Says whether an adviser leads the selected team, and leads to him. Mini wars and the lesson's siege have no advisers.</summary>
 public sealed class AdviserStrip : PagePart
 {
-    private const string DetailPage = PAGE_MILITARY_AGENT_DETAIL_UI;
-    private const string SeatsPage = PAGE_MILITARY_AGENCY_FIELD;
-
     public Label TeamName;
     public Image TeamLeader;
     public Label IsAgentUILabel;
@@ -47,13 +44,13 @@ public sealed class AdviserStrip : PagePart
         if (HasSeat)
             OpenDetail();
         else
-            Menus.showPage(SeatsPage, new MenuHelper.MilitaryFieldWrapper(WorkAgentType.WorldWar, OpenDetail));
+            Menus.showPage(PAGE_MILITARY_AGENCY_FIELD, new MenuHelper.MilitaryFieldWrapper(WorkAgentType.WorldWar, OpenDetail));
     }
 
     private static void OpenDetail()
     {
         if (SelectedForce is { } force)
-            Menus.showPage(DetailPage, new MenuHelper.CountryWarAgentDataWrapper((int)force.LegionIdOrTeamPos, isCountryWar: true));
+            Menus.showPage(PAGE_MILITARY_AGENT_DETAIL_UI, new MenuHelper.CountryWarAgentDataWrapper((int)force.LegionIdOrTeamPos, isCountryWar: true));
     }
 
     private void Show(bool isLed)

@@ -8,6 +8,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const double SecondsBetweenRefreshes = 0.5;
     private const float TargetLift = 20;
     private const string NoTeam = ".....";
+    private const string CommandedKey = "Siege_TroopChosen";
 
     private static readonly Vector3 outOfSight = new(2000, 0, 0);
 
@@ -30,6 +31,11 @@ public sealed class WorldWarSceneUI : MenuPanel
     public Label ScoreLabel;
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
+
+    /// <summary>Says what to do, until the player has chosen a force for the first time. Then the page of its orders does.</summary>
+    public Node Tip;
+
+    public Label TipLabel;
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
@@ -100,6 +106,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             return;
         if (knownForces != War.MyForces.Count)
             InitUIAgents();
+        ShowTip();
         if (mTargetSymbolBlock != null)
             TargetSymbol.StandOver(mTargetSymbolBlock.Position, TargetLift);
     }
@@ -141,6 +148,18 @@ public sealed class WorldWarSceneUI : MenuPanel
             if (panel.Node.Active = place < forces.Length)
                 panel.InitUI(forces[place]);
         }
+    }
+
+    private void ShowTip()
+    {
+        var isWatching = War.MyForces.Count == 0;
+        var isNew = Preferences.GetInt(CommandedKey) == 0;
+        if (isNew && SelectedForce != null)
+            Preferences.Set(CommandedKey, 1);
+        if (Tip.Active = !WorldData.Instance.FakeWorldWar && War.End == null
+            && (isWatching || isNew)
+            && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+            TipLabel.Text = Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
     }
 
     private void UpdateUI()

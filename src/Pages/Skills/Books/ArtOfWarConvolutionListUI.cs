@@ -38,7 +38,7 @@ public sealed class ArtOfWarConvolutionListUI : PopupPage
 
     /// <summary>The rows keep their places while the player works on them.</summary>
     protected override void Follow(Following on) =>
-        on.Hear([PlayerData.Instance.OnSkillFragmentChanged, PlayerData.Instance.OnItemsChanged], BookWrapContent.UpdateAllItem);
+        on.Hear([Player.OnSkillFragmentChanged, Player.OnItemsChanged], BookWrapContent.UpdateAllItem);
 
     protected override void _submit_()
     {

@@ -18,9 +18,8 @@ public sealed class ConvolutionEntry : Component
 
     public void Show(ItemPropData book)
     {
-        var player = PlayerData.Instance;
-        var pages = player.GetSkillFragmentBySkillId(book.ExtraID);
-        var held = player.GetPropByid(book.ID)?.Number ?? 0;
+        var pages = Player.GetSkillFragmentBySkillId(book.ExtraID);
+        var held = Player.GetPropByid(book.ID)?.Number ?? 0;
         Face.Show(new SkillProgress(SkillShelf.SkillOf(book) ?? new HeroSkillSkillData { Name = book.Name }));
         BookNum.Text = $"{Util._T("LOC_UI_HEROLIST_SPLIT_AWARD_NUM_TITLE")}{held}";
         PagesBar.Value = (float)pages / Math.Max(1, book.ExtraValue2);

@@ -41,8 +41,7 @@ public sealed class GenerateSkillBookUI : PopupPage
 
     protected override void _prepare_()
     {
-        var player = PlayerData.Instance;
-        hero = InitialData is long uid ? player.GetHeroByUid(uid) : null;
+        hero = InitialData is long uid ? Player.GetHeroByUid(uid) : null;
         if (InitialData == null)
             Log.Warning("Page GenerateSkillBookUI display without value initial data");
         Card.Node.Active = hero != null;
@@ -64,7 +63,7 @@ public sealed class GenerateSkillBookUI : PopupPage
             row.Node.Active = i < kinds.Count;
             if (i >= kinds.Count)
                 continue;
-            var stack = PlayerData.Instance.GetPropByid(kinds[i].ID)?.ShallowClone() ?? new LocalPropData { BasePropData = kinds[i] };
+            var stack = Player.GetPropByid(kinds[i].ID)?.ShallowClone() ?? new LocalPropData { BasePropData = kinds[i] };
             stack.Number = Math.Max(0, stack.Number - Chosen.Count(blank => blank.UID == stack.UID));
             row.InitBagPropData(stack);
         }

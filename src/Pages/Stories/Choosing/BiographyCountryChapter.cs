@@ -40,7 +40,7 @@ public sealed class BiographyCountryChapter : Component
     public void Init(BiographyCountryChapterData data, int varIndex)
     {
         ChapterId = data.ChapterID;
-        var chapters = PlayerData.Instance.BiographyData.CountryData.GetValueOrDefault(data.CountryID)?.ChapterData;
+        var chapters = Player.BiographyData.CountryData.GetValueOrDefault(data.CountryID)?.ChapterData;
         var isOpen = data.UnlockConditionChapter == 0 || Find(data.UnlockConditionChapter) is { IsComplete: true };
         Lock.Active = !isOpen;
         EnterObj.Active = isOpen;

@@ -33,14 +33,14 @@ public sealed class BiographyCountryCountry : Component
 
     /// <summary>How many chapters of a country's story the player has finished.</summary>
     public static int CountFinished(int country) =>
-        PlayerData.Instance.BiographyData.CountryData.GetValueOrDefault(country)?.ChapterData.Values.Count(static chapter => chapter.IsComplete) ?? 0;
+        Player.BiographyData.CountryData.GetValueOrDefault(country)?.ChapterData.Values.Count(static chapter => chapter.IsComplete) ?? 0;
 
     public void Init(BiographyCountryCountryData data)
     {
         CountryId = data.ID;
         BG.Texture = ResourceManager.getPaintBackground(data.IconPaint);
         Name.Text = Util._T(data.Name);
-        var isTooEarly = PlayerData.Instance.PlayerLevel < data.UnlockLevel;
+        var isTooEarly = Player.PlayerLevel < data.UnlockLevel;
         IsLock = isTooEarly || !UITipsBio.IsComplete(data.UnlockConditionID);
         LockHintLabel.Text = isTooEarly ? Util.Fill("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_2", data.UnlockLevel)
             : IsLock ? Util._T("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_1")

@@ -58,7 +58,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     protected override void Follow(Following on)
     {
         base.Follow(on);
-        on.Hear(PlayerData.Instance.OnPlayerLevelChanged, ShowCountries);
+        on.Hear(Player.OnPlayerLevelChanged, ShowCountries);
     }
 
     protected override void _showEnd()

@@ -38,7 +38,7 @@ public sealed class BiographyHeroUI : BiographyPage
 
     protected override AudioBus Bus => AudioBus.BIOGRAPHY_HERO;
 
-    private LocalBiographyHeroData? Hero => PlayerData.Instance.getBioHero(Story);
+    private LocalBiographyHeroData? Hero => Player.getBioHero(Story);
 
     private IEnumerable<BioHeroItemUI> Cards =>
         HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).Select(static item => item.trans.Get<BioHeroItemUI>()!);
@@ -60,7 +60,7 @@ public sealed class BiographyHeroUI : BiographyPage
         Chapter = Nobody;
         mTimer = ArrowSeconds;
         base._prepare_();
-        heroes = PlayerData.Instance.BioHeros;
+        heroes = Player.BioHeros;
         if (Story == Nobody && heroes is [{ BioHeroStatus: HeroStatus.Unlock } first, ..])
             Story = first.HeroClass;
         HeroWrapContent.Show(heroes.Count);
@@ -86,7 +86,7 @@ public sealed class BiographyHeroUI : BiographyPage
 
     protected override void _restore(ActionResult ended)
     {
-        heroes = PlayerData.Instance.BioHeros;
+        heroes = Player.BioHeros;
         HeroWrapContent.Show(heroes.Count, fromStart: false);
         ShowHero();
         base._restore(ended);

@@ -74,7 +74,7 @@ public sealed class BiographyInfoUI : PopupPage
 
     private void OnClickStartBioButton()
     {
-        PlayerData.Instance.IsBioHeroBattle = false;
+        Player.IsBioHeroBattle = false;
         this.TellGuide(StartButtonKey);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_BIO_COUNTRY_START_BTN, new Const.SubBuildingEnterArgs(Chapter.IsHeroBio));
         Leave();

@@ -68,7 +68,7 @@ public abstract class BiographyPage : PopupPage
         });
 
         // A city that the player's army comes to meanwhile doesn't open its page over this one.
-        if (WorldManager.Player is not { } army)
+        if (IPlayerFigure.Current is not { } army)
             return;
         army.OnReachCityOpenPanel += OnReachCity;
         on.AtEnd(() => army.OnReachCityOpenPanel -= OnReachCity);
@@ -86,17 +86,17 @@ public abstract class BiographyPage : PopupPage
 
     private void Resume(BiographyInputData fought)
     {
-        if (!PlayerData.Instance.IsBioHeroBattle)
+        if (!Player.IsBioHeroBattle)
             return;
         Story = fought.HeroClass;
         Chapter = fought.CurrentStep;
-        Tell(PlayerData.Instance.BattleBioHeroStepNextAction);
+        Tell(Player.BattleBioHeroStepNextAction);
     }
 
     private void Begin()
     {
         Tell(FirstStep);
-        if (WorldManager.Player is { IsMoving: true, IsPause: false } army)
+        if (IPlayerFigure.Current is { IsMoving: true, IsPause: false } army)
             army.Pause();
     }
 

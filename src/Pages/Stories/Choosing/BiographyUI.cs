@@ -30,7 +30,7 @@ public sealed class BiographyUI : PopupPage
 
     private static UITipsBio Tips => UIUpdateTips.Instance.uiTipsBio;
 
-    private static bool isMiniWorldWarUnlock => PlayerData.Instance.PlayerLevel > LastLevelWithoutWars;
+    private static bool isMiniWorldWarUnlock => Player.PlayerLevel > LastLevelWithoutWars;
 
     protected override void _init_()
     {
@@ -97,7 +97,7 @@ public sealed class BiographyUI : PopupPage
     {
         // Each hero's new chapters are noted on the way, so none may be left out.
         var isAnyNew = false;
-        foreach (var hero in PlayerData.Instance.BioHeros)
+        foreach (var hero in Player.BioHeros)
             isAnyNew |= hero.BioHeroStatus == LocalBiographyHeroData.Status.Unlock && Tips.GetHeroRedPointByClass(hero.HeroClass);
         return isAnyNew;
     }

@@ -13,7 +13,7 @@ public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
 {
     protected override void _start()
     {
-        if (PlayerData.Instance.IsBioHeroBattle)
+        if (Player.IsBioHeroBattle)
         {
             ui.endBioHeroBattle();
             done();
@@ -27,7 +27,7 @@ public sealed class ActionBattle(BioHeroStoryUI ui) : ContinuedAction
     private void Meet(long battleId)
     {
         var visit = ui.Visit;
-        MenuHelper.AwaitModel(MessageId.ReqBattle, PlayerData.Instance.OnBattleInfoChange, id => id == battleId, _ =>
+        MenuHelper.AwaitModel(MessageId.ReqBattle, Player.OnBattleInfoChange, id => id == battleId, _ =>
         {
             if (ui.Visit != visit)
                 return;

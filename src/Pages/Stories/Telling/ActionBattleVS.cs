@@ -12,8 +12,6 @@ namespace Hufu.Pages.Stories;
 /// <summary>A duel. The hero of the story fights it; for a country the player says who does.</summary>
 public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : ContinuedAction
 {
-    private const string Chooser = PAGE_VS_CHOOSE_HERO;
-
     private int mHeroClass = heroClass;
 
     protected override void _start()
@@ -30,7 +28,7 @@ public sealed class ActionBattleVS(BioHeroStoryUI ui, int heroClass) : Continued
         {
             ui.DuringStep.End();
             mHeroClass = choice.heroClass;
-            MenuManager.Instance.hidePage(Chooser);
+            MenuManager.Instance.hidePage(PAGE_VS_CHOOSE_HERO);
             Report(position);
         });
         MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, position.StepId, position.BioId, position.ChapterId, s: true);

@@ -76,20 +76,19 @@ public sealed class BioHeroStoryUI : MenuPanel
 
     public void startBioHeroBattle()
     {
-        var player = PlayerData.Instance;
-        player.IsBioHeroBattle = true;
-        player.IsBioHero = IsHero;
-        player.BattleBioHeroClass = HeroClassOrCountryId;
-        player.BattleBioHeroStep = StepID;
-        player.BattleBioHeroStepNextAction = CurrentStepActionData?.Step ?? 1;
+        Player.IsBioHeroBattle = true;
+        Player.IsBioHero = IsHero;
+        Player.BattleBioHeroClass = HeroClassOrCountryId;
+        Player.BattleBioHeroStep = StepID;
+        Player.BattleBioHeroStepNextAction = CurrentStepActionData?.Step ?? 1;
     }
 
-    public void endBioHeroBattle() => PlayerData.Instance.IsBioHeroBattle = false;
+    public void endBioHeroBattle() => Player.IsBioHeroBattle = false;
 
     /// <summary>The story can't go on.</summary>
     internal void Abandon()
     {
-        PlayerData.Instance.IsBioHeroBattle = PlayerData.Instance.IsBioHero = false;
+        Player.IsBioHeroBattle = Player.IsBioHero = false;
         hideUI();
     }
 
@@ -101,7 +100,7 @@ public sealed class BioHeroStoryUI : MenuPanel
         mSteps.Clear();
         foreach (var row in BiographyStepsTable.Instance.findByIdAndChapter(HeroClassOrCountryId, StepID))
             mSteps.TryAdd(row.Step, row);
-        if (!PlayerData.Instance.IsBioHeroBattle)
+        if (!Player.IsBioHeroBattle)
             Pic.Clear();
         changeEnvironment(SceneBefore(StepActionID));
     }
@@ -199,7 +198,7 @@ public sealed class BioHeroStoryUI : MenuPanel
     private void stepActionNext()
     {
         var row = CurrentStepActionData!;
-        var isLost = IsFight(row) && !PlayerData.Instance.BattleResult;
+        var isLost = IsFight(row) && !Player.BattleResult;
         if (row.NextStep.Skip(isLost ? 1 : 0).FirstOrDefault() is > 0 and var next)
             stepActionStart(next);
         else

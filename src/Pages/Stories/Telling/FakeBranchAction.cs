@@ -7,7 +7,7 @@ public sealed class FakeBranchAction(string title) : ContinuedAction
 {
     protected override void _start() => MenuHelper.ShowMessageBoxConfirmPage(title, isWon =>
     {
-        PlayerData.Instance.BattleResult = isWon;
+        Player.BattleResult = isWon;
         done();
     }, canCancel: false);
 }

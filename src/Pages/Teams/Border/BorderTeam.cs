@@ -8,9 +8,8 @@ public sealed class BorderTeam : TroopRow
     /// <param name="index">Its place in the line; the first one fights.</param>
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
-        var player = PlayerData.Instance;
-        var mark = troop.UserId == player.PlayerId ? "[18ff00]"
-            : troop.GuildId != 0 && troop.GuildId == player.GuildId ? "[83bffe]"
+        var mark = troop.UserId == Player.PlayerId ? "[18ff00]"
+            : troop.GuildId != 0 && troop.GuildId == Player.GuildId ? "[83bffe]"
             : "";
         ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
         ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);

@@ -11,9 +11,6 @@ namespace Hufu.Pages.Teams;
 /// <param name="Page">Where its details are set.</param>
 internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<int>, object> DataFor)
 {
-    private const string GatherPage = PAGE_MILITARY_AGENT_GATHER_DETAIL_UI;
-    private const string BorderPage = PAGE_MILITARY_AGENT_BORDER_DETAIL_UI;
-
     /// <summary>The player has a hero who could advise his country.</summary>
     public static bool HasCandidate => WorkAgentHeroTable.Instance.some(static adviser =>
         adviser.Force.Contains(Player.ForceId) && Player.Heroes.Any(hero => hero.BaseHeroData.Class == adviser.HeroClassID));
@@ -22,11 +19,11 @@ internal sealed record AgentErrand(WorkAgentType Type, string Page, Func<List<in
     public static AgentErrand? For(MenuHelper.PlayerResourceChooseDataWrapper target) => target switch
     {
         { PageName: PAGE_MILITARYGUIDE } =>
-            new(WorkAgentType.Gather, GatherPage, teams => new GatherAgentDataWrapper(teams, (ulong)target.ResType) { isCity = true }),
+            new(WorkAgentType.Gather, PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, teams => new GatherAgentDataWrapper(teams, (ulong)target.ResType) { isCity = true }),
         { PageName: PAGE_FORCE_RESOURCE, isDefence: false } =>
-            new(WorkAgentType.Gather, GatherPage, teams => new GatherAgentDataWrapper(teams, target.Id)),
+            new(WorkAgentType.Gather, PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, teams => new GatherAgentDataWrapper(teams, target.Id)),
         { PageName: PAGE_CITY_OPERATION, isDefence: false } =>
-            new(WorkAgentType.AgBorder, BorderPage, teams => new MenuHelper.BorderAgentDataWrapper(teams, (int)target.Id, false, teams[0])),
+            new(WorkAgentType.AgBorder, PAGE_MILITARY_AGENT_BORDER_DETAIL_UI, teams => new MenuHelper.BorderAgentDataWrapper(teams, (int)target.Id, false, teams[0])),
         _ => null,
     };
 

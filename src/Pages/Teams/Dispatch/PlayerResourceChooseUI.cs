@@ -42,7 +42,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private bool IsForMiniWar => data.PageName == PAGE_MINI_WORLD_WAR_TEAM;
 
-    public override bool tryBack() => Reserve.Close() || base.tryBack();
+    public override bool tryBack() => Reserve.AddSoldierPanel.Close() || base.tryBack();
 
     protected override void _init_()
     {

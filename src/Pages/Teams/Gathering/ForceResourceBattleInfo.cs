@@ -25,20 +25,12 @@ public sealed class ForceResourceBattleInfo : Component
         AttackerTeam.InitTeamInfo(detail?.AttackerInfo);
     }
 
-    /// <summary>False when it wasn't open.</summary>
-    public bool Close()
-    {
-        var wasOpen = Node.Active;
-        Node.Active = false;
-        return wasOpen;
-    }
-
     protected override void OnWake()
     {
         DefenderTeam.TeamBtn.Click.Set(() => ForceResourceTroopListUI.Open(this, point, isDefender: true));
         AttackerTeam.TeamBtn.Click.Set(() => ForceResourceTroopListUI.Open(this, point, isDefender: false));
         Events.Of(BattleBtn).Click.Set(() => MenuHelper.ShowPlayerResourceChoosePage(Const.Menu.PAGE_FORCE_RESOURCE, point));
-        Events.Of(CloseBtn).Click.Set(() => Close());
-        Events.Of(Background).Click.Set(() => Close());
+        Events.Of(CloseBtn).Click.Set(() => Node.Close());
+        Events.Of(Background).Click.Set(() => Node.Close());
     }
 }

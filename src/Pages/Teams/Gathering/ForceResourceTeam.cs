@@ -15,7 +15,7 @@ public class ForceResourceTeam : TroopRow
     public void Init(ForceResourceTroopInfo troop, TeamState state)
     {
         var team = troop.Team;
-        ShowTroop(team.UserId == PlayerData.Instance.PlayerId ? "[00ff00]" : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
+        ShowTroop(team.UserId == Player.PlayerId ? "[00ff00]" : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
         ShowBanner(troop.Force, ForceIcon, ForceTextIcon);
         SetState(state);
     }

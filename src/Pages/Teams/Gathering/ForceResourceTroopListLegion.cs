@@ -12,7 +12,7 @@ public sealed class ForceResourceTroopListLegion : ForceResourceLegion
     public override void Init(ForceResourceTroopClusterInfo legion, string position, string status)
     {
         base.Init(legion, position, status);
-        MyLegionFlag.Active = legion.CreatedId == PlayerData.Instance.PlayerId;
+        MyLegionFlag.Active = legion.CreatedId == Player.PlayerId;
         LegionFlag.Active = !MyLegionFlag.Active;
     }
 }

@@ -12,10 +12,9 @@ public sealed class ForceResourceTroopListTeam : ForceResourceTeam
 
     public void Init(ForceResourceTroopTeamInfo team)
     {
-        var player = PlayerData.Instance;
-        MyTeamFlag.Active = team.UserId == player.PlayerId;
+        MyTeamFlag.Active = team.UserId == Player.PlayerId;
         TeamFlag.Active = !MyTeamFlag.Active;
-        var index = Array.FindIndex(player.TeamSetting, own =>
+        var index = Array.FindIndex(Player.TeamSetting, own =>
             own != null && own.Team.Select(static hero => (ulong)(hero?.BaseHeroData.ID ?? 0)).SequenceEqual(team.HeroId));
         MyTeamIndex.Text = index < 0 ? "" : $"{index + 1}";
     }

@@ -51,7 +51,7 @@ public sealed class ForceResourceUI : PopupPage
 
     private ResourceWorldPositionData? Place => Point is { TemplateData: not null } point ? point.Place : null;
 
-    public override bool tryBack() => BattleInfo.Close() || base.tryBack();
+    public override bool tryBack() => BattleInfo.Node.Close() || base.tryBack();
 
     protected override void _init_()
     {
@@ -64,7 +64,7 @@ public sealed class ForceResourceUI : PopupPage
 
     protected override void _prepare_()
     {
-        BattleInfo.Close();
+        BattleInfo.Node.Close();
         SfxParentNode.LocalPosition = PointCard.OnScreen(Place?.Position);
         ResourceInfo.PlaceBeside(SfxParentNode.LocalPosition);
         SfxParentNode.Active = Argument.Item2;
@@ -86,7 +86,7 @@ public sealed class ForceResourceUI : PopupPage
             return;
         InitInfo();
         if (!IsAtWar)
-            BattleInfo.Close();
+            BattleInfo.Node.Close();
         else if (BattleInfo.Node.Active)
             BattleInfo.Init(ResourceId);
     }
@@ -122,7 +122,7 @@ public sealed class ForceResourceUI : PopupPage
     private void SetResourceForceIcon(ForceForceData? holder)
     {
         var heading = holder == null ? nobodys
-            : holder.ID == PlayerData.Instance.ForceId ? own
+            : holder.ID == Player.ForceId ? own
             : hostile;
         (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
         ResourceForceName.Text = Util._T(holder?.Name ?? "LOC_UI_COMMON_NONE");

@@ -37,7 +37,7 @@ public sealed class PlayerResourceInfoTeam : Component
         work = (carrySpeed, carryMax, carry, carryTime);
         filledAt = Time.RealNow;
         shown = (-1, -1);
-        var team = PlayerData.Instance.GetTeamInfoById(index);
+        var team = Player.GetTeamInfoById(index);
         TeamHeros.ShowHeroes(team);
         SoldierType.SetSprite(team == null ? "" : TeamLook.TypeIcon(team.TeamSoldierType));
         TeamIndex.Text = $"{index + 1}";

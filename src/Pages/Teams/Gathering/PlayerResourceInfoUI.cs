@@ -10,16 +10,16 @@ public sealed class PlayerResourceInfoUI : GatherersPage
 {
     protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];
 
-    private LocalPlayerResourceData? Point => PlayerData.Instance.GetResourceByUid(ResourceId);
+    private LocalPlayerResourceData? Point => Player.GetResourceByUid(ResourceId);
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnResourceDetailChanged, points =>
+        on.Hear(Player.OnResourceDetailChanged, points =>
         {
             if (points.Contains(ResourceId))
                 UpdateInfo();
         });
-        on.Hear(PlayerData.Instance.OnResourceChanged, UpdateInfo);
+        on.Hear(Player.OnResourceChanged, UpdateInfo);
         UpdateInfo();
     }
 

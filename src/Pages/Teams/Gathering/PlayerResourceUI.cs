@@ -26,7 +26,7 @@ public sealed class PlayerResourceUI : PopupPage
 
     public ulong ResourceId => (ulong)InitialData!;
 
-    private LocalPlayerResourceData? Point => PlayerData.Instance.GetResourceByUid(ResourceId);
+    private LocalPlayerResourceData? Point => Player.GetResourceByUid(ResourceId);
 
     private int Gatherers => Point?.DetailInfo?.DetailInfo.Count ?? 0;
 
@@ -42,7 +42,7 @@ public sealed class PlayerResourceUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear([PlayerData.Instance.OnResourceDetailChanged, PlayerData.Instance.OnResourceChanged], RefreshUI);
+        on.Hear([Player.OnResourceDetailChanged, Player.OnResourceChanged], RefreshUI);
         on.Every(1, UpdateInfo);
         RefreshUI();
     }

@@ -30,18 +30,10 @@ public class SoldierReserve : PagePart
 
     protected virtual string WorthKey => "LOC_UI_PLAYERRESOURCECHOOSEUI_SOLIDER_POWER";
 
-    /// <summary>Closes the panel of tokens; false when it wasn't open.</summary>
-    public bool Close()
-    {
-        var wasOpen = AddSoldierPanel.Active;
-        AddSoldierPanel.Active = false;
-        return wasOpen;
-    }
-
     protected override void OnWake()
     {
         Events.Of(AddSoldierBtn).Click.Set(() => InitSoldierAddPanel(isResetPosition: true));
-        Events.Of(SoldierAddPanelBg).Click.Set(() => Close());
+        Events.Of(SoldierAddPanelBg).Click.Set(() => AddSoldierPanel.Close());
         Door.To(ShowSoldierTokenBtn, Const.Menu.PAGE_GET_WAY_MESSAGEBOX_UI, () =>
             MenuHelper.ShowGetWayMessageBoxUI(LastToken, SourceItemType.ITEM, -1, AwardItemType.ITEM, _ => WayShown?.Invoke()));
     }
@@ -54,7 +46,7 @@ public class SoldierReserve : PagePart
 
     protected override void Refresh()
     {
-        Close();
+        AddSoldierPanel.Close();
         UpdateSoldiers();
     }
 

@@ -35,7 +35,7 @@ public sealed class TeamUI : PopupPage
                 callBackNoAgent?.Invoke();
         });
 
-    public override bool tryBack() => Reserve.Close() || base.tryBack();
+    public override bool tryBack() => Reserve.AddSoldierPanel.Close() || base.tryBack();
 
     protected override void _init_()
     {

@@ -10,23 +10,20 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player asks for an adventure in the camp, and hears what it is about.</summary>
 public sealed class CampAdvantureActionAdvanture : GuideStep
 {
-    private const string List = PAGE_ADVANTURE_UI;
-    private const string TalkPage = PAGE_ADV_EVENT_INFO;
-
     protected override IEnumerator<Wait> Guide()
     {
-        var accepted = When(TalkPage, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
-        var declined = When(TalkPage, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
+        var accepted = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_GET_BUTTON);
+        var declined = When(PAGE_ADV_EVENT_INFO, EVENT_ADVANTURE_EVENT_INFO_CLICK_COLLIDER_BUTTON);
 
         // There is only one answer in a lesson.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
-        if (!IsUp(List))
-            yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(List, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
-        yield return PressAndReport(List, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
+        if (!IsUp(PAGE_ADVANTURE_UI))
+            yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
+        yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
         Free(true);
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
-        yield return Press(List, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
+        yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
 
         // What he has heard of stays in his list, and not on the screen.
         MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);

@@ -9,27 +9,23 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>An adventure from the inquiry to its end.</summary>
 public sealed class TutorialExeAdvN1 : GuideStep
 {
-    private const string List = PAGE_ADVANTURE_UI;
-    private const string Briefing = PAGE_ADV_INPUIRING_UI;
-    private const string Governing = PAGE_ADV_GOVERNANCE_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
 
         // There is only one answer in a lesson.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
-        yield return PressAndReport(List, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
+        yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
 
         // Work at home needs no briefing.
-        yield return Wait.Until(static () => IsThere(Briefing, DATA_ADV_INQ_GOTO_BUTTON) || IsThere(Governing, DATA_ADV_GOV_GOTO_BUTTON));
-        if (IsThere(Briefing, DATA_ADV_INQ_GOTO_BUTTON))
-            yield return Press(Briefing, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return Wait.Until(static () => IsThere(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON) || IsThere(PAGE_ADV_GOVERNANCE_UI, DATA_ADV_GOV_GOTO_BUTTON));
+        if (IsThere(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON))
+            yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         var told = When(PAGE_MESSAGEBOX, EVENT_MESSAGE_BOX_HIDE);
-        yield return Press(Governing, DATA_ADV_GOV_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return Press(PAGE_ADV_GOVERNANCE_UI, DATA_ADV_GOV_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         IsPatient = true;
         yield return told;
         IsPatient = false;
-        yield return Press(List, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON);
+        yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON);
     }
 }

@@ -11,8 +11,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Explains the arena at the first visit, a tap for each piece. After the last the arena isn't new any more.</summary>
 public sealed class PVPActionPVP : LessonStep
 {
-    private const string Arena = PAGE_PVP;
-
     /// <summary>The note stands so far from the middle of its piece, towards the middle of the screen.</summary>
     private const float Away = 150;
 
@@ -40,7 +38,7 @@ public sealed class PVPActionPVP : LessonStep
         Events.Of(Controller.ColliderObject).Click.Add(Tap);
         foreach (var (index, (key, text)) in pieces.Index())
         {
-            var piece = TutorialSystem.Instance.GetData(Arena, key);
+            var piece = TutorialSystem.Instance.GetData(PAGE_PVP, key);
             Mark(piece);
             HintLabel.Text = Util._T(text);
             var place = piece?.Position ?? Vector3.Zero;

@@ -9,16 +9,14 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Back from the banquet to the main screen.</summary>
 public sealed class EnterBanquetActionBackN1 : GuideStep
 {
-    private const string List = PAGE_BANQUET_LIST;
-
     protected override IEnumerator<Wait> Guide()
     {
         if (IsUp(PAGE_BANQUET))
             yield return Press(PAGE_BANQUET, DATA_BANQUET_BACK_BTN, EVENT_BANQUET_CLICK_CLOSE_BTN);
-        if (!IsUp(List))
+        if (!IsUp(PAGE_BANQUET_LIST))
             yield break;
-        var left = When(List, EVENT_BANQUET_LIST_HIDE_PAGE);
-        MenuManager.Instance.hidePage(List);
+        var left = When(PAGE_BANQUET_LIST, EVENT_BANQUET_LIST_HIDE_PAGE);
+        MenuManager.Instance.hidePage(PAGE_BANQUET_LIST);
         yield return left;
     }
 }

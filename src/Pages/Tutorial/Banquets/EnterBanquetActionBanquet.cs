@@ -13,20 +13,18 @@ public class EnterBanquetActionBanquet : GuideStep
     /// <summary>The pages of banquets tell the guide about themselves under this name.</summary>
     protected const string Page = PAGE_CITY_OPERATION;
 
-    private const string List = PAGE_BANQUET_LIST;
-
     /// <summary>Whether the player drank, instead of ending the banquet.</summary>
     protected bool HasDrunk { get; private set; }
 
     protected override IEnumerator<Wait> Guide()
     {
         HasDrunk = false;
-        if (TutorialSystem.Instance.GetData(List, EVENT_ENTER_BANQUENT_BTN_DATA) == null)
+        if (TutorialSystem.Instance.GetData(PAGE_BANQUET_LIST, EVENT_ENTER_BANQUENT_BTN_DATA) == null)
             yield break;
         var ended = When(Page, EVENT_END_BANQUENT_BTN_EVENT);
         var isReady = When(Page, EVENT_SET_TOAST_BTN_EVENT);
         Say("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
-        yield return Press(List, EVENT_ENTER_BANQUENT_BTN_DATA, When(Page, EVENT_ENTER_BANQUENT_BTN_EVENT));
+        yield return Press(PAGE_BANQUET_LIST, EVENT_ENTER_BANQUENT_BTN_DATA, When(Page, EVENT_ENTER_BANQUENT_BTN_EVENT));
         if (ended.IsPast)
             yield break;
         IsPatient = true;
@@ -42,7 +40,7 @@ public class EnterBanquetActionBanquet : GuideStep
     /// <summary>The page of the list also keeps the button of the toast.</summary>
     protected virtual IEnumerator<Wait> Toast()
     {
-        yield return Press(List, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);
+        yield return Press(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);
     }
 
     private void Say(string key)

@@ -9,7 +9,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Opens the battle, has the player take another hero into his team, and begins it. The next row is the battle itself.</summary>
 public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 {
-    private const string TroopPage = PAGE_TROOP_SETTING_UI;
     private const double CardLands = 0.5;
 
     /// <summary>Somebody could still join the team.</summary>
@@ -38,12 +37,12 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
     private IEnumerator<Wait> ChooseHero()
     {
         When(TeamPage, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false);
-        TakeOver(TroopPage, EVENT_TROOP_SETTING_HERO_SORT);
-        var listed = When(TroopPage, EVENT_TROOP_SETTING_SHOW_END);
+        TakeOver(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT);
+        var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
         yield return Press(TeamPage, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, listed);
-        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         yield return Wait.Seconds((float)CardLands);
-        MenuManager.Instance.hidePage(TroopPage);
-        yield return Wait.Until(static () => !IsUp(TroopPage));
+        MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);
+        yield return Wait.Until(static () => !IsUp(PAGE_TROOP_SETTING_UI));
     }
 }

@@ -8,8 +8,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player takes in what market and fields have yielded.</summary>
 public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 {
-    private const string Page = PAGE_CAMP;
-
     /// <summary>By then a sign stands over each building that has yielded something.</summary>
     private const double SignsDue = 1;
 
@@ -19,14 +17,14 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         var end = Time.Now + SignsDue;
-        yield return Wait.Until(() => IsThere(Page, DATA_CAMP_MONEY_NODE_BUTTON) || Time.Now > end);
-        if (IsThere(Page, DATA_CAMP_MONEY_NODE_BUTTON))
-            yield return PressAndReport(Page, DATA_CAMP_MONEY_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON, Light.Ring);
+        yield return Wait.Until(() => IsThere(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON) || Time.Now > end);
+        if (IsThere(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON))
+            yield return PressAndReport(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON, Light.Ring);
         else
             yield return Report();
-        if (!IsThere(Page, DATA_CAMP_PROVISIONS_NODE_BUTTON))
+        if (!IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
             yield break;
-        yield return Press(Page, DATA_CAMP_PROVISIONS_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON, Light.Ring);
+        yield return Press(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON, Light.Ring);
         yield return Wait.Seconds(GainsSeen);
     }
 }

@@ -14,8 +14,6 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
 {
     protected const string Page = PAGE_CAMP;
 
-    private const string LevelPage = PAGE_CAMP_LEVEL_UP;
-
     protected override IEnumerator<Wait> Guide()
     {
         if (Player.CampData.CampStates.TryGetValue(kind, out var state) && (state.Level > 1 || state.LeftTime > 0))
@@ -25,8 +23,8 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         }
 
         yield return Press(Page, button, clicked);
-        yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(LevelPage, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
-        yield return PressAndReport(LevelPage, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
+        yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
+        yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
         yield return Uncovered();
     }
 }

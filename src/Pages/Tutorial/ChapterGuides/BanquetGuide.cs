@@ -17,7 +17,7 @@ public sealed class ChapterActionBanquetGrid() : ChapterActionBase(
 public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
     (PAGE_BANQUET_LIST, CHAPTER_BANQUET_UI_PANEL), (PAGE_BANQUET, CHAPTER_BANQUET_PREPARE), Light.Frame)
 {
-    internal static bool HasNone => PlayerData.Instance.GetBanquetList().Count < 1;
+    internal static bool HasNone => Player.GetBanquetList().Count < 1;
 
     protected override bool IsPassed => HasNone;
 

@@ -55,7 +55,7 @@ public sealed class ChapterActionHeroChallengeVS() : ChapterActionBase(
         {
             TutorialSystem.Instance.RemoveArgs(Const.ChapterArgsPath.STRING_PATH_HERO_ID);
             TutorialSystem.Instance.SetArgs(Const.ChapterArgsPath.STRING_PATH_HERO_ID, hero);
-            Controller.IsCapterJump = WorldData.Instance.GetHeroClass(hero.Value)?.CityID == PlayerData.Instance.CurrentCityId;
+            Controller.IsCapterJump = WorldData.Instance.GetHeroClass(hero.Value)?.CityID == Player.CurrentCityId;
         }
 
         base.OnNextStep(args);

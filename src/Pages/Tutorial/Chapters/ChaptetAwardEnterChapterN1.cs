@@ -8,15 +8,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Into the player's chapter, unless it is open already.</summary>
 public sealed class ChaptetAwardEnterChapterN1 : GuideStep
 {
-    private const string Page = PAGE_GOAL_PANEL_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsUp(Page))
+        if (IsUp(PAGE_GOAL_PANEL_UI))
             yield break;
-        var shown = When(Page, EVENT_ENTER_GOAL_PANEL);
+        var shown = When(PAGE_GOAL_PANEL_UI, EVENT_ENTER_GOAL_PANEL);
         yield return Said();
-        yield return Press(PAGE_MAIN, DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, When(Page, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER));
+        yield return Press(PAGE_MAIN, DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER));
         yield return shown;
     }
 }

@@ -9,12 +9,10 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player takes an award in his chapter. When he has seen it, the chapter closes.</summary>
 public class ChaptetAwardGetChpaterAwardN1 : GuideStep
 {
-    private const string Page = PAGE_GOAL_PANEL_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
-        yield return PressAndReport(Page, DATA_GOAL_PANEL_GET_AWARD_BUTTON, EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
+        yield return PressAndReport(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GET_AWARD_BUTTON, EVENT_GOAL_PANEL_CLICK_GET_AWARD_BTN);
         yield return Uncovered();
-        MenuManager.Instance.hidePage(Page);
+        MenuManager.Instance.hidePage(PAGE_GOAL_PANEL_UI);
     }
 }

@@ -9,15 +9,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player chooses the first difficulty and rides out to the first enemy.</summary>
 public sealed class ChpaterGotoCycleBattleRoundN1 : GuideStep
 {
-    private const string RoundPage = PAGE_CYCLE_BATTLE_ROUND;
-
     protected override IEnumerator<Wait> Guide()
     {
-        var isOut = When(RoundPage, EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
+        var isOut = When(PAGE_CYCLE_BATTLE_ROUND, EVENT_CYCLE_BATTLE_ROAD_ENTER_WORLD);
         yield return Said();
         yield return Press(PAGE_CYCLE_BATTLE, DATA_CYCLE_BATTLE_DIFFICULTY_BTN_1, EVENT_CYCLE_BATTLE_CLICK_DIFF_BTN_1);
-        yield return Press(PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON, When(RoundPage, EVENT_CYCLE_BATTLE_ROAD_SHOW_END));
-        yield return Press(RoundPage, DATA_CYCLE_BATTLE_ROAD_START_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
+        yield return Press(PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON, When(PAGE_CYCLE_BATTLE_ROUND, EVENT_CYCLE_BATTLE_ROAD_SHOW_END));
+        yield return Press(PAGE_CYCLE_BATTLE_ROUND, DATA_CYCLE_BATTLE_ROAD_START_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_START_BTN);
         yield return isOut;
         yield return Report();
     }

@@ -10,17 +10,15 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Back from the gauntlet, or home from the road.</summary>
 public sealed class CycleBattleBackN1 : GuideStep
 {
-    private const string Page = PAGE_CYCLE_BATTLE_ROUND;
-
     /// <summary>The page of the rounds comes back by itself after a battle.</summary>
     private const double PageDue = 1;
 
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.Seconds(PageDue);
-        if (IsUp(Page))
+        if (IsUp(PAGE_CYCLE_BATTLE_ROUND))
         {
-            yield return PressAndReport(Page, DATA_CYCLE_BATTLE_ROAD_BACK_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
+            yield return PressAndReport(PAGE_CYCLE_BATTLE_ROUND, DATA_CYCLE_BATTLE_ROAD_BACK_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
             MenuManager.Instance.hidePage(PAGE_CYCLE_BATTLE);
             yield break;
         }

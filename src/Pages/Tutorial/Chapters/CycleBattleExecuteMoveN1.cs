@@ -9,9 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>On the way to the enemy, and from his page to the line-up before the battle.</summary>
 public sealed class CycleBattleExecuteMoveN1 : GuideStep
 {
-    private const string Enemy = PAGE_BATTLE_INFO;
-
-    private static bool IsMet => IsThere(Enemy, DATA_BATTLE_INFO_UI_START_BUTTON);
+    private static bool IsMet => IsThere(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON);
 
     private static Wait Arrival => Wait.Until(static () => IsMet || WorldManager.Player is not { IsMoving: true });
 
@@ -27,7 +25,7 @@ public sealed class CycleBattleExecuteMoveN1 : GuideStep
         }
 
         IsPatient = false;
-        yield return Press(Enemy, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
+        yield return Press(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
         yield return linedUp;
     }
 }

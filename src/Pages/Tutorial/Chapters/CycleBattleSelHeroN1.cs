@@ -10,19 +10,16 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Two more heroes join the line-up, and the battle begins. It reports the row when it ends.</summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
-    private const string LineUp = PAGE_PVP_FORMATION_SETTING;
-    private const string Troops = PAGE_TROOP_SETTING_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
-        var laidOut = When(Troops, EVENT_TROOP_SETTING_SHOW_END_N1);
-        When(Troops, EVENT_TROOP_SETTING_HERO_SORT, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = true);
-        yield return Press(LineUp, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, When(
-            LineUp, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false));
+        var laidOut = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END_N1);
+        When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = true);
+        yield return Press(PAGE_PVP_FORMATION_SETTING, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON_2, When(
+            PAGE_PVP_FORMATION_SETTING, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false));
         yield return laidOut;
-        yield return Press(Troops, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
-        yield return Press(Troops, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
-        MenuManager.Instance.hidePage(Troops);
-        yield return PressIntoBattle(LineUp, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
+        yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
+        yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
+        MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);
+        yield return PressIntoBattle(PAGE_PVP_FORMATION_SETTING, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
     }
 }

@@ -9,15 +9,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player wins a hero at the feast of his force.</summary>
 public sealed class TutorialFeastRecruitHeroAction : GuideStep
 {
-    private const string Page = PAGE_TAVERN_FEAST_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
-        var closed = When(Page, EVENT_CITY_FEAST_RESULT_HIDE);
+        var closed = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_RESULT_HIDE);
 
         // Nobody draws again from the result while the guide waits for its end.
-        When(Page, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
-        yield return PressAndReport(Page, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
+        When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_CLICK_CONTINUE_BTN, static moment => (moment.Args as Const.SubBuildingEnterArgs)?.enter = false);
+        yield return PressAndReport(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_FORCE_HERO_RECRUIT_BTN, EVENT_CITY_FEAST_FORCE_HERO_CLICK_RECRUIT_BTN);
         Free(true);
         yield return closed;
         Free(false);

@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -182,7 +183,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         InfoNode.Active = false;
         Tween.Move(card.Node, default, 0.5f, local: true);
         yield return Wait.Seconds(0.5f);
-        var name = Util._T(card.HeroData.BaseHeroData.Name1);
+        var name = HeroTexts.Name(card.HeroData);
         string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010", "LOC_DIALOG_0002_0011"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
         foreach (var key in words)
         {
@@ -202,7 +203,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         Player.ChangeFormationSetting(0, 0, hero);
         if (Player.GetFriendshipList is not [var gain, ..])
             return;
-        var name = Util._T(hero.BaseHeroData.Name1);
+        var name = HeroTexts.Name(hero);
         MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, Util.Fill("LOC_UI_HINT_GET_HERO", name));
         MenuHelper.ShowHintPage(HintType.HINT_FRIENDSHIP_EXP, Util.Fill("LOC_UI_HINT_FRIENDSHIP_EXP", name, gain.Exp));
         if (gain.Level > 0)

@@ -8,12 +8,10 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the stories to the list of mini wars.</summary>
 public sealed class TutorialActionEnterMiniWorldWar : GuideStep
 {
-    private const string List = PAGE_MINI_WORLD_WAR_LIST;
-
     protected override IEnumerator<Wait> Guide()
     {
-        if (!IsUp(List))
+        if (!IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield return PressInto(
-                PAGE_BIO, DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, When(List, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
+                PAGE_BIO, DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN, When(PAGE_MINI_WORLD_WAR_LIST, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
     }
 }

@@ -9,15 +9,14 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Opens the first chest that the stars of the mini wars can earn, and leaves their list when the player has seen what is in it.</summary>
 public sealed class TutorialActionGetStarAward : GuideStep
 {
-    private const string List = PAGE_MINI_WORLD_WAR_LIST;
     private const float AboveTitle = 34;
 
     protected override IEnumerator<Wait> Guide()
     {
         Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_5", AboveTitle);
-        yield return Press(List, DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Light.Ring);
+        yield return Press(PAGE_MINI_WORLD_WAR_LIST, DATA_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_AWARD_BTN, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
         yield return Uncovered();
-        MenuManager.Instance.hidePage(List);
+        MenuManager.Instance.hidePage(PAGE_MINI_WORLD_WAR_LIST);
     }
 }

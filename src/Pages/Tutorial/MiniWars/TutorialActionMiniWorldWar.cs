@@ -12,9 +12,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Musters a team for the first mini war and begins it, unless that is won. Its victory completes the row.</summary>
 public sealed class TutorialActionMiniWorldWar : GuideStep
 {
-    private const string Page = PAGE_MINI_WORLD_WAR_TEAM;
-    private const string Chooser = PAGE_PLAYER_RESOURCE_CHOOSE;
-    private const string TroopPage = PAGE_TROOP_SETTING_UI;
     private const int LevelId = 1;
     private const float RowsSettle = 0.6f;
 
@@ -32,29 +29,29 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
             yield break;
         }
 
-        if (!IsUp(Page))
-            MenuManager.Instance.showPage(Page, new Const.MiniWorldWarBattleData(Chapter, LevelId, 0, 0, null, null));
-        var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-        yield return Press(Page, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
+        if (!IsUp(PAGE_MINI_WORLD_WAR_TEAM))
+            MenuManager.Instance.showPage(PAGE_MINI_WORLD_WAR_TEAM, new Const.MiniWorldWarBattleData(Chapter, LevelId, 0, 0, null, null));
+        var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
         yield return listed;
         if (Util.IsTeamPositionEmpty(0))
             yield return Wait.For(FillTeam());
-        yield return PressTeam(When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-        yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+        yield return PressTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
         // It is no field battle, which would be explained as such.
         yield return PressIntoBattle(
-            Page, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
+            PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN, static () => Player.TutorialIdOfBattle = 0);
     }
 
     /// <summary>The first hero makes a team.</summary>
     private IEnumerator<Wait> FillTeam()
     {
-        yield return PressTeam(When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT));
-        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
-        var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-        yield return Press(TroopPage, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
-        yield return Wait.Until(static () => !IsUp(TroopPage) && !Util.IsTeamPositionEmpty(0));
+        yield return PressTeam(When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT));
+        yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        yield return Wait.Until(static () => !IsUp(PAGE_TROOP_SETTING_UI) && !Util.IsTeamPositionEmpty(0));
 
         // The rows find their places anew, and none may be lifted meanwhile.
         yield return listed;

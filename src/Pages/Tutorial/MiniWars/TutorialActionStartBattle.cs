@@ -8,8 +8,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the list of mini wars through a level to the choice of its teams.</summary>
 public sealed class TutorialActionStartBattle : GuideStep
 {
-    private const string Teams = PAGE_MINI_WORLD_WAR_TEAM;
-
     protected override IEnumerator<Wait> Guide()
     {
         var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
@@ -17,7 +15,7 @@ public sealed class TutorialActionStartBattle : GuideStep
         yield return Press(PAGE_MINI_WORLD_WAR_LIST, DATA_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN, EVENT_CLICK_MINI_WORLD_WAR_LIST_UI_CHAPTER_BTN);
         Controller.HintObject.ShowOrHide(false);
         yield return Press(PAGE_MINI_WORLD_WAR_DETAIL, DATA_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN, EVENT_CLICK_MINI_WORLD_WAR_DETAIL_UI_ENTER_BTN);
-        yield return Press(Teams, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
+        yield return Press(PAGE_MINI_WORLD_WAR_TEAM, DATA_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN, EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_TEAM_BTN);
         yield return listed;
     }
 }

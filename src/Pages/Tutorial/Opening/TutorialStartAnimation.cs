@@ -106,7 +106,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
 
     private static float SecondsFor(string text) => text.Length * CHARACTER_MOVE_INTERVAL + ReadSeconds;
 
-    private static string ReplaceWithSpecifiedName(string text) => text.Replace("$playername$", PlayerData.Instance.PlayerName);
+    private static string ReplaceWithSpecifiedName(string text) => text.Replace("$playername$", Player.PlayerName);
 
     private IEnumerator<Wait> Play()
     {
@@ -194,7 +194,7 @@ public sealed class TutorialStartAnimation : TutorialActionBase
         foreach (var (place, (kind, text)) in holdings.Index())
         {
             if (PlayChangePermissionDataTransformTable.Instance.find(row => row.DataFromType == kind) is { } row)
-                lines[place].Text = $"{place + 1}.{Util.Fill(text, (uint)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.DataFromFirst))}";
+                lines[place].Text = $"{place + 1}.{Util.Fill(text, (uint)Player.PlayerAttributeData.GetUserAttrValue(row.DataFromFirst))}";
         }
     }
 }

@@ -10,8 +10,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The camera looks at the resource point that the player has found last, and its page opens.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
-    private const string Page = PAGE_PLAYER_RESOURCE;
-
     /// <summary>The player sees the place before the page lies over it.</summary>
     private const double Look = 0.5;
 
@@ -20,7 +18,7 @@ public sealed class PlayerResourceActionCheck : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (IsThere(Page, DATA_PLAYER_RESOURCE_UI_IS_SHOWED))
+        if (IsThere(PAGE_PLAYER_RESOURCE, DATA_PLAYER_RESOURCE_UI_IS_SHOWED))
             yield break;
         if (NewestPoint is not { } point)
         {
@@ -29,9 +27,9 @@ public sealed class PlayerResourceActionCheck : GuideStep
         }
 
         WorldCameraController.Instance?.FocusToPosition(point.Node.Position);
-        var shown = When(Page, EVENT_PLAYER_RESOURCE_SHOW_END);
+        var shown = When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
         yield return Wait.Seconds(Look);
-        MenuManager.Instance.showPage(Page, point.ResourceId);
+        MenuManager.Instance.showPage(PAGE_PLAYER_RESOURCE, point.ResourceId);
         yield return shown;
     }
 }

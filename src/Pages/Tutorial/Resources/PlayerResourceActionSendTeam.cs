@@ -10,9 +10,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player sends his first team to the resource point.</summary>
 public sealed class PlayerResourceActionSendTeam : GuideStep
 {
-    private const string PointPage = PAGE_PLAYER_RESOURCE;
-    private const string TeamPage = PAGE_PLAYER_RESOURCE_CHOOSE;
-
     protected override IEnumerator<Wait> Guide()
     {
         if (PlayerResourceActionCheck.NewestPoint == null)
@@ -21,15 +18,15 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         {
             // He has sent it by himself.
             yield return Report();
-            MenuManager.Instance.hidePage(PointPage);
+            MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
             yield break;
         }
 
-        var listed = When(TeamPage, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-        yield return Press(PointPage, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
+        var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(PAGE_PLAYER_RESOURCE, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
         yield return listed;
-        yield return PressTeam(When(TeamPage, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-        yield return PressAndReport(TeamPage, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
-        MenuManager.Instance.hidePage(PointPage);
+        yield return PressTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return PressAndReport(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+        MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
     }
 }

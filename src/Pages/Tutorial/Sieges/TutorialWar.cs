@@ -17,8 +17,7 @@ internal static class TutorialWar
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     public static void Show()
     {
-        var player = PlayerData.Instance;
-        if (TutorialWorldWarTable.Instance.findByForce(player.ForceId) is not { } row)
+        if (TutorialWorldWarTable.Instance.findByForce(Player.ForceId) is not { } row)
             return;
         WorldData.Instance.AddWorldWar(new LocalWorldWarData
         {

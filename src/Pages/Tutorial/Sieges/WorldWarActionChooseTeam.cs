@@ -8,8 +8,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player names a team for the war and presses the button that leads into it. Nothing is sent.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
-    private const string Chooser = PAGE_PLAYER_RESOURCE_CHOOSE;
-
     protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
@@ -18,11 +16,11 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
         if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
         {
             Say();
-            var listed = When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-            yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(Chooser, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
+            var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+            yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
             yield return listed;
-            yield return PressTeam(When(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-            yield return Press(Chooser, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, TakeOver(Chooser, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
+            yield return PressTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+            yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, TakeOver(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
         }
 
         yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));

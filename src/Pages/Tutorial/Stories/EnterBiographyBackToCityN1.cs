@@ -9,15 +9,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Out of the stories again.</summary>
 public sealed class EnterBiographyBackToCityN1 : GuideStep
 {
-    private const string Chapters = PAGE_BIO_COUNTRY_COUNTRY;
-
     protected override IEnumerator<Wait> Guide()
     {
         // The story may go on behind its battle.
         yield return Uncovered();
-        if (IsUp(Chapters))
+        if (IsUp(PAGE_BIO_COUNTRY_COUNTRY))
         {
-            yield return Press(Chapters, DATA_BIO_COUNTRY_CLOSE, When(PAGE_BIO, EVENT_BIO_SHOW_END));
+            yield return Press(PAGE_BIO_COUNTRY_COUNTRY, DATA_BIO_COUNTRY_CLOSE, When(PAGE_BIO, EVENT_BIO_SHOW_END));
             yield return Press(PAGE_BIO, DATA_BIO_CLOSE_BTN, EVENT_BIO_CLICK_CLOSE);
         }
         else

@@ -8,23 +8,19 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Into the first battle of the country's story.</summary>
 public sealed class EnterBiographyCountryN1 : GuideStep
 {
-    private const string Chapters = PAGE_BIO_COUNTRY_COUNTRY;
-    private const string Briefing = PAGE_BIO_INFO_UI;
-    private const string LineUp = PAGE_PVP_FORMATION_SETTING;
-
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
-        yield return Press(PAGE_BIO, DATA_BIO_COUNTRY_BTN, When(Chapters, EVENT_BIO_COUNTRY_SHOW_END));
-        yield return Press(Chapters, DATA_BIO_COUNTRY_CHAPTER_ITEM, When(Briefing, EVENT_BIO_INFO_SHOW_END));
+        yield return Press(PAGE_BIO, DATA_BIO_COUNTRY_BTN, When(PAGE_BIO_COUNTRY_COUNTRY, EVENT_BIO_COUNTRY_SHOW_END));
+        yield return Press(PAGE_BIO_COUNTRY_COUNTRY, DATA_BIO_COUNTRY_CHAPTER_ITEM, When(PAGE_BIO_INFO_UI, EVENT_BIO_INFO_SHOW_END));
         var enemy = When(PAGE_BATTLE_INFO, EVENT_BATTLE_INFO_SHOW_END);
-        yield return Press(Briefing, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
+        yield return Press(PAGE_BIO_INFO_UI, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
 
         // The story is told first.
         Free(true);
         yield return enemy;
         Free(false);
-        yield return Press(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON, When(LineUp, EVENT_PVP_FORMATION_SETTING_SHOW_END));
-        yield return PressIntoBattle(LineUp, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
+        yield return Press(PAGE_BATTLE_INFO, DATA_BATTLE_INFO_UI_START_BUTTON, When(PAGE_PVP_FORMATION_SETTING, EVENT_PVP_FORMATION_SETTING_SHOW_END));
+        yield return PressIntoBattle(PAGE_PVP_FORMATION_SETTING, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
     }
 }

@@ -8,21 +8,18 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player hears the first story of a hero.</summary>
 public sealed class EnterBiographyHeroN1 : GuideStep
 {
-    private const string HeroPage = PAGE_BIO_HERO;
-    private const string Briefing = PAGE_BIO_INFO_UI;
-
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(PAGE_BIO, DATA_BIO_HERO_BTN, When(HeroPage, EVENT_BIO_HERO_SHOW_END));
-        yield return Press(HeroPage, DATA_BIO_HERO_LIST_ITEM, EVENT_BIO_HERO_CLICK_LIST_ITEM);
-        yield return Press(HeroPage, DATA_BIO_HERO_GRID_ITEM, EVENT_BIO_HERO_CLICK_GRID_ITEM);
+        yield return Press(PAGE_BIO, DATA_BIO_HERO_BTN, When(PAGE_BIO_HERO, EVENT_BIO_HERO_SHOW_END));
+        yield return Press(PAGE_BIO_HERO, DATA_BIO_HERO_LIST_ITEM, EVENT_BIO_HERO_CLICK_LIST_ITEM);
+        yield return Press(PAGE_BIO_HERO, DATA_BIO_HERO_GRID_ITEM, EVENT_BIO_HERO_CLICK_GRID_ITEM);
         var told = When(PAGE_BIO_HERO_INFO_STORY, EVENT_BIO_INFO_STORY_HIDE);
-        yield return PressAndReport(Briefing, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
+        yield return PressAndReport(PAGE_BIO_INFO_UI, DATA_BIO_INFO_OK_BTN, EVENT_BIO_INFO_CLICK_OK);
         Free(true);
         IsPatient = true;
         yield return told;
         IsPatient = false;
         Free(false);
-        yield return Press(HeroPage, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);
+        yield return Press(PAGE_BIO_HERO, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);
     }
 }

@@ -8,17 +8,15 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the main screen to the stories, unless a page of them is open.</summary>
 public class EnterBiographyN1 : GuideStep
 {
-    private const string Page = PAGE_BIO;
-
     /// <summary>The page from which the stories are left by themselves.</summary>
     protected const string HeroPage = PAGE_BIO_HERO;
 
     protected override IEnumerator<Wait> Guide()
     {
         // The list of mini wars lies behind the stories, and comes back by itself after such a war.
-        if (IsUp(Page) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
+        if (IsUp(PAGE_BIO) || IsUp(PAGE_MINI_WORLD_WAR_LIST))
             yield break;
-        var shown = When(Page, EVENT_BIO_SHOW_END);
+        var shown = When(PAGE_BIO, EVENT_BIO_SHOW_END);
         if (IsUp(HeroPage))
         {
             yield return Press(HeroPage, DATA_BIO_HERO_CLOSE, EVENT_BIO_HERO_CLOSE, Light.Ring);

@@ -12,10 +12,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player trains his first batch of soldiers in the barracks, has it hurried, and takes them in.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
-    private const string Camp = PAGE_CAMP;
-    private const string Slots = PAGE_CAMP_BARRACK_SOLDIERS_LIST;
-    private const string Training = PAGE_CAMP_BARRACK_SOLDIERS;
-
     /// <summary>The list is brought up to date every second.</summary>
     private const double SignDue = 1.5;
 
@@ -31,21 +27,21 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(Camp, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
-        var listed = When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
-        yield return Follow(Camp, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
+        yield return Press(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
+        var listed = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
+        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
         yield return listed;
         if (Slot is { OutputData: 0, LockState: not 1 })
-            yield return Press(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
+            yield return Press(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })
         {
-            yield return Press(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, When(Training, EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END), Light.Ring);
-            yield return Press(Training, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
+            yield return Press(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, When(PAGE_CAMP_BARRACK_SOLDIERS, EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END), Light.Ring);
+            yield return Press(PAGE_CAMP_BARRACK_SOLDIERS, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
         }
 
         yield return Wait.For(Hurry());
         yield return Wait.For(Collect());
-        yield return PressAndReport(Slots, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+        yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
 
     /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>
@@ -53,10 +49,10 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
         var end = Time.RealNow + SignDue;
-        yield return Wait.Until(() => IsThere(Slots, button) || Time.RealNow > end);
-        if (!IsFinished || !HasRoom || !IsThere(Slots, button))
+        yield return Wait.Until(() => IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button) || Time.RealNow > end);
+        if (!IsFinished || !HasRoom || !IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button))
             yield break;
-        Point(TutorialSystem.Instance.GetData(Slots, button)!);
+        Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
         IsPatient = true;
         yield return Wait.Until(static () => !IsFinished);
         IsPatient = false;
@@ -67,11 +63,11 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     private IEnumerator<Wait> Hurry()
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;
-        var hurried = When(Slots, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
-        yield return Wait.Until(static () => IsFinished || IsThere(Slots, button));
+        var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
+        yield return Wait.Until(static () => IsFinished || IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button));
         if (IsFinished)
             yield break;
-        Point(TutorialSystem.Instance.GetData(Slots, button)!);
+        Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
         IsPatient = true;
         yield return Wait.Until(() => hurried.IsPast || IsFinished || IsCovered());
         LetGo();

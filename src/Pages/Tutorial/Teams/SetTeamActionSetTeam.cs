@@ -10,28 +10,26 @@ namespace Hufu.Pages.Tutorial;
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
-    private const string TeamPage = PAGE_TEAM;
-    private const string TroopPage = PAGE_TROOP_SETTING_UI;
     private const string FirstCard = DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON;
 
     protected override IEnumerator<Wait> Guide()
     {
-        var listed = When(TroopPage, EVENT_TROOP_SETTING_SHOW_END);
-        if (!IsUp(TeamPage))
+        var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
+        if (!IsUp(PAGE_TEAM))
         {
             yield return Announce(Teams);
             OpenMenus();
-            yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(TeamPage, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
+            yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(PAGE_TEAM, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
         }
 
-        yield return Follow(TeamPage, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE, isKnown: true);
+        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE, isKnown: true);
         KeepOrder();
         yield return listed;
-        yield return Press(TroopPage, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
-        yield return Press(SecondHero, When(TroopPage, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
-        yield return PressAndReport(TroopPage, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
-        yield return Follow(TeamPage, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
+        yield return Press(PAGE_TROOP_SETTING_UI, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        yield return Press(SecondHero, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
     }
 
@@ -39,13 +37,13 @@ public sealed class SetTeamActionSetTeam : GuideStep
     private static Node? SecondHero()
     {
         var guide = TutorialSystem.Instance;
-        return guide.GetData(TroopPage, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON) is { } other && other != guide.GetData(TroopPage, FirstCard)
+        return guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON) is { } other && other != guide.GetData(PAGE_TROOP_SETTING_UI, FirstCard)
             ? other
-            : guide.GetData(TroopPage, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
+            : guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
     }
 
     /// <summary>As long as the step runs, the heroes keep the places at which it points.</summary>
-    private void KeepOrder() => When(TroopPage, EVENT_TROOP_SETTING_HERO_SORT, moment =>
+    private void KeepOrder() => When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT, moment =>
     {
         ((Const.SubBuildingEnterArgs)moment.Args).enter = true;
         KeepOrder();

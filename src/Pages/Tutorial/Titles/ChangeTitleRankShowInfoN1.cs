@@ -8,15 +8,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Tells what the plate over the quests says about the player's rank, then leads through it to the ranks.</summary>
 public sealed class ChangeTitleRankShowInfoN1 : GuideStep
 {
-    private const string Page = PAGE_CITY_CITY_HALL_QUEST;
-
     protected override IEnumerator<Wait> Guide()
     {
         if (IsThere(TitleWay.RankPage, DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON))
             yield break;
         var shown = When(TitleWay.RankPage, EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END);
-        yield return Explain(Page, DATA_CITY_HALL_TITLE_ROOT);
-        yield return Press(Page, DATA_CITY_HALL_TITLE_BTN, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);
+        yield return Explain(PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_TITLE_ROOT);
+        yield return Press(PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_TITLE_BTN, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_TITLE_BUTTON);
         yield return shown;
     }
 }

@@ -74,7 +74,7 @@ public sealed class MiniWarListUI : PopupPage
     {
         StarBar.Value = (float)stars / most;
         StarNumber.Text = $"{stars}/{most}";
-        var taken = PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
+        var taken = Player.PlayerAttributeData.GetUserAttrValue(row.TargetAwardAttr);
         foreach (var (index, chest) in Chests.Index())
         {
             chest.Node.Active = index < row.TargetAward.Length;

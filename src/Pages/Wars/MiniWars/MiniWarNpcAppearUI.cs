@@ -34,7 +34,7 @@ public sealed class MiniWarNpcAppearUI : PopupPage
 
         waiting.RemoveAt(0);
         HeroPaint.Show(hero);
-        HeroName.Text = Util._T(HeroHeroClassTable.Instance.findById(hero)?.Name1 ?? "");
+        HeroName.Text = Util.sGetHeroNameByClass(hero);
         Audio.Play("2047");
         CallLater(SecondsOfEach, ShowNext);
     }

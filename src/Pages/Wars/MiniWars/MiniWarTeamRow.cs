@@ -16,7 +16,7 @@ public sealed class MiniWarTeamRow : Component
 
     public void Show(int position)
     {
-        var team = PlayerData.Instance.TeamSetting[position]!;
+        var team = Player.TeamSetting[position]!;
         var members = team.Team.Where(static hero => hero != null).ToList();
         foreach (var (place, head) in Heroes.Index())
         {

@@ -43,7 +43,7 @@ public sealed class MiniWarTeamUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(PlayerData.Instance.OnTeamInfoChanged, ShowTeams);
+        on.Hear(Player.OnTeamInfoChanged, ShowTeams);
         on.Hear<Const.PlayerDispatchTeamIndex>("on_player_dispatch_team", sent =>
         {
             chosen.UnionWith(sent.TeamIndex);
@@ -88,7 +88,7 @@ public sealed class MiniWarTeamUI : PopupPage
         this.TellGuide(Guide.EVENT_CLICK_MINI_WORLD_WAR_TEAM_UI_BATTLE_BTN);
         for (var place = 0; place < PlayerData.TeamNumber; place++)
         {
-            var team = chosen.Contains(place) ? PlayerData.Instance.TeamSetting[place]! : new Game.State.LocalTeamInfo();
+            var team = chosen.Contains(place) ? Player.TeamSetting[place]! : new Game.State.LocalTeamInfo();
             NetHelper.reqSetMiniWorldWarTeam(place, (int)team.TeamSoldierType, team.Team.Select(static hero => hero?.UID ?? 0));
         }
 

@@ -18,7 +18,7 @@ public sealed class WorldWarRankEntry : Component
     {
         Node.Active = true;
         Rank.Text = Util.Fill(own.TolRank == 0 ? "LOC_UI_RANK_LIST_NOTRANKLIST" : "LOC_UI_PVP_RANK_VALUE", own.TolRank);
-        Name.Text = Util.GetNickName(PlayerData.Instance.PlayerName);
+        Name.Text = Util.GetNickName(Player.PlayerName);
         Num.Text = $"{own.TolScore}";
         Exploit.Text = $"{own.TolExploit}";
         Kill.Text = $"{own.Kill}";

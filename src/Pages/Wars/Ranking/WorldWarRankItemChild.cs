@@ -30,7 +30,7 @@ public sealed class WorldWarRankItemChild : Component
         Lable1.Text = $"{fighter.Score}";
         Lable2.Text = $"{fighter.Kill}";
         Lable3.Text = $"{fighter.Death}";
-        Myself.Active = fighter.UserId == PlayerData.Instance.PlayerId;
+        Myself.Active = fighter.UserId == Player.PlayerId;
         RankIndexSprite.Node.Active = place < Medals;
         RankIndex.Node.Active = place >= Medals;
         RankIndex.Text = $"{place + 1}";

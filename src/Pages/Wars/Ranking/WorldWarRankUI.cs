@@ -36,7 +36,7 @@ public sealed class WorldWarRankUI : PopupPage
             return;
         }
 
-        this.Ask<WorldWarTopListAck>(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = (ulong)InitialData!, Userid = (uint)PlayerData.Instance.PlayerId }, Show);
+        this.Ask<WorldWarTopListAck>(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = (ulong)InitialData!, Userid = (uint)Player.PlayerId }, Show);
     }
 
     protected override void _showEnd() => OnEnterWorldWarRank?.Invoke();

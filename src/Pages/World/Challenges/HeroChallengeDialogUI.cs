@@ -18,7 +18,7 @@ public sealed class HeroChallengeDialogUI : PopupPage
     public Button CollectButton;
     public ChallengerCard Card;
 
-    private static LocalHeroChallengeData Challenges => PlayerData.Instance.HeroChallengeData;
+    private static LocalHeroChallengeData Challenges => Player.HeroChallengeData;
 
     private ulong Id => ((MenuHelper.WorldHeroChallengeWrapper)InitialData!).DataUID;
 

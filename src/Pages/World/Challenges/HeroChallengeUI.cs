@@ -14,7 +14,7 @@ public sealed class HeroChallengeUI : PopupPage
     public Button GoButton;
     public ChallengerCard Card;
 
-    private static LocalHeroChallengeData Challenges => PlayerData.Instance.HeroChallengeData;
+    private static LocalHeroChallengeData Challenges => Player.HeroChallengeData;
 
     private LocalHeroChallengeData.EventData Challenge => (LocalHeroChallengeData.EventData)InitialData!;
 

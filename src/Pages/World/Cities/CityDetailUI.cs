@@ -60,7 +60,6 @@ public sealed class CityDetailUI : PopupPage
     {
         if (IsDestroyed || InitialData == null || WorldData.Instance.GetCity(CityId, ignoreTime: true) is not { } city)
             return;
-        var player = PlayerData.Instance;
         Title.Text = Util.CityName(CityId);
         View.Texture = TownViews.Of(city);
         Seal.SpriteName = ForceLook.Seal(city.Force);
@@ -77,8 +76,8 @@ public sealed class CityDetailUI : PopupPage
         Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
         Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
         WallsLabel.Text = $"{city.Durability}/{city.MaxDurability}";
-        GoButton.Node.Active = player.CurrentCityId != CityId;
-        MoveButton.Node.Active = city.Force == player.ForceId && player.CampCityId != CityId;
+        GoButton.Node.Active = Player.CurrentCityId != CityId;
+        MoveButton.Node.Active = city.Force == Player.ForceId && Player.CampCityId != CityId;
         Buttons.Reposition();
     }
 

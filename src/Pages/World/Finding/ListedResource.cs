@@ -14,7 +14,7 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
     /// <summary>The player's own points first, the nearest of each group first.</summary>
     public static List<ListedResource> All(ResourceType kind) =>
     [
-        .. PlayerData.Instance.Resources.Select(static point => Own(point.Key, point.Value))
+        .. Player.Resources.Select(static point => Own(point.Key, point.Value))
             .Concat(WorldData.Instance.Resources.Select(static point => Shared(point.Key, point.Value)))
             .Where(point => kind == ResourceType.RESOURCE_ALL || point.Kind == (int)kind)
             .OrderBy(static point => (!point.IsOwn, point.Distance)),
@@ -30,7 +30,7 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
     });
 
     private static ListedResource Own(ulong uid, LocalPlayerResourceData point) => new(
-        uid, IsOwn: true, (int)point.Info.Type, (int)point.Info.Star, (long)(point.DetailInfo?.ResourceNum ?? point.Info.ResourceNum), PlayerData.Instance.ForceId,
+        uid, IsOwn: true, (int)point.Info.Type, (int)point.Info.Star, (long)(point.DetailInfo?.ResourceNum ?? point.Info.ResourceNum), Player.ForceId,
         point.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
 
     private static ListedResource Shared(ulong uid, LocalForceResourceData point) => new(
@@ -39,6 +39,6 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
 
     /// <summary>Null once it is gone.</summary>
     private float[]? Place() => IsOwn
-        ? PlayerData.Instance.Resources.GetValueOrDefault(Uid)?.Place?.Position
+        ? Player.Resources.GetValueOrDefault(Uid)?.Place?.Position
         : WorldData.Instance.Resources.GetValueOrDefault(Uid)?.Place?.Position;
 }

@@ -42,7 +42,7 @@ public sealed class MultipleOperationUI : PopupPage
         LocalCityData { BaseCityData: { } row } => Util._T(row.LocName),
         WorldResource point => Util.GetResourceNameByType(
             ListedResource.All(ResourceType.RESOURCE_ALL).Find(listed => listed.Uid == point.ResourceId && listed.IsOwn == point.IsPlayerResource)?.Kind ?? 0),
-        WorldMonster { Type: MonsterType.RESOURCE_MONSTER } band => PlayerData.Instance.GetResourceMonsterData(band.DataUID)?.Title ?? "",
+        WorldMonster { Type: MonsterType.RESOURCE_MONSTER } band => Player.GetResourceMonsterData(band.DataUID)?.Title ?? "",
         WorldMonster { Type: MonsterType.BARBARIANS_MONSTER } legion => WorldData.Instance.GetBarbariansMonsterByPoint(legion.DataUID)?.Title ?? "",
         WorldMonster monster => Errand.To(monster).Reason,
         _ => "",

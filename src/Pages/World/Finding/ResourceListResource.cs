@@ -41,7 +41,7 @@ public sealed class ResourceListResource : Component
 
     private static string Holder(int force)
     {
-        if (force == PlayerData.Instance.ForceId)
+        if (force == Player.ForceId)
             return Util._T("LOC_UI_RESOURCELISTRESOURCE_FFORCE");
         return ForceForceTable.Instance.findById(force) is { } holder
             ? string.Format(Util._T("LOC_UI_RESOURCELISTRESOURCE_OCCUPY"), Util._T(holder.Name))

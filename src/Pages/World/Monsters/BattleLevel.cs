@@ -11,7 +11,7 @@ internal static class BattleLevel
 {
     private const uint Key = USER_ATTR.SVR_FOREVER_RESOURCES_SOLDIER_LEVEL;
 
-    public static int Now => (int)PlayerData.Instance.PlayerAttributeData.GetUserAttrValue(Key);
+    public static int Now => (int)Player.PlayerAttributeData.GetUserAttrValue(Key);
 
     public static string Text => Wording.Level(Now);
 
@@ -19,7 +19,7 @@ internal static class BattleLevel
     public static void Ask(Component page, Action show)
     {
         show();
-        PlayerData.Instance.PlayerAttributeData.Ask([Key], () =>
+        Player.PlayerAttributeData.Ask([Key], () =>
         {
             if (!page.IsDestroyed)
                 show();

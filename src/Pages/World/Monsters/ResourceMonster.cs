@@ -27,7 +27,7 @@ public sealed class ResourceMonster : PopupPage
 
     private int order;
 
-    private static List<ResourceMonsterData> Monsters => PlayerData.Instance.ResourceMonsterData;
+    private static List<ResourceMonsterData> Monsters => Player.ResourceMonsterData;
 
     /// <summary>The rows show heroes and soldiers, so the page opens when those of all bands are known.</summary>
     public static void Open(Action opened)
@@ -39,7 +39,7 @@ public sealed class ResourceMonster : PopupPage
             return;
         }
 
-        MenuHelper.AwaitModel(MessageId.ReqBattle, PlayerData.Instance.OnResourceMonsterChange, AreAllKnown, _ => Show());
+        MenuHelper.AwaitModel(MessageId.ReqBattle, Player.OnResourceMonsterChange, AreAllKnown, _ => Show());
         Monsters.ForEach(static monster => NetHelper.reqBattle((long)monster.ResourceSoldier.Enemybattleid));
 
         bool AreAllKnown(List<ulong> told)
@@ -73,12 +73,12 @@ public sealed class ResourceMonster : PopupPage
         Sort(ByLevel);
     }
 
-    protected override void Follow(Following on) => on.Hear(PlayerData.Instance.OnResourceMonsterChange, () => Sort(order));
+    protected override void Follow(Following on) => on.Hear(Player.OnResourceMonsterChange, () => Sort(order));
 
     private void Sort(int by)
     {
         order = by;
-        var camp = CityFacts.Place(WorldCityCityTable.Instance.findById(PlayerData.Instance.CampCityId)) ?? default;
+        var camp = CityFacts.Place(WorldCityCityTable.Instance.findById(Player.CampCityId)) ?? default;
         foreach (var monster in Monsters)
             monster.Distance = ResourceMonsterItem.FigureOf(monster) is { } figure ? Vector3.Distance(camp, figure.Node.Position) : 0;
         List<ResourceMonsterData> sorted = [.. Monsters.OrderBy(monster => by == ByLevel ? monster.ResourceSoldier.Enemylevel : monster.Distance)];

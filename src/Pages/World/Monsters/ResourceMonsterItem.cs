@@ -56,7 +56,7 @@ public sealed class ResourceMonsterItem : Component
         AttackButton.Click.Set(() =>
         {
             if (BattleLevel.Allows(monster, "LOC_UI_RESOURCEMONSTERITEM_LEVEL_NOT_ENOUGH"))
-                FlyTo(monster, MenuHelper.ShowResourceMonsterInfo);
+                FlyTo(monster, static guard => guard.ShowGuardInfo());
         });
     }
 

@@ -33,7 +33,7 @@ public sealed class MonsterUI : PopupPage
         if (InitialData is WorldMonster { IsDestroyed: false } monster)
         {
             if (monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE)
-                PlayerData.Instance.AdvDataNew.isFirstReachHero = true;
+                Player.AdvDataNew.isFirstReachHero = true;
             WorldManager.Player?.GotoMonster(monster.MonsterId);
         }
 

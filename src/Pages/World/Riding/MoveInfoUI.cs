@@ -36,9 +36,9 @@ public sealed class MoveInfoUI : MenuPanel
 
     private void UpdateUI(EventArgs? args)
     {
-        if (PlayerData.Instance.CurrentCityId != -1)
+        if (Player.CurrentCityId != -1)
             return;
-        if (PlayerData.Instance.TargetType == TargetType.TARGET_MONSTER || Errand.IsAdventure)
+        if (Player.TargetType == TargetType.TARGET_MONSTER || Errand.IsAdventure)
             ChangeTarget();
         if (Errand.Now((args as MenuHelper.MoveInfoUIArgs)?.moveInfoType) is { } errand)
             (March.Target.Text, RelatedQuest.Text) = errand;

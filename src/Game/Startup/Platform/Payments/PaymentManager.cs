@@ -43,7 +43,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
         PlatformSDK.Instance.OnEvent("buyShopItem", item.HasBought ? "0" : "1");
         LogLine($"buy item {itemId}");
         MenuHelper.ShowWaiting(autoClose: false);
-        var attributes = PlayerData.Instance.PlayerAttributeData;
+        var attributes = Player.PlayerAttributeData;
         var isFirst = attributes.HasUserAttr((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) && attributes.GetUserAttrValue((long)USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) == 0;
 
         // A slow payment may end in another scene, which has a shop of its own.

@@ -10,7 +10,7 @@ public sealed class TestHeroPages : WindowHarness
 {
     protected override void Write(DebugWindow window)
     {
-        var hero = PlayerData.Instance.Heroes[0];
+        var hero = Player.Heroes[0];
         if (window.Button(PAGE_SKILL_UP))
             MenuHelper.ShowSkillUpPage(hero.UID, hero.HeroSkills[0]);
         if (window.Button(PAGE_SKILL_UNLOCK) && hero.GetAllWillUnlockSkill() is [var coming, ..])

@@ -31,9 +31,9 @@ public sealed class TestOlderPages : WindowHarness
     protected override void Write(DebugWindow window)
     {
         if (window.Button(PAGE_SET_ANCHOR))
-            MenuManager.Instance.showPage(PAGE_SET_ANCHOR, PlayerData.Instance.GetSelfFriendData());
+            MenuManager.Instance.showPage(PAGE_SET_ANCHOR, Player.GetSelfFriendData());
         if (window.Button(PAGE_DECLARE_WAR_CHOOSE))
-            MenuManager.Instance.showPage(PAGE_DECLARE_WAR_CHOOSE, PlayerData.Instance.CampCityId);
+            MenuManager.Instance.showPage(PAGE_DECLARE_WAR_CHOOSE, Player.CampCityId);
         if (window.Button(PAGE_PROP_GETWAY_BOX_UI))
             MenuManager.Instance.showPage(PAGE_PROP_GETWAY_BOX_UI, new ShowItemDetail { mType = AwardItemType.WOOD });
         foreach (var page in plain)

@@ -56,7 +56,7 @@ public abstract partial class PlatformSDK
     protected static void FinishPayment(string receipt) =>
         NetHelper.send(MessageId.CSPayOrderFinishReq, new CSPayOrderFinishReq { QueryJsonStr = receipt });
 
-    private protected static string OrderIdOf(SCPayOrderFinishNtf order) => order.CpOrderId.ToString(CultureInfo.InvariantCulture);
+    protected static string OrderIdOf(SCPayOrderFinishNtf order) => order.CpOrderId.ToString(CultureInfo.InvariantCulture);
 
     private void OnPaymentComplete(NetMessage message)
     {

@@ -5,12 +5,11 @@ using Hufu.Game.Settings;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Ui;
 
-/// <summary>What this half of the game does when the models speak. It listens before anything else of it runs.</summary>
+/// <summary>What this room does when the models speak. It listens before anything else of it runs.</summary>
 internal static class ModelLinks
 {
     /// <summary>Null while the player can't be told anything.</summary>
@@ -29,7 +28,6 @@ internal static class ModelLinks
             AdventureTalks.Forget();
             AdventureWays.Serve(player.AdvDataNew);
         });
-        WorldData.OnBegun.Add(OnlineTeams.Begin);
         WorldData.OnResourceDepleted.Add(static point => ResourceNews?.notifyResourceDepletion(point));
         WorldData.OnResourceWon.Add(static (point, force) => ResourceNews?.notifyResourceForceChange(point, force));
         LuaSystem.Offer(

@@ -14,7 +14,7 @@ public static class ProtectedText
     private const int NonceLength = 12;
     private const int TagLength = 16;
 
-    /// <summary>Where the file can't be written. What it protects is lost with the program.</summary>
+    /// <summary>Where the file can't be used. What it protects is lost with the program.</summary>
     private static byte[]? unsavedKey;
 
     private static string KeyPath => Path.Combine(Machine.DataFolder, "key");
@@ -62,7 +62,19 @@ public static class ProtectedText
     private static SealedParts Parts(byte[] all) =>
         new(all.AsSpan(0, NonceLength), all.AsSpan(NonceLength, TagLength), all.AsSpan(NonceLength + TagLength));
 
-    private static byte[]? ReadKey() => File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : unsavedKey;
+    /// <summary>Null when there is none yet. One that is out of reach now stays where it is: another time what it protects can be read again.</summary>
+    private static byte[]? ReadKey()
+    {
+        try
+        {
+            return File.Exists(KeyPath) && File.ReadAllBytes(KeyPath) is { Length: KeyLength } key ? key : unsavedKey;
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning(fault.Message);
+            return unsavedKey ??= RandomNumberGenerator.GetBytes(KeyLength);
+        }
+    }
 
     private static byte[] MakeKey()
     {

@@ -32,7 +32,7 @@ public static class AdventureTalks
         }
 
         /// <summary>Plays a talk with the adventure's people, before its picture, with its city, item and hero put in.</summary>
-        internal static void Talk(
+        public static void Talk(
             Adventure evt, int dialog, Action ended, List<string>? buttons = null, Action<int>? pressed = null, bool hasBiography = true)
         {
             var row = evt.BaseData;
@@ -44,7 +44,7 @@ public static class AdventureTalks
         }
 
         /// <summary>Has the adventure's giver ask its question. Nobody waits any more when the page is left without an answer.</summary>
-        internal static void PutQuestion(Adventure evtData, Following waiting, Action<int> answered)
+        public static void PutQuestion(Adventure evtData, Following waiting, Action<int> answered)
         {
             waiting.End();
             waiting.Hear<Const.QuestionAnswerResultEvent>(Const.UIEvents.EVENT_QUESTION_ANSWER_RETURN_RESULT, answer =>
@@ -61,7 +61,7 @@ public static class AdventureTalks
         }
 
         /// <summary>Hears the next such news of an adventure. A server that refuses sends none, so news of others are passed over.</summary>
-        internal static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
+        public static void AwaitNews(Adventure evtData, string name, Following waiting, Action use)
         {
             waiting.End();
             waiting.Hear<Const.AdvEventChangeState>(name, news =>

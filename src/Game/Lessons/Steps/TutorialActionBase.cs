@@ -36,7 +36,7 @@ public abstract class TutorialActionBase : Component
     protected TutorialControllerBase Controller { get; private set; } = null!;
 
     /// <summary>The server has not recorded the reported step yet.</summary>
-    protected bool IsReportOpen => PlayerData.Instance.TutorialId == reportedAt;
+    protected bool IsReportOpen => Player.TutorialId == reportedAt;
 
     /// <summary>What the server answered to the last report.</summary>
     protected ErrorCode ReportError { get; private set; }
@@ -124,7 +124,7 @@ public abstract class TutorialActionBase : Component
     protected void SetNewGuide(int extraData)
     {
         EndReport();
-        reportedAt = PlayerData.Instance.TutorialId;
+        reportedAt = Player.TutorialId;
         restoreHandler = new NetRestoreHandler("Guide");
         restoreHandler.RestoreRequested += OnRestoreRequest;
         NetManager.Instance.addRestoreHandler(restoreHandler);

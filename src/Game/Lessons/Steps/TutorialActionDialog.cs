@@ -60,7 +60,7 @@ public class TutorialActionDialog : TutorialActionBase
     {
         if (index >= Dialog.Length)
             return;
-        var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{PlayerData.Instance.ForceId}") : Dialog[index];
+        var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{Player.ForceId}") : Dialog[index];
         var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
         Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
         Controller.DialogObject.IsAsking = IsAsking;

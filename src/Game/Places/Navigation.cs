@@ -39,43 +39,10 @@ public static class Navigation
         public static void EnterCamp(Action? callback) => Enter(WorldEventType.WORLD_EVENT_ENTER_CAMP, Const.UIEvents.EVENT_GO_TO_CAMP, null, callback);
 
         /// <summary>Shows a place of the world.</summary>
-        public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null)
-        {
-            WorldCameraController.Instance!.WorldCameraMode = CameraMode.DRAG_MODE;
-            EnterWorld(() =>
-            {
-                WorldCameraController.Instance!.FocusToPosition(targetPos);
-                callBack?.Invoke();
-            });
-        }
+        public static void MoveToTargetPosition(Vector3 targetPos, Action? callBack = null) => IPlayerFigure.Current!.ShowPlace(targetPos, callBack);
 
         /// <summary>The land comes by itself wherever the camera stands, so the level makes no difference.</summary>
         public static void MoveToTargetPosition(Vector3 targetPos, int cameraLevel, Action? callBack) => MoveToTargetPosition(targetPos, callBack);
-
-        /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
-        public static bool GoToHeroChallenge()
-        {
-            if (FindHeroChallenge() is not { } figure)
-                return false;
-            MoveToTargetPosition(figure.Node.Position, figure.OnClick);
-            return true;
-        }
-
-        /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
-        public static WorldMonster? FindHeroChallenge()
-        {
-            var player = PlayerData.Instance;
-            var challenges = player.HeroChallengeData.HeroChallengeEvents;
-            var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
-            if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
-                return figure;
-            var troops = HeroChallengeTroopsTable.Instance;
-            MenuHelper.ShowChatTooFastIndicator(Util._T(
-                player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
-                : player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
-                : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
-            return null;
-        }
 
         /// <summary>
         /// Sends the player's figure to a city and looks at it. Any trip that was under way ends, and with it all that waited for its arrival: wait for
@@ -85,16 +52,16 @@ public static class Navigation
         /// <param name="args">What the page that shows the way is told.</param>
         public static void GotoCity(int cityID, Action? callback = null, EventArgs? args = null)
         {
-            if (PlayerData.Instance.CurrentCityId == cityID)
+            if (Player.CurrentCityId == cityID)
             {
                 callback?.Invoke();
                 return;
             }
 
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_QUEST_CHANGE_TARGET);
-            MoveToTargetPosition(WorldManager.Player!.Position, () =>
+            MoveToTargetPosition(IPlayerFigure.Current!.Position, () =>
             {
-                WorldManager.Player!.GotoCity(PlayerData.Instance.CurrentCityId, cityID, args);
+                IPlayerFigure.Current!.GotoCity(Player.CurrentCityId, cityID, args);
                 callback?.Invoke();
             });
         }

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Startup;
 
@@ -7,11 +6,14 @@ namespace Hufu.Game.Startup;
 /// What the login remembers for the next start. An account that was named at the start is only visiting: what is remembered of it ends
 /// with the program, and the machine's own account is there again.
 /// </summary>
-internal static class LoginMemory
+public static class LoginMemory
 {
     private static readonly Dictionary<string, string> visit = [];
 
-    private static bool IsVisit => DesktopPlatform.Account.Length > 0;
+    /// <summary>The account that was named at the start, until the player names another one.</summary>
+    public static string Visitor { get; set; } = "";
+
+    private static bool IsVisit => Visitor.Length > 0;
 
     public static void ForgetVisit() => visit.Clear();
 

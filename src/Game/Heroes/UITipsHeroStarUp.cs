@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
 
-namespace Hufu.Game.RedPoints;
+namespace Hufu.Game.Heroes;
 
 /// <summary>Whether a hero can rise a star with cards, materials and coin at hand.</summary>
 public sealed class UITipsHeroStarUp

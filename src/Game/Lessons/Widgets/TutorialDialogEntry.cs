@@ -10,8 +10,17 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Between the box and what it leaves free there is room for the finger.</summary>
     private const float Gap = 90;
 
-    /// <summary>From the sides of the screen.</summary>
-    private const float Rim = 12;
+    /// <summary>From the sides of the screen, beside the frame.</summary>
+    private const float Rim = 36;
+
+    /// <summary>It is as wide as its line needs, and grows in such steps.</summary>
+    private const float Narrowest = 600;
+    private const float Step = 120;
+
+    /// <summary>Beside the line: the portrait and a margin, and the frame around all.</summary>
+    private const float Beside = 248;
+    private const float FrameWidth = 24;
+    private const float FromCorner = 32;
 
     /// <summary>Whatever is larger is a page, not a card.</summary>
     private const float LargestCard = 620_000;
@@ -27,6 +36,16 @@ public sealed class TutorialDialogEntry : Component
     private const float Touch = 1;
 
     private Vector3? home;
+    private float widest;
+
+    /// <summary>Leaves what it was told to leave, also when the next line has another size.</summary>
+    private Action? leave;
+
+    public Sprite Frame;
+    public Sprite Ground;
+
+    /// <summary>Portrait, name and line, which begin at the left side.</summary>
+    public Node Speech;
 
     public Image Paint;
     public Label NameLabel;
@@ -47,6 +66,8 @@ public sealed class TutorialDialogEntry : Component
     public void SetDialog(string content, string paintName)
     {
         Dialog.Text = content;
+        Fit();
+        StandAside();
         NameLabel.Text = "";
         StopTasks();
         StartTask(ShowSpeaker(paintName));
@@ -55,26 +76,54 @@ public sealed class TutorialDialogEntry : Component
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
     /// <summary>Leaves a place of the screen free.</summary>
-    public void StayClearOf(Rect place)
-    {
-        StayClearOf(null);
-        TryLeave(place);
-    }
+    public void StayClearOf(Rect place) => StandAside(() => TryLeave(place));
 
     /// <summary>Leaves a widget free; without one the box goes back to its place.</summary>
-    public void StayClearOf(Widget? widget)
-    {
-        Node.LocalPosition = home ??= Node.LocalPosition;
-        if (widget != null && Node.Parent is { } parent)
-            TryLeave(Bounds.Of(widget, parent));
-    }
+    public void StayClearOf(Widget? widget) => StandAside(widget == null ? null : () => TryLeave(Bounds.Of(widget, Node.Parent!)));
 
     /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
-    public void StayClearOfCard(Node thing)
+    public void StayClearOfCard(Node thing) => StandAside(() => LeaveCard(thing));
+
+    private void StandAside(Action? way)
     {
-        StayClearOf(null);
-        if (Node.Parent is not { } parent)
-            return;
+        leave = way;
+        StandAside();
+    }
+
+    private void StandAside()
+    {
+        Node.LocalPosition = home ??= Node.LocalPosition;
+        leave?.Invoke();
+    }
+
+    /// <summary>The narrowest box in which the line has its room hides least of the page.</summary>
+    private void Fit()
+    {
+        if (widest == 0)
+            widest = Ground.Width;
+        var width = Narrowest;
+        TakeWidth(width);
+        while (width < widest && (Dialog.CutsWord || Dialog.ShownSize < Dialog.FontSize))
+        {
+            width = Math.Min(width + Step, widest);
+            TakeWidth(width);
+        }
+    }
+
+    private void TakeWidth(float width)
+    {
+        Node.Get<Widget>()!.Width = width;
+        Frame.Width = width + FrameWidth;
+        Ground.Width = width;
+        Dialog.Width = width - Beside;
+        NameLabel.Width = width - Beside;
+        Speech.LocalPosition = new Vector3(-width / 2, 0, 0);
+        Next.LocalPosition = Next.LocalPosition with { X = width / 2 - FromCorner };
+    }
+
+    private void LeaveCard(Node thing)
+    {
+        var parent = Node.Parent!;
         var own = Bounds.Below(thing, parent);
         var card = own;
         for (var around = thing.Parent; around != null; around = around.Parent)

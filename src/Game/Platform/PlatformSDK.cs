@@ -30,9 +30,9 @@ public abstract partial class PlatformSDK
     public abstract int PlatformId { get; }
 
     /// <summary>Puts the door in its place, once at the start of the program.</summary>
-    public static void Initialize(PlatformSDK? sdk = null)
+    public static void Initialize(PlatformSDK door)
     {
-        var door = Instance = sdk ?? SDKFactory.CreateSDK();
+        Instance = door;
         StateFacts.AccountSource = () => door.SourceId;
         DesignFacts.Platform = () => door.PlatformId;
         StateFacts.ServerId = static () => LoginData.Instance.CurrentServer?.Id ?? 0;
@@ -107,7 +107,7 @@ public abstract partial class PlatformSDK
             OnSelectLogin(pageName, choose);
     }
 
-    private protected static void AskToQuit(Action<bool> callback) => Ui.MenuManager.Instance.showPage(Const.Menu.PAGE_QUIT, callback);
+    protected static void AskToQuit(Action<bool> callback) => Ui.MenuManager.Instance.showPage(Const.Menu.PAGE_QUIT, callback);
 
     /// <summary>Names of data that switch something on by being there.</summary>
     public static class FlagType

@@ -78,7 +78,7 @@ public static class PlatformUtils
     public static bool GetDisbaleCopyRight() => StreamingAssets.GetTextAssetsString("DisbaleCopyRight.txt") == null;
 
     /// <summary>True at the first call on a day of this machine; false without an account.</summary>
-    internal static bool IsFirstOfDay(string uid)
+    public static bool IsFirstOfDay(string uid)
     {
         var key = $"{uid}DateKey";
         var today = DateTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);

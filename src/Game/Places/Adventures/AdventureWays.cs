@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
@@ -44,16 +43,14 @@ public static class AdventureWays
                     MenuHelper.ShowBattleUI((long)evtData.BattleId, EnterBattleType.NewAdv, isContinuedBattle: true);
                     break;
                 case (NewAdvEventType.CONTINUOUS_BATTLE, _):
-                    CloseLists();
-                    RideToFoes(evtData.WareId, evtData.EventId);
+                    Lead(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, (ulong)evtData.EventId, evtData.WareId);
                     break;
                 case (NewAdvEventType.GOVERNANCE_BATTLE, _):
                     MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, evtData);
                     break;
                 case (NewAdvEventType.RESOURCE, _):
                     NetHelper.reqResourceDetailInfo(evtData.ResourceId);
-                    CloseLists();
-                    ShowPoint(evtData.ResourceId);
+                    Lead(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, evtData.ResourceId, evtData.WareId);
                     break;
             }
         }
@@ -87,7 +84,7 @@ public static class AdventureWays
         public void startAdvEventGovernanceCity(int cityId)
         {
             var pages = MenuManager.Instance;
-            var isAtHome = cityId == PlayerData.Instance.CampCityId;
+            var isAtHome = cityId == Player.CampCityId;
             var isAlreadyInside = isAtHome && pages.isPageShowed(Const.Menu.PAGE_CITY);
             if (isAtHome)
                 Enter();
@@ -96,7 +93,7 @@ public static class AdventureWays
 
             void SetOut()
             {
-                PlayerData.Instance.IsShowCitysfx = cityId;
+                Player.IsShowCitysfx = cityId;
                 Util.GotoCity(cityId, Enter);
             }
 
@@ -129,39 +126,18 @@ public static class AdventureWays
         orders.End();
         orders.Hear(adventures.OnAnswered, MenuHelper.HideWaiting);
         orders.Hear(adventures.OnProgress, adventures.TellOfAward);
-        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, static order =>
-        {
-            CloseLists();
-            ShowPoint(order.Id);
-        });
-        orders.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, order =>
-        {
-            adventures.isFirstReachHero = true;
-            CloseLists();
-            RideToFoes(order.WareId, (int)order.Id);
-        });
         orders.Hear<Const.AdvantureEventArgs>(
             Const.UIEvents.EVENT_ADVANTURE_EVENT_DONE, order => adventures.advantureEventDone(order.WareId, (int)order.Id));
     }
 
-    private static void CloseLists()
+    /// <summary>Frees the sight of the map.</summary>
+    public static void CloseLists()
     {
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_UI);
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADV_GOVERNANCE_UI);
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
     }
 
-    private static void RideToFoes(int wareId, int evtId)
-    {
-        if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)evtId, wareId) is { } monster)
-            Util.EnterWorld(() => WorldManager.Player?.GotoMonster(monster.MonsterId));
-        else
-            Log.Warning($"invalid adv battle event {evtId}, can't find monster.");
-    }
-
-    private static void ShowPoint(ulong resId)
-    {
-        if (WorldResourceManager.Instance?.GetPlayerResource(resId) is { } point)
-            Util.MoveToTargetPosition(point.Node.Position, () => WorldResource.ShowPage(isOwn: true, resId, isFromList: false));
-    }
+    /// <summary>Asks the map to lead there.</summary>
+    private static void Lead(string way, ulong id, int wareId) => NamedEvents.Send(way, new Const.AdvantureEventArgs(id, wareId, 0, static () => { }));
 }

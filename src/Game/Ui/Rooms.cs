@@ -1,0 +1,24 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Hufu.Engine;
+
+namespace Hufu.Game.Ui;
+
+/// <summary>
+/// The projects above this one, in which nobody here can call anything by its type. They are known by the names of their files beside the program.
+/// </summary>
+public static class Rooms
+{
+    /// <summary>From now on layouts can name the classes of all rooms, and each room hears what the models tell.</summary>
+    public static void Open()
+    {
+        string[] files = [.. Find("Hufu.Game*.dll"), .. Find("Hufu.Pages.*.dll")];
+        foreach (var room in files.Select(Assembly.LoadFrom))
+        {
+            ComponentTypes.Register(room);
+            RuntimeHelpers.RunModuleConstructor(room.ManifestModule.ModuleHandle);
+        }
+    }
+
+    private static IEnumerable<string> Find(string pattern) => Directory.EnumerateFiles(AppContext.BaseDirectory, pattern);
+}

@@ -1,0 +1,36 @@
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Game.World;
+
+/// <summary>Finds the heroes by the roads who challenge the player.</summary>
+public static class ChallengerSearch
+{
+    extension(Util)
+    {
+        /// <summary>Shows the challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        public static bool GoToHeroChallenge()
+        {
+            if (FindHeroChallenge() is not { } figure)
+                return false;
+            Util.MoveToTargetPosition(figure.Node.Position, figure.OnClick);
+            return true;
+        }
+
+        /// <summary>The challenger who is nearest to the camp; without one, the player is told why none has come.</summary>
+        public static WorldMonster? FindHeroChallenge()
+        {
+            var challenges = Player.HeroChallengeData.HeroChallengeEvents;
+            var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
+            if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
+                return figure;
+            var troops = HeroChallengeTroopsTable.Instance;
+            MenuHelper.ShowChatTooFastIndicator(Util._T(
+                Player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
+                : Player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
+                : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
+            return null;
+        }
+    }
+}

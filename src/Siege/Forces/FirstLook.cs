@@ -1,0 +1,36 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Finds what a player should see first: where the two sides are nearest to each other, and his own force if he has one on the field.</summary>
+internal static class FirstLook
+{
+    /// <summary>A force that stands so far before the middle of the view from above is still seen well.</summary>
+    private const float Foreground = 130;
+
+    /// <summary>Null while only one side is on the field.</summary>
+    public static Vector3? Find()
+    {
+        var friends = new List<Vector3>();
+        var enemies = new List<Vector3>();
+        foreach (var state in War.BlockStates.Values)
+        {
+            if (state is { TeamNumber: > 0, Occupied: not WorldWarSceneForceType.FORCE_NONE } && Map.GetBlockById(state.BlockId) is { } block)
+                (IsFriend(state.Occupied) ? friends : enemies).Add(block.Position);
+        }
+
+        if (friends.Count == 0 || enemies.Count == 0)
+            return null;
+        var foremost = friends.MinBy(friend => enemies.Min(enemy => Vector3.Distance(friend, enemy)));
+        var front = Middle(foremost, Nearest(enemies, foremost));
+
+        var own = War.MyForces.Values.Where(static force => force.BirthTime == 0).Select(static force => Map.GetBlockById(force.CurrentBlock)?.Position).OfType<Vector3>().ToList();
+        if (own.Count == 0)
+            return front;
+        var nearest = Nearest(own, front);
+        var way = front - nearest;
+        return way.Length() <= Foreground ? front : nearest + Vector3.Normalize(way) * Foreground;
+    }
+
+    private static Vector3 Middle(Vector3 one, Vector3 other) => (one + other) / 2;
+
+    private static Vector3 Nearest(List<Vector3> places, Vector3 point) => places.MinBy(place => Vector3.Distance(place, point));
+}
