@@ -6,6 +6,7 @@ namespace Hufu.SiegeField;
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
     private const int AnyBlock = -1;
+    private const string NoWay = "LOC_ERROR_CODE_InvalidBlock";
 
     private bool takesSwipes = true;
     private bool hasSwiped;
@@ -128,16 +129,21 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void CheckTouchUpOperation(Vector2 position, int allowed)
     {
-        if (Pick(position) is not { } block || (allowed > 0 && block.BlockId != allowed))
+        var block = Pick(position);
+        if (allowed > 0 && block?.BlockId != allowed)
             return;
         if (field.IsWaitingForSelectBlock)
         {
-            if (!field.RouteTo(block))
+            if (block == null || !field.RouteTo(block))
+            {
+                Tip.Say(NoWay);
                 return;
+            }
+
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
         }
-        else
+        else if (block != null)
         {
             Take(block);
         }
@@ -154,7 +160,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         else if (field.CanMarch)
         {
             if (!field.OfferMarch(block))
-                Tip.Say("LOC_UI_SIEGE_NO_WAY");
+                Tip.Say(NoWay);
         }
         else if (!IsBarred(block))
         {

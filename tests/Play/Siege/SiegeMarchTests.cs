@@ -88,7 +88,7 @@ public sealed class SiegeMarchTests : CommandJourney
 
         TapBlock(War.BuildingStates.Values.Where(static works => WorldWarSceneController.IsBuildingBarrier(works.BuildingType))
             .MinBy(works => Vector3.Distance(Block(works.BlockId).Position, Block(other.CurrentBlock).Position))!.BlockId);
-        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_SIEGE_NO_WAY")));
+        Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
