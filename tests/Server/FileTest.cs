@@ -7,7 +7,9 @@ public abstract class FileTest : IDisposable
 {
     private protected readonly ManualTime time = new();
     private protected readonly List<RealmTrouble> troubles = [];
-    private protected readonly string folder = Directory.CreateTempSubdirectory("hufu-realm-").FullName;
+
+    /// <summary>Players name their folders as they like.</summary>
+    private protected readonly string folder = Directory.CreateTempSubdirectory("hufu-文档 %20#'-").FullName;
 
     private protected string RealmPath => Path.Combine(folder, LocalWorldOptions.RealmFileName);
 

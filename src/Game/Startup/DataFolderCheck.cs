@@ -28,7 +28,7 @@ public static class DataFolderCheck
         Try(() =>
         {
             foreach (var file in Directory.EnumerateFiles(folder))
-                File.WriteAllBytes(Path.Combine(spare, Path.GetFileName(file)), File.ReadAllBytes(file));
+                Try(() => File.WriteAllBytes(Path.Combine(spare, Path.GetFileName(file)), File.ReadAllBytes(file)));
         });
         Unwritable = folder;
         Machine.DataFolder = spare;

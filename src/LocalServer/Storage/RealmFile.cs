@@ -177,6 +177,13 @@ internal sealed class RealmFile : IDisposable
         Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
     }
 
+    /// <summary>The form of a path in which SQLite takes options. <see cref="Uri"/> would leave some names as they are that look escaped already.</summary>
+    private static string AddressOf(string fullPath)
+    {
+        var place = string.Join('/', fullPath.Split(Path.DirectorySeparatorChar).Select(Uri.EscapeDataString));
+        return place.StartsWith('/') ? $"file://{place}" : $"file:///{place}";
+    }
+
     /// <summary>Without this, SQLite would put what it finds there in the place of the file's own pages.</summary>
     private bool IsJournalOurs()
     {
@@ -187,7 +194,7 @@ internal sealed class RealmFile : IDisposable
 
         // With this the file is locked, and nobody writes while it is read without its journal.
         var together = Ask(ReadMark);
-        var source = $"{new Uri(Path.GetFullPath(path)).AbsoluteUri}?immutable=1";
+        var source = $"{AddressOf(Path.GetFullPath(path))}?immutable=1";
         using var alone = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
         alone.Open();
         using var mark = new SqliteCommand(ReadMark, alone);

@@ -117,14 +117,23 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void CheckTouchUpOperation(Vector2 position, int allowed)
     {
-        if (Pick(position) is not { } block || (allowed > 0 && block.BlockId != allowed))
+        var block = Pick(position);
+        if (allowed > 0 && block?.BlockId != allowed)
             return;
         if (field.IsWaitingForSelectBlock)
         {
-            if (!field.RouteTo(block))
+            if (block == null || !field.RouteTo(block))
+            {
+                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_InvalidBlock"));
                 return;
+            }
+
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
+        }
+        else if (block == null)
+        {
+            return;
         }
         else if (OwnForceOn(block.BlockId) is { } own)
         {

@@ -136,7 +136,7 @@ public sealed class DuelTrainingTests : DuelJourney
             foreach (var hero in ruler.Heroes)
                 hero.ExtraStrength = null;
         });
-        ChooseTrainer(static trainers => trainers.HardButton);
+        ChooseTrainer(static trainers => trainers.HardTexture);
         game.PickChampion(place: 3);
         game.RideOut();
         var result = game.AwaitResult();

@@ -58,20 +58,27 @@ public sealed class LetterTests : TeamJourney
         Assert.True(page.Tips[1].Active);
         foreach (var row in Rows<MailEntryUI>(page.MailPanel.MailWrapContent))
             Tap(row);
+        AssertOpen(collect: true, delete: true);
         Tap(page.MailPanel.GetAllBtn);
         CloseAward();
+        AssertOpen(collect: false, delete: true);
         Assert.Equal((false, 0), (page.Tips[1].Active, Player.GetTotalMailAwardNum(isBattle: false)));
         Refused(page.MailPanel.GetAllBtn.Node, "LOC_UI_MAIL_AWARD_TIP");
 
         Tap(page.MailPanel.DelAllBtn);
         Answer();
         Assert.Equal((0, true, false), (Player.GetMailTypeNum(isBattle: false), page.MailPanel.EmptyPanel.Active, IsUp(Letter)));
+        AssertOpen(collect: false, delete: false);
         Keep("mail-empty");
         Refused(page.MailPanel.DelAllBtn.Node, "LOC_UI_MAIL_DELETE_TIP");
 
         Arrange(static ruler => ruler.Get<MailBox>().Receive(MailType.SystemMail, "Court", "News", "The road is open again."));
         Assert.True(IsUp(Letter));
         Assert.True(Player.Mails.Single(static mail => mail.Title == "News").IsRead);
+        AssertOpen(collect: false, delete: true);
+
+        void AssertOpen(bool collect, bool delete) =>
+            Assert.Equal((collect, delete), (!page.MailPanel.GetAllBtn.LooksDisabled, !page.MailPanel.DelAllBtn.LooksDisabled));
     }
 
     [Fact]

@@ -34,7 +34,11 @@ public sealed class RouteTests : FieldJourney
 
         Tap(Select().StopBtn);
         Tick(2);
-        SendTo(farBank);
+
+        // Who picks the water is told that nobody can go there, and picks again.
+        SendTo(water[0]);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
+        TapBlock(farBank);
         game.Until(() => Own.CurrentBlock == At(9, 9));
         Assert.Equal(farBank, Own.Path[^1]);
         Assert.DoesNotContain(Own.Path, block => Block(block).TerrainType == WorldWarSceneTerrainType.RIVER);

@@ -32,10 +32,13 @@ public sealed class CampVSUI : PopupPage
     {
         Util.SetCharacterPaint(picture, paint);
         picture.Uv = cardView;
-        button.Click.Set(() =>
+        button.Click.Set(Choose);
+        Events.Of(picture).Click.Set(Choose);
+
+        void Choose()
         {
             Leave();
             MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, enemy);
-        });
+        }
     }
 }

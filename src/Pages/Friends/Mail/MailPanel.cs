@@ -73,6 +73,7 @@ public sealed class MailPanel : SubPanel
             Select(mails[0]);
         else
             content.Switch("");
+        ShowWhatIsLeft();
         CheckWhetherFull();
     }
 
@@ -113,6 +114,7 @@ public sealed class MailPanel : SubPanel
 
     private void Show(LocalMailData mail)
     {
+        ShowWhatIsLeft();
         if (content.Current != null && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIL_CONTENT_UI))
             MenuManager.Instance.sendEvent(Const.UIEvents.ON_SELECT_MAIL_ENTRY, new MenuHelper.MailArgs(mail));
         else
@@ -134,6 +136,13 @@ public sealed class MailPanel : SubPanel
             Rebuild(fromStart: false);
         else
             MailWrapContent.UpdateAllItem();
+        ShowWhatIsLeft();
+    }
+
+    private void ShowWhatIsLeft()
+    {
+        GetAllBtn.LooksDisabled = Player.GetTotalMailAwardNum(isBattle) == 0;
+        DelAllBtn.LooksDisabled = Player.GetCanDelMailNum(isBattle) == 0;
     }
 
     private void DeleteAll()
