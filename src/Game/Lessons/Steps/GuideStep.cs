@@ -317,6 +317,13 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var choices = find();
                 var thing = choices.FirstOrDefault();
+                if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
+                {
+                    lit = null;
+                    yield return Wait.For(Leaving(window, used));
+                    continue;
+                }
+
                 ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit.
@@ -351,6 +358,35 @@ public abstract class GuideStep : TutorialActionDialog
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)
                 Stray();
+        }
+    }
+
+    /// <summary>The foremost of the windows that lie over a thing's page.</summary>
+    private PopupPage? WindowOver(Node thing) =>
+        HomeOf(thing) is { } home ? MenuManager.Instance.ShowPanels.OfType<PopupPage>()
+            .Where(page => page.Depth > home.Depth && page.Depth < Controller.Depth && page.PageStatus == MenuPanel.Status.SHOW && page.CoversAll)
+            .MaxBy(static page => page.Depth) : null;
+
+    /// <summary>The player may use all of the window meanwhile, and is shown how to close it.</summary>
+    private IEnumerator<Wait> Leaving(PopupPage window, GuideMoment used)
+    {
+        var wasFree = isFree;
+        var wasPatient = IsPatient;
+        Controller.RestFinger();
+        if (window.WayOut is { } way)
+            Point(way, Light.Ring);
+        else
+            window.tryBack();
+        Free(true);
+        try
+        {
+            yield return Wait.Until(() => used.IsPast || window.IsDestroyed || window.PageStatus != MenuPanel.Status.SHOW);
+        }
+        finally
+        {
+            Free(wasFree);
+            IsPatient = wasPatient;
+            RecoverObject();
         }
     }
 
