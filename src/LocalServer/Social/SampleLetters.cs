@@ -28,14 +28,14 @@ internal static class SampleLetters
         player.Get<MailBox>().Receive(
             MailType.WorldWarMail,
             realm.Say("The General Staff", "都督府"),
-            realm.Say("The siege of Jiangling", "江陵攻城战"),
+            realm.Say("The siege of Jiangling", "江陵国战"),
             realm.Say("Our banners stand before Jiangling. Bring your soldiers before the gates are shut.", "我军已兵临江陵城下，请主公速率部众前来助战。"),
             age: TimeSpan.FromHours(9));
         player.Get<MailBox>().Receive(
             MailType.BattleResourcesSoldierMail,
             realm.Say("A Scout", "斥候"),
             realm.Say("The granary guards are beaten", "击退粮仓守军"),
-            realm.Say("Your second troop has beaten the guards and brings home what they kept.", "第二部队击退守军，满载而归。"),
+            realm.Say("Troop 2 has beaten the guards and brings home what they kept.", "部队2击退守军，满载而归。"),
             Treasury.Reckon(player, 504),
             TimeSpan.FromDays(1));
         player.Get<MailBox>().Receive(

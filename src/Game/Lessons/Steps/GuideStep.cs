@@ -197,12 +197,12 @@ public abstract class GuideStep : TutorialActionDialog
         Util.CheckCityUIAndCloseUI(ref isInside);
     }
 
-    /// <summary>Lights something until it is let go.</summary>
+    /// <summary>Lights something until it is let go. Beside a ring, which mostly shows the way out, the page stays as bright as it is.</summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         RecoverObject();
         Controller.DialogObject.StayClearOfCard(thing);
-        HighlightObject(thing, finger, black: true, quad: light == Light.Frame, circle: light == Light.Ring);
+        HighlightObject(thing, finger, black: light == Light.Frame, quad: light == Light.Frame, circle: light == Light.Ring);
     }
 
     protected void LetGo()

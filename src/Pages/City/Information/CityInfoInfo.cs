@@ -29,13 +29,19 @@ public sealed class CityInfoInfo : CityRecord
 
     private readonly List<CityInfoSpecialty> specialties = [];
 
+    public override string Description
+    {
+        get => DescriptionLabel.Text;
+        set => DescriptionLabel.Text = value;
+    }
+
     public override void initCityInfo(WorldCityCityData row)
     {
         Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
         Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
         Array.ForEach([Business, Agriculture, Culture, Military], static field => field.Clear());
         GuildLabel.Text = Util._T("LOC_UI_COMMON_NONE");
-        DescriptionLabel.Text = Util._T(row.LocDesc);
+        Description = Util._T(row.LocDesc);
         specialties.ShowCopies(row.Specialties.Length, Specialty, SpecialtyGrid);
         foreach (var (place, item) in row.Specialties.Index())
             specialties[place].Init(item);

@@ -139,7 +139,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         if (WorldCityCityTable.Instance.findById(row.CityId) is not { } city)
             return;
-        CityInfo.Show(city);
+        CityInfo.Show(Chosen!.ForceId, city);
         Selected.Position = row.Node.Position;
     }
 }

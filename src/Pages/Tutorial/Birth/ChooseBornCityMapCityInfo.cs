@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.City;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -18,12 +19,25 @@ public sealed class ChooseBornCityMapCityInfo : Component
 
     public int CityId { get; private set; }
 
-    public void Show(WorldCityCityData row)
+    /// <param name="force">Whose city it is.</param>
+    /// <param name="row">The city.</param>
+    public void Show(int force, WorldCityCityData row)
     {
         CityId = row.ID;
         CityInfo.initCityInfo(row);
+        CityInfo.Description += OfferOf(force);
         MenuHelper.ShowWaiting();
         WorldData.Instance.GetCity(row.ID, UpdateCityInfo, isReq: true);
+    }
+
+    /// <summary>What only this lord gives a newcomer: his first hero, and others whom nobody else can recruit so easily.</summary>
+    private static string OfferOf(int force)
+    {
+        if (TutorialChooseFirstHeroTable.Instance.findByForce(force) is not { } first
+            || FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, force) is not { } pool)
+            return "";
+        var heroes = first.Heroes.Select(static hero => Util.sGetHeroNameById(hero));
+        return "\n" + Util.Fill("LOC_GUIDE_BORN_OFFER", Util.Listed(heroes), Util._T($"LOC_FEAST_POOL_{pool.ID}"));
     }
 
     private void UpdateCityInfo(LocalCityData city)
