@@ -9,7 +9,7 @@ using Hufu.Game.Ui;
 // Times the picture of five legions against five in the thick of their fight, as a machine without a graphics card draws it: with a
 // camera that rests, and with one that the player moves and zooms. Counted is the time of all processors together. Ends with 1 when a frame takes
 // more than the limit, or when the usual frame allocates memory; one in which a line of text or a sound begins may.
-const double limit = 65;
+const double limit = 55;
 const int frames = 60;
 const float thickOfTheFight = 11;
 

@@ -12,7 +12,7 @@ using Hufu.Game.World;
 // processors together, which holds on a busy machine too: eight of them make 30 frames a second of 266 ms each. Each case is played once before it
 // counts, as land has to be read when it is first seen. Ends with 1 when a frame takes more time, or any memory at all.
 // With "plain" after the content folder only land and marching teams are there.
-const double movingLimit = 76;
+const double movingLimit = 60;
 const double restingLimit = 30;
 const double mainThreadLimit = 20;
 const int frames = 90;

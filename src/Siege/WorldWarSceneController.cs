@@ -31,6 +31,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private OwnForces own;
     private Fortifications works;
     private BlockEffects effects;
+    private SiegeTouch touch;
 
     /// <summary>What the status that is being applied has named.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
@@ -118,7 +119,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         on.Hear(world.OnWorldWarSceneMyForcesBlockChanged, OnWorldWarAgentBlocksChanged);
         on.Hear(world.OnWorldWarClientEnvironmentChanged, Surroundings.Change);
         on.Hear(world.OnWorldWarSceneChanged, OnWorldWarSceneUpdate);
-        new SiegeTouch(this).Follow(on);
+        touch = new SiegeTouch(this);
+        touch.Follow(on);
     }
 
     protected override void OnStart()

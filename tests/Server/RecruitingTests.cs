@@ -5,6 +5,7 @@ using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
+using Shareproto;
 
 namespace Hufu.Server.Tests;
 
@@ -100,6 +101,33 @@ public sealed class RecruitingTests : RulerTest
         Assert.DoesNotContain(Lord, met);
         Assert.DoesNotContain(met, known => Recruiting.OfClass(ruler, known).Any());
     });
+
+    [Fact]
+    public void Whoever_joins_a_ruler_calls_him_out_no_more()
+    {
+        Assert.NotEmpty(game.Ask<GetHeroChallenges>(MessageId.CSGetHeroChallenge).Challenge);
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            var duel = tables.Get<NewAdvEventTable>().find(static row => row.SubType == NewAdvEventSubType.SINGLE_HANDED)!;
+            var foe = (uint)duel.EnemyTeam;
+            foreach (var hero in Recruiting.OfClass(ruler, foe).ToArray())
+                Recruiting.Dismiss(ruler, hero);
+            var own = ruler.Get<Adventures>();
+            var challengers = ruler.Get<Challengers>().All;
+            own.All.RemoveAll(adventure => adventure.Eid == duel.ID);
+            own.Begin(1, duel);
+            challengers[0].Heroclass = foe;
+            var others = (own.All.Count - 1, challengers.Count - 1);
+            Recruiting.Give(ruler, (uint)tables.Get<HeroHeroTable>().findByClass((int)foe)!.ID);
+            Assert.Equal(others, (own.All.Count, challengers.Count));
+            Assert.DoesNotContain(own.All, adventure => adventure.Eid == duel.ID);
+            Assert.DoesNotContain(challengers, hero => hero.Heroclass == foe);
+        });
+        game.Ask(MessageId.ReqGetPushSet);
+        Assert.Single(game.Pushed<UpHeroChallenge>(MessageId.SCGetHeroChallenge).Delchallenge);
+        Assert.NotEqual(0, game.Pushed<NewAdvEventack>(MessageId.NewAdvEventDoneReq).Eventid);
+    }
 
     [Fact]
     public void A_resident_is_hired_once_whoever_else_has_his_card()

@@ -70,10 +70,19 @@ public static class LayoutBuilder
         if (IsPreview && line.Value("samples") is { } samples)
         {
             for (var i = 1; i < LayoutValues.Number(samples, line); i++)
-                BuildOne(line, around with { Scope = new LayoutScope(around.Scope) }, i, wakes: true);
+                BuildOne(line, around with { Scope = OwnScope(around.Scope, line.OuterScopes) }, i, wakes: true);
         }
 
         return made;
+    }
+
+    /// <summary>A scope in which a name stays, even if it belongs so many scopes further out: a sample is nobody's.</summary>
+    private static LayoutScope OwnScope(LayoutScope around, int outward)
+    {
+        var scope = new LayoutScope(around);
+        for (var i = 0; i < outward; i++)
+            scope = new LayoutScope(scope);
+        return scope;
     }
 
     private static Node BuildOne(LayoutLine line, Surroundings around, int index, bool wakes)

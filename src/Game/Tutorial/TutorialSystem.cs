@@ -61,6 +61,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
+    /// <summary>The first page of all is still to come. It covers the map.</summary>
+    public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
+
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
 

@@ -5,6 +5,22 @@ namespace Hufu.Game.Ui;
 /// <summary>A page that the player can leave at any time: by one of its buttons, by a tap beside it or by the back key.</summary>
 public abstract class PopupPage : MenuPanel
 {
+    private readonly List<Node> ways = [];
+
+    /// <summary>The button that the player sees for it; a tap on the ground beside a page is none.</summary>
+    public Node? WayOut => ways.Find(static way => way is { IsDestroyed: false, ActiveInTree: true } && way.Get<HitArea>() is { IsWholeScreen: false });
+
+    /// <summary>No page below it can be touched.</summary>
+    public bool CoversAll
+    {
+        get
+        {
+            var areas = new List<HitArea>();
+            Node.CollectInChildren(areas);
+            return areas.Exists(static area => area.IsRunning && area.IsWholeScreen);
+        }
+    }
+
     public override bool tryBack()
     {
         Leave();
@@ -18,6 +34,9 @@ public abstract class PopupPage : MenuPanel
     protected void LeaveBy(params ReadOnlySpan<Node> ways)
     {
         foreach (var way in ways)
+        {
             Events.Of(way).Click.Set(Leave);
+            this.ways.Add(way);
+        }
     }
 }

@@ -4,9 +4,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>
-/// The projects above this one, in which nobody here can call anything by its type. They are known by the names of their files beside the program.
-/// </summary>
+/// <summary>The projects of which the game is made. Nobody here can name those above this one, so they are known by their files beside the program.</summary>
 public static class Rooms
 {
     /// <summary>From now on layouts can name the classes of all rooms, and each room hears what the models tell.</summary>

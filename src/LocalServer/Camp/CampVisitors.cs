@@ -1,3 +1,4 @@
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Quests;
@@ -25,7 +26,7 @@ internal sealed class CampVisitors : RulerPart
             giver.Groups.Contains(row.GroupID) && Adventures.Suits(row, Player) && !heard.Contains(row.ID) && !unheard.Contains(row.ID));
         while (Player.Record.Level >= giver.LimitLv && unheard.Count < Own.Inquiries(giver).Left && others.Count > 0)
         {
-            var strangers = Recruiting.Strangers(Player, others, DuellistOf);
+            var strangers = Recruiting.Strangers(Player, others, Adventures.DuellistOf);
             var next = Realm.Chance.Pick(strangers, row => row.EventWeight);
             others.Remove(next);
             unheard.Add(next.ID);
@@ -44,6 +45,10 @@ internal sealed class CampVisitors : RulerPart
         return Own.Begin(giver.ID, Realm.Tables.Get<NewAdvEventTable>().findById(id)!);
     }
 
-    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
-    private static int DuellistOf(NewAdvEventData row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
+    [Hears]
+    private static void Leave(Player player, HeroJoined news)
+    {
+        var rows = player.Realm.Tables.Get<NewAdvEventTable>();
+        player.Get<CampVisitors>().unheard.RemoveAll(id => Adventures.DuellistOf(rows.findById(id)!) == news.HeroClass);
+    }
 }

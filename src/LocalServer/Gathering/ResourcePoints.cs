@@ -51,7 +51,7 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
     public (ulong Id, uint City) Reveal(ResourceType type, uint seconds)
     {
         var place = FreePlaces().FirstOrDefault() ?? throw new Refusal(ErrorCode.ExceedUpperLimit);
-        return (Add(Kinds().Where(kind => kind.Type == type).MaxBy(kind => kind.Star)!, place, seconds), (uint)place.City);
+        return (Add(Kinds().Where(kind => kind.Type == type).MaxBy(kind => kind.Star)!, place, seconds), Realm.Land.CityBefore((uint)place.Path, Player.Record.CampCityId));
     }
 
     public void Arrive(int team, ulong id)
@@ -131,7 +131,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
             .filter(place => points.TrueForAll(point => point.PosId != place.ID))
             .OrderBy(place => place.City == home ? 0
                 : neighbours.Contains(place.City) ? 1
-                : 2);
+                : 2)
+            .ThenBy(place => Routes.IsInNearHalf(Realm.Land, Player.Record.CampCityId, new RoadSpot((uint)place.Path, place.Percent)) ? 0 : 1);
     }
 
     private void Discover(int number)

@@ -37,6 +37,8 @@ internal static class Recruiting
         var row = Card(player, hero);
         Meet(player, (uint)row.Class, row.Star);
         player.Did(GoalType.GET_HERO);
+        if (OfClass(player, (uint)row.Class).Count() == 1)
+            player.Report(new HeroJoined((uint)row.Class));
         return hero;
     }
 

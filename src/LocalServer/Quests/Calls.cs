@@ -61,15 +61,12 @@ internal static class Calls
 
     /// <summary>Whoever has just entered the ruler's service needs no visit any more; the offer names somebody else. Those who are away have new offers every morning.</summary>
     [Hears]
-    private static void Redirect(Player player, Deed news)
+    private static void Redirect(Player player, HeroJoined news)
     {
-        if (news.Kind != GoalType.GET_HERO || !player.IsPresent)
+        if (!player.IsPresent)
             return;
-        foreach (var quest in player.Get<QuestLog>().Quests.Where(static quest => quest.State == QuestState.NotAcceptQuest && quest.Data.Visit != null))
-        {
-            if (Recruiting.OfClass(player, quest.Data.Visit.HeroClass).Any())
-                quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
-        }
+        foreach (var quest in player.Get<QuestLog>().Quests.Where(quest => quest.State == QuestState.NotAcceptQuest && quest.Data.Visit?.HeroClass == news.HeroClass))
+            quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
     }
 
     [Hears]

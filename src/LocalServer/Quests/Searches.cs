@@ -40,13 +40,14 @@ internal static class Searches
 
         if (outcome is FindItem or NotFindItem or FindItemError)
         {
-            var find = Pick(row.ItemPool, row.ItemPoolChance);
+            var find = chance.Pick([.. row.ItemPool.Zip(row.ItemPoolChance)], static entry => entry.Second).First;
             search.Item = (uint)tables.Get<QuestDiscoveryItemPoolTable>().find(item => item.ID == find)!.ItemID;
         }
         else if (outcome == FindHero)
         {
-            var find = Pick(row.HeroPool, row.HeroPoolChance);
-            var hero = tables.Get<HeroHeroTable>().findById(tables.Get<QuestDiscoveryHeroPoolTable>().find(hero => hero.ID == find)!.HeroID)!;
+            var pool = row.HeroPool.Select(find => tables.Get<QuestDiscoveryHeroPoolTable>().find(hero => hero.ID == find)!.HeroID)
+                .Select(id => tables.Get<HeroHeroTable>().findById(id)!).Zip(row.HeroPoolChance).ToList();
+            var hero = chance.Pick(Recruiting.Strangers(player, pool, static entry => entry.First.Class), static entry => entry.Second).First;
             search.Hero = (uint)hero.ID;
             search.Name = hero.Name1;
             search.Level = 1;
@@ -58,8 +59,6 @@ internal static class Searches
         }
 
         return search;
-
-        int Pick(int[] pool, int[] odds) => chance.Pick([.. pool.Zip(odds)], entry => entry.Second).First;
     }
 
     public static void Do(Player player, QuestInfoAck quest)

@@ -65,6 +65,8 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
     [Answers(MessageId.ReqLeaveWorldWar)]
     private static LeaveWorldWarAck Leave(BattleConnection client, ReqLeaveWorldWar request)
     {
+        if (client.player is { } player && client.Realm.Get<Siege>(client.War) is { Script: null, Field: not null } siege)
+            siege.CountTeams(player);
         client.Leave();
         return new LeaveWorldWarAck { WorldWarId = request.WorldWarId };
     }

@@ -110,7 +110,9 @@ internal sealed class Siege : RealmPart
         watchers.IntersectWith([.. Watchers]);
         foreach (var watcher in watchers)
             watcher.BattleLink!.Push(MessageId.WorldWarStatusAck, new SiegeView(this, watcher).Changes(news));
-        if (Field.Victor != Side.Nobody || Realm.Left(War!.EndLeftTime) == 0)
+        foreach (var ruler in Realm.Get<Wars>().Senders(War!.Id).Except(watchers))
+            CountTeams(ruler);
+        if (Field.Victor != Side.Nobody || Realm.Left(War.EndLeftTime) == 0)
             End();
         else
             next = Math.Min(War.EndLeftTime, watchers.Count > 0 ? Realm.Again(1) : Realm.Now + SecondsOfLeap);
@@ -124,6 +126,17 @@ internal sealed class Siege : RealmPart
         agent.IsEntrusted = toAdviser;
         agent.Target = 0;
         agent.Path.Clear();
+    }
+
+    /// <summary>Whoever looks at the world sees how his teams fare here. On the field he sees it anyway.</summary>
+    public void CountTeams(Player ruler)
+    {
+        foreach (var team in ruler.Get<Marches>().StandingAt(RunTargetType.RunToWorldWar, War!.Id))
+        {
+            var troop = new Troop(ruler, team);
+            if (AgentOf(troop) is { } agent)
+                troop.Stand(Math.Min(agent.Brought, agent.Soldiers));
+        }
     }
 
     [Hears]
@@ -218,10 +231,9 @@ internal sealed class Siege : RealmPart
         CatchUp();
         if (AgentOf(troop) is not { } agent)
             return;
-        var before = troop.Soldiers;
-        var left = (uint)Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
-        troop.Keep((double)left / Math.Max(1, before));
-        troop.Ruler.Record.Soldiers[0] += left - Math.Min(left, before);
+        var left = Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
+        troop.Stand(left);
+        troop.Ruler.Record.Soldiers[0] += (uint)left - Math.Min((uint)left, troop.Soldiers);
         Field!.Withdraw(agent);
     }
 

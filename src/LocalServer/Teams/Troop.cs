@@ -30,6 +30,23 @@ internal readonly record struct Troop(Player Ruler, int Team)
 
     public void SendHome() => Ruler.Get<Marches>().SendHome(Team);
 
+    /// <summary>So many soldiers are in it now, spread as there is room at its heroes.</summary>
+    public void Stand(int soldiers)
+    {
+        var most = (int)MostSoldiers;
+        if (soldiers == Soldiers || most == 0)
+            return;
+        var room = 0L;
+        var placed = 0L;
+        for (var place = 0; place < Info.CurrentSoldiers.Count; place++)
+        {
+            room += Info.TotalSoldiers[place];
+            var upToHere = Math.Min(soldiers, most) * room / most;
+            Info.CurrentSoldiers[place] = (uint)(upToHere - placed);
+            placed = upToHere;
+        }
+    }
+
     /// <summary>A fight has left it this share of its soldiers.</summary>
     public void Keep(double share)
     {

@@ -34,7 +34,17 @@ internal static class Routes
         && way.WayPoint.Zip(way.WayPoint.Skip(1)).All(pair => land.Road(pair.First, pair.Second) != null)
         && Touches(land.Road(way.StartPath), way.WayPoint[0]) && Touches(land.Road(way.EndPath), way.WayPoint[^1]);
 
-    /// <summary>Any place on a road near a city on which monsters may stand, clear of those that are taken.</summary>
+    /// <summary>A road is called after the last city before it: what lies in its nearer half is where players look for it.</summary>
+    public static bool IsInNearHalf(Land land, uint city, RoadSpot spot)
+    {
+        var home = land.WayPoint(city);
+        var road = land.Road(spot.Road)!;
+        var toStart = land.LengthOf(land.FindWayPoints(home, (uint)road.StartPoint));
+        var toEnd = land.LengthOf(land.FindWayPoints(home, (uint)road.EndPoint));
+        return IsInNearHalf(spot, toStart, toEnd);
+    }
+
+    /// <summary>Any place on a road near a city on which monsters may stand, in its nearer half and clear of those that are taken.</summary>
     public static RoadSpot Near(Realm realm, uint city, IEnumerable<RoadSpot> taken)
     {
         const int FromEnds = 110, Apart = 80, Choice = 8;
@@ -53,13 +63,15 @@ internal static class Routes
             for (var along = FromEnds; along <= road.Length - FromEnds; along += Apart)
             {
                 var spot = new RoadSpot((uint)road.ID, (float)along / road.Length);
-                if (!others.Any(other => other.Road == spot.Road && Math.Abs(other.Share * road.Length - along) < Apart - 1))
+                if (IsInNearHalf(spot, toStart, toEnd) && !others.Any(other => other.Road == spot.Road && Math.Abs(other.Share * road.Length - along) < Apart - 1))
                     yield return (spot, Math.Min(toStart + along, toEnd + road.Length - along));
             }
         }
 
         int Distance(int point) => land.LengthOf(land.FindWayPoints(home, (uint)point));
     }
+
+    private static bool IsInNearHalf(RoadSpot spot, int toStart, int toEnd) => toStart <= toEnd ? spot.Share <= 0.5f : spot.Share >= 0.5f;
 
     private static bool Touches(WorldPathPathData? road, uint point) => road?.StartPoint == point || road?.EndPoint == point;
 

@@ -25,16 +25,23 @@ public sealed class WorldWarTeamTemplete : Component
     private int teamIndex = NoTeam;
     private int shownSeconds;
 
+    /// <summary>No team is at home; this one can be called back.</summary>
+    public int Absent { get; private set; } = NoTeam;
+
     private MoveData? March => teamIndex == NoTeam ? null : Player.getTeamMoveData(teamIndex);
 
     /// <param name="isOpen">Teams can be sent by now.</param>
-    public void Show(int position, bool isOpen)
+    /// <param name="absent">Has to come home before anybody can be sent; <see cref="NoTeam"/> if somebody is there.</param>
+    public void Show(int position, bool isOpen, int absent)
     {
+        Absent = absent;
         teamIndex = position;
         shownSeconds = -1;
         Team.Active = position != NoTeam;
         EmptyTip.Node.Active = position == NoTeam;
         EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
+        if (position == NoTeam)
+            ShowAbsent();
         if (position == NoTeam || Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
             return;
         HeroIcon.Texture = ResourceManager.getHeroIconByClass(leader.Class);
@@ -48,6 +55,8 @@ public sealed class WorldWarTeamTemplete : Component
 
     protected override void OnUpdate()
     {
+        if (teamIndex == NoTeam)
+            ShowAbsent();
         if (March is not { } march)
             return;
         Power.Node.Active = march.IsArrive;
@@ -58,5 +67,21 @@ public sealed class WorldWarTeamTemplete : Component
         ArrivePro.Value = share;
         if (seconds != shownSeconds)
             ArriveTime.SetClock(shownSeconds = seconds);
+    }
+
+    private void ShowAbsent()
+    {
+        if (Absent == NoTeam || Player.getTeamMoveData(Absent) is not { } march)
+            return;
+        var name = Util.GetTeamName(TroopPageType.TEAM, Absent);
+        if (march is not { IsMove: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToCity })
+        {
+            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", name);
+            return;
+        }
+
+        Util.GetTeamArriveTime(Absent, march.MoveTime, out var seconds, out _);
+        if (seconds != shownSeconds)
+            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", name, Util.ConvertSecondToCdTime(shownSeconds = seconds, showHour: true, showSecond: true));
     }
 }

@@ -63,7 +63,7 @@ public sealed class WorldWarUI : PopupPage
         Door.Lead(WatchBtn, Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
         Door.To(InstructionBtn, Lesson, OfferLesson);
         foreach (var slot in WorldWarTeams)
-            slot.EmptyTip.Click.Set(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId));
+            slot.EmptyTip.Click.Set(() => SendTeam(slot.Absent));
     }
 
     protected override void _prepare_()
@@ -144,7 +144,8 @@ public sealed class WorldWarUI : PopupPage
         var other = Side(!attacks);
         PlayerInfo.Show(own);
         EnemyInfo.Show(other);
-        CityInfo.Text = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
+        var cities = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
+        CityInfo.Text = data.WorldWarId == SiegeEntry.SimulatedWar ? Util.Fill("LOC_UI_WORLD_WAR_DRILL", cities) : cities;
 
         WarSide Side(bool isAttacker) =>
             war == null ? WarSide.Ended(history!, isAttacker)
@@ -171,14 +172,26 @@ public sealed class WorldWarUI : PopupPage
         var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null
             && Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march
             && march.TargetWorldWarId == data.WorldWarId).ToList();
+        var others = Util.GetTeamNotEmptyIndex(needEmpty: false).Except(teams).ToList();
+        var canSend = others.Exists(Util.CanTeamMove) || data.WorldWarId == SiegeEntry.SimulatedWar;
+        var absent = canSend ? WorldWarTeamTemplete.NoTeam : others.FirstOrDefault(WorldWarTeamTemplete.NoTeam);
         if (teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
         foreach (var (place, slot) in WorldWarTeams.Index())
         {
             slot.Node.Active = place < teams.Count;
             if (place < teams.Count)
-                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending);
+                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending, absent);
         }
+    }
+
+    /// <param name="absent">Has to come home first, as nobody else is there.</param>
+    private void SendTeam(int absent)
+    {
+        if (absent == WorldWarTeamTemplete.NoTeam)
+            MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId);
+        else
+            Util.CheckTeamIsAgent(absent, () => Util.TeamGoToCampCity(absent));
     }
 
     private void OnWorldWarStarted(WorldWarStartToOnline notice)

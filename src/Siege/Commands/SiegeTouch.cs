@@ -6,9 +6,11 @@ namespace Hufu.SiegeField;
 internal sealed class SiegeTouch(WorldWarSceneController field)
 {
     private const int AnyBlock = -1;
+    private const string NoWay = "LOC_ERROR_CODE_InvalidBlock";
 
     private bool takesSwipes = true;
     private bool hasSwiped;
+    private Vector2 lastTouch;
 
     public void Follow(Following on)
     {
@@ -27,6 +29,15 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         });
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE, () => takesSwipes = true);
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
+    }
+
+    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False where there is no ground.</summary>
+    public bool Command()
+    {
+        if (field.MySelectedForce == null || field.CameraController.BlockUnder(lastTouch) is not { } block)
+            return false;
+        Take(block);
+        return true;
     }
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
@@ -54,6 +65,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void On_TouchStart(Gesture gesture)
     {
         hasSwiped = false;
+        lastTouch = gesture.Position;
         if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
             field.BeginPainting();
@@ -124,21 +136,31 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         {
             if (block == null || !field.RouteTo(block))
             {
-                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_InvalidBlock"));
+                Tip.Say(NoWay);
                 return;
             }
 
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
         }
-        else if (block == null)
+        else if (block != null)
         {
-            return;
+            Take(block);
         }
-        else if (OwnForceOn(block.BlockId) is { } own)
+    }
+
+    /// <summary>A force of the player's is selected. Any other place is where the selected force may go, or is looked at.</summary>
+    private void Take(WorldWarSceneBlock block)
+    {
+        if (OwnForceOn(block.BlockId) is { } own)
         {
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
+        }
+        else if (field.CanMarch)
+        {
+            if (!field.OfferMarch(block))
+                Tip.Say(NoWay);
         }
         else if (!IsBarred(block))
         {

@@ -46,6 +46,9 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
+    /// <summary>A force is selected, and neither beaten nor without soldiers.</summary>
+    internal bool CanMarch => MySelectedForce?.Record is { BirthTime: 0, Health: > 0 };
+
     private bool IsPlanning => isPlanned || IsPainting || IsWaitingForSelectBlock || Time.Now < confirmedAt;
 
     /// <param name="init">Its page of orders stays closed.</param>
@@ -163,6 +166,9 @@ public sealed partial class WorldWarSceneController
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
     }
 
+    /// <summary>For pages that lie over the field: a touch that they have caught beside their buttons is meant for the selected force. False if it is not.</summary>
+    public bool CommandByTouch() => touch.Command();
+
     public void StartMoveSelectedForce()
     {
         if (MySelectedForce is not { } force)
@@ -210,6 +216,21 @@ public sealed partial class WorldWarSceneController
     /// <summary>Ground that doesn't bear the selected force takes no touch.</summary>
     public bool IsPickable(WorldWarSceneBlock block) =>
         MySelectedForce?.Record is not { } record || Util.CanWalkOn(record.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
+
+    /// <summary>Asks whether the selected force shall march to a block; naming it a second time is a yes. False when there is no way.</summary>
+    internal bool OfferMarch(WorldWarSceneBlock end)
+    {
+        if (isPlanned && Path is [.., var last] && last == end)
+        {
+            StartMoveSelectedForce();
+            return true;
+        }
+
+        if (!RouteTo(end))
+            return false;
+        CountDownMoveSelectedForce(needSelect: true);
+        return true;
+    }
 
     internal void BeginPainting()
     {

@@ -15,23 +15,20 @@ public abstract class BlockLesson : SiegeLesson
             yield break;
         yield return FlyTo(block);
         Ring(block, isToTap: false);
-        yield return Speak();
-        yield return Wait.For(After(block));
+        yield return Teach(block);
     }
 
-    /// <summary>What the player has to do once the lines are read.</summary>
-    protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
-    {
-        yield break;
-    }
+    /// <summary>The lines are read; or the player does what they ask for.</summary>
+    protected virtual Wait Teach(WorldWarSceneBlock block) => Speak();
 
-    /// <summary>Until he has tapped a building of that kind while a force of his is selected.</summary>
+    /// <summary>Until he has tapped a building of that kind while a force of his is selected. He may do so while the lines are spoken.</summary>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
     private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
 
     private IEnumerator<Wait> Tapping(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use)
     {
+        Say();
         Ring(shown, isToTap: true);
         var isDone = false;
         Gestures.All.TouchUp += Take;

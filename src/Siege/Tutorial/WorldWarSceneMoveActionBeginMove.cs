@@ -3,13 +3,10 @@ namespace Hufu.SiegeField;
 /// <summary>A second tap on the building sends the force along the way that was drawn.</summary>
 public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
 {
-    protected override IEnumerator<Wait> After(WorldWarSceneBlock block)
+    protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, static _ =>
     {
-        yield return Tapped(block, static _ =>
-        {
-            Field.FakeServer?.ReqMyAgentMove([.. Field.Path.Select(static step => step.BlockId)]);
-            Field.FocusOnMySelected();
-            return true;
-        });
-    }
+        Field.FakeServer?.ReqMyAgentMove([.. Field.Path.Select(static step => step.BlockId)]);
+        Field.FocusOnMySelected();
+        return true;
+    });
 }

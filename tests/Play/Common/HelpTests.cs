@@ -42,6 +42,11 @@ public sealed class HelpTests : IDisposable
         game.Settle();
         Assert.Equal(32, Answers(page.FQAnswers).Single().Row!.ID);
 
+        page.InputAskValue.Value = "What are souls? 将魂";
+        PlayedGame.Tap(page.AskButton.Node);
+        game.Settle();
+        Assert.Equal(36, Answers(page.FQAnswers).Single().Row!.ID);
+
         page.InputAskValue.Value = "LEGION 军团";
         PlayedGame.Tap(page.AskButton.Node);
         game.Settle();

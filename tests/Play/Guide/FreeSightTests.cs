@@ -64,4 +64,29 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
     }
+
+    /// <summary>He is shown one hero for the second place, takes another, and the first as well.</summary>
+    [Fact]
+    public void Any_hero_may_march_beside_the_first()
+    {
+        const int Troop = 23;
+        const uint Friend = 5;
+        var player = game.BeginAt(Troop);
+        game.World.Arrange(GuidedPlayer.Account, static ruler => LocalServer.Heroes.Recruiting.Enlist(ruler, Friend));
+        player.Until(static () => Team.Length == 1 && Lesson is { QuadHint.Target: not null });
+        var pointed = Lesson!.QuadHint.Target!.Node;
+        string[] names = [Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON, Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON];
+        var other = names.Select(static name => TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, name)!).Single(card => card != pointed);
+        PlayedGame.Keep("troop-choice");
+        PlayedGame.Tap(other);
+        game.Until(static () => Team.Length == 2 && Lesson is { QuadHint.Target: not null });
+        game.Settle();
+        PlayedGame.Keep("troop-more");
+        PlayedGame.Tap(pointed);
+        game.Until(static () => Team.Length == 3);
+        player.UntilDone(Troop);
+        Assert.Equal(3, Team.Length);
+    }
+
+    private static LocalHeroData[] Team => [.. PlayerData.Instance.GetTeamInfoById(0)?.Team.OfType<LocalHeroData>() ?? []];
 }

@@ -1,6 +1,9 @@
 using Hufu.Game.Levels;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.SiegeField;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -8,6 +11,11 @@ namespace Hufu.Play.Tests.Guide;
 /// <summary>The guide's war can be seen, entered and left without any war on the servers.</summary>
 public sealed class SiegeRowTests : IDisposable
 {
+    private const string Drill = "TutorialWorldWarSceneMove";
+
+    /// <summary>The way to the wars, the picture, and his yes.</summary>
+    private const int MostTapsToTheField = 4;
+
     private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
@@ -19,11 +27,37 @@ public sealed class SiegeRowTests : IDisposable
         var player = game.BeginAt(27);
         var steps = 0;
         player.Before = _ => PlayedGame.Keep($"guide-30-{++steps:00}");
+        player.UntilDone(28);
+        var before = steps;
         player.UntilDone(30);
-        player.Until(static () => MenuManager.Instance.isPageShowed("TutorialWorldWarSceneMove"));
+        player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
+        Assert.InRange(steps - before, 1, MostTapsToTheField);
+        player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
+        LeadOn();
+        game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
+    }
+
+    /// <summary>The field of the drill obeys the same taps as any other.</summary>
+    private void LeadOn()
+    {
+        var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
+        var field = WorldWarSceneController.Instance!;
+        var goal = WorldWarScenePath.Instance!.Blocks.Last(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD);
+        game.Until(() => force.Path.Count > 0);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            field.CameraController.FocusOnPosition(goal.Position);
+            PlayedGame.Step();
+            var place = field.CameraController.MainCamera.ToInterface(goal.Position);
+            PlayedGame.Tap(place.X, place.Y);
+            game.Settle();
+        }
+
+        PlayedGame.Keep("guide-30-free");
+        game.Until(() => force.Path.LastOrDefault() == goal.BlockId);
     }
 
     [Fact]
@@ -31,6 +65,7 @@ public sealed class SiegeRowTests : IDisposable
     {
         var player = game.BeginAt(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         Assert.NotNull(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);

@@ -47,7 +47,7 @@ public sealed class RouteTests : FieldJourney
         Assert.Equal((At(9, 9), WorldWarSceneForceState.STATE_DEFENCE), (Own.CurrentBlock, Own.ForceState));
         Assert.Empty(Route);
 
-        TapBlock(At(10, 6));
+        Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Assert.Null(Controller.MySelectedForce);
         TapBlock(water[0]);
         Assert.Equal(water[0], Controller.SelectedBlock!.BlockId);

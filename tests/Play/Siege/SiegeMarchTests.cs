@@ -56,6 +56,42 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Null(Controller.MySelectedForce);
     }
 
+    /// <summary>As the guide's drill teaches it: no button is needed.</summary>
+    [Fact]
+    public void A_tap_names_the_goal_a_second_one_sends_the_troop_and_no_tap_is_lost()
+    {
+        const int Near = Middle + 2, Far = Middle + 4;
+        Deploy(Middle, Middle + 20);
+        Select();
+        TapBlock(Far);
+        Keep("siege-tap-goal");
+        Assert.Equal((Far, true), (Controller.Path[^1].BlockId, IsUp(Question)));
+        TapBlock(Near);
+        Assert.Equal((Near, true), (Controller.Path[^1].BlockId, IsUp(Question)));
+        TapBlock(Near);
+        Tick();
+        Assert.Equal((Near, false), (Own.Path.Append(Own.CurrentBlock).Max(), IsUp(Question)));
+
+        // Under way he gets another order.
+        TapBlock(Far);
+        TapBlock(Far);
+        Tick();
+        Assert.Equal(Far, Own.Path[^1]);
+
+        var other = War.MyForces.Values.Single(static force => force != Own);
+        TapBlock(other.CurrentBlock);
+        Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
+        TapBlock(Middle + 22);
+        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Tick();
+        Assert.Equal(Middle + 22, other.Path[^1]);
+
+        TapBlock(War.BuildingStates.Values.Where(static works => WorldWarSceneController.IsBuildingBarrier(works.BuildingType))
+            .MinBy(works => Vector3.Distance(Block(works.BlockId).Position, Block(other.CurrentBlock).Position))!.BlockId);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
+        Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
+    }
+
     [Fact]
     public void Forces_that_share_a_block_stand_apart_and_the_last_one_takes_its_middle_again()
     {

@@ -56,6 +56,19 @@ public sealed class SiegeOutcomeTests : CommandJourney
     }
 
     [Fact]
+    public void On_the_map_a_team_has_the_soldiers_that_the_field_has_left_it()
+    {
+        Deploy(Middle);
+        Change(static agent => agent.Soldiers = agent.Brought / 3);
+        var (left, all) = (Own.Health, Own.HealthMax);
+        LeaveSiege();
+        game.See($"{left}/{all}");
+        OnField(static field => field.Agents.Single(static agent => agent.Duty == Duty.Led).Soldiers /= 2);
+        Pass(TimeSpan.FromMinutes(1));
+        game.See($"{left / 2}/{all}");
+    }
+
+    [Fact]
     public void He_breaks_the_base_and_the_city_is_still_his_countrys_after_a_restart()
     {
         Deploy(EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
@@ -9,6 +10,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Sieges;
+using Shareproto;
 using Front = Hufu.LocalServer.Sieges.Wars;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -153,6 +155,28 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(WorldWarShowTeam.WorldWarState.Start, WorldManager.Instance!.GetWorldWarShowTeam(id)!.State);
         Tap(Report.WorldWarButton);
         Assert.NotEqual("?", game.Await<WorldWarUI>(Page).PlayerInfo.BarnNum.Text);
+    }
+
+    [Fact]
+    public void Who_has_nobody_at_home_calls_a_team_back_from_the_wars_page()
+    {
+        const ulong hanzhong = 6;
+        StageWar(teams: 0);
+        Arrange(static ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, hanzhong)));
+        PutNewsAway();
+        Tap(Report.WorldWarButton);
+        var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
+        var first = Util.GetTeamName(TroopPageType.TEAM, 0);
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", first));
+        Keep("war-team-away");
+        Tap(place.EmptyTip);
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", first, ""));
+        Keep("war-team-returns");
+        Skip(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival)) + 1);
+        game.See(Util._T("LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1"));
+        Tap(place.EmptyTip);
+        Send(0);
+        Assert.True(place.ArrivePro.Node.ActiveInTree);
     }
 
     [Fact]

@@ -34,6 +34,9 @@ public sealed class HitArea : Component
         }
     }
 
+    /// <summary>Nothing below it can be touched.</summary>
+    public bool IsWholeScreen => Area is var area && area.Width >= Screen.Width && area.Height >= Screen.Height;
+
     /// <summary>Place among the areas of one panel: the depth of its widget, or of the lowest below it.</summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
 

@@ -133,6 +133,10 @@ public abstract class GuideStep : TutorialActionDialog
         return Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), When(page, used), light, isForHim: isKnown || !isNew));
     }
 
+    /// <summary>There is nothing to decide: the guide's own finger presses the button.</summary>
+    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
+        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, isForHim: true));
+
     /// <summary>The guide's own finger will press this button.</summary>
     protected static bool IsShown(string page, string key) => TutorialSystem.Instance.ShownWays.Contains((page, key));
 
@@ -148,7 +152,12 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
 
     /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
-    protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) => Wait.For(PressingAndReporting(page, key, used, light));
+    protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
+        Wait.For(Reporting(page, used, moment => Press(page, key, moment, light)));
+
+    /// <summary>The same for one that the guide's own finger presses.</summary>
+    protected Wait LeadAndReport(string page, string key, string used, Light light = Light.Frame) =>
+        Wait.For(Reporting(page, used, moment => Lead(page, key, moment, light)));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
     /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
@@ -308,6 +317,13 @@ public abstract class GuideStep : TutorialActionDialog
             {
                 var choices = find();
                 var thing = choices.FirstOrDefault();
+                if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
+                {
+                    lit = null;
+                    yield return Wait.For(Leaving(window, used));
+                    continue;
+                }
+
                 ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit.
@@ -342,6 +358,35 @@ public abstract class GuideStep : TutorialActionDialog
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)
                 Stray();
+        }
+    }
+
+    /// <summary>The foremost of the windows that lie over a thing's page.</summary>
+    private PopupPage? WindowOver(Node thing) =>
+        HomeOf(thing) is { } home ? MenuManager.Instance.ShowPanels.OfType<PopupPage>()
+            .Where(page => page.Depth > home.Depth && page.Depth < Controller.Depth && page.PageStatus == MenuPanel.Status.SHOW && page.CoversAll)
+            .MaxBy(static page => page.Depth) : null;
+
+    /// <summary>The player may use all of the window meanwhile, and is shown how to close it.</summary>
+    private IEnumerator<Wait> Leaving(PopupPage window, GuideMoment used)
+    {
+        var wasFree = isFree;
+        var wasPatient = IsPatient;
+        Controller.RestFinger();
+        if (window.WayOut is { } way)
+            Point(way, Light.Ring);
+        else
+            window.tryBack();
+        Free(true);
+        try
+        {
+            yield return Wait.Until(() => used.IsPast || window.IsDestroyed || window.PageStatus != MenuPanel.Status.SHOW);
+        }
+        finally
+        {
+            Free(wasFree);
+            IsPatient = wasPatient;
+            RecoverObject();
         }
     }
 
@@ -380,10 +425,10 @@ public abstract class GuideStep : TutorialActionDialog
         }
     }
 
-    private IEnumerator<Wait> PressingAndReporting(string page, string key, string used, Light light)
+    private IEnumerator<Wait> Reporting(string page, string used, Func<GuideMoment, Wait> press)
     {
         var reported = default(Wait);
-        yield return Press(page, key, When(page, used, _ => reported = Report()), light);
+        yield return press(When(page, used, _ => reported = Report()));
         yield return reported;
     }
 

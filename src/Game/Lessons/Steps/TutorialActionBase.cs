@@ -120,6 +120,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>Other widgets of the page can be tapped beside the one that is lit.</summary>
     protected void LiftToo(IEnumerable<Node> others) => lifted.AddRange(others.Select(other => new Lifted(other, Controller.Node)));
 
+    /// <summary>The page to which a widget belongs, also while it is lifted.</summary>
+    protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
+
     /// <summary>Reports the running row as done, with what the player chose in it.</summary>
     protected void SetNewGuide(int extraData)
     {
@@ -155,31 +158,33 @@ public abstract class TutorialActionBase : Component
     /// <summary>A node that is drawn by another page for a while, and the place where it belongs; its own page may give it a new one meanwhile.</summary>
     private sealed class Lifted
     {
-        private readonly Node node;
-        private readonly Node? parent;
         private readonly int place;
         private readonly Vector3 position;
         private readonly Vector3 lifted;
 
         public Lifted(Node node, Node page)
         {
-            this.node = node;
-            parent = node.Parent;
+            Node = node;
+            Home = node.Parent;
             place = node.SiblingIndex;
             position = node.LocalPosition;
             node.SetParent(page, keepWorld: true);
             lifted = node.LocalPosition;
         }
 
+        public Node Node { get; }
+
+        public Node? Home { get; }
+
         public void PutBack()
         {
-            if (node.IsDestroyed || parent.Alive() is not { } home)
+            if (Node.IsDestroyed || Home.Alive() is not { } home)
                 return;
-            var isMoved = node.LocalPosition != lifted;
-            node.SetParent(home, keepWorld: isMoved);
-            node.SiblingIndex = place;
+            var isMoved = Node.LocalPosition != lifted;
+            Node.SetParent(home, keepWorld: isMoved);
+            Node.SiblingIndex = place;
             if (!isMoved)
-                node.LocalPosition = position;
+                Node.LocalPosition = position;
         }
     }
 }

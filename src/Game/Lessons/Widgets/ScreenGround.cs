@@ -117,7 +117,7 @@ internal sealed class ScreenGround
                 headings.Add(place);
         }
 
-        var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.Area.Width >= Screen.Width && area.Area.Height >= Screen.Height);
+        var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.IsWholeScreen);
         buttons.AddRange(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space)));
         return touched[true].Any();
     }

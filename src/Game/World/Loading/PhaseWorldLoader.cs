@@ -15,6 +15,9 @@ public sealed class PhaseWorldLoader : PhaseLoader
     /// <summary>The player gets in after this time, whatever the server still owes.</summary>
     private const double LongestWait = 30;
 
+    /// <summary>The loading screen stays so long for the first page of the guide.</summary>
+    private const double LongestCurtain = 5;
+
     /// <summary>The pages around the main screen have opened by then, and what loading has left behind can go.</summary>
     private const double SecondsUntilRelease = 3;
 
@@ -52,6 +55,10 @@ public sealed class PhaseWorldLoader : PhaseLoader
         yield return Wait.For(SettingManager.Instance.DetectQuality());
         yield return Wait.For(MemoryStrategy.ReleaseMemory());
         Open();
+
+        // A newcomer's story begins before he has seen the map.
+        var end = Time.RealNow + LongestCurtain;
+        yield return Wait.Until(() => !TutorialSystem.Instance.IsStoryDue || Time.RealNow > end);
     }
 
     public override IEnumerator<Wait> cleanup() => WorldScene.Leave();

@@ -97,7 +97,7 @@ internal static class AdventureAnswers
         // No fight or riddle takes somebody off his way who is still being led.
         if (GuideRows.IsAhead(player, "TutorialAdventure") && rows.FindAll(static row => row.Type == NewAdvEventType.RESOURCE) is { Count: > 0 } finds)
             rows = finds;
-        return own.Begin(giver.ID, player.Realm.Chance.Pick(rows, row => row.EventWeight));
+        return own.Begin(giver.ID, player.Realm.Chance.Pick(Recruiting.Strangers(player, rows, Adventures.DuellistOf), row => row.EventWeight));
     }
 
     private static NewAdvWareData Show(Player player, NewAdvWareHouseData giver)

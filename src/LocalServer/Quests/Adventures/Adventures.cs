@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Gathering;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
@@ -38,6 +39,9 @@ internal sealed class Adventures : RulerPart
     public override uint Due => Earliest(All.Select(EndOf));
 
     public static bool Suits(NewAdvEventRow row, Player player) => row.LvLimit[0] <= player.Record.Level && player.Record.Level <= row.LvLimit[^1];
+
+    /// <summary>The hero who calls the ruler to a duel; 0 where nobody does.</summary>
+    public static int DuellistOf(NewAdvEventRow row) => row.SubType == NewAdvEventSubType.SINGLE_HANDED ? row.EnemyTeam : 0;
 
     public NewAdvEventRow Row(NewAdvEventData adventure) => Realm.Tables.Get<NewAdvEventTable>().findById(adventure.Eid)!;
 
@@ -160,6 +164,18 @@ internal sealed class Adventures : RulerPart
             return;
         player.Get<Adventures>().earned += inquiries * news.Levels;
         player.Push(MessageId.NewAdvInfoReq, AdventureAnswers.Show(player));
+    }
+
+    /// <summary>Nobody duels with his own lord: the matter is off his list.</summary>
+    [Hears]
+    private static void CallOff(Player player, HeroJoined news)
+    {
+        var own = player.Get<Adventures>();
+        foreach (var duel in own.All.FindAll(adventure => adventure.State == Open && DuellistOf(own.Row(adventure)) == news.HeroClass))
+        {
+            own.All.Remove(duel);
+            player.Push(MessageId.NewAdvEventDoneReq, new NewAdvEventack { Wareid = duel.Wid, Eventid = duel.Eid });
+        }
     }
 
     [Hears]

@@ -101,6 +101,13 @@ internal sealed partial class Challengers : RulerPart
         own.Tell(met);
     }
 
+    [Hears]
+    private static void Leave(Player player, HeroJoined news)
+    {
+        var own = player.Get<Challengers>();
+        own.All.FindAll(hero => hero.Heroclass == news.HeroClass && hero.Result == 0).ForEach(own.Remove);
+    }
+
     private static HeroChallenge Find(Player player, ulong id) =>
         player.Get<Challengers>().All.Find(hero => hero.Challengeid == id) ?? throw new Refusal(ErrorCode.NoThisHero);
 

@@ -91,10 +91,9 @@ public sealed class StageBoard : SubPanel
         if (entry is not { } shown)
             return;
         var count = shown.Score is { } score ? Value(GetScoreKey(score)) : GetCount(shown.Id);
-        var need = shown.Id == ActivityId.ActivityChuJiangId && TitleRankTable.Instance.findByLevel(stage.Need) is { } rank
-            ? Util._T(rank.RankName)
-            : Util.GetNumber(stage.Need);
-        row.Show(Util.Fill($"LOC_ACTIVITY_{shown.Id}_STAGE", need), count, stage.Need, stage.IsTaken, shown.Goal);
+        var isOfRanks = shown.Id == ActivityId.ActivityChuJiangId;
+        row.Show(Util.Fill($"LOC_ACTIVITY_{shown.Id}_STAGE", Say(stage.Need)), count, stage.Need, stage.IsTaken, shown.Goal);
+        row.Count.Text = isOfRanks ? Say(Math.Min(count, stage.Need)) : $"{Say(Math.Min(count, stage.Need))}/{Say(stage.Need)}";
         row.Award.Show(stage.AwardId);
         row.TakeButton.Click.Set(() => Take(shown, stage));
         row.GoButton.Click.Set(() =>
@@ -103,6 +102,9 @@ public sealed class StageBoard : SubPanel
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);
             GoalRoutes.Go(shown.Goal);
         });
+
+        // Ranks have names.
+        string Say(long number) => isOfRanks && TitleRankTable.Instance.findByLevel((int)number) is { } rank ? Util._T(rank.RankName) : Util.GetNumber(number);
     }
 
     /// <summary>Taken stages come back as attributes, but for those of scores.</summary>

@@ -23,7 +23,6 @@ public sealed class StageRow : Component
     public void Show(string text, long count, int need, bool isTaken, GoalType goal)
     {
         Need.Text = text;
-        Count.Text = $"{Util.GetNumber(Math.Min(count, need))}/{Util.GetNumber(need)}";
         Progress.Value = (float)count / need;
         Taken.Active = isTaken;
         TakeButton.Node.Active = !isTaken && count >= need;

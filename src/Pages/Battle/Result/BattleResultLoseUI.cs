@@ -36,8 +36,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
     protected override void _prepare_()
     {
         base._prepare_();
-        var enemy = BattleUIManager.Instance?.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).ForceInfo.OpponentForce;
-        Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
+        ShowMargin(BattleUIManager.Instance?.GetPage<BattleUIGame>(BattleUIType.BATTLE_UI_GAME).ForceInfo.OpponentForce);
         foreach (var option in Options)
             option.Alpha = 0;
     }
@@ -47,6 +46,13 @@ public sealed class BattleResultLoseUI : BattleResultPage
         yield return Wait.For(DropTitle(delay: 0));
         if (Options.Select(static (option, i) => FadeIn(option, OptionSeconds, Beat * i)).ToList() is [var first, ..])
             yield return Wait.For(first);
+    }
+
+    private void ShowMargin(ForceHolder? enemy)
+    {
+        // In the fight it counts only once a second.
+        enemy?.UpdateTotalSoldierNumber();
+        Margin.Text = enemy is { Share: < 1 } ? Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(enemy.Share * 100)) : "";
     }
 
     private void LeaveFor(string page)

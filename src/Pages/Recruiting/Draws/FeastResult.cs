@@ -43,6 +43,7 @@ public sealed class FeastResult : MenuPanel
     public DrawPrice TenPrice;
     public Node AwardObj;
     public Image AwardIcon;
+    public Label AwardName;
     public Label AwardNum;
 
     private DrawResult result = new([], IsShowContinue: false, DrawResult.NoPool);
@@ -193,7 +194,9 @@ public sealed class FeastResult : MenuPanel
         AwardObj.Active = award != null;
         if (award != null)
         {
-            AwardIcon.Texture = new ThingFacts(award.Type, award.Id).Icon;
+            var facts = new ThingFacts(award.Type, award.Id);
+            AwardIcon.Texture = facts.Icon;
+            AwardName.Text = facts.Name;
             AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
         }
     }

@@ -79,7 +79,7 @@ public abstract class OrdersPage : PopupPage
 
     protected override void _init_() => Events.Of(ColliderObject).Click.Set(() =>
     {
-        if (!isOnForce)
+        if (!isOnForce && !Field.CommandByTouch())
             Leave();
     });
 

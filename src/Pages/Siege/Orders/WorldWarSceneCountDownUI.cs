@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Asks whether the force shall march the route that was drawn; without a route it asks where to.</summary>
+/// <summary>Asks whether the force shall march the route that was drawn; a tap on its end is a yes too, and one elsewhere another order. Without a route it asks where to.</summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     private const float Lift = 20;
@@ -19,7 +19,12 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
 
     protected override void _init_()
     {
-        LeaveBy(Mask, CancelBtn.Node, CancelTipBtn.Node);
+        LeaveBy(CancelBtn.Node, CancelTipBtn.Node);
+        Events.Of(Mask).Click.Set(() =>
+        {
+            if (!Field.CommandByTouch())
+                Leave();
+        });
         MoveBtn.Click.Set(() =>
         {
             if (SelectedForce?.UID == Target.AgentId && Field.Path.Count > 0)

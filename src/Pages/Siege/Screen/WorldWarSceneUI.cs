@@ -131,7 +131,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private static void OnClickReturnButton()
     {
-        var leavesTroops = !IsMiniWar && War.MyForces.Count > 0;
+        var leavesTroops = !IsMiniWar && !WorldData.Instance.FakeWorldWar && War.MyForces.Count > 0;
         MenuHelper.Confirm(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static () =>
         {
             Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
@@ -153,10 +153,11 @@ public sealed class WorldWarSceneUI : MenuPanel
     private void ShowTip()
     {
         var isWatching = War.MyForces.Count == 0;
-        if (SelectedForce != null)
+        var isNew = Preferences.GetInt(CommandedKey) == 0;
+        if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
         if (Tip.Active = !WorldData.Instance.FakeWorldWar && War.End == null
-            && (isWatching || Preferences.GetInt(CommandedKey) == 0)
+            && (isWatching || isNew)
             && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             TipLabel.Text = Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
     }

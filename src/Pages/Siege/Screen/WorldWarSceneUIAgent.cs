@@ -110,7 +110,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ReviveBtn.Node.Active = BirthTimeLabel.Node.Active && !IsMiniWar;
         if (isBeaten)
             ShowBirthTime(force.BirthTime);
-        SlideDrawer(Selected.Active && (mIsDetailShow || !ReviveBtn.Node.Active));
+
+        // Nobody reckons what a force of the tutorial is worth.
+        SlideDrawer(Selected.Active && !WorldData.Instance.FakeWorldWar && (mIsDetailShow || !ReviveBtn.Node.Active));
 
         ShowState(StateOf(force, figures));
         HurtSfx.Active = !isBeaten && BattleSfx.Active;

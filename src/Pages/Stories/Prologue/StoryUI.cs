@@ -12,7 +12,10 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 {
     private const float ArrowWay = 10;
     private const float ArrowSeconds = 0.2f;
-    private const float TextHoldSeconds = 3;
+
+    /// <summary>Whoever doesn't tap is given so long to read.</summary>
+    private const float TextHoldSeconds = 30;
+
     private const float FadeSeconds = 0.8f;
 
     public Node ColliderNext;
@@ -90,7 +93,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private WaitInputAction Tap() => new(ColliderNext, nextSign: NextGroupArrow);
 
-    private WaitInputAction Pause() => new(ColliderNext, TextHoldSeconds);
+    private WaitInputAction Pause() => new(ColliderNext, TextHoldSeconds, NextGroupArrow);
 
     /// <param name="number">As on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];

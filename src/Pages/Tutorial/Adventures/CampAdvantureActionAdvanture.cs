@@ -23,9 +23,15 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         Free(true);
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
-        yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
+        if (!MenuManager.Instance.IsTaken(PAGE_ADV_INPUIRING_UI))
+        {
+            yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
+            yield break;
+        }
 
-        // What he has heard of stays in his list, and not on the screen.
-        MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);
+        // The place of which he has heard is the next lesson.
+        var arrival = When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
+        yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return arrival;
     }
 }

@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player names a team for the war and presses the button that leads into it. Nothing is sent.</summary>
+/// <summary>The player names a team for the war, and is led in. Nothing is sent.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     protected override bool SpeaksAtOnce => false;
@@ -23,6 +23,6 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
             yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, TakeOver(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
         }
 
-        yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));
+        yield return Lead(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));
     }
 }

@@ -6,12 +6,13 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits.</summary>
+/// <summary>
+/// By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits. The war is
+/// only a drill, and the player hears so first: he sees real ones on the way.
+/// </summary>
 public sealed class WorldWarPageActionShowTutorial : LessonStep
 {
     public GuideBook Book;
-
-    protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -23,12 +24,11 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
             MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
         }
 
-        yield return Press(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
+        yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
         TutorialWar.Show();
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
         yield return Read(Book);
-        Say();
-        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
+        yield return LeadAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
     }
 }

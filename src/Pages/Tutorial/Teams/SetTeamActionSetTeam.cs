@@ -6,11 +6,14 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player puts two heroes into his first team.</summary>
+/// <summary>The player puts two heroes into his first team, the second of his own choice, and more if he likes.</summary>
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
     private const string FirstCard = DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON;
+
+    private static readonly string[] otherCards =
+        [DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON];
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -27,8 +30,10 @@ public sealed class SetTeamActionSetTeam : GuideStep
         KeepOrder();
         yield return listed;
         yield return Press(PAGE_TROOP_SETTING_UI, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
-        yield return Press(SecondHero, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        yield return PressAny(SecondHeroes, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        Free(true);
         yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        Free(false);
         yield return Follow(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
     }
@@ -40,6 +45,14 @@ public sealed class SetTeamActionSetTeam : GuideStep
         return guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON) is { } other && other != guide.GetData(PAGE_TROOP_SETTING_UI, FirstCard)
             ? other
             : guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
+    }
+
+    private static IReadOnlyList<Node> SecondHeroes()
+    {
+        if (SecondHero() is not { } pointed)
+            return [];
+        var others = otherCards.Select(static card => TutorialSystem.Instance.GetData(PAGE_TROOP_SETTING_UI, card)).OfType<Node>();
+        return [pointed, .. others.Where(other => other != pointed && other.ActiveInTree)];
     }
 
     /// <summary>As long as the step runs, the heroes keep the places at which it points.</summary>

@@ -1,0 +1,51 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>The guide's hand never points at something behind a window, and what the player sees in front of him works.</summary>
+public sealed class ForemostWindowTests : IDisposable
+{
+    private const int Troop = 23;
+    private const int Adventure = 26;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static TutorialControllerBase? Lesson => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault();
+
+    [Fact]
+    public void What_lies_over_the_lesson_is_closed_first()
+    {
+        var player = game.BeginAt(Troop);
+        player.Until(static () => Lesson is { CircleHint.Target: not null, IsTapping: false });
+        var pointed = Lesson!.CircleHint.Target;
+        MenuManager.Instance.showPage(PAGE_ASSISTANT);
+        var window = game.Await<PopupPage>(PAGE_ASSISTANT);
+        game.Until(() => Lesson.CircleHint.Target is { } lit && lit != pointed);
+        PlayedGame.Keep("window-over-lesson");
+        Assert.Equal(window.WayOut, Lesson.CircleHint.Target!.Node);
+        PlayedGame.Tap(Lesson.FingerObject.Position.X, Lesson.FingerObject.Position.Y);
+        game.AwaitGone(PAGE_ASSISTANT);
+        game.Until(() => Lesson.CircleHint.Target == pointed);
+        player.UntilDone(Troop);
+    }
+
+    /// <summary>The words of the innkeeper, the briefing's button and the page of the find agree.</summary>
+    [Fact]
+    public void A_find_is_where_the_innkeeper_has_said()
+    {
+        var player = game.BeginAt(Adventure);
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_PLAYER_RESOURCE));
+        game.Settle();
+        PlayedGame.Keep("find");
+        var find = Assert.Single(PlayerData.Instance.AdvDataNew.getEvents());
+        var point = PlayerData.Instance.Resources[find.ResourceId];
+        Assert.Contains(Util.CityName(Util.sGetNearestCityAroundPath(point.Place!.Path)), find.Description);
+        player.UntilDone(Adventure + 1);
+    }
+}
