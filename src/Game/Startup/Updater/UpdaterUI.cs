@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
