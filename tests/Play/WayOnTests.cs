@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 using Hufu.Protocol;
