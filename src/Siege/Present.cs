@@ -39,5 +39,7 @@ public static class Present
             ? building.Occupied
             : WorldWarSceneForceType.FORCE_NONE;
 
+    public static bool HasEnemies(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state && state.Occupied != MySide;
+
     public static WorldWarSceneBuildingType BuildingOn(int block) => War.GetBuildingState(block)?.BuildingType ?? WorldWarSceneBuildingType.NONE;
 }

@@ -18,8 +18,6 @@ internal static class Staff
 
     public static void Box(string key) => MenuHelper.ShowMessageBoxPage(Util._T(key));
 
-    public static bool HasEnemies(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state && state.Occupied != MySide;
-
     public static List<int> NeighboursOf(int block) => Map.BlockConnection.GetValueOrDefault(block) ?? [];
 
     /// <summary>The fill of a bar that belongs to that side.</summary>

@@ -42,6 +42,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
+    /// <summary>Enemies beside the selected force are there to be struck, not to be marched to.</summary>
+    private bool IsInReach(WorldWarSceneBlock block) =>
+        HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
+
     /// <summary>A route is painted through the pages of orders, but through no other that lies over the force.</summary>
     private static bool IsCovered(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>()?.PageName
         is not (null or Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION or Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
@@ -157,7 +161,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
-        else if (field.CanMarch)
+        else if (field.CanMarch && !IsInReach(block))
         {
             if (!field.OfferMarch(block))
                 Tip.Say(NoWay);
