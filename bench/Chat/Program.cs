@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;

@@ -1,8 +1,8 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Settings;
-using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Core.Tests;
 

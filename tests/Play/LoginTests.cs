@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Startup.Platform;

@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 using Hufu.Protocol;
@@ -109,9 +110,11 @@ public sealed class WayOnTests : IDisposable
     [Fact]
     public void A_build_that_cannot_be_noted_is_played_all_the_same()
     {
-        Directory.CreateDirectory(Path.Combine(Machine.DataFolder, "version"));
+        var note = Path.Combine(Machine.DataFolder, "version");
+        Directory.CreateDirectory(note);
         game.Start(SampleNames.Ruler);
         game.See("Enter the realm");
+        game.Forgive(note);
     }
 
     [Fact]

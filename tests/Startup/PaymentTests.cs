@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
 using Hufu.Net.Tests;
 using Hufu.Tests.Shared;

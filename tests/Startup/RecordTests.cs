@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Hufu.Engine;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.Game.Startup.Platform;
 using Loginproto;

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Debugging;
 

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>A record of a JSON document that also gives the keys it has no member for, by their path: "Network.LogLevel".</summary>
 public abstract class FreeKeys

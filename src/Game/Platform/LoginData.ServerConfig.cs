@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <content>The status document: which servers there are, and whether they are open at all.</content>
 public sealed partial class LoginData

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Shareproto;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <content>One server of the list.</content>
 public sealed partial class LoginData

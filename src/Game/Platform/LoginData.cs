@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 using Loginproto;
 using Shareproto;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>The account as the login flow knows it: the servers it may enter, the chosen one, and the session to enter with.</summary>
 public sealed partial class LoginData : Singleton<LoginData>

@@ -1,6 +1,6 @@
 using Hufu.Engine;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>
 /// What the login remembers for the next start. An account that was named at the start is only visiting: what is remembered of it ends

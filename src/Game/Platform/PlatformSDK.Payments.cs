@@ -7,7 +7,7 @@ using Hufu.Game.Net;
 using Hufu.Protocol;
 using NetMsg;
 
-namespace Hufu.Game.Startup.Platform;
+namespace Hufu.Game.Platform;
 
 /// <content>Payments: the platform takes the money, but only the game server says that a purchase is complete.</content>
 public abstract partial class PlatformSDK

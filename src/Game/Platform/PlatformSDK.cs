@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.State;
 
-namespace Hufu.Game.Startup.Platform;
+namespace Hufu.Game.Platform;
 
 /// <summary>The one door between the game and the platform it runs on: accounts, payments, data of the edition, statistics.</summary>
 public abstract partial class PlatformSDK

@@ -2,7 +2,7 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
-namespace Hufu.Game.Startup.Platform;
+namespace Hufu.Game.Platform;
 
 /// <summary>What is different in this edition of the game. Nothing is kept: each question is asked anew.</summary>
 public static class PlatformUtils

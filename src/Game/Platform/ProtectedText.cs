@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Hufu.Engine;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>
 /// Keeps secrets out of the plain settings file: they are encrypted with a key that lies beside it in a file only its owner can

@@ -5,9 +5,8 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
 
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>What the operators say about this run: where the servers are, which build may play, which features are shown.</summary>
 public sealed class RemoteConfig : FreeKeys

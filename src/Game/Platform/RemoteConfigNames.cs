@@ -1,4 +1,4 @@
-namespace Hufu.Game.Startup;
+namespace Hufu.Game.Platform;
 
 /// <summary>Keys of the remote configuration that have no member of their own.</summary>
 public static class RemoteConfigNames

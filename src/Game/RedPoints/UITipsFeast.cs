@@ -59,7 +59,7 @@ public sealed class UITipsFeast
     /// <summary>Seconds for which a limited pool stays open.</summary>
     public int GetOpenTime(int poolId) => closings.GetValueOrDefault(poolId, Countdown.Of(0)).Left;
 
-    /// <summary>Presents heroes who were drawn. The caller takes the view away when it tells that the player has seen enough.</summary>
+    /// <summary>As <see cref="DrawResult.Show"/>.</summary>
     public static void ShowFeastResult(IEnumerable<ulong> resultList, int curPoolId, bool isShowContinue) =>
         DrawResult.Show(resultList, curPoolId, isShowContinue);
 

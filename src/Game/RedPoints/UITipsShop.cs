@@ -1,11 +1,9 @@
-using Hufu.Protocol;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.RedPoints;
 
 /// <summary>Whether the reward for the first purchase waits.</summary>
 public sealed class UITipsShop
 {
-    public bool GetFirstRechargeAwardState() =>
-        (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.SVR_FOREVER_RECHARGE_TOTAL) > 0
-        && !Player.GetFirstRechargeReward;
+    public bool GetFirstRechargeAwardState() => FirstRechargeOffer.IsEarned && !FirstRechargeOffer.IsTaken;
 }

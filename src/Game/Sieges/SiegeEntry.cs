@@ -2,7 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;

@@ -3,6 +3,7 @@ using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 

@@ -7,6 +7,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.Scripts;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;

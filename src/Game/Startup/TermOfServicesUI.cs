@@ -1,6 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;

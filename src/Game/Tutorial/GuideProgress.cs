@@ -1,4 +1,4 @@
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
 using Hufu.Tables;

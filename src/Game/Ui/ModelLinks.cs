@@ -1,8 +1,8 @@
 using System.Runtime.CompilerServices;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Scripts;
 using Hufu.Game.Settings;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.World;

@@ -45,9 +45,8 @@ public sealed class PvpEnemyEntry : Component
     /// <summary>Attacks him at once with the saved attackers, without the pages in between.</summary>
     public void OnClickStartButton()
     {
-        var player = PlayerData.Instance;
         var rival = Info;
-        var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(column => player.PvpFormationSetting[Attack, column]);
+        var attackers = Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(static column => Player.PvpFormationSetting[Attack, column]);
         if (!BattleEntry.CheckTeam([.. attackers.OfType<LocalHeroData>()]))
             return;
         BattleEntry.Open(rival.Userid, Attack, ServerBattleType.Arena, _ =>

@@ -17,10 +17,9 @@ public sealed class PvpRankUI : ArenaPanel
 
     public void InitPanel()
     {
-        var player = PlayerData.Instance;
         var bands = PvpRankAwardTable.Instance;
         var none = Util._T("LOC_UI_PVP_NOT_HAS_RANK");
-        var own = bands.find(band => player.PvpRank >= band.Rank[0] && player.PvpRank < band.Rank[1]);
+        var own = bands.find(static band => Player.PvpRank >= band.Rank[0] && Player.PvpRank < band.Rank[1]);
         Open<PvpAwardEntry>(bands.NumRows, (row, i) =>
         {
             var (first, last) = (bands.row(i).Rank[0], bands.row(i).Rank[1] - 1);
@@ -28,11 +27,11 @@ public sealed class PvpRankUI : ArenaPanel
             row.Tag.Node.Active = bands.row(i) == own;
         });
 
-        RankPlayerName.Text = player.PlayerName;
-        RankPlayerRank.Text = PvpUI.IsRanked ? $"{player.PvpRank}" : none;
-        (HighestRank.Text, HighestRankTime.Text) = player.PvpHighestRank == 0
+        RankPlayerName.Text = Player.PlayerName;
+        RankPlayerRank.Text = PvpUI.IsRanked ? $"{Player.PvpRank}" : none;
+        (HighestRank.Text, HighestRankTime.Text) = Player.PvpHighestRank == 0
             ? (none, "--")
-            : ($"{player.PvpHighestRank}", LocalTime(player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss"));
+            : ($"{Player.PvpHighestRank}", LocalTime(Player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss"));
         EmptyTip.Active = own == null;
         OwnPrizes.Node.Active = own != null;
         if (own != null)

@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;

@@ -1,7 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Onlineproto;
 using static Hufu.Game.Core.Const.Menu;

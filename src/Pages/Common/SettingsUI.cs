@@ -1,9 +1,9 @@
 using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Settings;
 using Hufu.Game.Startup;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 

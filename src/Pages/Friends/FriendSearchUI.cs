@@ -40,11 +40,10 @@ public sealed class FriendSearchUI : PopupPage
 
     private void Show(string heading, IEnumerable<FriendInfo> rulers)
     {
-        var player = PlayerData.Instance;
-        var others = rulers.Where(ruler => ruler.UserId != player.PlayerId).ToList();
+        var others = rulers.Where(static ruler => ruler.UserId != Player.PlayerId).ToList();
         Heading.Text = Util._T(heading);
         NobodyFound.Active = others.Count == 0;
-        RulerWrapContent.Show<FriendOfferRow, FriendInfo>(others, (row, ruler) =>
-            row.Show(ruler, player.IsFriend(ruler.UserId) ? null : () => NetHelper.reqAddFriendOrBlack(ruler.UserId, isBlack: 0)));
+        RulerWrapContent.Show<FriendOfferRow, FriendInfo>(others, static (row, ruler) =>
+            row.Show(ruler, Player.IsFriend(ruler.UserId) ? null : () => NetHelper.reqAddFriendOrBlack(ruler.UserId, isBlack: 0)));
     }
 }

@@ -1,6 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Ui;
 

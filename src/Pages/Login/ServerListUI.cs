@@ -1,11 +1,12 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Loginproto;
-using static Hufu.Game.Startup.LoginData;
+using static Hufu.Game.Platform.LoginData;
 
 namespace Hufu.Pages.Login;
 

@@ -13,7 +13,7 @@ internal sealed class BuildingGuide(GoalHighlight highlight)
     private readonly Following inside = new();
 
     /// <summary>The city in which the army stands, or else that of the camp.</summary>
-    public static int CityAtHand => PlayerData.Instance is { CurrentCityId: >= 1 } player ? player.CurrentCityId : Player.CampCityId;
+    public static int CityAtHand => Player.CurrentCityId >= 1 ? Player.CurrentCityId : Player.CampCityId;
 
     private static MenuManager Pages => MenuManager.Instance;
 

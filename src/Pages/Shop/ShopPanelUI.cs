@@ -1,8 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using NetMsg;
 using Shareproto;

@@ -10,6 +10,9 @@ public sealed class WorldWarTeamTemplete : Component
 {
     public const int NoTeam = -1;
 
+    /// <summary>In place of the seconds until an absent team is back.</summary>
+    private const int StaysAway = int.MaxValue;
+
     public Node Team;
     public Image HeroIcon;
     public Sprite HeroLegion;
@@ -41,8 +44,12 @@ public sealed class WorldWarTeamTemplete : Component
         EmptyTip.Node.Active = position == NoTeam;
         EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
         if (position == NoTeam)
+        {
             ShowAbsent();
-        if (position == NoTeam || Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
+            return;
+        }
+
+        if (Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
             return;
         HeroIcon.Texture = ResourceManager.getHeroIconByClass(leader.Class);
         HeroLegion.SpriteName = Const.GetHeroTypeIconByClass(leader.Class);
@@ -73,15 +80,15 @@ public sealed class WorldWarTeamTemplete : Component
     {
         if (Absent == NoTeam || Player.getTeamMoveData(Absent) is not { } march)
             return;
-        var name = Util.GetTeamName(TroopPageType.TEAM, Absent);
-        if (march is not { IsMove: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToCity })
-        {
-            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", name);
+        var seconds = StaysAway;
+        if (march is { IsMove: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToCity })
+            Util.GetTeamArriveTime(Absent, march.MoveTime, out seconds, out _);
+        if (seconds == shownSeconds)
             return;
-        }
-
-        Util.GetTeamArriveTime(Absent, march.MoveTime, out var seconds, out _);
-        if (seconds != shownSeconds)
-            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", name, Util.ConvertSecondToCdTime(shownSeconds = seconds, showHour: true, showSecond: true));
+        shownSeconds = seconds;
+        var name = Util.GetTeamName(TroopPageType.TEAM, Absent);
+        EmptyTipLabel.Text = seconds == StaysAway
+            ? Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", name)
+            : Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", name, Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true));
     }
 }

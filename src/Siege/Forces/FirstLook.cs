@@ -20,17 +20,16 @@ internal static class FirstLook
         if (friends.Count == 0 || enemies.Count == 0)
             return null;
         var foremost = friends.MinBy(friend => enemies.Min(enemy => Vector3.Distance(friend, enemy)));
-        var front = Middle(foremost, Nearest(enemies, foremost));
+        var front = (foremost + Nearest(enemies, foremost)) / 2;
 
-        var own = War.MyForces.Values.Where(static force => force.BirthTime == 0).Select(static force => Map.GetBlockById(force.CurrentBlock)?.Position).OfType<Vector3>().ToList();
+        var own = War.MyForces.Values.Where(static force => force.BirthTime == 0)
+            .Select(static force => Map.GetBlockById(force.CurrentBlock)?.Position).OfType<Vector3>().ToList();
         if (own.Count == 0)
             return front;
         var nearest = Nearest(own, front);
         var way = front - nearest;
         return way.Length() <= Foreground ? front : nearest + Vector3.Normalize(way) * Foreground;
     }
-
-    private static Vector3 Middle(Vector3 one, Vector3 other) => (one + other) / 2;
 
     private static Vector3 Nearest(List<Vector3> places, Vector3 point) => places.MinBy(place => Vector3.Distance(place, point));
 }

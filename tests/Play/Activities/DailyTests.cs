@@ -1,6 +1,6 @@
-using Hufu.Game.RedPoints;
 using System.Numerics;
 using Hufu.Game.Core;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Pages.Activities;
 using Hufu.Pages.Camp;

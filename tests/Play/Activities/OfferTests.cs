@@ -16,11 +16,11 @@ namespace Hufu.Play.Tests.Activities;
 public sealed class OfferTests : ActivityJourney
 {
     private const uint WeekCard = 1;
-    private const int AwardOfCode = 3090;
     private const uint MonthCard = 2;
     private const uint GoldFor6 = 3;
     private const uint GoldFor30 = 4;
     private const uint GoldFor328 = 7;
+    private const int AwardOfCode = 3090;
 
     [Theory]
     [InlineData(ActivityId.DailyOffers, PAGE_ACTIVITY_RECHARGE_EVERYDAY, 9u, ActivityParameter.WEEK_RECHARGE_AWARD)]

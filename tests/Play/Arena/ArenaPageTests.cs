@@ -1,4 +1,3 @@
-using Hufu.Tables;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -11,6 +10,7 @@ using Hufu.Pages.Items;
 using Hufu.Pages.Teams;
 using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
+using Hufu.Tables;
 using static Hufu.Play.Tests.Arena.PlayedArena;
 using static Hufu.Game.Core.Const.Menu;
 

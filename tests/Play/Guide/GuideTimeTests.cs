@@ -1,4 +1,3 @@
-using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;

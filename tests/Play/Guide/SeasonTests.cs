@@ -1,6 +1,6 @@
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;

@@ -1,6 +1,7 @@
 using System.Reflection;
 using HarmonyLib;
 using Hufu.Engine;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 

@@ -12,8 +12,6 @@ namespace Hufu.Play.Tests.Shop;
 /// <summary>Wherever the link breaks or the program ends, the player has his goods once, or still has what they cost.</summary>
 public sealed class InterruptionTests : ShopJourney
 {
-    /// <summary>The smallest pack, and as much again for the first time.</summary>
-
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

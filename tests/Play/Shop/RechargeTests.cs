@@ -173,9 +173,10 @@ public sealed class RechargeTests : ShopJourney
         PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_MINI_MAP).RechargeButton!);
         var page = game.Await<IOSRechargePanelUI>(PAGE_IOS_SHOP_GOLD_RECHANGE);
         Keep("recharge-other-store");
+        var offer = OfferOf(page.Offers.Cells[0].Id);
         Pay(page.Offers.Cells[0]);
         Read(Paid);
-        Assert.True(PlayedGame.Sees($"{gold + OfferOf(page.Offers.Cells[0].Id).GoalNumber + OfferOf(page.Offers.Cells[0].Id).GiftGoalNumber}") && !page.Offers.Cells[0].RechargeTipObj.Active && !IsUp(Shops));
+        Assert.True(PlayedGame.Sees($"{gold + offer.GoalNumber + offer.GiftGoalNumber}") && !page.Offers.Cells[0].RechargeTipObj.Active && !IsUp(Shops));
         Back();
         Assert.False(page.IsShowed);
     }

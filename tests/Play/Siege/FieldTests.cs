@@ -85,10 +85,7 @@ public sealed class FieldTests : FieldJourney
 
         // His force stands far behind the fight now: both are seen.
         var home = At(10, 2);
-        OnField(field =>
-        {
-            field.Agents[0].Block = home;
-        });
+        OnField(field => field.Agents[0].Block = home);
         Enter(null);
         Assert.InRange(PlaceOf(home).Y, -470, -200);
         Assert.True(View.Focus.Z > Block(home).Position.Z);

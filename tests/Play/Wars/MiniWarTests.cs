@@ -152,12 +152,9 @@ public sealed class MiniWarTests : CommandJourney
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
-        // The view goes with a team that is selected; a tap beside it leaves it.
+        // A team that is selected would take the tap for an order to march.
         if (IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION))
-        {
-            PlayedGame.Tap(-600, -250);
-            game.AwaitGone(PAGE_WORLD_WAR_BLOCK_OPERATION);
-        }
+            Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
 
         TapBlock(block);
         Tap(AwaitOrders().ConveneBtn);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -141,12 +142,12 @@ public sealed class WarPageTests : SiegeJourney
         var page = game.Await<WorldWarUI>(Page);
         Assert.Equal(("WorldWarStartUI_DefenseTag", "?"), (page.EnemyInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
 
-        var session = Game.Startup.LoginData.Instance.Session;
-        Game.Startup.LoginData.Instance.Session = "AUTO|stale";
+        var session = LoginData.Instance.Session;
+        LoginData.Instance.Session = "AUTO|stale";
         Enter(page);
         Dismiss();
         Assert.Null(Look(static ruler => ruler.BattleLink));
-        Game.Startup.LoginData.Instance.Session = session;
+        LoginData.Instance.Session = session;
         Enter(page);
         AwaitField();
         Assert.Equal((id, 0), (War.WorldWarId, War.MyForces.Count));

@@ -1,5 +1,5 @@
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Protocol.USER_ATTR;

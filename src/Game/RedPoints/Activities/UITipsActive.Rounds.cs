@@ -1,6 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;

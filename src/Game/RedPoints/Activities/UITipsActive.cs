@@ -2,7 +2,7 @@ using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Platform;
 using Hufu.Game.Social;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Voices;

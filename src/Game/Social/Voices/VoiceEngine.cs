@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 using System.Text;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Voices;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Startup.Accounts;

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Accounts;
 

@@ -4,6 +4,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Social;
 using Hufu.Game.Startup.Accounts;

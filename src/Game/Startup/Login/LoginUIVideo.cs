@@ -1,4 +1,5 @@
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
+
 
 namespace Hufu.Game.Startup;
 

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Hufu.Game.Core;
-using static Hufu.Game.Startup.LoginData;
+using static Hufu.Game.Platform.LoginData;
 
 namespace Hufu.Game.Startup;
 

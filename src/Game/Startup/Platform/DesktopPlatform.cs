@@ -4,6 +4,7 @@ using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Ui;
 using Hufu.Protocol;

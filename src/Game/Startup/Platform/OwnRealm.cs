@@ -1,3 +1,5 @@
+using Hufu.Game.Platform;
+
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>The realm of the servers that run in this program. Its file is the player's, so he needs no password for any account in it.</summary>

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Protocol;

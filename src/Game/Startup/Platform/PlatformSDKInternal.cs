@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
 
 namespace Hufu.Game.Startup.Platform;

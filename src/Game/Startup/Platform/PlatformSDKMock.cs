@@ -1,3 +1,4 @@
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
 
 namespace Hufu.Game.Startup.Platform;

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Platform;
 

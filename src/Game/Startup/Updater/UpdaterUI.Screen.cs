@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;

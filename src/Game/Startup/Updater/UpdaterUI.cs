@@ -1,12 +1,11 @@
-using System.Globalization;
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Game.Scripts;
 using Hufu.Game.Settings;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup;
 

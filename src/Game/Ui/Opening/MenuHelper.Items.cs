@@ -1,7 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Protocol;
 using Hufu.Tables;

@@ -32,7 +32,6 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
     /// <summary>Why it rides to a city, for the page that shows the way.</summary>
     private EventArgs? reason;
 
-    /// <summary>Takes the place of the city's page when the figure arrives; for guides.</summary>
     public Action? OnReachCityOpenPanel { get; set; }
 
     public bool IsMoving => agent.IsMoving;
@@ -47,7 +46,6 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
 
     public void SetAgentSpeed(float speed) => agent.Speed = speed;
 
-    /// <param name="startCityId">Where the way begins; -1 from where the figure is.</param>
     public void GotoCity(int startCityId, int endCityId, EventArgs? args = null)
     {
         var cities = WorldCityCityTable.Instance;
@@ -84,7 +82,6 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         UpdateMoveUI(args);
     }
 
-    /// <summary>Nothing happens for a monster that isn't on the map.</summary>
     public void GotoMonster(long monsterId)
     {
         if (Player.TargetType == TargetType.TARGET_MONSTER && Player.TargetMonsterId == monsterId)

@@ -37,8 +37,8 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
         on.Hear(Own.OnResourceChanged, OnPlayerResourceChanged);
         on.Hear(World.OnResourceChanged, OnForceResourceChanged);
         on.Hear(Own.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: true, id)));
-        on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
         on.Hear(World.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: false, id)));
+        on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
     }
 
     /// <summary>Shows a point of the player's that an adventure has given him.</summary>

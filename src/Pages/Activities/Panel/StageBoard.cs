@@ -93,7 +93,8 @@ public sealed class StageBoard : SubPanel
         var count = shown.Score is { } score ? Value(GetScoreKey(score)) : GetCount(shown.Id);
         var isOfRanks = shown.Id == ActivityId.ActivityChuJiangId;
         row.Show(Util.Fill($"LOC_ACTIVITY_{shown.Id}_STAGE", Say(stage.Need)), count, stage.Need, stage.IsTaken, shown.Goal);
-        row.Count.Text = isOfRanks ? Say(Math.Min(count, stage.Need)) : $"{Say(Math.Min(count, stage.Need))}/{Say(stage.Need)}";
+        var reached = Say(Math.Min(count, stage.Need));
+        row.Count.Text = isOfRanks ? reached : $"{reached}/{Say(stage.Need)}";
         row.Award.Show(stage.AwardId);
         row.TakeButton.Click.Set(() => Take(shown, stage));
         row.GoButton.Click.Set(() =>

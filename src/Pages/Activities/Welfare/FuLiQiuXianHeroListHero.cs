@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup;
 using Hufu.Tables;
 using static Hufu.Game.RedPoints.ActivityHelper;
 

@@ -36,14 +36,14 @@ public sealed class FormationTeamPanel : Component
     private readonly CountingNumber leadership;
     private TeamChoice team;
 
-    /// <summary>Another team is shown, or the same one with other heroes.</summary>
-    public Action? OnShown { get; set; }
-
     public FormationTeamPanel()
     {
         power = new CountingNumber(shown => PowerNumber!.Text = $"{shown}");
         leadership = new CountingNumber(SetLeadership);
     }
+
+    /// <summary>Another team is shown, or the same one with other heroes.</summary>
+    public Action? OnShown { get; set; }
 
     public void Init()
     {

@@ -3,7 +3,7 @@ using Hufu.Battle;
 using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;

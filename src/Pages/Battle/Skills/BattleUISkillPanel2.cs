@@ -44,11 +44,7 @@ public sealed class BattleUISkillPanel2 : Component
         }
     }
 
-    private static bool IsTaught
-    {
-        get => Preferences.GetInt(TaughtKey) != 0;
-        set => Preferences.Set(TaughtKey, value ? 1 : 0);
-    }
+    private static bool IsTaught => Preferences.GetInt(TaughtKey) != 0;
 
     public void Init(IReadOnlyList<LegionControllerBase> legions, Action<string> guide)
     {
@@ -133,7 +129,8 @@ public sealed class BattleUISkillPanel2 : Component
     {
         if (open == null || touch.Finger != finger)
             return;
-        IsTaught |= chosen != None;
+        if (chosen != None)
+            Preferences.Set(TaughtKey, 1);
         var isCast = chosen != None && open.Skills.Release(chosen);
         CloseCurrentHero();
         if (isCast)

@@ -1,6 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Debugging;
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 
 namespace Hufu.Pages.Camp;
 

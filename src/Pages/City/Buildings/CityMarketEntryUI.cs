@@ -30,8 +30,7 @@ public sealed class CityMarketEntryUI() : BuildingDesk(CityBuildingType.MARKET, 
     /// <summary>Whoever was sent to buy something here is shown where.</summary>
     private void UpdateWarTaskRedPoint()
     {
-        var player = PlayerData.Instance;
-        if (player.Quest.Any(quest => quest is { IsInProgress: true, QuestType: QuestType.Purchase } && quest.IsInPlace(player.CurrentCityId, CityBuildingType.MARKET)))
+        if (Player.Quest.Any(static quest => quest is { IsInProgress: true, QuestType: QuestType.Purchase } && quest.IsInPlace(Player.CurrentCityId, CityBuildingType.MARKET)))
             Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT, new Const.MainUIGoalSetGuideEffect(ShopButton.Node, GoalType.MARKET_QUEST_SHOP, Node.Get<Panel>()!));
     }
 }

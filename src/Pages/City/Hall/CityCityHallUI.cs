@@ -2,7 +2,7 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;

@@ -55,8 +55,16 @@ public sealed class VSResult : Component
             : victory == Drawn ? "LOC_VS_DRAWN"
             : "LOC_VS_LOST";
         Verdict.Text = Util._T(verdict);
-        Reason.Text = left.IsDead || right.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T((left.IsDead ? left : right).Who.NameKey))
-            : Util._T(victory == Drawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+        if (left.IsDead || right.IsDead)
+        {
+            var fallen = left.IsDead ? left : right;
+            Reason.Text = Util.Fill("LOC_VS_REASON_FALL", Util._T(fallen.Who.NameKey));
+        }
+        else
+        {
+            Reason.Text = Util._T(victory == Drawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+        }
+
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
         RightBot_LeftNumber.Text = $"{left.Strength}";

@@ -106,6 +106,7 @@ public sealed class MailPanel : SubPanel
             if (Player.getMailDataById(detail.Id) is not { } opened)
                 return;
             opened.setDetail(detail);
+            ShowWhatIsLeft();
             MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
             if (detail.Id == selected)
                 Show(opened);
@@ -114,7 +115,6 @@ public sealed class MailPanel : SubPanel
 
     private void Show(LocalMailData mail)
     {
-        ShowWhatIsLeft();
         if (content.Current != null && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIL_CONTENT_UI))
             MenuManager.Instance.sendEvent(Const.UIEvents.ON_SELECT_MAIL_ENTRY, new MenuHelper.MailArgs(mail));
         else
@@ -133,9 +133,12 @@ public sealed class MailPanel : SubPanel
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         if (taken.Exists(mail => mail.Id != selected))
+        {
             Rebuild(fromStart: false);
-        else
-            MailWrapContent.UpdateAllItem();
+            return;
+        }
+
+        MailWrapContent.UpdateAllItem();
         ShowWhatIsLeft();
     }
 

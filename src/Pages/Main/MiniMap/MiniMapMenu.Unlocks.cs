@@ -1,6 +1,6 @@
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Maps;
 

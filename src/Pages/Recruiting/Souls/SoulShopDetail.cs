@@ -26,14 +26,13 @@ public sealed class SoulShopDetail : Component
     public void UpdateDetail(SoulShopItem entry)
     {
         var goods = entry.GoodData;
-        var player = PlayerData.Instance;
         Goods.InitItem(goods, entry.Index);
         DescLabel.Text = entry.Desc;
         InfoTotalStone.Text = Util.Fill("LOC_UI_SOULSHOP_HAVE", goods.ItemType switch
         {
-            AwardItemType.GENERALSOUL => player.GetGeneralSoulByClass(goods.ItemId),
-            AwardItemType.HERO => player.Heroes.Count(hero => hero.BaseHeroData.Class == entry.Hero?.Class),
-            _ => player.GetPropByid(goods.ItemId)?.Number ?? 0,
+            AwardItemType.GENERALSOUL => Player.GetGeneralSoulByClass(goods.ItemId),
+            AwardItemType.HERO => Player.Heroes.Count(hero => hero.BaseHeroData.Class == entry.Hero?.Class),
+            _ => Player.GetPropByid(goods.ItemId)?.Number ?? 0,
         });
         SellOut.Active = entry.IsSoldOut;
         BuyBtn.Active = !entry.IsSoldOut;

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Pages.Shop;

@@ -156,9 +156,9 @@ public sealed class WorldWarSceneUI : MenuPanel
         var isNew = Preferences.GetInt(CommandedKey) == 0;
         if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        if (Tip.Active = !WorldData.Instance.FakeWorldWar && War.End == null
-            && (isWatching || isNew)
-            && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+        Tip.Active = (isWatching || isNew) && War.End == null
+            && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        if (Tip.Active)
             TipLabel.Text = Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
     }
 

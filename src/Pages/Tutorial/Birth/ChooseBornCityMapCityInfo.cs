@@ -20,7 +20,6 @@ public sealed class ChooseBornCityMapCityInfo : Component
     public int CityId { get; private set; }
 
     /// <param name="force">Whose city it is.</param>
-    /// <param name="row">The city.</param>
     public void Show(int force, WorldCityCityData row)
     {
         CityId = row.ID;

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Wars;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Hufu.Engine;
+using Hufu.Game.Platform;
 
 namespace Hufu.Game.Startup.Platform;
 

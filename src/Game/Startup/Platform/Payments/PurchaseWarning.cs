@@ -1,4 +1,4 @@
-using Hufu.Game.Startup;
+using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Design;
-using Hufu.Game.Startup.Platform;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Debug;
