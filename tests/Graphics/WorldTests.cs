@@ -1,5 +1,7 @@
 using System.IO.Compression;
 using System.Numerics;
+using System.Runtime.InteropServices;
+using Hufu.ContentBuilder.People;
 using Hufu.Engine;
 using SkiaSharp;
 using Solids = Hufu.ContentBuilder.Solids;
@@ -166,6 +168,29 @@ public sealed class WorldTests : IDisposable
             // The front lies in the shade. Seen from inside, the floor of a box would be brighter.
             AssertShade(0.5f, new(0, 1, front));
             thing.DestroyNow();
+        }
+    }
+
+    [Fact]
+    public void HeroesShowAllOfTheirFlagAndCapeFromEverySide()
+    {
+        var file = Solids.ModelFile.Write(
+            static (solid, move, phase) => Solids.Champions.Build(solid, Weapon.Sword, SKColors.Blue, SKColors.Black, move, phase, SKColors.Blue),
+            Solids.Motion.Leader);
+        var hero = Add("hero", Model.Read(file).Mesh, Vector3.Zero);
+        hero.LocalScale = new Vector3(2);
+        for (var side = 0; side < 8; side++)
+        {
+            hero.LocalRotation = Turns.FromDegrees(new Vector3(0, side * 45, 0));
+            Assert.InRange(Covered("World/Hero") / (float)Covered("World/Solid"), 0.999f, 1);
+        }
+
+        int Covered(string look)
+        {
+            hero.Get<MeshRenderer>()!.Material = new Material(look);
+            stage.Draw();
+            var pixels = MemoryMarshal.Cast<byte, uint>(stage.Picture.Pixels);
+            return pixels.Length - pixels.Count(pixels[0]);
         }
     }
 

@@ -5,6 +5,8 @@ namespace Hufu.BattleView;
 /// <summary>A figure that is a model with clips of its own, as heroes are. Its materials are its own too: it fades and glows alone.</summary>
 public sealed class LegacyAnimation : AnimationControllerBase
 {
+    private static readonly Material look = new("World/Hero");
+
     private ClipPlayer clips;
     private MeshRenderer body;
 
@@ -31,6 +33,7 @@ public sealed class LegacyAnimation : AnimationControllerBase
         var node = model.Place(parent);
         node.Name = "AnimSoldier";
         var body = node.Get<MeshRenderer>()!;
+        body.Material = look;
         body.CastsShadow = false;
         if (isEnemy)
             body.OwnMesh.Colors = Array.ConvertAll(model.Mesh.Colors, FigureResources.Instance.EnemyColors.Of);

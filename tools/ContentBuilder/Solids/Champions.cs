@@ -76,8 +76,15 @@ public static class Champions
 
         for (var strip = 0; strip < strips; strip++)
         {
-            s.Quad(Point(strip, 0), Point(strip + 1, 0), Point(strip + 1, 0.82f), Point(strip, 0.82f), camp.Lighter(strip % 2 * 0.1f));
-            s.Quad(Point(strip, 0.82f), Point(strip + 1, 0.82f), Point(strip + 1, 1), Point(strip, 1), Palette.GoldLight);
+            Cloth(strip, 0, 0.82f, camp.Lighter(strip % 2 * 0.1f));
+            Cloth(strip, 0.82f, 1, Palette.GoldLight);
+        }
+
+        // It is seen from both sides.
+        void Cloth(int strip, float from, float to, SKColor color)
+        {
+            s.Quad(Point(strip, from), Point(strip + 1, from), Point(strip + 1, to), Point(strip, to), color);
+            s.Quad(Point(strip, from), Point(strip, to), Point(strip + 1, to), Point(strip + 1, from), color);
         }
     }
 
