@@ -50,6 +50,7 @@ public class ContentTests
     [InlineData("item_prop_table", 4, 7, "522", "must give SOLDIERS")]
     [InlineData("theworldtrend_right_table", 2, 3, "3", "takes 16 for the rank")]
     [InlineData("effect_buff_table", 7, 2, "9:-1:-0.05:0", "lowers nothing else")]
+    [InlineData("guild_leveldata_table", 2, 6, "1,3,1", "ordinary members")]
     public void A_spoiled_cell_is_named_with_its_place(string table, int line, int column, string value, string message)
     {
         var copy = Directory.CreateTempSubdirectory("content").FullName;

@@ -40,6 +40,8 @@ internal static class FixedRowCheck
             CheckBoosts(content, items);
         if (content.Find("effect_buff_table") is { } bonuses)
             CheckBonuses(content, bonuses);
+        if (content.Find("guild_leveldata_table") is { } levels)
+            CheckSeats(content, levels);
     }
 
     private static FixedRows Boxes(int first, int last, string what, params AwardItemType[] gives) =>
@@ -79,6 +81,17 @@ internal static class FixedRowCheck
         {
             if (cell.Pieces.Select(static piece => piece.Split(':')).Any(static effect => effect.Skip(2).Any(static value => value.StartsWith('-')) != (effect[0] == BuildingTime)))
                 content.Report(cell, "a bonus shortens only building, and lowers nothing else");
+        }
+    }
+
+    /// <summary>Whoever loses his post in a guild becomes an ordinary member, so there must always be room for one more.</summary>
+    private static void CheckSeats(Content content, Sheet levels)
+    {
+        const int PostsBetween = 2;
+        foreach (var cell in levels.Cells(levels.IndexOf("PositionNumber")))
+        {
+            if (cell.Pieces.ElementAtOrDefault(PostsBetween) is not (null or "0"))
+                content.Report(cell, "the third number is for ordinary members, who need 0: any number of seats");
         }
     }
 
