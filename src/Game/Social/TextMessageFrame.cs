@@ -156,13 +156,13 @@ public sealed partial class TextMessageFrame : Component
     {
         if (Player.GuildId != 0)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_CHAT_JION_GUILD_TIP"));
+            Tip.Say("LOC_CHAT_JION_GUILD_TIP");
             return;
         }
 
         MenuHelper.Confirm(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), () =>
             Util.AskWhileWaiting(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
-                MenuHelper.ShowChatTooFastIndicator(Util._T(
-                    reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS"))));
+                Tip.Say(
+                    reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
     }
 }

@@ -54,7 +54,7 @@ public sealed class TermOfServicesUI : MenuPanel
     {
         Preferences.Set(TOS_KEY, 1);
         MenuManager.Instance.hidePage(PageName);
-        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TOS_ACCEPT_PUSH"));
+        Tip.Say("LOC_UI_TOS_ACCEPT_PUSH");
         Timer.once(ThanksSeconds, () => accepted?.Invoke());
         PlatformSDK.Instance.OnEvent("agreeTermOfServices");
     }

@@ -96,7 +96,7 @@ public sealed class ChatFriendPopupUI : PopupPage
             case BtnType.AddFriend or BtnType.DelFriend: delAddFriend(); break;
             case BtnType.Chat: startChat(); break;
             case BtnType.Detail: checkInfo(); break;
-            case BtnType.Battle: MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED")); break;
+            case BtnType.Battle: Tip.Say("LOC_UI_COMMON_LOCKED"); break;
             case BtnType.AddAnchor or BtnType.DelAnchor: cancelAnchor(); break;
             case BtnType.Dismiss: Decide(request.Item3); break;
             case BtnType.Author: Decide(request.Item4); break;
@@ -178,7 +178,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         else if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
             NetHelper.reqAddFriendOrBlack(user.UserId, isBlack: 0);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
+            Tip.Say("LOC_UI_ADD_FRIEND_TIP_1");
     }
 
     private void startChat()
@@ -186,7 +186,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         ChatManager.Instance.OnPrivateChat.Raise(user);
         if (!Player.IsFriend(user.UserId))
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FRIENDPROP_NOTFRIENDCANNOTCHAT"));
+            Tip.Say("LOC_UI_FRIENDPROP_NOTFRIENDCANNOTCHAT");
             return;
         }
 
@@ -210,7 +210,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         else if (isCompatriot && Player.AnchorsInfo.Count <= MostAnchors)
             ChatManager.Instance.AppointNationRoomAnchor(0, user.UserId);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T(isCompatriot ? "LOC_UI_CHAT_ANCHOR_TIP_2" : "LOC_UI_CHAT_ANCHOR_TIP_1"));
+            Tip.Say(isCompatriot ? "LOC_UI_CHAT_ANCHOR_TIP_2" : "LOC_UI_CHAT_ANCHOR_TIP_1");
         MenuManager.Instance.hidePage(PageName, isTransition: false);
     }
 
@@ -221,7 +221,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         this.Ask(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = user.GuildId }, (SCJoinGuildAck reply) =>
         {
             if (!reply.AutoJoin)
-                MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild));
+                Tip.Say("LOC_UI_CHATFRIENDPOPUPUI_APPLY_TO_GUILD_SUCCESS", guild);
         });
     }
 
@@ -232,13 +232,13 @@ public sealed class ChatFriendPopupUI : PopupPage
         var now = (int)Util.GetTimestamp();
         if (Preferences.Has(key) && now - Preferences.GetInt(key) < SecondsBetweenInvitations())
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_ALREADY_INVITE"));
+            Tip.Say("LOC_UI_MAIL_ALREADY_INVITE");
             return;
         }
 
         Preferences.Set(key, now);
         this.Ask(MessageId.CSGuildInviteReq, new CSGuildInviteReq { TargetUserId = user.UserId }, static () =>
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_INVITE_SUCCESS")));
+            Tip.Say("LOC_UI_MAIL_INVITE_SUCCESS"));
     }
 
     private static int SecondsBetweenInvitations() =>
@@ -263,14 +263,14 @@ public sealed class ChatFriendPopupUI : PopupPage
 
     private void onFriendAdd(LocalFriendData? friend, uint isBlack)
     {
-        MenuHelper.ShowChatTooFastIndicator(Util._T(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_4" : "LOC_UI_ADD_FRIEND_TIP_2"));
+        Tip.Say(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_4" : "LOC_UI_ADD_FRIEND_TIP_2");
         Take(friend);
     }
 
     private void onFriendRemove(uint userId, uint isBlack)
     {
         Leave();
-        MenuHelper.ShowChatTooFastIndicator(Util._T(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_5" : "LOC_UI_ADD_FRIEND_TIP_3"));
+        Tip.Say(isBlack != 0 ? "LOC_UI_ADD_FRIEND_TIP_5" : "LOC_UI_ADD_FRIEND_TIP_3");
         InitPanel();
     }
 
@@ -284,7 +284,7 @@ public sealed class ChatFriendPopupUI : PopupPage
     private void OnGuildAddAction(uint userId, ulong guildId)
     {
         if (guildId != 0 && guildId == user.GuildId)
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATFRIENDPOPUPUI_JOIN_GUILD_SUCCESS", user.GuildName));
+            Tip.Say("LOC_UI_CHATFRIENDPOPUPUI_JOIN_GUILD_SUCCESS", user.GuildName);
         InitPanel();
     }
 }

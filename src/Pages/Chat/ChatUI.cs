@@ -146,7 +146,7 @@ public sealed class ChatUI : PopupPage
         var wait = MAX_SENDMESSAGE_LAG - (Time.RealNow - lastCommitMessageTime);
         if (wait > 0)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_CHATUI_SPEAK_TOO_FAST", Math.Ceiling(wait)));
+            Tip.Say("LOC_UI_CHATUI_SPEAK_TOO_FAST", Math.Ceiling(wait));
             return null;
         }
 

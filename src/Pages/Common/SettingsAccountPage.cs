@@ -142,7 +142,7 @@ public sealed class SettingsAccountPage : SubPanel
     private void Discard()
     {
         if (!Login.HasAccountBinded(Google) && !Login.HasAccountBinded(Facebook))
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_DISABLE_DISCARD"));
+            Tip.Say("LOC_UI_FONT_DISABLE_DISCARD");
         else
             MenuHelper.Confirm(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), () =>
                 MenuManager.Instance.Ask(MessageId.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false)));

@@ -137,7 +137,7 @@ public sealed class FriendPanel : SubPanel
         if (Player.Friends.Count < PlayerCommonDataTable.Instance.row(0).MaxFriends)
             MenuManager.Instance.showPage(PAGE_SEARCH_FRIEND);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_ADD_FRIEND_TIP_1"));
+            Tip.Say("LOC_UI_ADD_FRIEND_TIP_1");
     }
 
     private void ShowRequestTip() => ReqTip.Active = UIUpdateTips.Instance.uiTipsSocial.IsFriendReqListTipActive();

@@ -98,7 +98,7 @@ public sealed class GuildCityListUI : PopupPage
         if ((int)Player.LGData.MGuildMemberInfo.guildTitle is GuildPosts.Leader or GuildPosts.Deputy)
             MenuManager.Instance.showPage(PAGE_GUILD_DECLAR_WAR, Tokens());
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER"));
+            Tip.Say("LOC_UI_GUILDCITYLISTUI_ONLY_GUILD_HEADER");
     }
 
     private void Collect(int city) => this.Ask(MessageId.CSGetOccupyCityAward, new CSGetOccupyCityAward { Cityid = { (uint)city } }, () =>

@@ -275,7 +275,7 @@ public sealed class GuildDeclareWar : PopupPage
     private void OnClickOpenVotePanel()
     {
         if (ForceForceTable.Instance.find(force => force.CanChoose && force.Capital == target!.BaseCityData!.ID) != null)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY"));
+            Tip.Say("LOC_UI_CHAT_TIPS_CAPITAL_NOT_OCCUPY");
         else
             VotePanel.Open(target!, Votes(target!) ?? 0);
     }

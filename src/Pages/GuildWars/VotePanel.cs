@@ -64,7 +64,7 @@ public sealed class VotePanel : Component
     {
         if (Guild.SummonsNum < 1)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_SERIF_MAIN_VOTE_FAIL_NUM"));
+            Tip.Say("LOC_UI_FONT_SERIF_MAIN_VOTE_FAIL_NUM");
             return;
         }
 
@@ -77,7 +77,7 @@ public sealed class VotePanel : Component
         {
             Guild.SummonsNum = Math.Max(0, Guild.SummonsNum - 1);
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_REFRESH_VOTE_NUM);
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_SERIF_MAIN_VOTE_SUCCESS"));
+            Tip.Say("LOC_UI_FONT_SERIF_MAIN_VOTE_SUCCESS");
         });
     }
 }

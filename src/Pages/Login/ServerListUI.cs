@@ -103,7 +103,7 @@ public sealed class ServerListUI : PopupPage
 
         if (server is { RedirectId: >= 1, RoleId: <= 0 })
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_LOGIN_SERVER_ERROR_TIP_6"));
+            Tip.Say("LOC_UI_LOGIN_SERVER_ERROR_TIP_6");
             return;
         }
 

@@ -78,7 +78,7 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         button.Text = Util._T(key);
     }
 
-    private static void TellLocked() => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
+    private static void TellLocked() => Tip.Say("LOC_UI_COMMON_LOCKED");
 
     /// <summary>Lines of a siege are for those who are in one.</summary>
     private void TakeLine(ChatMessage line)

@@ -92,7 +92,7 @@ internal static class GoalLinks
     private static void OpenGuildShop()
     {
         if (Player.LGData.LegionGuildInfo.legionLevel < GuildCommonTable.Instance.row(0).GuildShopLV)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
+            Tip.Say("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN");
         else
             MenuHelper.OpenShopPanel(ShopShowUIType.Guild, 0);
     }

@@ -211,7 +211,7 @@ public sealed class MainTeamTemplete : Component
 
         if (March is not { } march || Util.GetPosition(march, TeamIndex) is not { } place)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1));
+            Tip.Say("LOC_UI_TEAM_LOCATE_TIP", TeamIndex + 1);
             return;
         }
 

@@ -169,7 +169,7 @@ public sealed class MainUIGoal : PagePart
         this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
         {
             if (reply.GuildInfo == null)
-                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAINUIGOAL_GET_GUILD_DETAIL_FAILED"));
+                Tip.Say("LOC_UI_MAINUIGOAL_GET_GUILD_DETAIL_FAILED");
             else
                 guilds.UpdateMyLegionInfo(reply, () => Pages.showPage(page, new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false)));
         });

@@ -42,7 +42,7 @@ public sealed class WeaponSelectHeroUI : PopupPage
             return;
         this.TellGuide(Guide.EVENT_WEAPON_SELECT_HERO_FRIST_HERO_EVENT);
         if (WeaponWearTable.Instance.findByType(kind.Type1) is { } place && Player.PlayerLevel < place.Min)
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill(place.UnlockDesc, place.Min));
+            Tip.Say(place.UnlockDesc, place.Min);
         else
             Wearing.Change(this, piece, hero.UID, Leave);
     }

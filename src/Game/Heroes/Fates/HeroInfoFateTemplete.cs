@@ -42,9 +42,9 @@ public sealed class HeroInfoFateTemplete : Component
     public void Seek(Action<LocalHeroData> bringIn)
     {
         if (Character.PaintID < 1)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_NO_SERVING_HERO"));
+            Tip.Say("LOC_UI_FONT_FATE_NO_SERVING_HERO");
         else if (isPresent)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_FONT_FATE_HASED_TEAM_IN"));
+            Tip.Say("LOC_UI_FONT_FATE_HASED_TEAM_IN");
         else if (Player.IsGetHeroByClass(Character.ID) is { } hero)
             bringIn(hero);
         else

@@ -150,7 +150,7 @@ public sealed class MessageVoiceManager : VoiceManager
 
     private static string DescribeUpload(VoiceCode code) => $"OnUploadReccordFileComplete error {code}";
 
-    private static void TellOfMissingMicrophone() => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CHAT_NO_MICROPHONE"));
+    private static void TellOfMissingMicrophone() => Tip.Say("LOC_UI_CHAT_NO_MICROPHONE");
 
     private int GetRecordDuration() => (int)Math.Ceiling(engine!.GetFileParam(VoiceFiles.RecordPath).Seconds);
 

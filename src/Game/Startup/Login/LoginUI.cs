@@ -162,7 +162,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
         if (server is { RoleId: <= 0, CanPermission: false })
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_LOGIN_START_CAN_PRE"));
+            Tip.Say("LOC_LOGIN_START_CAN_PRE");
             return;
         }
 

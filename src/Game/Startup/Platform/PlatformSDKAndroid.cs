@@ -43,7 +43,7 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
                 Desc = TermOfServicesUI.LoadContent(name == "TOS" ? "TermOfServices" : "PersonInformationClause"),
             });
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_PLATFORM_NO_SERVICE"));
+            Tip.Say("LOC_PLATFORM_NO_SERVICE");
     }
 
     public override void Logout() => LoginMemory.Write(DesktopPlatform.SignedOut, "1");

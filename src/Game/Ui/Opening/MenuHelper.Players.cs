@@ -42,7 +42,7 @@ public static partial class MenuHelper
             if (info != null)
                 use(reply);
             else
-                ShowChatTooFastIndicator(Util._T("LOC_UI_CHAT_GET_INFO_DEFEAT"));
+                Tip.Say("LOC_UI_CHAT_GET_INFO_DEFEAT");
         }
     }
 
@@ -61,7 +61,7 @@ public static partial class MenuHelper
         {
             if (reply.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } guild)
             {
-                ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
+                Tip.Say("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED");
                 return;
             }
 

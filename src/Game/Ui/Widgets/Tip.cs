@@ -2,7 +2,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>The floating notice with which the pages of teams refuse and confirm.</summary>
+/// <summary>The short notice that floats by, from the key of its text.</summary>
 public static class Tip
 {
     public static void Say(string key) => MenuHelper.ShowChatTooFastIndicator(Util._T(key));

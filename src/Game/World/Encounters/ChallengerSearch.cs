@@ -26,10 +26,10 @@ public static class ChallengerSearch
             if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
                 return figure;
             var troops = HeroChallengeTroopsTable.Instance;
-            MenuHelper.ShowChatTooFastIndicator(Util._T(
+            Tip.Say(
                 Player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
                 : Player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
-                : "LOC_UI_FULI_HERO_COLLECT_TIP_2"));
+                : "LOC_UI_FULI_HERO_COLLECT_TIP_2");
             return null;
         }
     }

@@ -83,7 +83,7 @@ public sealed class WorldMonster : Component
     public void ShowGuardInfo()
     {
         if (Player.GetResourceMonsterData(DataUID) == null)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
+            Tip.Say("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED");
         else
             Pages.showPage(Const.Menu.PAGE_RESOURCE_MONSTERINFO, this);
     }

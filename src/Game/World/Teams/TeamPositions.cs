@@ -39,9 +39,9 @@ public static class TeamPositions
             if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)
                 return;
             if (player.getTeamMoveData(index) is not { CurrentCityId: < 1 })
-                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_BACK_TIP"));
+                Tip.Say("LOC_UI_TEAM_BACK_TIP");
             else if (!Util.MayRecall(index))
-                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_BACK_TIP_1"));
+                Tip.Say("LOC_UI_TEAM_BACK_TIP_1");
             else
             {
                 WorldWarTeamManager.Instance?.GoBackToCampCity(index);

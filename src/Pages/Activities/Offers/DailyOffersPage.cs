@@ -101,7 +101,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
     private void OnClickRechargeBtn(int id)
     {
         if (IsBought(id))
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RECHARGE_EVERYDAY_TIP_3"));
+            Tip.Say("LOC_UI_RECHARGE_EVERYDAY_TIP_3");
         else
             Recharging.Buy(this, (uint)id, ReqAttr);
     }
@@ -117,7 +117,7 @@ public abstract class DailyOffersPage(int firstId, uint boughtKey, uint daysKey,
     {
         if (!HasEnoughDays || IsBoxTaken)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T(HasEnoughDays ? "LOC_UI_RECHARGE_EVERYDAY_TIP_5" : "LOC_UI_RECHARGE_EVERYDAY_TIP_4"));
+            Tip.Say(HasEnoughDays ? "LOC_UI_RECHARGE_EVERYDAY_TIP_5" : "LOC_UI_RECHARGE_EVERYDAY_TIP_4");
             return;
         }
 

@@ -67,7 +67,7 @@ public sealed class WeekCardPanelUI : OfferPage
         if (!IsValid)
             GoRecharge();
         else if (IsClaimed)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD"));
+            Tip.Say("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
         else
             MenuManager.Instance.Ask(done => NetHelper.reqGetDiscountAward(done, new CSGetDiscountAwardReq()), (SCGetDiscountAwardAck reply) => OnClaimed(reply.Result));
     }

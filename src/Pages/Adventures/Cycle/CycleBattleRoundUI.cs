@@ -60,7 +60,7 @@ public sealed class CycleBattleRoundUI : PopupPage
         if (CanSweep)
             MenuManager.Instance.showPage(Const.Menu.PAGE_CYCLE_BATTLE_SWEEP);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CYCLEBATTLEROUNDUI_CURRENT_MOP_UP_ROUND_HAS_RECORDS_NEED_RESET"));
+            Tip.Say("LOC_UI_CYCLEBATTLEROUNDUI_CURRENT_MOP_UP_ROUND_HAS_RECORDS_NEED_RESET");
     }
 
     /// <summary>The city at one of a road's ends, or else the nearest one.</summary>

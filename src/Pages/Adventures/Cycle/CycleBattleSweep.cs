@@ -51,7 +51,7 @@ public sealed class CycleBattleSweep : PopupPage
         if (CycleRounds.CanSweep)
             NetHelper.reqCSCycleClearReq();
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CYCLEBATTLESWEEP_MOP_UP_FINISHED"));
+            Tip.Say("LOC_UI_CYCLEBATTLESWEEP_MOP_UP_FINISHED");
     }
 
     private void OnScCycleClearAck(NetMessage message)

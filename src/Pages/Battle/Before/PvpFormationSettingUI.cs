@@ -202,7 +202,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     {
         if (WhyNotSkip() is { } reason)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T(reason));
+            Tip.Say(reason);
             return;
         }
 

@@ -54,6 +54,6 @@ public sealed class BattleSkip : Component
         if (IsAllowed)
             battle.Skip();
         else if (SecondsLeft <= 0)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_NOT_ALLOW_SKIP_BATTLE"));
+            Tip.Say("LOC_NOT_ALLOW_SKIP_BATTLE");
     }
 }

@@ -99,7 +99,7 @@ public sealed class BattleUIGame : BattleUIBase
     {
         if (!CanAutoSkill())
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_LEVEL_LIMIT_TIP", PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL));
+            Tip.Say("LOC_UI_LEVEL_LIMIT_TIP", PlayerData.BATTLE_AUTO_SKILL_LIMIT_LEVEL);
             return;
         }
 

@@ -21,7 +21,7 @@ internal static class Recruiting
     {
         if (Level is not { } level || Reserve < level.SoliderMaxLimit)
             return true;
-        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SOLIDER_MAX_LIMIT_TIP"));
+        Tip.Say("LOC_UI_SOLIDER_MAX_LIMIT_TIP");
         return false;
     }
 

@@ -112,6 +112,6 @@ public sealed class CampHarvest : CampPiece
             });
         }
 
-        static void Tell(string key, Store store) => MenuHelper.ShowChatTooFastIndicator(Util.Fill(key, Util._T(store.NameKey)));
+        static void Tell(string key, Store store) => Tip.Say(key, Util._T(store.NameKey));
     }
 }

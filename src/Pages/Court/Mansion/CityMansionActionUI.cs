@@ -128,7 +128,7 @@ public sealed class CityMansionActionUI : HostPage
     {
         if (Host.TakesNoMoreGifts)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT"));
+            Tip.Say("LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT");
             return;
         }
 
@@ -139,9 +139,9 @@ public sealed class CityMansionActionUI : HostPage
     private void UseLesson(Action begin)
     {
         if (Host.BusySeconds > 0)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_CITY_MANSION_HERO_CD_TIP"));
+            Tip.Say("LOC_UI_CITY_MANSION_HERO_CD_TIP");
         else if (Host.LessonsLeft <= 0)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_LearnTimesNotEnough"));
+            Tip.Say("LOC_ERROR_CODE_LearnTimesNotEnough");
         else
             begin();
     }

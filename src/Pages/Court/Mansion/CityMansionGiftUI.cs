@@ -143,7 +143,7 @@ public sealed class CityMansionGiftUI : HostPage
         else if (Host.GiftsToday + count < Host.Row.GiftDailyLimit)
             Count(count + 1);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT"));
+            Tip.Say("LOC_UI_MANSION_ACTION_REC_GIFT_MAX_LIMIT");
     }
 
     private void Count(int number)

@@ -139,7 +139,7 @@ public sealed class CityMansionHeroesUI : PopupPage
         if (MayBuy)
             MenuManager.Instance.showPage(PAGE_BUY_USER_ATTR, new Const.BuyAttrData(LearnTimesKey, _ => RefreshLearnTimes()));
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_ERROR_CODE_HaveTimes"));
+            Tip.Say("LOC_ERROR_CODE_HaveTimes");
     }
 
     private void Choose(CityMansionHero card)

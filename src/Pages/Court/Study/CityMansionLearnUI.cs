@@ -157,7 +157,7 @@ public sealed class CityMansionLearnUI : HostPage
         if (Student is not { } student)
             return;
         if (student.CdTime > 0)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MANSION_LEARN_CURRENT_HERO_CD_ING"));
+            Tip.Say("LOC_UI_MANSION_LEARN_CURRENT_HERO_CD_ING");
         else
             this.Ask(MessageId.ReqHeroStudy, new ReqHeroStudy { HeroId = (ulong)student.UID, HeroClass = (uint)Host.Class }, Return);
     }

@@ -126,7 +126,7 @@ public sealed class MailPanel : SubPanel
         if (Player.GetTotalMailAwardNum(isBattle) > 0)
             this.Ask(done => Player.GetMailAward(0, Types, done));
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_AWARD_TIP"));
+            Tip.Say("LOC_UI_MAIL_AWARD_TIP");
     }
 
     private void OnAwardsTaken(List<LocalMailData> taken)
@@ -151,7 +151,7 @@ public sealed class MailPanel : SubPanel
     private void DeleteAll()
     {
         if (Player.GetCanDelMailNum(isBattle) == 0)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_MAIL_DELETE_TIP"));
+            Tip.Say("LOC_UI_MAIL_DELETE_TIP");
         else
             MenuHelper.Confirm(Util._T("LOC_UI_SOCIAL_DEL_TIP"), () => DeleteFinished(Types));
     }

@@ -14,7 +14,7 @@ public sealed class GuildEntry : Component
     public Node RedPoint;
     public Label? Count;
 
-    public static void TellClosed() => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN"));
+    public static void TellClosed() => Tip.Say("LOC_UI_GUILDDETAILINFO_FUNCTION_NOT_OPEN");
 
     /// <param name="reason">What opens it; null when it is open.</param>
     public void Lock(string? reason)

@@ -81,7 +81,7 @@ public sealed class GuildDonate : GuildPage
             return;
         }
 
-        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_DONATESUCCESS"));
+        Tip.Say("LOC_GUILD_DONATE_DONATESUCCESS");
         Guild.MGuildMemberInfo.NoteGift(reply, given.Kind.Award);
         var stores = Guild.LegionGuildInfo.guildStoreList;
         if (stores.Find(store => store.Type == (int)reply.Type) is not { } stock)
@@ -95,10 +95,10 @@ public sealed class GuildDonate : GuildPage
     private static void Refuse(GiftKind kind, ErrorCode error)
     {
         if (error == ErrorCode.GuildContributeTimesNotEnough)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_TIMEERROR"));
+            Tip.Say("LOC_GUILD_DONATE_TIMEERROR");
         else if (error != ErrorCode.GuildContributeResNotEnough)
             MenuHelper.ShowMessageBoxPage(Const.GetErrorCodeLoc((int)error));
         else if (!MenuHelper.TryShowGetBagItemBoxPage(kind.BoxSource))
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUILD_DONATE_NUMBERERROR"));
+            Tip.Say("LOC_GUILD_DONATE_NUMBERERROR");
     }
 }

@@ -40,7 +40,7 @@ public sealed class SplitTab : FilteredTab
     {
         if (Player.GetIsTeam(heroes[index].UID))
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_HEROLIST_SPLIT_TIP"));
+            Tip.Say("LOC_UI_HEROLIST_SPLIT_TIP");
             return;
         }
 

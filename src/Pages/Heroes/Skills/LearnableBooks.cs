@@ -106,7 +106,7 @@ public sealed class LearnableBooks : Component
         var skill = SkillOf(book);
         if (skill.SlotType == SkillSlotType.ACT && SkillShelf.IsFullOfActiveSkills(hero))
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_HERO_SKILL_UP_ACT_LIMIT"));
+            Tip.Say("LOC_UI_HERO_SKILL_UP_ACT_LIMIT");
             return;
         }
 

@@ -63,7 +63,7 @@ public sealed class HeroSelectUI : PopupPage
     {
         if (!card.CanSelect)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_HEROLIST_SPLIT_TIP"));
+            Tip.Say("LOC_UI_HEROLIST_SPLIT_TIP");
             return;
         }
 

@@ -65,7 +65,7 @@ public sealed class BagListUI : PopupPage
     private void OnItemsChanged(List<long> changed, List<long> fallen)
     {
         if (Selected is { BasePropData.Type: ItemType.ITEM_WEAPON } weapon && (weapon.Number == 0 || fallen.Contains(weapon.UID)))
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BAG_WEAPON_ADDED", Util._T(weapon.BasePropData.Name)));
+            Tip.Say("LOC_BAG_WEAPON_ADDED", Util._T(weapon.BasePropData.Name));
         RefreshPropList(isRefresh: false);
     }
 

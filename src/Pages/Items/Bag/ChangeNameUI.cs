@@ -52,7 +52,7 @@ public sealed class ChangeNameUI : PopupPage
             return;
         this.Ask(MessageId.ReqUseItem, new ReqUseItem { ItemId = (ulong)Card.UID, Num = 1, Name = ByteString.CopyFromUtf8(name) }, () =>
         {
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BAG_NAME_DONE", name));
+            Tip.Say("LOC_BAG_NAME_DONE", name);
             Leave();
         });
     }

@@ -38,7 +38,7 @@ public sealed class WorldMapUI : PopupPage
     {
         if (type == MapShowType.UNOPEN)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_COMMON_LOCKED"));
+            Tip.Say("LOC_UI_COMMON_LOCKED");
             return;
         }
 

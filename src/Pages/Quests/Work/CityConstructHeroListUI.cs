@@ -75,13 +75,13 @@ public sealed class CityConstructHeroListUI : PopupPage
         if (chosen.Find(member => member.UID == hero.UID) is { } member)
             chosen.Remove(member);
         else if (chosen.Exists(other => other.BaseHeroData.Class == hero.BaseHeroData.Class))
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TEAM_SETTING_SAME_HERO"));
+            Tip.Say("LOC_UI_TEAM_SETTING_SAME_HERO");
         else if (HeroRestMark.RestOf(hero, IsAdventure) > 0)
             ClearHeroCd(hero);
         else if (chosen.Count < WorkRules.MAX_HERO_NUMBER)
             chosen.Add(hero);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_TASK_HERO_FULL_TIP"));
+            Tip.Say("LOC_UI_TASK_HERO_FULL_TIP");
         RefreshHeroList();
     }
 

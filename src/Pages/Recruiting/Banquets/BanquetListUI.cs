@@ -86,7 +86,7 @@ public sealed class BanquetListUI : PopupPage
         if (banquets.Count(static banquet => !IsForRank(banquet)) < most)
             MenuManager.Instance.showPage(PAGE_BANQUET_PREPARE, letter);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_BANQUET_FULL", most));
+            Tip.Say("LOC_BANQUET_FULL", most);
     }
 
     private void End(ulong uid)

@@ -99,7 +99,7 @@ public sealed class BanquetPrepareUI : PopupPage
         else if (free.MinBy(static seat => seat.Star) is { } seat)
             seat.InitInvitation(uid);
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_BANQUET_NO_SEAT"));
+            Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
     private void Host()

@@ -72,7 +72,7 @@ public sealed class SoulShopDetail : Component
 
     private void OnBuyShopAck()
     {
-        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SOULSHOP_PURCHASE_SICCESS"));
+        Tip.Say("LOC_UI_SOULSHOP_PURCHASE_SICCESS");
         CloseInfoPanel();
     }
 }

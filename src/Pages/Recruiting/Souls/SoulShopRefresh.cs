@@ -87,5 +87,5 @@ public sealed class SoulShopRefresh : PagePart
 
     private void RefreshList() => this.Ask(
         done => NetHelper.reqRefreshShop(Const.Shops.SHOP_SOUL, done),
-        static () => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SOULSHOP_REFRESH_SUCCESS")));
+        static () => Tip.Say("LOC_UI_SOULSHOP_REFRESH_SUCCESS"));
 }

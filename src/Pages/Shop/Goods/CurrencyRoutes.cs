@@ -28,7 +28,7 @@ internal static class CurrencyRoutes
     {
         if (!HasWay(shop))
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS"));
+            Tip.Say("LOC_SHOP_PROP_UI_SHORT_OF_SCRIPT_POINTS");
             return;
         }
 

@@ -43,7 +43,7 @@ public sealed class GoodsCount : Component
     {
         var isNumber = TryRead(out var count);
         if (!isNumber)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_PROPSHOPUI_ENTER_CORRECT_COUNT"));
+            Tip.Say("LOC_UI_PROPSHOPUI_ENTER_CORRECT_COUNT");
         ItemNumberInput.Blur();
         UpdateItemNumber(count);
         return isNumber;

@@ -148,7 +148,7 @@ public sealed class PropShopUI : PopupPage
             if (Selected is { } present && (present.ItemType, present.ItemId, present.Price) == (goods.ItemType, goods.ItemId, goods.Price))
                 BuyItem(goods, count, name);
             else
-                MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_PROPSHOPUI_REFRESH_SICCESS"));
+                Tip.Say("LOC_UI_PROPSHOPUI_REFRESH_SICCESS");
         }
     }
 

@@ -78,7 +78,7 @@ public sealed class ShopRenewal : PagePart
         isRenewing = true;
         this.Ask(
             done => NetHelper.reqRefreshShop(Shop.Id, done),
-            static () => MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_PROPSHOPUI_REFRESH_SICCESS")),
+            static () => Tip.Say("LOC_UI_PROPSHOPUI_REFRESH_SICCESS"),
             _ => isRenewing = false);
     }
 }

@@ -121,7 +121,7 @@ public sealed class BiographyUI : PopupPage
     {
         if (!isMiniWorldWarUnlock)
         {
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_MINI_WORLD_WAR_UNLOCK_TIP"));
+            Tip.Say("LOC_MINI_WORLD_WAR_UNLOCK_TIP");
             return;
         }
 

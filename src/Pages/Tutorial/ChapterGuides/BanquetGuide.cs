@@ -24,7 +24,7 @@ public sealed class ChapterActionBanquetListUI() : ChapterActionBase(
     public override void Show()
     {
         if (HasNone)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_NEED_OPEN_BANQUET"));
+            Tip.Say("LOC_UI_NEED_OPEN_BANQUET");
         base.Show();
     }
 }

@@ -171,7 +171,7 @@ public sealed class CityOperationUI : PopupPage
     {
         if (CanAttack())
             return City is { } city && !Util.IsCapitalShowChat(city) ? city : null;
-        MenuHelper.ShowChatTooFastIndicator(Util._T(tooFar));
+        Tip.Say(tooFar);
         return null;
     }
 
@@ -180,7 +180,7 @@ public sealed class CityOperationUI : PopupPage
         if (Foe("LOC_UI_CITYOPERATIONUI_ONLE_CAN_ATTACK_NEARBY_CITY") is not { } city)
             return;
         if (city.NowState == Protected)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_WORLD_CITY_CANT_ATTACK"));
+            Tip.Say("LOC_UI_WORLD_CITY_CANT_ATTACK");
         else if (city.Level >= AskedFromLevel)
             MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_CITYOPERATIONUI_SIEGE_CITY_ASK"), AttackCity);
         else

@@ -91,7 +91,7 @@ public sealed class WorldSearchUI : PopupPage
             nearest.Visit();
         }
         else
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_WORLD_SEARCH_NOTHING"));
+            Tip.Say("LOC_WORLD_SEARCH_NOTHING");
     }
 
     /// <summary>The server names one that is there already, or has put a new one on the map.</summary>

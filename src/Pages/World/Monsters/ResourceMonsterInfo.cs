@@ -71,7 +71,7 @@ public sealed class ResourceMonsterInfo : PopupPage
             }
 
             Leave();
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED"));
+            Tip.Say("LOC_UI_RESOURCEMONSTERINFO_HAS_DIED");
         });
     }
 
