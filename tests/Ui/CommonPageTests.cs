@@ -152,11 +152,14 @@ public sealed class CommonPageTests : IDisposable
         clouds.Hide(null);
         Run(0.1);
         clouds.Show(null, isShow: false);
+        Assert.True(clouds.IsMoving);
         Run(1);
-        Assert.True(clouds.Mask.Active);
+        Assert.Equal((true, false), (clouds.Mask.Active, clouds.IsMoving));
         clouds.Hide(null);
+        Run(0.1);
+        Assert.True(clouds.IsMoving);
         Run(1);
-        Assert.False(clouds.Mask.Active);
+        Assert.Equal((false, false), (clouds.Mask.Active, clouds.IsMoving));
     }
 
     [Theory]

@@ -362,6 +362,9 @@ public class Label : Widget
         return end < layout.LetterCount ? layout.Letters[end].Index : Text.Length;
     }
 
+    /// <summary>Where the last letter ends, at the middle of its line, in the node's space.</summary>
+    public Vector2 End => CaretAt(Text.Length);
+
     /// <summary>Middle of the gap before a place in <see cref="Text"/>, in the node's space.</summary>
     internal Vector2 CaretAt(int index)
     {

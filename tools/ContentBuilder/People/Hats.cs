@@ -25,8 +25,8 @@ public static class Hats
                     "84,0 52,-28 Z", look.Plume);
                 break;
             case Headgear.Feathers:
-                Feather(pen, "M8,-118 C20,-160 84,-184 164,-178 C210,-174 236,-152 240,-124", look.Plume);
-                Feather(pen, "M-14,-120 C-22,-160 -78,-182 -144,-174 C-184,-170 -204,-148 -208,-122", look.Plume);
+                Feather(pen, "M8,-118 C20,-156 84,-172 164,-167 C210,-164 236,-146 240,-118", look.Plume);
+                Feather(pen, "M-14,-120 C-22,-156 -78,-172 -144,-165 C-184,-161 -204,-142 -208,-116", look.Plume);
                 break;
             case Headgear.Helmet:
                 pen.Part("M14,-150 C60,-190 120,-160 124,-96 C126,-50 112,-20 122,20 C92,2 74,-30 74,-70 " +

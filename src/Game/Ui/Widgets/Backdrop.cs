@@ -18,7 +18,7 @@ public sealed class Backdrop : Image
     protected override void OnEnable()
     {
         // The ground wakes first of its page, so the rest is not on the picture.
-        Texture = Snapshot.TakeAnew(Scale, Blur);
+        Texture = TakeGround();
         base.OnEnable();
         shown++;
     }
@@ -28,5 +28,15 @@ public sealed class Backdrop : Image
         base.OnDisable();
         shown--;
         Texture = null;
+    }
+
+    /// <summary>Clouds on their way are left out: they would hang half open for as long as the page is there.</summary>
+    private RenderTarget TakeGround()
+    {
+        var clouds = UILoadingCloud.Instance is { IsMoving: true } moving ? moving.Node.Get<Panel>() : null;
+        clouds?.Alpha = 0;
+        var ground = Snapshot.TakeAnew(Scale, Blur);
+        clouds?.Alpha = 1;
+        return ground;
     }
 }

@@ -12,6 +12,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 {
     private const float ArrowWay = 10;
     private const float ArrowSeconds = 0.2f;
+    private const float ArrowBehindText = 26;
 
     /// <summary>Whoever doesn't tap is given so long to read.</summary>
     private const float TextHoldSeconds = 30;
@@ -28,7 +29,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Label LabelContent;
     public Node SpriteMessageBG;
 
-    /// <summary>Shown while a tap is awaited.</summary>
+    /// <summary>Shown behind the text while a tap is awaited.</summary>
     public Node NextGroupArrow;
     public Node NextArrow;
     public Node SpriteStoryMap;
@@ -91,9 +92,13 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private TypeWriterAction Type(Label label, int text) => new(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext);
 
-    private WaitInputAction Tap() => new(ColliderNext, nextSign: NextGroupArrow);
+    private StoryAction Tap() => Await(StoryContent, 0);
 
-    private WaitInputAction Pause() => new(ColliderNext, TextHoldSeconds, NextGroupArrow);
+    private StoryAction Pause(Label text) => Await(text, TextHoldSeconds);
+
+    private StoryAction Await(Label text, float seconds) => Seq(
+        new ImmediateAction(() => NextGroupArrow.Position = text.Node.ToWorld(new Vector3(text.End.X + ArrowBehindText, text.End.Y, 0))),
+        new WaitInputAction(ColliderNext, seconds, NextGroupArrow));
 
     /// <param name="number">As on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
@@ -104,12 +109,12 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private SequenceAction Write() => new(
         Lighten(0.1f),
         Type(LabelIntro, 1),
-        Pause(),
+        Pause(LabelIntro),
         Darken(),
         new ImmediateAction(GoToTitle),
         Lighten(FadeSeconds),
         Type(LabelContent, 2),
-        Pause(),
+        Pause(LabelContent),
         Darken(),
         new ImmediateAction(GoToMap),
         Lighten(FadeSeconds),
@@ -141,7 +146,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),
         Type(LabelIntro, 11),
-        Pause(),
+        Pause(LabelIntro),
         Darken());
 
     private void GoToTitle()
