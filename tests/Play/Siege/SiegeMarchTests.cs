@@ -72,6 +72,8 @@ public sealed class SiegeMarchTests : CommandJourney
         Keep("siege-beside-camp");
         Assert.Equal((true, false), (Panel.DefenceSfx.Active, Panel.BattleSfx.Active));
         Refused(orders.AttackBtn.Node, "LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
+        PlayedGame.Step(60);
+        Assert.Equal(1, PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator.Alpha);
         Keep("siege-no-attack");
         TapBlock(Camp);
         Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
