@@ -14,8 +14,12 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const int Cancelling = 2;
 
     private const float RiseSeconds = 0.3f;
-    private const float StaySeconds = 1;
+    private const float LeastStay = 1;
     private const float FadeSeconds = 0.5f;
+
+    /// <summary>So large a piece of printed text is read in a second, in either language.</summary>
+    private const float AreaPerSecond = 10_000;
+
     private const float LeastWidth = 600;
     private const float Margin = 100;
 
@@ -64,5 +68,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
-    private void Fade() => MenuHelper.AddTweenAlpha(TooFastIndicator.Node, FadeSeconds, 1, 0, StaySeconds);
+    /// <summary>A sentence stays until it can have been read.</summary>
+    private void Fade()
+    {
+        var stay = Math.Max(LeastStay, TooFastLabel.PrintedWidth * TooFastLabel.PrintedHeight / AreaPerSecond);
+        MenuHelper.AddTweenAlpha(TooFastIndicator.Node, FadeSeconds, 1, 0, stay);
+    }
 }

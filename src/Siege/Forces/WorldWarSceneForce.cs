@@ -79,9 +79,9 @@ public sealed class WorldWarSceneForce : Component
 
     private static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
-    /// <summary>Stores are taken, not torn down.</summary>
+    /// <summary>Stores and camps go to whoever steps on them, and are not torn down.</summary>
     public static bool BuildingCanAttack(WorldWarSceneBuildingState? building) =>
-        building is { BuildingType: not (Kind.BARN or Kind.BARRACK), CurrentHealth: > 0, TotalHealth: > 0 };
+        building is { BuildingType: not (Kind.BARN or Kind.BARRACK or Kind.STRONGHOLD), CurrentHealth: > 0, TotalHealth: > 0 };
 
     /// <summary>Puts it at rest on a block.</summary>
     public void Init(WorldWarSceneBlock block)

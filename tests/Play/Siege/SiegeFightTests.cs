@@ -74,6 +74,7 @@ public sealed class SiegeFightTests : CommandJourney
         game.Until(static () => Own.Health < Own.HealthMax);
         game.See($"-{Own.HealthMax - Own.Health}");
         game.Until(static () => Panel.WinSfx.Active);
+        Keep("siege-withstood");
         var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverForce(Own.UID)!;
         Assert.Equal((true, Panel.SoldiersLabel.Text), (bar.Background.ActiveInTree, bar.HealthLabel.Text));
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
@@ -228,6 +229,8 @@ public sealed class SiegeFightTests : CommandJourney
             own.Soldiers = 1;
             own.NextBlow = 0;
         });
+        Assert.Equal((true, false, 0f), (Panel.DeathSfx.Active, Panel.BattleSfx.Active, Panel.SoldiersProShow.Value));
+        Keep("siege-fallen");
         game.Until(static () => Panel.DefeatSfx.Active);
         game.Until(static () => Panel.ReviveBtn.Node.Active);
     }

@@ -56,6 +56,31 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Null(Controller.MySelectedForce);
     }
 
+    [Fact]
+    public void Beside_an_empty_enemy_camp_a_force_rests_until_it_marches_in()
+    {
+        const int Camp = 211;
+        Deploy(Camp - 1);
+        OnField(static field =>
+        {
+            var camp = field.WorksOn(Camp)!;
+            camp.Side = Side.Defender;
+            field.News.Works.Add(Camp);
+        });
+        Tick(5);
+        var orders = Select();
+        Keep("siege-beside-camp");
+        Assert.Equal((true, false), (Panel.DefenceSfx.Active, Panel.BattleSfx.Active));
+        Refused(orders.AttackBtn.Node, "LOC_UI_WORLD_WAR_SCENE_ATTACL_NO_PLAYER");
+        PlayedGame.Step(60);
+        Assert.Equal(1, PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator.Alpha);
+        Keep("siege-no-attack");
+        TapBlock(Camp);
+        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        TickUntil(static () => Own.CurrentBlock == Camp);
+        Assert.Equal(WorldWarSceneForceType.FORCE_1, War.GetBuildingState(Camp)!.Occupied);
+    }
+
     /// <summary>As the guide's drill teaches it: no button is needed.</summary>
     [Fact]
     public void A_tap_names_the_goal_a_second_one_sends_the_troop_and_no_tap_is_lost()

@@ -64,6 +64,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     public int TeamPos => (int)(force?.LegionIdOrTeamPos ?? 0);
 
+    /// <summary>A fight is shown whose outcome is still kept back. A defeat can't be: the field and the news show it at once.</summary>
+    private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
+
     public void InitUI(WorldWarSceneMyForce shown)
     {
         if (mIsInBattle)
@@ -117,7 +120,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ShowState(StateOf(force, figures));
         HurtSfx.Active = !isBeaten && BattleSfx.Active;
         HungerSfx.Active = !isBeaten && force.Provisions == 0 && !BattleSfx.Active;
-        if (!mIsInBattle)
+        if (!IsOutcomeOpen)
             ShowWorth(force);
         SoldiersPro.Value = float.Lerp(SoldiersPro.Value, SoldiersProShow.Value, BarPace);
         SoldiersLabel.SetSoldiers(SoldiersPro.Value, force.HealthMax);
@@ -126,7 +129,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
         ProvisionsLabel.SetPair(force.Food, foodMax);
     }
 
-    /// <summary>What a fight has cost shows when it is over.</summary>
+    /// <summary>What a fight has cost shows with its outcome.</summary>
     private void ShowWorth(WorldWarSceneMyForce record)
     {
         AttackLabel.SetNumber(record.Attack);
@@ -135,7 +138,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     }
 
     private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures) =>
-        mIsInBattle ? BattleSfx
+        IsOutcomeOpen ? BattleSfx
         : record.IsBeaten && record.Regrouped > 0 ? RebirthSfx
         : record.IsBeaten ? DeathSfx
         : figures.IsAttacking ? BattleSfx
