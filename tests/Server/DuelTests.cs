@@ -54,6 +54,14 @@ public sealed class DuelTests : RulerTest
         }
     }
 
+    /// <summary>Whomever a newcomer has drawn before, he doesn't meet his own man as a stranger.</summary>
+    [Fact]
+    public void The_guides_opponent_is_nobody_who_could_serve_a_ruler()
+    {
+        var guest = Table<EnemyEnemyTable>().findById((int)Duellists.GuidesOpponent)!;
+        Assert.DoesNotContain(Table<HeroHeroTable>().filter(static _ => true), card => card.Name1 == guest.Name1 || card.PaintID == guest.PaintID);
+    }
+
     [Fact]
     public void Turns_follow_the_clock_with_or_without_orders_and_the_prize_follows_the_end()
     {

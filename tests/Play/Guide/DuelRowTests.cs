@@ -27,6 +27,23 @@ public sealed class DuelRowTests : IDisposable
         Assert.Null(PlayerData.Instance.LimitEventAward);
     }
 
+    [Theory]
+    [InlineData(24, 1)]
+    [InlineData(9, 2)]
+    public void Whoever_asks_for_the_duel_rides_in_it(uint row, uint track)
+    {
+        var player = game.BeginAt(row, track);
+        var speaker = "";
+        player.Before = _ =>
+        {
+            if (speaker == "" && Scenes.FindComponent<TutorialDialogEntry>() is { Node.ActiveInTree: true } talk)
+                speaker = talk.NameLabel.Text;
+        };
+        player.Until(static () => VSUIPanel.Instance is { OpponentHero.Node.ActiveInTree: true });
+        Assert.NotEmpty(speaker);
+        Assert.Equal(speaker, VSUIPanel.Instance!.OpponentHero.HeroName.Text);
+    }
+
     [Fact]
     public void Nobody_charges_before_the_pupil_has_planned_his_first_blow()
     {
