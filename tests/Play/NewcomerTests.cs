@@ -37,6 +37,12 @@ public sealed class NewcomerTests : IDisposable
         if (BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH)
             Assert.Matches("^[A-Za-zü]{2,8}$", step.LastNameInput.Value);
 
+        PlayedGame.Tap(step.LastNameInput.Node);
+        PlayedGame.Keep("naming-marked");
+        InputQueue.Post(new TextEvent("Ol"));
+        PlayedGame.Step();
+        Assert.Equal("Ol", step.LastNameInput.Value);
+
         var rules = step.LimitLabel!.Text;
         step.LastNameInput.Value = "Old Fox";
         Assert.Equal(Util._T("LOC_UI_FONT_NAME_NOT_HAVE_SPACE"), step.LimitLabel.Text);

@@ -52,6 +52,27 @@ public sealed class InputFieldTests : Screenplay
     }
 
     [Fact]
+    public void WhatIsTypedReplacesASuggestionUntilTheCursorIsPlaced()
+    {
+        field.Blur();
+        field.Suggest("ZouWan");
+        Click(0, 0);
+        Type("Ol");
+        Assert.Equal("Ol", field.Value);
+        field.Blur();
+        Click(140, 0);
+        Type("d");
+        Assert.Equal("Old", field.Value);
+
+        field.Blur();
+        field.Suggest("ZouWan");
+        Click(0, 0);
+        Click(140, 0);
+        Type("g");
+        Assert.Equal("ZouWang", field.Value);
+    }
+
+    [Fact]
     public void TheLimitCountsLettersAndLinesStayOne()
     {
         field.Limit = 4;

@@ -18,8 +18,6 @@ public abstract class CreatePlayerAction : TutorialActionBase
     public InputField LastNameInput;
     public Node ConfirmButton;
 
-    private string suggestion = "";
-
     protected SexType Sex { get; set; } = SexType.MALE;
 
     public override void Show() => Done = false;
@@ -33,14 +31,12 @@ public abstract class CreatePlayerAction : TutorialActionBase
             Send(name);
     }
 
-    protected void Suggest(string name) => LastNameInput.Value = suggestion = name;
-
     protected void DrawName()
     {
         for (var tries = 0; tries < MostDraws; tries++)
         {
-            Suggest(Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName()));
-            if (NameRules.Current.FindFault(suggestion) == null)
+            LastNameInput.Suggest(Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName()));
+            if (NameRules.Current.FindFault(LastNameInput.Suggestion) == null)
                 return;
         }
     }
@@ -63,7 +59,7 @@ public abstract class CreatePlayerAction : TutorialActionBase
             ShowMessage(Util._T(reply.Error == ErrorCode.IllegalName ? "LOC_INVALID_USER_NAME" : "LOC_USER_NAME_EXIST"));
 
             // Nobody has to find another name for one that was only suggested to him.
-            if (name == suggestion)
+            if (name == LastNameInput.Suggestion)
                 DrawName();
         }));
     }

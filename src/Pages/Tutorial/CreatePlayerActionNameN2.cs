@@ -10,7 +10,7 @@ public sealed class CreatePlayerActionNameN2 : CreatePlayerAction
     public override void Init(TutorialControllerBase controller)
     {
         Events.Of(ConfirmButton).Click.Set(OnClickConfirmButton);
-        Suggest(Util._T("LOC_UI_TUTORIAL_NAME_SAMPLE"));
+        LastNameInput.Suggest(Util._T("LOC_UI_TUTORIAL_NAME_SAMPLE"));
         base.Init(controller);
     }
 }

@@ -42,8 +42,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         var result = AwaitResult();
         Watch(3.8);
         PlayedGame.Keep("draw-summon");
-        Game.Until(() => result.Ending.Active);
-        Watch(0.3);
+        AwaitButtons(result);
         Assert.Equal((1, gold, "1", $"+{Bonus(pool)}"), (Held(Token), Gold, result.OnePrice.Amount.Text, result.AwardNum.Text));
         Assert.Same(Player.Heroes[^1], result.Feast1Card.Face.HeroData);
         PlayedGame.Keep("draw-one");
@@ -55,12 +54,34 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Skip();
         Assert.Equal((0, gold, $"{pool.OnePrice}"), (Held(Token), Gold, result.OnePrice.Amount.Text));
         PlayedGame.Tap(result.OpenButtonContinueOne);
+        Agree();
         Skip();
         Assert.Equal((heroes + 3, rest), (Player.Heroes.Count, Gold));
         Tap(result.OpenButtonContinueOne);
         Assert.True(PlayedGame.Sees(Util._T("LOC_UI_POINT_GOAL_NOENCOUGH")));
         Close(Question);
         Assert.False(hall.IsFree || hall.FreePoint.Active);
+    }
+
+    [Fact]
+    public void A_tap_that_comes_too_late_to_skip_buys_nothing_and_gold_is_asked_for()
+    {
+        var price = FeastPoolTable.Instance.findById(Realm)!.OnePrice;
+        Arrange(static player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().ByPool.Remove(Realm));
+        Hold(Token, 1);
+        HoldGold((uint)price);
+        PlayedGame.Tap(Open().Halls.First().OneButton.Node);
+        var result = SkipHastily();
+        Assert.Equal((price, 1), (Gold, Held(Token)));
+        PlayedGame.Tap(result.OpenButtonContinueOne);
+        SkipHastily();
+        Assert.Equal((price, 0), (Gold, Held(Token)));
+
+        Tap(result.OpenButtonContinueOne);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_FEAST_AGAIN_ASK", price)));
+        PlayedGame.Keep("draw-again");
+        Close(Question);
+        Assert.Equal((price, true), (Gold, result.Ending.ActiveInTree));
     }
 
     [Fact]
@@ -87,14 +108,14 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         var result = Game.Await<FeastResult>(DrawResult.Page);
         Game.Until(() => result.Feast10Cards.Count(static card => card.IsShown) >= 5);
         PlayedGame.Keep("draw-turning");
-        Game.Until(() => result.Ending.Active);
-        Watch(0.3);
+        AwaitButtons(result);
         PlayedGame.Keep("draw-ten");
         Assert.Equal(Player.Heroes.TakeLast(10), result.Feast10Cards.Select(static card => card.Face.HeroData));
         Assert.Contains(result.Feast10Cards, static card => card.IsGoldCard);
         Assert.Equal((pool.TenPrice, 9, (uint)(7 + 10 * Bonus(pool)), $"+{10 * Bonus(pool)}"), (Gold, Held(Token), Stones, result.AwardNum.Text));
 
         PlayedGame.Tap(result.OpenButtonContinue);
+        Agree();
         Skip();
         Assert.All(result.Feast10Cards, static card => Assert.True(card.Face.Node.ActiveInTree));
         Tap(result.BackButton);
@@ -202,6 +223,23 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         return PlayedGame.Find<FeastResult>(DrawResult.Page);
     }
 
+    /// <summary>Taps on and on where the next draw will be offered, and stops only when it has been.</summary>
+    private FeastResult SkipHastily()
+    {
+        var result = AwaitResult();
+        var heroes = Player.Heroes.Count;
+        for (var late = 0; late < 3; late += result.Ending.Active ? 1 : 0)
+        {
+            PlayedGame.Tap(result.OpenButtonContinueOne);
+            Watch(0.1);
+        }
+
+        AwaitButtons(result);
+        Game.Settle();
+        Assert.Equal((heroes, false), (Player.Heroes.Count, MenuManager.Instance.isPageShowed(Question)));
+        return result;
+    }
+
     private FeastResult Skip()
     {
         var result = AwaitResult();
@@ -209,8 +247,11 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.True(result.SkipHint.Active);
         PlayedGame.Tap(0, 0);
         Assert.False(result.SkipHint.Active);
-        Game.Until(() => result.Ending.Active);
+        AwaitButtons(result);
         Game.Settle();
         return result;
     }
+
+    private void AwaitButtons(FeastResult result) =>
+        Game.Until(() => result.Ending.Active && result.BackButton.Get<HitArea>()!.Enabled);
 }

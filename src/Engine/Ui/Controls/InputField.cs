@@ -90,6 +90,9 @@ public class InputField : Component, ITouched
 
     public bool IsFocused => Focused == this;
 
+    /// <summary>The text that was suggested last.</summary>
+    public string Suggestion { get; private set; } = "";
+
     /// <summary>Place in the text at which typing goes on.</summary>
     public int Cursor { get; private set; }
 
@@ -105,13 +108,20 @@ public class InputField : Component, ITouched
             Value = value;
     }
 
+    /// <summary>Fills in a text that somebody may want to replace: it is marked as a whole when he comes to the field.</summary>
+    public void Suggest(string value)
+    {
+        Value = value;
+        Suggestion = Value;
+    }
+
     public void Focus()
     {
         if (IsFocused || !IsRunning)
             return;
         Focused?.Blur();
         Focused = this;
-        Select(Value.Length, Value.Length);
+        Select(Value == Suggestion ? 0 : Value.Length, Value.Length);
     }
 
     public void Blur()
@@ -150,7 +160,10 @@ public class InputField : Component, ITouched
 
     void ITouched.Pressed(Vector2 position)
     {
+        var isNew = !IsFocused;
         Focus();
+        if (isNew && Value == Suggestion)
+            return;
         var place = PlaceAt(position);
         Select(place, place);
     }

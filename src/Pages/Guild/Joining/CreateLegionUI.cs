@@ -54,7 +54,7 @@ public sealed class CreateLegionUI : SubPanel
         CloseButton.Click.Set(Close);
         CreateLegionButton.Click.Set(Found);
         GuildName.Limit = NameRules.MostOfGuild;
-        RandomButton.Click.Set(() => GuildName.Value = DrawName());
+        RandomButton.Click.Set(() => GuildName.Suggest(DrawName()));
     }
 
     protected override void Follow(Following on) => on.Show(ShowConditions);

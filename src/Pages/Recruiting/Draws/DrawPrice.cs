@@ -24,6 +24,14 @@ public sealed class DrawPrice : Component
     public static bool IsWithinMeans(FeastPoolData pool, int draws) =>
         IsFree(pool, draws) || IsPaidInTokens(pool, draws) || Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
+    /// <summary>Nothing for a draw that is free or paid in tokens.</summary>
+    public static int InMoney(FeastPoolData pool, int draws)
+    {
+        if (IsFree(pool, draws) || IsPaidInTokens(pool, draws))
+            return 0;
+        return draws == 1 ? pool.OnePrice : pool.TenPrice;
+    }
+
     /// <summary>The pool's free draw is used up. The servers tell later when exactly the next one is due.</summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
@@ -40,6 +48,4 @@ public sealed class DrawPrice : Component
 
     private static bool IsPaidInTokens(FeastPoolData pool, int draws) =>
         Tokens is { } tokens && tokens.Number >= draws && tokens.BasePropData.ExtraStr.Split(',').Contains(pool.ID.ToString(CultureInfo.InvariantCulture));
-
-    private static int InMoney(FeastPoolData pool, int draws) => draws == 1 ? pool.OnePrice : pool.TenPrice;
 }

@@ -21,6 +21,10 @@ public sealed class FeastResult : MenuPanel
     private const float GlorySeconds = 1;
     private const float LongButtonDelay = 2.3f;
     private const float ShortButtonDelay = 1;
+
+    /// <summary>The buttons come where a tap skips the show, so they hear nothing before the player has seen them.</summary>
+    private const float DeafSeconds = 0.6f;
+
     private const string RevealSound = "HeroRevealed";
 
     public Node Curtain;
@@ -68,8 +72,8 @@ public sealed class FeastResult : MenuPanel
     {
         Events.Of(Curtain).Click.Set(Skip);
         Events.Of(BackButton).Click.Set(() => Close(drawAgain: null));
-        Events.Of(OpenButtonContinue).Click.Set(() => Close(DrawTen));
-        Events.Of(OpenButtonContinueOne).Click.Set(() => Close(DrawOne));
+        Events.Of(OpenButtonContinue).Click.Set(() => DrawAgain(DrawTen, DrawPrice.Series));
+        Events.Of(OpenButtonContinueOne).Click.Set(() => DrawAgain(DrawOne, 1));
     }
 
     protected override void _prepare_()
@@ -184,8 +188,17 @@ public sealed class FeastResult : MenuPanel
         }
 
         UpdateExternAward(pool?.ExtAward ?? -1);
+        LetHear(false);
         Ending.Active = true;
         Buttons.Reposition();
+        yield return Wait.RealSeconds(DeafSeconds);
+        LetHear(true);
+    }
+
+    private void LetHear(bool isHearing)
+    {
+        foreach (var button in Buttons.Node.Children)
+            button.Get<HitArea>()!.Enabled = isHearing;
     }
 
     private void UpdateExternAward(int awardId)
@@ -199,6 +212,16 @@ public sealed class FeastResult : MenuPanel
             AwardName.Text = facts.Name;
             AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
         }
+    }
+
+    /// <summary>Asks before it takes money. Whoever has too little is told so by the opener.</summary>
+    private void DrawAgain(string request, int draws)
+    {
+        var pool = FeastPoolTable.Instance.findById(result.PoolId);
+        if (pool == null || DrawPrice.InMoney(pool, draws) == 0 || !DrawPrice.IsWithinMeans(pool, draws))
+            Close(request);
+        else
+            MenuHelper.Confirm(Util.Fill("LOC_FEAST_AGAIN_ASK", DrawPrice.InMoney(pool, draws)), () => Close(request));
     }
 
     /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>
