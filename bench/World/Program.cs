@@ -14,7 +14,7 @@ using Hufu.Game.World;
 // With "plain" after the content folder only land and marching teams are there.
 const double movingLimit = 60;
 const double restingLimit = 30;
-const double mainThreadLimit = 20;
+const double mainThreadLimit = 17;
 const int frames = 90;
 
 // Processors that share a core with other programs are slower, so a case that is over its time is tried again. The memory of every try counts.

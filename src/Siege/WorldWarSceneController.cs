@@ -182,9 +182,9 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         }
 
         IsLoadingDone = true;
+        yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
 
         // In the tutorial only the guide moves the view.
-        yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
         if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
             CameraController.FocusOnPositionByTween(front);
     }

@@ -84,6 +84,7 @@ public sealed class GuildTests : RulerTest
                 PrivilegeList = { Guild.PrivilegeList.PrivilegeList.Select(static entry => new GuildPrivilege { GuildTitle = entry.GuildTitle, Privilege = entry.GuildTitle == (GuildTitleType)GuildPost.Leader ? 0u : 15 }) },
             },
         });
+        Assert.Equal(Table<GuildPositionDataTable>().NumRows, Guild.PrivilegeList.PrivilegeList.Count);
         Assert.Equal([15u, 15, 15, 2], Guild.PrivilegeList.PrivilegeList.Take((int)GuildPost.Member).Select(static entry => entry.Privilege));
 
         Assert.Equal(ErrorCode.NoError, Appoint(elite, GuildPost.Leader));

@@ -1,6 +1,5 @@
 using Hufu.Game.Platform;
 
-
 namespace Hufu.Tutorial.Tests;
 
 /// <summary>A platform that only says which edition of the game this is.</summary>

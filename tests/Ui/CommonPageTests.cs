@@ -55,7 +55,6 @@ public sealed class CommonPageTests : IDisposable
         foreach (var city in (string[])["Ye", "Wan"])
         {
             MenuHelper.ShowMessageBoxPage($"{city} has fallen.", () => answers.Add(city));
-            Await(PAGE_MESSAGEBOX);
             MenuHelper.ShowMessageBoxConfirmPage($"Move to {city}?", isYes => answers.Add($"{city} {isYes}"));
         }
 
@@ -195,7 +194,14 @@ public sealed class CommonPageTests : IDisposable
     private static void Run(double seconds)
     {
         for (var i = 0; i < seconds * 30; i++)
-            Frame.Step(1 / 30.0);
+            Step(1 / 30.0);
+    }
+
+    /// <summary>Loading ends between two frames, however busy the machine is: so pages come in the order in which they were asked for.</summary>
+    private static void Step(double seconds)
+    {
+        SpinWait.SpinUntil(static () => Background.IsAtRest, TimeSpan.FromSeconds(8));
+        Frame.Step(seconds);
     }
 
     private static void Tap(float x, float y)
@@ -226,7 +232,7 @@ public sealed class CommonPageTests : IDisposable
         for (var end = DateTime.UtcNow.AddSeconds(20); Manager.getPageState(page) != MenuPanel.Status.SHOW; Thread.Sleep(1))
         {
             Assert.True(DateTime.UtcNow < end, $"{page} does not come.");
-            Frame.Step(0.02);
+            Step(0.02);
         }
     }
 }

@@ -15,8 +15,8 @@ public static class Newcomers
     /// <summary>One after the other; those who aren't in the roster are left out.</summary>
     public static void Present(IEnumerable<ulong> uids)
     {
-        var player = PlayerData.Instance;
-        player.GetHeroList.AddRange(uids.Select(uid => player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().Select(static hero => hero.BaseHeroData.ID));
+        Player.GetHeroList.AddRange(
+            uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().Select(static hero => hero.BaseHeroData.ID));
         MenuHelper.ShowGetHeroList();
     }
 

@@ -9,8 +9,7 @@ public sealed class UITipsHeroStarUp
 {
     public bool CanHeroStarUp(LocalHeroData hero)
     {
-        var player = PlayerData.Instance;
-        var spent = player.GetStarUpCostHero(hero, removeNotEat: true);
+        var spent = Player.GetStarUpCostHero(hero, removeNotEat: true);
         var cards = spent.Sum(static other => other.RealCardNum);
         if (cards < 1
             || EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count) is not { } step
@@ -18,6 +17,6 @@ public sealed class UITipsHeroStarUp
             return false;
 
         var price = Util.GetHeroStarUpParam(hero, spent);
-        return player.NormalMoney >= price.Coin && price.Items.All(item => player.GetStarUpMaterialNumber(item.Key) >= item.Value);
+        return Player.NormalMoney >= price.Coin && price.Items.All(static item => Player.GetStarUpMaterialNumber(item.Key) >= item.Value);
     }
 }

@@ -48,7 +48,7 @@ public static class ProtectedText
             cipher.Decrypt(nonce, secret, tag, plain, Encoding.UTF8.GetBytes(reader));
             return Encoding.UTF8.GetString(plain);
         }
-        catch (Exception fault) when (fault is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (fault is FormatException or CryptographicException)
         {
             Log.Warning("A protected setting can't be read and counts as empty.");
             return "";

@@ -12,11 +12,10 @@ public sealed class UITipsAdviser
 
     public bool NeedSetAdviserUpdate()
     {
-        var player = PlayerData.Instance;
-        var hasFreeSeat = player.FieldData.Exists(static seat => seat.Heroclass == 0);
-        return needSetAdviser = hasFreeSeat && player.Heroes.Any(hero =>
-            WorkAgentHeroTable.Instance.some(row => row.HeroClassID == hero.BaseHeroData.Class && row.Force.Contains(player.ForceId))
-            && !player.FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class));
+        var hasFreeSeat = Player.FieldData.Exists(static seat => seat.Heroclass == 0);
+        return needSetAdviser = hasFreeSeat && Player.Heroes.Any(static hero =>
+            WorkAgentHeroTable.Instance.some(row => row.HeroClassID == hero.BaseHeroData.Class && row.Force.Contains(Player.ForceId))
+            && !Player.FieldData.Exists(seat => seat.Heroclass == hero.BaseHeroData.Class));
     }
 
     /// <summary>The last answer, without looking again.</summary>

@@ -183,18 +183,17 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     {
         if (Util.BodyOf<SCChatRoomMemberInfoAck>(message) is not { } room)
             return;
-        var player = PlayerData.Instance;
         var others = room.MemberList.ToList();
         var members = new List<ChatRoomMemberInfo>();
-        Take(player.IsNationRoomAdmin);
-        Take(player.IsNationRoomManager);
+        Take(Player.IsNationRoomAdmin);
+        Take(Player.IsNationRoomManager);
         members.AddRange(others.Where(Speaks).OrderBy(IsOnline));
         others.RemoveAll(Speaks);
         members.AddRange(others.Where(static member => !IsOnline(member)).Reverse());
         members.AddRange(others.Where(IsOnline));
         NationRoomMembers = members;
 
-        bool Speaks(ChatRoomMemberInfo member) => player.IsAnchor(IdOf(member));
+        static bool Speaks(ChatRoomMemberInfo member) => Player.IsAnchor(IdOf(member));
 
         void Take(Func<uint, bool> isLeader)
         {

@@ -162,7 +162,6 @@ public sealed partial class TextMessageFrame : Component
 
         MenuHelper.Confirm(Util._T("LOC_UI_TEXTMESSAGEFRAME_JOIN_GUILD_ASK"), () =>
             Util.AskWhileWaiting(MessageId.CSJoinGuildReq, new CSJoinGuildReq { Id = guild }, static reply =>
-                Tip.Say(
-                    reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
+                Tip.Say(reply.GetData<SCJoinGuildAck>() is { AutoJoin: true } ? "LOC_CHAT_JOINED_GUILD" : "LOC_UI_TEXTMESSAGEFRAME_APPLY_SUCCESS")));
     }
 }

@@ -36,12 +36,12 @@ public static class TeamJobs
             if (JobOf(teamIndex, jobs.Events) is not { } job || KindOf(job) is WorkAgentType.Quest || KindOf(job) == type)
                 callBack();
             else
-                MenuHelper.ShowChatTooFastIndicator(Fill("LOC_UI_COUNTRYWAR_AGENT_TASKING_NOW", _T(KindOf(job) switch
+                Tip.Say("LOC_UI_COUNTRYWAR_AGENT_TASKING_NOW", _T(KindOf(job) switch
                 {
                     WorkAgentType.Gather => "LOC_UI_COUNTRYWAR_AGENT_TASKING_GATHER_CAIJI",
                     WorkAgentType.AgBorder => "LOC_UI_COUNTRYWAR_AGENT_BORDER_PANEL_UI_TITTLE",
                     _ => "LOC_UI_COUNTRYWAR_AGENT_COUNTRYWAR_WAR",
-                })));
+                }));
         });
 
         /// <summary>Goes on unless the team has gathered and its award waits; else offers to open the page where it is taken.</summary>

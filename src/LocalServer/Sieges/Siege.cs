@@ -135,7 +135,7 @@ internal sealed class Siege : RealmPart
         {
             var troop = new Troop(ruler, team);
             if (AgentOf(troop) is { } agent)
-                troop.Stand(Math.Min(agent.Brought, agent.Soldiers));
+                troop.Stand(SoldiersLeft(agent));
         }
     }
 
@@ -163,6 +163,10 @@ internal sealed class Siege : RealmPart
         if (news is { Kind: RunTargetType.RunToWorldWar, HadArrived: true } && player.Realm.Get<Siege>(news.Target) is { Field: not null } siege)
             siege.Release(new Troop(player, news.Team));
     }
+
+    /// <summary>Those of its lord's soldiers who stand on the field; of a force that lies beaten, those who got away.</summary>
+    private static int SoldiersLeft(Agent agent) =>
+        Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
 
     private void Open()
     {
@@ -225,13 +229,13 @@ internal sealed class Siege : RealmPart
         });
     }
 
-    /// <summary>The team keeps those of its lord's soldiers who stand on the field; one that lies beaten, those who got away.</summary>
+    /// <summary>The team keeps what is left of it; those for whom it has no room any more go home.</summary>
     private void Release(Troop troop)
     {
         CatchUp();
         if (AgentOf(troop) is not { } agent)
             return;
-        var left = Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
+        var left = SoldiersLeft(agent);
         troop.Stand(left);
         troop.Ruler.Record.Soldiers[0] += (uint)left - Math.Min((uint)left, troop.Soldiers);
         Field!.Withdraw(agent);

@@ -101,7 +101,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
-        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Unfold);
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, MakeRoom);
         AskForSalary();
         areWarAwardsStale = true;
@@ -190,19 +190,9 @@ public sealed class MainMenu : PagePart
     private void Toggle()
     {
         if (move is not { IsDone: false })
-        {
-            room.Forget();
             Move(!isOpen, atOnce: false);
-        }
-
         if (MenuManager.Instance.isPageShowed(PAGE_CAMP))
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
-    }
-
-    private void Unfold()
-    {
-        room.Forget();
-        Move(open: true, atOnce: true);
     }
 
     private void MakeRoom()
@@ -215,6 +205,8 @@ public sealed class MainMenu : PagePart
     /// <summary>Who asks last is obeyed, also while the buttons are on their way.</summary>
     private void Move(bool open, bool atOnce)
     {
+        if (open)
+            room.Forget();
         if (open == isOpen)
             return;
         move?.Stop();

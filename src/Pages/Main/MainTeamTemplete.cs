@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

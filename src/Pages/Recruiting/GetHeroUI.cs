@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -81,7 +80,7 @@ public sealed class GetHeroUI : MenuPanel
         CardOutHero.InitHeroData(newcomer);
         NameLabel.Text = HeroTexts.Name(newcomer);
         Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
-        Twin.Active = Player.Heroes.Count(owned => owned.BaseHeroData.Class == newcomer.BaseHeroData.Class) > 1;
+        Twin.Active = Player.GetHeroesByClass(newcomer.BaseHeroData.Class).Count > 1;
         ShowSfxQuality.Light(newcomer.BaseHeroData.Star);
     }
 

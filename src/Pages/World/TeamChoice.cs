@@ -1,4 +1,5 @@
 using static Hufu.Game.Core.Const.Menu;
+
 namespace Hufu.Pages.World;
 
 /// <summary>The page on which the player chooses the teams for a target.</summary>

@@ -10,7 +10,6 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private bool takesSwipes = true;
     private bool hasSwiped;
-    private Vector2 lastTouch;
 
     public void Follow(Following on)
     {
@@ -31,10 +30,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
     }
 
-    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False where there is no ground.</summary>
+    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False for a swipe or beside the ground.</summary>
     public bool Command()
     {
-        if (field.MySelectedForce == null || field.CameraController.BlockUnder(lastTouch) is not { } block)
+        if (hasSwiped || field.MySelectedForce == null || field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
             return false;
         Take(block);
         return true;
@@ -42,13 +41,13 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
-    /// <summary>Enemies beside the selected force are there to be struck, not to be marched to.</summary>
-    private bool IsInReach(WorldWarSceneBlock block) =>
-        HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
-
     /// <summary>A route is painted through the pages of orders, but through no other that lies over the force.</summary>
     private static bool IsCovered(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>()?.PageName
         is not (null or Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION or Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
+
+    /// <summary>Enemies beside the selected force are there to be struck, not to be marched to.</summary>
+    private bool IsInReach(WorldWarSceneBlock block) =>
+        HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
 
     private WorldWarSceneBlock? Pick(Vector2 point) =>
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && field.CameraController.BlockUnder(point) is { } block && field.IsPickable(block)
@@ -69,7 +68,6 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void On_TouchStart(Gesture gesture)
     {
         hasSwiped = false;
-        lastTouch = gesture.Position;
         if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
             field.BeginPainting();
@@ -86,10 +84,11 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             for (var back = (int)(gesture.DeltaPosition.Length() / step); back >= 0; back--)
                 PaintOver(Pick(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
         }
-        else if (!gesture.BeganOnWidget)
+        else
         {
-            field.CameraController.Swipe(gesture);
             hasSwiped = true;
+            if (!gesture.BeganOnWidget)
+                field.CameraController.Swipe(gesture);
         }
     }
 

@@ -15,7 +15,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private static int MyBlock => War.MyForces.Values.FirstOrDefault()?.CurrentBlock ?? 0;
 
-    private static int EnemyBlock => War.BlockStates.Values.FirstOrDefault(static state => state.Occupied != MySide && state.TeamNumber > 0)?.BlockId ?? 0;
+    private static int EnemyBlock => War.BlockStates.Keys.FirstOrDefault(HasEnemies);
 
     public override void Show()
     {

@@ -44,12 +44,12 @@ public sealed class DailyTests : ActivityJourney
         game.Until(static () => Calls(Menu[TopButton.BUTTON_HUOYUE]));
 
         Open<HuoYueDailyUI>(Menu[TopButton.BUTTON_HUOYUE], PAGE_HUO_YUE_DAILY);
-        var gold = Gold;
+        var gold = Gold + Promised.Gold(Task(0).Data.AwardID) + Promised.Gold(HuoYueDailyAwardTable.Instance.row(0).AwardId);
         Collect(Task(0).TakeButton);
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
         Keep("events-daily");
         Collect(Daily.Awards[0]);
-        Assert.Equal((gold + Promised.Gold(Task(0).Data.AwardID) + Promised.Gold(HuoYueDailyAwardTable.Instance.row(0).AwardId), false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
+        Assert.Equal((gold, false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
 
         PassDay();
         Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));

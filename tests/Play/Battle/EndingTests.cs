@@ -27,7 +27,7 @@ public sealed class EndingTests : PlayedBattle
         var enemies = Fight.Legions.OpponentLegions;
         var share = enemies.Sum(static enemy => enemy.IsAlive ? enemy.TotalHealth : 0) / enemies.Sum(static enemy => enemy.MaxSoldiersHealth + enemy.Hero.MaxHp);
         game.See(Game.Core.Util.Fill("LOC_UI_BATTLE_RESULT_MARGIN", MathF.Ceiling(share * 100)));
-        var health = Fight.Legions.OpponentLegions.ConvertAll(static legion => legion.Hero.Hp / legion.Hero.MaxHp);
+        var health = enemies.ConvertAll(static legion => legion.Hero.Hp / legion.Hero.MaxHp);
         GoHome(DefeatPage);
         Assert.False(Player.BattleResult);
 

@@ -233,15 +233,15 @@ public sealed class GoodsTests : ShopJourney
         game.World.Interference.Refuse(MessageId.ReqShopItem, ErrorCode.NoError);
 
         MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, 6010);
-        var goods = game.Await<PropShopUI>(GoodsPage).Selected!;
-        var held = Held(goods.ItemId);
+        var held = Held(game.Await<PropShopUI>(GoodsPage).Selected!.ItemId);
+        var gold = Gold;
         game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoTimes);
         Buy(page);
         Read(Const.GetErrorCodeLoc((int)ErrorCode.NoTimes));
         game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoError);
         Buy(page);
         StateFacts.Report = report;
-        Assert.Equal([$"10 GOLD 6010 {held} 1 {goods.Price}"], told);
+        Assert.Equal([$"10 GOLD 6010 {held} 1 {gold - Gold}"], told);
     }
 
     /// <summary>The ruler has never lived in the first.</summary>

@@ -184,6 +184,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private void DrawAnew(Camera camera, in SceneValues scene, GpuTarget target, float size, int end)
     {
         device.SetScene(scene);
+
+        // All of it: ink lines at the edge of the share look at the pixel beyond.
         Clear(solid, camera.Background!.Value);
         Begin(solid, size);
         var still = Solids(camera.Still);

@@ -130,7 +130,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
     {
         var isNew = TutorialSystem.Instance.ShownWays.Add((page, key));
-        return Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), When(page, used), light, isForHim: isKnown || !isNew));
+        return isKnown || !isNew ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
     }
 
     /// <summary>There is nothing to decide: the guide's own finger presses the button.</summary>

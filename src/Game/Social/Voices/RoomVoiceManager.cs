@@ -25,9 +25,10 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
 
     /// <summary>The team room to go on to when the present room has been left.</summary>
     private string? nextTeam;
+
+    /// <summary>The same for the voice room of a country.</summary>
+    private string? nextRoom;
     private bool isSwitchRole;
-    private bool isSwitchRoom;
-    private string waitSwitchRoomName = "";
 
     /// <summary>Told once of the next room that is joined: room and own member number.</summary>
     public Action<VoiceCode, string, int>? OnJoinRoomComplete { get; set; }
@@ -176,8 +177,7 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         }
 
         isSwitchRole = roomName == RoomName;
-        isSwitchRoom = !isSwitchRole;
-        waitSwitchRoomName = isSwitchRoom ? roomName : "";
+        nextRoom = isSwitchRole ? null : roomName;
         QuitRoom();
     }
 
@@ -309,10 +309,9 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         OpenSpeaker(true);
         ApplyMicrophone(this);
         isSwitchRole = false;
-        if (!isSwitchRoom)
+        if (nextRoom == null)
             return;
-        isSwitchRoom = false;
-        waitSwitchRoomName = "";
+        nextRoom = null;
         OnSwitchNationRoomComplete?.Invoke();
     }
 
@@ -331,9 +330,9 @@ public sealed class RoomVoiceManager : GoSingleton2<RoomVoiceManager>
         {
             engine!.JoinNationalRoom(room, role, RoomTimeout);
         }
-        else if (isSwitchRoom)
+        else if (nextRoom != null)
         {
-            engine!.JoinNationalRoom(waitSwitchRoomName, role, RoomTimeout);
+            engine!.JoinNationalRoom(nextRoom, role, RoomTimeout);
         }
         else
         {

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Platform;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Voices;
 
@@ -40,8 +41,8 @@ public sealed class VoiceButton : Component
 
     private static void Show(int kind)
     {
-        MenuManager.Instance.hidePage(MenuHelper.IndicatorPage);
-        MenuManager.Instance.showPage(MenuHelper.IndicatorPage, kind);
+        MenuManager.Instance.hidePage(PAGE_CHAT_INDICATOR);
+        MenuManager.Instance.showPage(PAGE_CHAT_INDICATOR, kind);
     }
 
     private void Press(bool isDown)
@@ -75,7 +76,7 @@ public sealed class VoiceButton : Component
     private void End(bool isCancelled)
     {
         isRecording = false;
-        MenuManager.Instance.hidePage(MenuHelper.IndicatorPage);
+        MenuManager.Instance.hidePage(PAGE_CHAT_INDICATOR);
         if (isCancelled || !MayTalk())
         {
             VoiceManager.Instance.CancelRecordVoiceMessage();

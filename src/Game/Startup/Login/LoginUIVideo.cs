@@ -1,6 +1,5 @@
 using Hufu.Game.Platform;
 
-
 namespace Hufu.Game.Startup;
 
 /// <summary>The film behind the login screen, in editions that have one.</summary>

@@ -9,8 +9,6 @@ namespace Hufu.Game.Ui;
 /// <summary>Notices, questions, hints and the waiting sign.</summary>
 public static partial class MenuHelper
 {
-    public const string IndicatorPage = PAGE_CHAT_INDICATOR;
-
     private const double HintRetrySeconds = 0.1;
 
     /// <summary>While another notice is being read, one for which somebody waits comes after it; any other is not worth a second box.</summary>
@@ -103,9 +101,9 @@ public static partial class MenuHelper
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {
-        if (Pages.isPageShowed(IndicatorPage))
-            Pages.hidePage(IndicatorPage);
-        Pages.showPage(IndicatorPage, msg);
+        if (Pages.isPageShowed(PAGE_CHAT_INDICATOR))
+            Pages.hidePage(PAGE_CHAT_INDICATOR);
+        Pages.showPage(PAGE_CHAT_INDICATOR, msg);
     }
 
     /// <summary>Adds to the news on the screen. While their page is on its way in or out, the news wait for it.</summary>

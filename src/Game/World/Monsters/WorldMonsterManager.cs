@@ -67,7 +67,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         on.Hear(Own.OnQuestListAction, DropLostQuests);
         on.Hear(Own.AdvDataNew.OnGetAdvantureInfo, OnAdventuresTold);
         on.Hear(Own.AdvDataNew.OnEventChange, OnAdventureChanged);
-        on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, order => RideToFoes((int)order.Id, order.WareId));
+        on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, RideToFoes);
         on.Hear(Own.AdvDataNew.OnRemoveEvent, adventure => DeleteWorldMonster(FigureOf(adventure)));
         on.Hear<Const.AdvEventUpdate>(Const.UIEvents.ADVNTURE_ADD_EVENT, added => OnAdventureChanged(added.data));
         on.Hear([Own.CycleBattleData.OnCycleBattleChange], DropPastRound);
@@ -119,14 +119,14 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     private WorldMonster? FigureOf(Adventure adventure) =>
         GetWorldMonster(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure.EventId, adventure.WareId);
 
-    private void RideToFoes(int adventure, int wareId)
+    private void RideToFoes(Const.AdvantureEventArgs order)
     {
         Own.AdvDataNew.isFirstReachHero = true;
         AdventureWays.CloseLists();
-        if (GetWorldMonster(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, (ulong)adventure, wareId) is { } monster)
+        if (GetWorldMonster(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, order.Id, order.WareId) is { } monster)
             Util.EnterWorld(() => WorldManager.Player?.GotoMonster(monster.MonsterId));
         else
-            Log.Warning($"invalid adv battle event {adventure}, can't find monster.");
+            Log.Warning($"invalid adv battle event {order.Id}, can't find monster.");
     }
 
     private void DropPastRound() => Drop(static monster => monster.Type == MonsterType.CYCLE_BATTLE && (int)monster.DataUID != Own.CycleBattleData.CurrentRound);

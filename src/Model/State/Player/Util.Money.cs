@@ -71,22 +71,18 @@ public static partial class Util
         new() { ItemType = itemType, ID = id, CityID = -1, Type = type };
 
     /// <summary>What the player has of a currency; null for what isn't counted here. Bound gold counts as gold.</summary>
-    private static long? Holding(CurrencyType type, int attribute = 0)
+    private static long? Holding(CurrencyType type, int attribute = 0) => type switch
     {
-        var player = PlayerData.Instance;
-        return type switch
-        {
-            CurrencyType.COIN => player.NormalMoney,
-            CurrencyType.GOLD => (long)player.SpecialMoney + player.BindSpecialMoney,
-            CurrencyType.REPUTATION => player.Reputation,
-            CurrencyType.CONTRIBUTION => player.Contribution,
-            CurrencyType.PROVISIONS => player.Provisions,
-            CurrencyType.WOOD => player.Wood,
-            CurrencyType.STONE => player.Stone,
-            CurrencyType.IRON => player.Iron,
-            CurrencyType.EXPLOIT => player.Exploit,
-            CurrencyType.USER_ATTR => player.PlayerAttributeData.GetUserAttrValue(attribute),
-            _ => null,
-        };
-    }
+        CurrencyType.COIN => Player.NormalMoney,
+        CurrencyType.GOLD => (long)Player.SpecialMoney + Player.BindSpecialMoney,
+        CurrencyType.REPUTATION => Player.Reputation,
+        CurrencyType.CONTRIBUTION => Player.Contribution,
+        CurrencyType.PROVISIONS => Player.Provisions,
+        CurrencyType.WOOD => Player.Wood,
+        CurrencyType.STONE => Player.Stone,
+        CurrencyType.IRON => Player.Iron,
+        CurrencyType.EXPLOIT => Player.Exploit,
+        CurrencyType.USER_ATTR => Player.PlayerAttributeData.GetUserAttrValue(attribute),
+        _ => null,
+    };
 }

@@ -10,11 +10,11 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>What the player's figure is out on the roads for. One that has reached its monster stands there without a target.</summary>
-    public static TargetType Errand(EnterBattleData battle) => PlayerData.Instance switch
+    public static TargetType Errand(EnterBattleData battle) => Player switch
     {
         { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
         { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
-        var player => player.TargetType,
+        _ => Player.TargetType,
     };
 
     /// <summary>A stray tap beside the page doesn't end a story.</summary>

@@ -1,6 +1,5 @@
 using Hufu.Battle;
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.Pages.Battle;
 

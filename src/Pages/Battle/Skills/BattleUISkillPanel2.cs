@@ -44,7 +44,7 @@ public sealed class BattleUISkillPanel2 : Component
         }
     }
 
-    private static bool IsTaught => Preferences.GetInt(TaughtKey) != 0;
+    private bool IsLearning => !AutoSkillEnabled && Preferences.GetInt(TaughtKey) == 0;
 
     public void Init(IReadOnlyList<LegionControllerBase> legions, Action<string> guide)
     {
@@ -97,9 +97,7 @@ public sealed class BattleUISkillPanel2 : Component
                 tellGuide(EVENT_BATTLE_GAME_UI_SKILL_READY);
         }
 
-        var isLearning = !IsTaught && !AutoSkillEnabled;
-        OpenHint.Active = isLearning;
-        Hint.Active = isLearning && open == null && Array.Exists(cards, static card => card.ReadyEffect.Active);
+        Hint.Active = open == null && Array.Exists(cards, static card => card.ReadyEffect.Active) && IsLearning;
     }
 
     private void OnTouchStart(Gesture touch)
@@ -108,6 +106,7 @@ public sealed class BattleUISkillPanel2 : Component
             return;
         open = card;
         finger = touch.Finger;
+        OpenHint.Active = IsLearning;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
         var circle = SkillCircle.Node;
         circle.Position = card.BigSkillCircleAnchor.Position;

@@ -7,7 +7,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Duel;
 

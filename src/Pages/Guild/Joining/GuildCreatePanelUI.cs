@@ -109,8 +109,7 @@ public sealed class GuildCreatePanelUI : GuildPage
     private void EnterGuild(bool isNew) => ReadGuild(_ =>
     {
         Guild.ReAddTechBuffsData();
-        MenuHelper.ShowChatTooFastIndicator(
-            Util.Fill(isNew ? "LOC_UI_GUILDCREATEPANELUI_CREATE_SUCCESS" : "LOC_UI_GUILDCREATEPANELUI_ENTER_GUILD", Guild.LegionGuildInfo.legionName));
+        Tip.Say(isNew ? "LOC_UI_GUILDCREATEPANELUI_CREATE_SUCCESS" : "LOC_UI_GUILDCREATEPANELUI_ENTER_GUILD", Guild.LegionGuildInfo.legionName);
         if (isNew)
             PlayerData.SDKDataEventHandle(Const.SDKEventName.CREATEGUILD, []);
         MenuManager.Instance.showPage(

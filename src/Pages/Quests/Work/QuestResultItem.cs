@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 using NetMsg;
 
 namespace Hufu.Pages.Quests;

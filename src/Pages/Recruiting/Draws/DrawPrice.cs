@@ -21,8 +21,7 @@ public sealed class DrawPrice : Component
 
     public static bool IsFree(FeastPoolData pool, int draws) => draws == 1 && pool.HasFreeTimes && Times.GetLeftTime(pool.ID) == 0;
 
-    public static bool IsWithinMeans(FeastPoolData pool, int draws) =>
-        IsFree(pool, draws) || IsPaidInTokens(pool, draws) || Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
+    public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
     /// <summary>Nothing for a draw that is free or paid in tokens.</summary>
     public static int InMoney(FeastPoolData pool, int draws)

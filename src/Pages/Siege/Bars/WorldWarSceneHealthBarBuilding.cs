@@ -7,13 +7,13 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
     private static readonly Color enemy = Color.Parse("FFB09C");
     private static readonly Color nobody = Color.Parse("F8F0DC");
 
+    /// <summary>How much room the name and the bar take on the screen.</summary>
+    private static readonly Vector2 room = new(140, 48);
+
     public Node Background;
     public Label NameLabel;
     public Label HealthLabel;
     public ProgressBar HealthBar;
-
-    /// <summary>How much room the name and the bar take on the screen.</summary>
-    private static readonly Vector2 room = new(140, 48);
 
     private int mBlockId;
     private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;

@@ -22,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // The ground beneath this page takes no tap.
+            // A tap beside this page would be asked about first.
             if (SelectedForce is { IsBeaten: false, Health: > 0 })
                 Close();
             PickTarget();

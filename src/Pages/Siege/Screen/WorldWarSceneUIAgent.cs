@@ -1,4 +1,5 @@
 using static Hufu.Game.Core.Const.Menu;
+
 namespace Hufu.Pages.Siege;
 
 /// <summary>One force of the player's at the edge of the screen: how it fares, what it is doing, and what it needs.</summary>
