@@ -70,7 +70,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         hasSwiped = false;
         if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
+        {
             field.BeginPainting();
+        }
     }
 
     private void onSwipe(Gesture gesture)
