@@ -5,7 +5,7 @@ namespace Hufu.Game.Design;
 /// <summary>What the amounts of an award depend on.</summary>
 public sealed class AwardExpressionData : ExpressionBase
 {
-    public int Level => DesignFacts.PlayerLevel();
+    public int Level => Player.PlayerLevel;
 
     public int Rate => 1;
 
