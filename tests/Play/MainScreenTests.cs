@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Quests;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -46,6 +47,38 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         });
 
         Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Lines[^1].Text.Text, StringComparison.Ordinal);
+    }
+
+    /// <summary>Drawers, groups of buttons and pages alike. Only the ways to the other places lead on.</summary>
+    [Fact]
+    public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
+    {
+        game.Settle();
+        var resting = ShownButtons();
+        var opened = 0;
+        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null))
+        {
+            PlayedGame.Tap(button.Node);
+            game.Settle();
+            if (!ShownButtons().Except(resting).Any())
+            {
+                // It has folded something away, and brings it back.
+                if (resting.Except(ShownButtons()).Any())
+                    PlayedGame.Tap(button.Node);
+                continue;
+            }
+
+            opened++;
+            game.Until(() =>
+            {
+                PlayedGame.Escape();
+                game.Settle();
+                Assert.False(MenuManager.Instance.IsTaken(PAGE_QUIT), $"Asks whether to leave in place of closing what {button.Node} has opened.");
+                return !ShownButtons().Except(resting).Any();
+            });
+        }
+
+        Assert.True(opened > 10);
     }
 
     /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
@@ -236,4 +269,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
 
         Assert.Fail(string.Join(' ', frames));
     }
+
+    private static Button[] ShownButtons() =>
+        [.. MenuManager.Instance.ShowPanels.SelectMany(static page => page.Node.AllBelow<Button>()).Where(static button => button.Node.ActiveInTree && button.Enabled)];
 }
