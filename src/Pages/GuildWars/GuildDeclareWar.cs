@@ -117,7 +117,7 @@ public sealed class GuildDeclareWar : PopupPage
     {
         var request = new CSGetForceAttackCitys
         {
-            Force = (uint)Player.ForceId, Source = (uint)StateFacts.AccountSource(), ServerId = (uint)(LoginData.Instance.CurrentServer?.Id ?? 0),
+            Force = (uint)Player.ForceId, Source = (uint)PlatformSDK.Instance.SourceId, ServerId = (uint)LoginData.Instance.CurrentServerId,
         };
         this.Ask(MessageId.CSGetForceAttackCitys, request, (SCGetForceAttackCitys reply) =>
         {
