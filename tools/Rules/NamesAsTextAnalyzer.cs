@@ -59,7 +59,7 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     {
         if (IsPage(text))
             return MissingPage;
-        return text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
+        return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
     }
 
     /// <param name="mayStandElsewhere">An event between few may have its constant beside them.</param>
