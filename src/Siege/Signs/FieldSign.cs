@@ -9,6 +9,9 @@ public abstract class FieldSign : Component
     /// <summary>A better seat has to be free by so much more before a sign goes back to it. So none hops to and fro.</summary>
     private const float Calm = 8;
 
+    /// <summary>What is seen less of beside the panels of the screen goes to another seat.</summary>
+    private const float Readable = 0.5f;
+
     /// <summary>The share of its way to a new seat that it goes in a frame.</summary>
     private const float Pace = 0.3f;
 
@@ -107,7 +110,7 @@ public abstract class FieldSign : Component
         {
             var area = AreaAt(seat);
             var gap = seat < before ? Calm : 0;
-            if (room.IsFree(Rect.Around(area.Center, area.Size + new Vector2(gap)), place) && IsNear(area))
+            if (room.IsFree(Rect.Around(area.Center, area.Size + new Vector2(gap)), place) && IsGood(area))
                 break;
         }
 
@@ -122,7 +125,7 @@ public abstract class FieldSign : Component
                 room.Take(area);
             else
                 room.Change(place, area);
-            visibility = NameCover.Visibility(area);
+            visibility = Stays ? 1 : NameCover.Visibility(area);
         }
 
         var pace = isNew ? 1 : Pace;
@@ -133,8 +136,17 @@ public abstract class FieldSign : Component
         Stand(Vector2.Round(wish + aside), taken, alpha);
     }
 
-    /// <summary>No marker stands between it and its best seat, or it would seem to belong to that.</summary>
-    private bool IsNear(Rect area) => Stays || room.IsFree(area.Union(AreaAt(0)), place, lasting);
+    /// <summary>
+    /// It can be read there, and no marker stands between it and its best seat, or it would seem to belong to that. Below there is only the
+    /// marker of its own block.
+    /// </summary>
+    private bool IsGood(Rect area)
+    {
+        if (Stays)
+            return true;
+        var best = AreaAt(0);
+        return NameCover.Visibility(area) > Readable && (area.Y < best.Y || room.IsFree(area.Union(best), place, lasting));
+    }
 
     private Rect AreaAt(int at)
     {

@@ -2,7 +2,7 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// The marker of a block: who leads the teams on it, how many they are, who has called his side there, and the longest run of wins. In a
-/// crowd it folds up, and one face stands for all.
+/// crowd it folds up: one face stands for all, and the player's own troops close up.
 /// </summary>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
@@ -16,7 +16,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>So small a folded marker leaves its neighbours on all sides their room.</summary>
     private const float FoldedSize = 0.8f;
 
-    /// <summary>Its seats: with all that it has to tell, without the run of wins, and with one face for all.</summary>
+    /// <summary>In the folded marker of the player's own troops each covers half of the one before, and all numbers stay.</summary>
+    private const float FanStep = 20;
+
+    /// <summary>So many of them have room between any neighbours.</summary>
+    private const int MostSpread = 2;
+
+    /// <summary>Its seats: with all that it has to tell, without the run of wins, and folded up.</summary>
     private const int Open = 0;
     private const int Plain = 1;
     private const int Folded = 2;
@@ -53,9 +59,12 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         : IsBesideOwn ? Rank.BesideOwn
         : Rank.Force;
 
-    protected override int Seats => hasOwnForce ? Open + 1 : Folded + 1;
+    protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
     protected override bool Stays => true;
+
+    /// <summary>From one face to the next.</summary>
+    private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
 
     private bool IsBesideOwn
     {
@@ -117,7 +126,11 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         const float lord = 30;
         var scale = Node.LocalScale.X;
         if (seat == Folded)
-            return Rect.Around(new Vector2(0, top - height / 2) * scale, new Vector2(HeroStep, height) * FoldedSize * scale);
+        {
+            var width = hasOwnForce ? HeroStep + (faces - 1) * FanStep : HeroStep;
+            return Rect.Around(new Vector2(0, top - height / 2) * scale, new Vector2(width, height) * FoldedSize * scale);
+        }
+
         var half = (faces * HeroStep + StripMargin) / 2;
         var tellsStreak = hasStreak && seat == Open;
         var left = tellsStreak ? -half - streak : -half;
@@ -169,7 +182,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         }
 
         faces = count;
-        if (form == Folded && count > 1)
+        if (form == Folded && count > 1 && !hasOwnForce)
         {
             count = 1;
             Entry(0).ShowAll(state.blockAgents);
@@ -179,11 +192,11 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         for (var i = 0; i < heroes.Count; i++)
         {
             heroes[i].Node.Active = i < count;
-            heroes[i].Node.LocalPosition = new Vector3(((1 - count) * 0.5f + i) * HeroStep, 0, 0);
+            heroes[i].Node.LocalPosition = new Vector3(((1 - count) * 0.5f + i) * Step, 0, 0);
         }
 
         HeroInfo.Active = count > 0;
-        InfoBg.Width = HeroStep * count + StripMargin;
+        InfoBg.Width = Step * (count - 1) + HeroStep + StripMargin;
         (InfoBg.SpriteName, Arrow.SpriteName) = hasOwnForce ? ("WorldWar_BlockTeamBg", "WorldWar_Arrow2")
             : isFriend ? ("WorldWar_BlockFriendTeamBg", "WorldWar_Arrow1")
             : ("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");

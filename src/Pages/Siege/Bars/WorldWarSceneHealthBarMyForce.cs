@@ -3,12 +3,12 @@ namespace Hufu.Pages.Siege;
 /// <summary>The name and the soldiers of a force of the player's, with the loading of its cart and the wait for its next step.</summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>In units of the field, above the force's flag.</summary>
+    /// <summary>In units of the field, above its block.</summary>
     private const float Height = 10;
 
     private const int ShortestShownWait = 2;
 
-    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104)];
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(0, -190), new(0, -290)];
 
     public Sprite SoldierType;
     public Label NameLabel;
@@ -25,7 +25,10 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    protected override Vector3? Anchor => Figures is { } figures && (!isCrowded || force.CartWaitTime > 0) ? figures.Flag.Position + Vector3.UnitY * Height : null;
+    /// <summary>It goes along with the marker of the block, which is a step ahead of the soldiers on their march.</summary>
+    protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
+        ? Map.GetBlockById(force.CurrentBlock)?.Position + Vector3.UnitY * Height
+        : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
@@ -55,7 +58,7 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
     {
         if (Figures is not { } figures)
             return;
-        NameLabel.Text = force.IsCart ? figures.ForceCartName : figures!.ForceName;
+        NameLabel.Text = force.IsCart ? figures.ForceCartName : figures.ForceName;
         HealthBar.Value = figures.ShownStrength ?? force.Strength;
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);
         if (CartBar.Node.Active = !figures.IsMoving && force.CartWaitTime > 0)
