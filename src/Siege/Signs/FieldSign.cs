@@ -137,7 +137,7 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// It can be read there, and no marker stands between it and its best seat, or it would seem to belong to that. Below there is only the
+    /// It can be read there, and no marker lies below it, or it would seem to belong to that. Below its best seat there is only the
     /// marker of its own block.
     /// </summary>
     private bool IsGood(Rect area)
@@ -145,7 +145,7 @@ public abstract class FieldSign : Component
         if (Stays)
             return true;
         var best = AreaAt(0);
-        return NameCover.Visibility(area) > Readable && (area.Y < best.Y || room.IsFree(area.Union(best), place, lasting));
+        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting));
     }
 
     private Rect AreaAt(int at)
