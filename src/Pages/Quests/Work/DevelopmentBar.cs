@@ -15,7 +15,7 @@ public sealed class DevelopmentBar : Component
     private int added;
 
     /// <param name="alreadyAdded">What the city's record holds of the work by now.</param>
-    /// <param name="levelKey">The words for a level.</param>
+    /// <param name="levelKey">The words for a level, how far the city is in it, and that the bar counts all levels.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;
@@ -28,7 +28,8 @@ public sealed class DevelopmentBar : Component
             var row = levels.findByExp(points);
             var level = (row ?? levels.row(levels.NumRows - 1)).Level;
             top = row?.Exp[1] ?? points;
-            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level) : "");
+            var bottom = row?.Exp[0] ?? 0;
+            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level, points - bottom, top - bottom) : "");
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);
