@@ -78,15 +78,11 @@ public sealed class BagUseItemAwardUI : PopupPage
         StopTasks();
         ShowBoxes();
         StartTask(ShowEffectItem());
-        if (IsPassing && PageStatus == Status.SHOW)
-            GoOn();
+        if (PageStatus == Status.SHOW)
+            HoldNobodyUp();
     }
 
-    protected override void _showEnd()
-    {
-        if (IsPassing)
-            GoOn();
-    }
+    protected override void _showEnd() => HoldNobodyUp();
 
     protected override void _submit_()
     {
@@ -104,7 +100,8 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     protected override void Leave()
     {
-        Player.GetFriendshipList.Clear();
+        if (!IsPassing)
+            Player.GetFriendshipList.Clear();
         base.Leave();
         this.TellGuide(Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         if (!AwardLine.GoesOn)
@@ -116,6 +113,15 @@ public sealed class BagUseItemAwardUI : PopupPage
     {
         awards.Add(award);
         then += award.mAwardWrapper?.CallBack;
+    }
+
+    /// <summary>What follows a small award may already play the friendships that it finds, so none are dropped later.</summary>
+    private void HoldNobodyUp()
+    {
+        if (!IsPassing)
+            return;
+        Player.GetFriendshipList.Clear();
+        GoOn();
     }
 
     /// <summary>What waits for the awards goes on, in their order.</summary>
