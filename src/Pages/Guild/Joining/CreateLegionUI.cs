@@ -109,7 +109,7 @@ public sealed class CreateLegionUI : SubPanel
         }, _ => IsFounding = false);
     }
 
-    private string? WhyNot(string name)
+    private static string? WhyNot(string name)
     {
         if (name.Length == 0)
             return "LOC_UI_FONT_SANS_CREATE_LEGION_NAME_TIP";
