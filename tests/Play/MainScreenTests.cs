@@ -87,10 +87,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     {
         var heard = new List<string>();
         void Note(EventArgs args) => heard.Add("menu");
-        var report = StateFacts.Report;
         var pages = MenuManager.Instance;
         var level = Player.PlayerLevel;
-        StateFacts.Report = (name, _) => heard.Add(name);
+        using var platform = new HeardPlatform((name, _) => heard.Add(name));
         pages.registerEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
 
         var first = Hear();
@@ -105,7 +104,6 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Single(first, "menu");
 
         pages.unregisteEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
-        StateFacts.Report = report;
 
         string[] Hear()
         {

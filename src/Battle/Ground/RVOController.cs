@@ -56,8 +56,6 @@ internal sealed class RVOController
 
     public Vector3 Velocity => IsEnabled ? agent.Velocity : Vector3.Zero;
 
-    public float Radius => agent.Radius;
-
     public float MaxSpeed { get; set; }
 
     /// <summary>Stands fast: the others walk around it.</summary>

@@ -54,7 +54,7 @@ internal static class LayoutValues
         if (type == typeof(Color))
             return Color.TryParse(text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
         if (type == typeof(Texture))
-            return LayoutBuilder.Picture(text) ?? throw line.Fault($"There is no picture '{text}'.");
+            return IContent.Current.FindPicture(text) ?? throw line.Fault($"There is no picture '{text}'.");
         if (type == typeof(Material))
             return Material.HasShader(text) ? new Material(text) : throw line.Fault($"There is no look '{text}'.");
         if (type == typeof(Vector2))
@@ -75,7 +75,7 @@ internal static class LayoutValues
     /// <summary>The text of a localisation key. Only previews take a missing one for a fault.</summary>
     public static string Translated(string key, LayoutLine line) =>
         key.Length == 0 ? ""
-        : LayoutBuilder.Translate(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
+        : IContent.Current.FindText(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
 
     /// <summary>Elements are parted by '|'.</summary>
     private static object ReadList(Type type, string text, LayoutLine line)

@@ -11,6 +11,9 @@ public sealed partial class WorldWarSceneController
     private SelectionMarks marks;
     private double confirmedAt;
 
+    /// <summary>The player has moved the view himself since he selected the force or sent it.</summary>
+    private bool looksElsewhere;
+
     /// <summary>The drawn route waits for the player's word.</summary>
     private bool isPlanned;
 
@@ -55,6 +58,7 @@ public sealed partial class WorldWarSceneController
     public void SelectMyForce(int uid, bool init)
     {
         var before = MySelectedForce;
+        looksElsewhere = false;
         UnSelectBlock();
         InitAgentMoveParam();
         ClearPath();
@@ -119,6 +123,13 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(force.Flag.Position);
     }
 
+    /// <summary>The view goes along with the selected force on its march, until the player looks elsewhere.</summary>
+    public void FollowMySelected()
+    {
+        if (MySelectedForce is { IsMoving: true } && !looksElsewhere)
+            FocusOnMySelected();
+    }
+
     /// <summary>Neither a route is drawn any more, nor a target picked.</summary>
     public void InitAgentMoveParam()
     {
@@ -174,6 +185,7 @@ public sealed partial class WorldWarSceneController
         if (MySelectedForce is not { } force)
             return;
         isPlanned = false;
+        looksElsewhere = false;
         confirmedAt = Time.Now + SecondsUntilConfirmed;
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
@@ -230,6 +242,12 @@ public sealed partial class WorldWarSceneController
             return false;
         CountDownMoveSelectedForce(needSelect: true);
         return true;
+    }
+
+    internal void LookAround(Gesture swipe)
+    {
+        looksElsewhere = true;
+        CameraController.Swipe(swipe);
     }
 
     internal void BeginPainting()

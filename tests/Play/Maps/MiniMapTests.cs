@@ -83,9 +83,7 @@ public sealed class MiniMapTests : IDisposable
         {
             Assert.True(tab.UITips.Active);
             PlayedGame.Tap(page.AwardButton.Node);
-            game.Tap("TakeButton");
-            game.AwaitGone(PAGE_BAG_USE_ITEM);
-            game.Settle();
+            game.TakeAward();
         }
 
         Assert.Equal((false, false), (tab.UITips.Active, page.AwardButton.Node.Active));

@@ -117,6 +117,31 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
+    /// <summary>Neither the orders nor the question for a route hold the view, and a march doesn't pull it back.</summary>
+    [Fact]
+    public void A_drag_looks_around_whatever_is_asked_of_a_troop()
+    {
+        Deploy(Middle);
+        Select();
+        LookAround();
+        Assert.True(IsUp(Orders));
+
+        TapBlock(Middle + 4);
+        LookAround();
+        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        TickUntil(static () => Controller.MySelectedForce!.IsMoving);
+        LookAround();
+        Assert.Equal((Own.UID, true), (Controller.MySelectedForce!.UID, IsUp(Orders)));
+
+        static void LookAround()
+        {
+            var before = Controller.CameraController.Focus;
+            PlayedGame.Drag(new Vector2(300, 150), new Vector2(300, -150), frames: 12);
+            PlayedGame.Step(20);
+            Assert.True(Vector3.Distance(before, Controller.CameraController.Focus) > WorldWarScenePath.Instance!.BlockRadius);
+        }
+    }
+
     [Fact]
     public void Forces_that_share_a_block_stand_apart_and_the_last_one_takes_its_middle_again()
     {

@@ -99,13 +99,6 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         for (var i = 0; i < count; i++) step(i);
     }
 
-    /// <summary>The picture position of a point in the world.</summary>
-    public SKPoint Project(Vector3 point)
-    {
-        var clip = Vector4.Transform(point, camera.Matrix((float)width / height));
-        return new SKPoint((clip.X / clip.W + 1) / 2 * width, (1 - clip.Y / clip.W) / 2 * height);
-    }
-
     private readonly record struct Shade(Vector3 Normal, Vector3 Color, Vector3 Ambient, Vector3 Sun);
 
     private Shade[] ShadeFacets(Facet[] facets)

@@ -45,7 +45,7 @@ internal sealed class EffectBuilder(Node root)
                 length = float.PositiveInfinity;
                 break;
             case "model":
-                (Effects.Models(line.Name) ?? throw line.Fault($"There is no model '{line.Name}'.")).Place(NewNode(line, manner));
+                (IContent.Current.FindModel(line.Name) ?? throw line.Fault($"There is no model '{line.Name}'.")).Place(NewNode(line, manner));
                 length = float.PositiveInfinity;
                 break;
             case "layout":

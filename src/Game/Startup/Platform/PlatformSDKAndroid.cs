@@ -54,7 +54,7 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
     {
         if (GetData("hasQuit").Length == 0)
         {
-            AskToQuit(callback);
+            MenuHelper.AskToQuit(callback);
             return;
         }
 

@@ -98,6 +98,9 @@ public static partial class MenuHelper
         }
     }
 
+    /// <summary>The game's own question, for platforms that have none.</summary>
+    public static void AskToQuit(Action<bool> answer) => Pages.showPage(PAGE_QUIT, answer);
+
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {

@@ -55,15 +55,7 @@ public sealed class VSResult : Component
             : victory == Drawn ? "LOC_VS_DRAWN"
             : "LOC_VS_LOST";
         Verdict.Text = Util._T(verdict);
-        if (left.IsDead || right.IsDead)
-        {
-            var fallen = left.IsDead ? left : right;
-            Reason.Text = Util.Fill("LOC_VS_REASON_FALL", Util._T(fallen.Who.NameKey));
-        }
-        else
-        {
-            Reason.Text = Util._T(victory == Drawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
-        }
+        Reason.Text = ReasonOf(left, right, isDrawn: victory == Drawn);
 
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
@@ -85,6 +77,12 @@ public sealed class VSResult : Component
         RightBot_TiLiSprite.FillAmount = MathF.Min(mCurrentHP, RightBot_TiLiSprite.FillAmount + FillPerSecond * Time.RealDelta);
         RightBot_HurtSprite.FillAmount = MathF.Min(mCurrentHurt, RightBot_HurtSprite.FillAmount + FillPerSecond * Time.RealDelta);
     }
+
+    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isDrawn) =>
+        left.IsDead && right.IsDead ? Util._T("LOC_VS_REASON_BOTH")
+        : left.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(left.Who.NameKey))
+        : right.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(right.Who.NameKey))
+        : Util._T(isDrawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
 
     /// <summary>Tells how far the ring is to fill.</summary>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
