@@ -262,7 +262,10 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce?.Record is not { } record
             || PathFinder.GeneratePath(Map, record.CurrentBlock, end.BlockId, record.AgentSoldierType) is not [_, ..] route)
+        {
             return false;
+        }
+
         ClearPath();
         AddToPath(route);
         return true;

@@ -99,7 +99,13 @@ public sealed class TutorialDialogEntry : Component
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
     /// <summary>Leaves a widget free; without one nothing any more.</summary>
-    public void StayClearOf(Widget? widget) => StandAside(widget == null ? null : () => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
+    public void StayClearOf(Widget? widget)
+    {
+        if (widget == null)
+            StandAside(places: null);
+        else
+            StandAside(() => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
+    }
 
     /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
     public void StayClearOfCard(Node thing)
@@ -218,7 +224,9 @@ public sealed class TutorialDialogEntry : Component
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
             .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(free) < Touch)
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
-        return ways.Count > 0 ? ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0)) : null;
+        if (ways.Count == 0)
+            return null;
+        return ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
         Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
 

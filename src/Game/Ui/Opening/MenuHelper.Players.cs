@@ -7,7 +7,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Other players.</summary>
+/// <content>Other players.</content>
 public static partial class MenuHelper
 {
     /// <summary>The right to invite others into the own guild.</summary>

@@ -83,9 +83,13 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         var id = (ulong)quest.UID;
         var isOpen = quest.IsInProgress || quest.CanSubmit();
         if (quest is { QuestType: QuestType.BattleCateran, QuestData.Battle: { } battle })
+        {
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster2", (int)battle.EnemyPath, battle.Percent) : null);
+        }
         else if (quest is { QuestType: QuestType.BattleTeam, QuestData.BattleTeam: { } rival })
+        {
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster1", (int)rival.EnemyPath, rival.Percent) : null);
+        }
         else if (quest is { QuestType: QuestType.Discovery, QuestData.Discovery: { EnemyPath: not 0 } search })
         {
             var look = new Look(quest.IsSearchForHero ? "WorldMonster3" : "WorldMonster4", (int)search.EnemyPath, search.Percent);
@@ -108,7 +112,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         if (adventure is not { BaseData: { Type: NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.LAND_CHALLENGE } })
             return;
         if (adventure.Status == NewAdvEventState.FINISHED)
+        {
             DeleteWorldMonster(FigureOf(adventure));
+        }
         else if (adventure.Status == NewAdvEventState.OCCURS)
         {
             var look = new Look("WorldMonster6", (int)adventure.EnemyPath, adventure.EnemyOnPathPercent);

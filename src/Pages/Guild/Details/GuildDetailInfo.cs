@@ -199,7 +199,10 @@ public sealed class GuildDetailInfo : GuildTab
             (EnumGuildContributeType.Food, Rules.DonateProvisionsTimes), (EnumGuildContributeType.Coin, Rules.DonateNormalMoneyTimes),
             (EnumGuildContributeType.Gold, Rules.DonateSpecialMoneyTimes),
         })
+        {
             left += (int?)Guild.MGuildMemberInfo.mGuildMemberConInfo.Find(entry => entry.Type == kind)?.RemainTimes ?? all;
+        }
+
         Donations.Status.Text = left < 1 ? Util._T("LOC_UI_GUILDDETAILINFO_REACH_LIMIT") : Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_DONATE_COUNT", left);
         UIUpdateTips.Instance.uiTipsGuild.UpdateIsDonate(() =>
         {

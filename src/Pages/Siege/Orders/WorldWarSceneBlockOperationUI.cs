@@ -256,7 +256,10 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     {
         if (force.CurrentBlock == mBlockId || force.IsBeaten || force.Health == 0 || Map.GetBlockById(mBlockId) is not { } block
             || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
+        {
             return;
+        }
+
         if (Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) is [_, ..] route)
             NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
     }
