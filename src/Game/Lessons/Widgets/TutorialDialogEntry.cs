@@ -210,8 +210,8 @@ public sealed class TutorialDialogEntry : Component
         var usual = present ?? Vector2.Zero;
         if (IsFree(usual) && (ground.IsOverWorld || ground.AllIn(Moved(usual)) == 0))
             return usual;
-        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
-        List<float> aside = [0, -area.Center.X, room.X + Rim - area.Center.X, room.Right - Rim - area.Center.X];
+        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
+        List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
         aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
         List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
         var free = taken is { } thing ? new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap) : default;

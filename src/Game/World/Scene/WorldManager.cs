@@ -39,7 +39,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         WorldStrangers.Instance!.ResetOnlinePool();
         Listen();
         avatar.Restore();
-        Carts.Restore(Own.WorldAgentCache as CacheData);
+        Carts.Restore(PlayerData.Instance.WorldAgentCache as CacheData);
         restoreHandler.RestoreRequested += static handler =>
         {
             WorldScene.Refresh();
@@ -73,9 +73,9 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         // A world that is left while it loads has nobody on its roads yet.
         if (avatar == null)
             return;
-        var left = Own.WorldAgentCache as CacheData ?? new CacheData();
+        var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
         Carts.Save(left);
-        Own.WorldAgentCache = left;
+        PlayerData.Instance.WorldAgentCache = left;
     }
 
     public WorldCity? GetCity(int cityId) => cities.GetValueOrDefault(cityId);

@@ -246,7 +246,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void OnClickConveeTeam(WorldWarSceneMyForce force)
     {
-        if (force.IsBeaten || force.Health == 0)
+        if (!force.CanMarch)
             return;
         AgentMoveToBlock(force);
         Leave();
@@ -254,7 +254,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void AgentMoveToBlock(WorldWarSceneMyForce force)
     {
-        if (force.CurrentBlock == mBlockId || force.IsBeaten || force.Health == 0 || Map.GetBlockById(mBlockId) is not { } block
+        if (force.CurrentBlock == mBlockId || !force.CanMarch || Map.GetBlockById(mBlockId) is not { } block
             || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
         {
             return;
