@@ -145,6 +145,23 @@ public sealed class RecruitingTests : RulerTest
         Assert.Equal(ErrorCode.AlreadyRecruited, game.Ask(MessageId.ReqRecruitHero, hire).Error);
     }
 
+    [Fact]
+    public void Nobody_is_for_hire_twice_and_no_lord_at_all() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        const uint Jianye = 9;
+        var tables = ruler.Realm.Tables;
+        var shop = tables.Get<ShopShopTable>().find(static row => row.ID == Tavern.HeroShop)!;
+        var lords = tables.Get<ForceForceTable>().filter(static force => force.CanChoose).Select(static force => force.Leader);
+        var residents = tables.Get<RecruitRecruitTable>().filter(static row => row.City == Jianye).Select(static row => row.Hero);
+        ruler.Record.CityId = Jianye;
+        for (var i = 0; i < 20; i++)
+        {
+            var wanderers = Tavern.Wanderers(ruler, shop).ConvertAll(static hero => (int)hero.ItemId);
+            Assert.Equal(shop.GoodsNumber, wanderers.Distinct().Count());
+            Assert.Empty(wanderers.Intersect([.. lords, .. residents]));
+        }
+    });
+
     /// <summary>One guest comes to a ruler who has had all of the hall but these.</summary>
     private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)
     {
