@@ -60,7 +60,7 @@ public sealed class RecruitingTests : RulerTest
     [Fact]
     public void The_first_guests_are_heroes_whom_he_has_not_had() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
-        uint[] strangers = [1, 5, 29];
+        uint[] strangers = [2, 5, 29];
         Assert.Contains(Invite(ruler, strangers), strangers);
     });
 
@@ -68,7 +68,7 @@ public sealed class RecruitingTests : RulerTest
     public void The_first_guests_leave_out_whom_the_guide_will_bring() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
         const uint GuidesGift = 29;
-        uint[] strangers = [1, 5, 30];
+        uint[] strangers = [2, 5, 30];
         ruler.Record.NewGuide = 0;
         ruler.Record.Gold = 100_000;
         for (var i = 0; i < 8; i++)
@@ -148,7 +148,7 @@ public sealed class RecruitingTests : RulerTest
     [Fact]
     public void Nobody_is_for_hire_twice_and_no_lord_at_all() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
-        const uint Jianye = 9;
+        const int Jianye = 9;
         var tables = ruler.Realm.Tables;
         var shop = tables.Get<ShopShopTable>().find(static row => row.ID == Tavern.HeroShop)!;
         var lords = tables.Get<ForceForceTable>().filter(static force => force.CanChoose).Select(static force => force.Leader);

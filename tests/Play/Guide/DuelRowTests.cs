@@ -37,10 +37,12 @@ public sealed class DuelRowTests : IDisposable
         Util.EnterCamp(null);
         game.Await(PAGE_CAMP);
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
-        PlayedGame.Step(8 * 30);
-        Assert.True(MenuManager.Instance.isPageShowed(PAGE_CAMP));
-        PlayedGame.Tap(0, -500);
-        game.AwaitGone(PAGE_BAG_USE_ITEM);
+        game.Until(static () =>
+        {
+            var isRead = MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM);
+            Assert.False(isRead && (UILoadingCloud.Instance!.IsMoving || !MenuManager.Instance.isPageShowed(PAGE_CAMP)));
+            return !isRead;
+        });
         game.AwaitGone(PAGE_CAMP);
     }
 
