@@ -60,7 +60,7 @@ public sealed class RecruitingTests : RulerTest
     [Fact]
     public void The_first_guests_are_heroes_whom_he_has_not_had() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
-        uint[] strangers = [1, 5, 29];
+        uint[] strangers = [2, 5, 29];
         Assert.Contains(Invite(ruler, strangers), strangers);
     });
 
@@ -68,7 +68,7 @@ public sealed class RecruitingTests : RulerTest
     public void The_first_guests_leave_out_whom_the_guide_will_bring() => test.World.Arrange(SampleNames.Ruler, static ruler =>
     {
         const uint GuidesGift = 29;
-        uint[] strangers = [1, 5, 30];
+        uint[] strangers = [2, 5, 30];
         ruler.Record.NewGuide = 0;
         ruler.Record.Gold = 100_000;
         for (var i = 0; i < 8; i++)
@@ -144,6 +144,23 @@ public sealed class RecruitingTests : RulerTest
         Assert.Equal(ErrorCode.NoError, game.Ask(MessageId.ReqRecruitHero, hire).Error);
         Assert.Equal(ErrorCode.AlreadyRecruited, game.Ask(MessageId.ReqRecruitHero, hire).Error);
     }
+
+    [Fact]
+    public void Nobody_is_for_hire_twice_and_no_lord_at_all() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        const int Jianye = 9;
+        var tables = ruler.Realm.Tables;
+        var shop = tables.Get<ShopShopTable>().find(static row => row.ID == Tavern.HeroShop)!;
+        var lords = tables.Get<ForceForceTable>().filter(static force => force.CanChoose).Select(static force => force.Leader);
+        var residents = tables.Get<RecruitRecruitTable>().filter(static row => row.City == Jianye).Select(static row => row.Hero);
+        ruler.Record.CityId = Jianye;
+        for (var i = 0; i < 20; i++)
+        {
+            var wanderers = Tavern.Wanderers(ruler, shop).ConvertAll(static hero => (int)hero.ItemId);
+            Assert.Equal(shop.GoodsNumber, wanderers.Distinct().Count());
+            Assert.Empty(wanderers.Intersect([.. lords, .. residents]));
+        }
+    });
 
     /// <summary>One guest comes to a ruler who has had all of the hall but these.</summary>
     private static uint Invite(LocalServer.Account.Player ruler, uint[] strangers)

@@ -161,6 +161,22 @@ public sealed class CommonPageTests : IDisposable
         Assert.Equal((false, false), (clouds.Mask.Active, clouds.IsMoving));
     }
 
+    [Fact]
+    public void No_row_of_closed_clouds_ends_on_the_screen()
+    {
+        var clouds = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  clouds Clouds"), root).GetInChildren<UILoadingCloud>()!;
+        clouds.Show(null, isShow: false);
+        Run(1);
+        var puffs = new List<Sprite>();
+        clouds.AnimationController.CollectInChildren(puffs);
+        var side = Screen.Width / 2;
+        Assert.All(puffs.GroupBy(static puff => puff.Depth), row =>
+        {
+            Assert.True(row.Min(static puff => puff.Node.Position.X - puff.Width / 2) < -side);
+            Assert.True(row.Max(static puff => puff.Node.Position.X + puff.Width / 2) > side);
+        });
+    }
+
     [Theory]
     [InlineData(AwardItemType.COIN, 0, 12, "12")]
     [InlineData(AwardItemType.COIN, 250000, -1, "25")]

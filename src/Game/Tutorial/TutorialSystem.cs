@@ -36,8 +36,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
-    /// <summary>What the player has reached is celebrated before he learns something new.</summary>
-    private static readonly string[] celebrations = [Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
+    /// <summary>What the player has reached is celebrated before he learns something new: a row may lead him elsewhere at once.</summary>
+    private static readonly string[] celebrations =
+        [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
 
     private static TutorialSystem? instance;
 
@@ -67,7 +68,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
 
-    private static bool IsCelebrating => Array.Exists(celebrations, MenuManager.Instance.isPageShowed);
+    private static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 
@@ -132,6 +133,11 @@ public sealed partial class TutorialSystem : Component
         if (!isOpen)
             Util.CheckPanelUIAndCloseUI(ref isOpen);
     }
+
+    /// <summary>It comes, or waits for a tap. An award that only passes by holds nobody up.</summary>
+    private static bool IsCelebrated(string page) =>
+        MenuManager.Instance.IsOnItsWay(page)
+        || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && up is not PopupPage { CoversAll: false });
 
     private static TutorialClientData? Row(int id) => Table.findByTypeAndId(Player.TutorialType, id);
 

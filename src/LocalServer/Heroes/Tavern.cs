@@ -35,12 +35,16 @@ internal sealed class Tavern : RulerPart
         Recruited = { request.RecruitIds.Select(player.Get<Tavern>().hired.Contains) },
     };
 
-    /// <summary>Different heroes from the list of the ruler's city, or else of his force's capital. The groups of this shop are stars.</summary>
+    /// <summary>
+    /// Different heroes from the list of the ruler's city, or else of his force's capital, beside those who live there. The groups of this shop are stars.
+    /// </summary>
     public static List<ShopItem> Wanderers(Player player, ShopShopData shop)
     {
         var lists = player.Realm.Tables.Get<ShopHeroesTable>();
-        var list = lists.find(row => row.City == player.Record.CityId) ?? lists.find(row => row.City == player.Record.Force) ?? lists.row(0);
-        var ranks = shop.Group.Zip(shop.GroupChance, (stars, chance) => (Cards: CardsOf(list, stars), Chance: chance)).ToList();
+        var capital = player.Realm.Tables.Get<ForceForceTable>().find(force => force.ID == player.Record.Force)?.Capital;
+        var list = lists.find(row => row.City == player.Record.CityId) ?? lists.find(row => row.City == capital) ?? lists.row(0);
+        var residents = player.Realm.Tables.Get<RecruitRecruitTable>().filter(row => row.InUse && row.City == player.Record.CityId).ConvertAll(static row => row.Hero);
+        var ranks = shop.Group.Zip(shop.GroupChance, (stars, chance) => (Cards: CardsOf(list, stars).Except(residents).ToList(), Chance: chance)).ToList();
         var goods = new List<ShopItem>();
         while (goods.Count < shop.GoodsNumber && ranks.FindAll(rank => rank.Cards.Count > 0) is { Count: > 0 } left)
         {

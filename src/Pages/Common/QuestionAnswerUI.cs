@@ -6,7 +6,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// A hero asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
+/// A hero, or somebody met on the way, asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
 /// A page that closes without an answer tells that too, so that whoever waits doesn't take the answer to the next riddle.
 /// </summary>
 public sealed class QuestionAnswerUI : PopupPage
@@ -41,7 +41,7 @@ public sealed class QuestionAnswerUI : PopupPage
         rightAnswer = row?.Answer ?? 0;
         isAnswered = false;
         isTold = false;
-        Asker.Texture = ResourceManager.getHeroPaintByClass(Riddle.HeroClass);
+        Asker.Texture = Figure(Riddle);
         Question.Text = row == null ? "" : Util._T(row.context);
         foreach (var (place, button) in Answers.Index())
         {
@@ -63,6 +63,15 @@ public sealed class QuestionAnswerUI : PopupPage
     {
         if (!isAnswered)
             base.Leave();
+    }
+
+    private static Texture? Figure(MenuHelper.QuestionAnswerPanelWrapper riddle)
+    {
+        var words = DialogDialogTable.Instance.findById(riddle.Talk)?.Sentences.FirstOrDefault();
+        var code = DialogSentenceTable.Instance.findById(words ?? 0)?.Speaker;
+        return code != null && Speaker.Of(code, new MenuHelper.DialogDataWrapper()).PaintId is { } paint
+            ? ResourceManager.getTexture(ResourceManager.getPaintAssetPath(paint))
+            : ResourceManager.getHeroPaintByClass(riddle.HeroClass);
     }
 
     private void Choose(int answer)

@@ -146,6 +146,18 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal(["3"], heard);
     }
 
+    [Fact]
+    public void A_riddle_is_asked_by_the_one_who_has_announced_it()
+    {
+        const int scholarsTalk = 98;
+        const int scholar = 43;
+        MenuManager.Instance.showPage(PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper { HeroClass = 2, Talk = scholarsTalk, QaId = 2 });
+        var page = game.Await<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL);
+        var paint = DialogNPCTable.Instance.findById(scholar)!.PaintID;
+        Assert.Same(ResourceManager.getTexture(ResourceManager.getPaintAssetPath(paint)), page.Asker.Texture);
+        PlayedGame.Keep("riddle-scholar");
+    }
+
     [Theory]
     [InlineData("NoButton", 0)]
     [InlineData("YesButton", 1)]

@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
@@ -25,6 +27,23 @@ public sealed class DuelRowTests : IDisposable
         player.UntilDone((int)row);
         Assert.True(PlayerData.Instance.TutorialId >= row);
         Assert.Null(PlayerData.Instance.LimitEventAward);
+    }
+
+    /// <summary>The next row begins on the map. The way there leads through clouds, which would take his tap.</summary>
+    [Fact]
+    public void The_guide_leads_nowhere_while_the_award_is_being_read()
+    {
+        var player = game.BeginAt(24);
+        Util.EnterCamp(null);
+        game.Await(PAGE_CAMP);
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
+        game.Until(static () =>
+        {
+            var isRead = MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM);
+            Assert.False(isRead && (UILoadingCloud.Instance!.IsMoving || !MenuManager.Instance.isPageShowed(PAGE_CAMP)));
+            return !isRead;
+        });
+        game.AwaitGone(PAGE_CAMP);
     }
 
     [Theory]

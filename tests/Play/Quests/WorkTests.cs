@@ -95,7 +95,7 @@ public sealed class WorkTests : QuestJourney
             Assert.StartsWith($"{before + quest.GetProgress()}/", result.Development.Bar.Number.Text);
             Assert.Equal(learned + 1, hero.ExtraLeadership + hero.ExtraWisdom);
             Assert.Equal(
-                [Util.Fill("LOC_UI_COMMON_LEVEL", hero.ExtraLeadership), Util.Fill("LOC_UI_COMMON_LEVEL", hero.ExtraWisdom)],
+                [$"{hero.Leadership}", $"{hero.Wisdom}"],
                 result.Items[0].PropertyInfos[1..3].Select(static row => row.Level.Text));
             Tap(result.CloseButton);
             var desk = Const.GetBuildingMenuName((int)building) + "Entry";

@@ -103,8 +103,8 @@ public static class Scenery
     public static void Cloud(SKCanvas canvas, float x, float y, float width, SKColor fill, SKColor line)
     {
         var unit = width / 10;
-        (float X, float Y, float Radius)[] rolls = [(2, -0.9f, 1), (3.7f, -1.7f, 1.5f), (5.7f, -1.2f, 1.3f),
-            (7.5f, -0.8f, 0.9f)];
+        (float X, float Y, float Radius)[] rolls = [(2, -1, 1), (3.7f, -1.7f, 1.5f), (5.7f, -1.3f, 1.3f),
+            (7.5f, -0.9f, 0.9f)];
         using var parts = Shapes.Build(b =>
         {
             foreach (var roll in rolls)

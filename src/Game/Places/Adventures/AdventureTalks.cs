@@ -53,9 +53,11 @@ public static class AdventureTalks
                 answered(answer.Result);
             });
             waiting.Hear(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE, waiting.End);
+            var giver = NewAdvWareHouseTable.Instance.findById(evtData.WareId);
             MenuManager.Instance.showPage(Const.Menu.PAGE_QUESTION_ANSWER_PANEL, new MenuHelper.QuestionAnswerPanelWrapper
             {
-                HeroClass = NewAdvWareHouseTable.Instance.findById(evtData.WareId)?.Producter ?? AnyHero,
+                HeroClass = giver?.Producter ?? AnyHero,
+                Talk = giver is { Type: NewAdvType.HERO } ? 0 : evtData.BaseData.Talk.FirstOrDefault(),
                 QaId = evtData.QuestionId,
             });
         }

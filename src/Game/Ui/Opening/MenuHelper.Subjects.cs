@@ -51,6 +51,10 @@ public static partial class MenuHelper
     public sealed class QuestionAnswerPanelWrapper
     {
         public int HeroClass;
+
+        /// <summary>The talk with which somebody has introduced himself who asks in place of a hero; 0 when a hero asks.</summary>
+        public int Talk;
+
         public int QaId;
         public ulong CheckId;
     }

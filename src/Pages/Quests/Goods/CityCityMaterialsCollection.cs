@@ -88,8 +88,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
 
     private void OnSubmitQuestAck(LocalQuestData quest, bool isPutOut)
     {
-        var what = $"{quest.GetTargetString()} {Util._T("LOC_UI_CITY_CITYHALL_QUEST_NAME")}-{quest.Name}";
-        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, string.Format(Util._T("LOC_UI_COMMON_SUBMIT_CITYTASK"), what));
+        MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util.Fill("LOC_UI_COMMON_SUBMIT_CITYTASK", quest.Name));
         Leave();
         OnClickSubmit?.Invoke();
         CityHall.ClearTheRoom();

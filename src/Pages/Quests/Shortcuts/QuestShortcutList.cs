@@ -5,11 +5,12 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The shortcuts in the drawer, on a curve: the farther from its middle, the farther back and the paler.</summary>
+/// <summary>The shortcuts in the drawer. Those beside its middle stand below each other; the farther away the others are, the farther back and the paler.</summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>How far a shortcut gives way for each unit from the middle, and at which distance it would be gone.</summary>
-    private const float Bend = 0.2f;
+    /// <summary>So far from the middle they stand in line. Beyond, they give way by a share of the distance, until they would be gone.</summary>
+    private const float InLine = 150;
+    private const float Bend = 0.4f;
     private const float Reach = 1200;
 
     public ScrollView ScrollView;
@@ -78,7 +79,7 @@ public sealed class QuestShortcutList : PagePart
                 FocusQuest = item;
             }
 
-            var place = new Vector3(Math.Min(distance, Reach / 4) * Bend, 0, 0);
+            var place = new Vector3(Math.Clamp(distance - InLine, 0, Reach / 8) * Bend, 0, 0);
             if (item.QuestButton.LocalPosition == place)
                 continue;
             item.QuestButton.LocalPosition = place;

@@ -5,7 +5,7 @@ using Hufu.Game.State;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>One attribute of a hero: the points that he has learned, and the experience towards the next.</summary>
+/// <summary>One attribute of a hero, as high as his own page shows it, and the experience towards the next point.</summary>
 public sealed class QuestResultItemPropertyUp : Component
 {
     private const int Room = 24;
@@ -18,6 +18,7 @@ public sealed class QuestResultItemPropertyUp : Component
     public Effect Rise;
 
     private HeroTrait trait;
+    private int innate;
     private int level;
     private int gathered;
     private int uncounted;
@@ -32,6 +33,7 @@ public sealed class QuestResultItemPropertyUp : Component
         uncounted = gain;
         Rise.Node.Active = false;
         level = trait.Level(hero);
+        innate = trait.Value(hero) - level;
         gathered = trait.Exp(hero) - gain;
         while (gathered < 0 && level > 0)
         {
@@ -63,7 +65,7 @@ public sealed class QuestResultItemPropertyUp : Component
 
     private void Show()
     {
-        Level.Text = Wording.Level(level);
+        Level.Text = $"{innate + level}";
         Progress.Value = Need > 0 ? (float)gathered / Need : 1;
         Span<char> text = stackalloc char[Room];
         text.TryWrite($"{gathered}/{Need}", out var length);

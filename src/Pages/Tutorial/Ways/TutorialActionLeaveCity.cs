@@ -3,12 +3,13 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Over the world, without a tap.</summary>
+/// <summary>Over the world, without a tap; whoever reads something is not taken away from it.</summary>
 public sealed class TutorialActionLeaveCity : WayStep
 {
     protected override IEnumerator<Wait> Guide()
     {
         var isThere = false;
+        yield return Uncovered();
         Util.EnterWorld(() => isThere = true);
         yield return Wait.Until(() => isThere);
     }
