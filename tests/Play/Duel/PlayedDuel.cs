@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -66,12 +67,15 @@ internal static class PlayedDuel
         return Hud.ResultPage;
     }
 
+    /// <summary>Ends before the screen, or before an award, which may pass by itself.</summary>
     public static void LeaveDuel(this PlayedGame game, Button way)
     {
         PlayedGame.Tap(way.Node);
         game.Until(static () => VSController2.Instance == null && Panels.Veil == null);
-        PlayedGame.Step(40);
-        game.Settle();
+        for (var frame = 0; frame < 40 && !MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM); frame++)
+            PlayedGame.Step(1);
+        if (!MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
+            game.Settle();
     }
 
     /// <summary>The whole duel with the strongest hero, who attacks in every clash or does nothing at all.</summary>
