@@ -40,7 +40,7 @@ internal static class Launcher
             if (options.Server != null)
                 BuildConfig.Instance.RemoteConfigUrl = options.Server;
             else if (servers.TryStart() != null)
-                MachineNotices.Obstacle = servers.TryStart;
+                MachineNotices.Obstacle = servers;
         });
         LoginMemory.Visitor = options.User.Length == 0 && options.Harness != null ? SampleNames.Ruler : options.User;
         try

@@ -9,7 +9,7 @@ using Hufu.LocalServer.Voice;
 namespace Hufu.Desktop;
 
 /// <summary>The servers of this machine, with the realm in the player's data folder.</summary>
-internal sealed class OwnServers(bool isForDevelopers) : IDisposable
+internal sealed class OwnServers(bool isForDevelopers) : IStartObstacle, IDisposable
 {
     private LocalWorld? world;
 
@@ -43,6 +43,8 @@ internal sealed class OwnServers(bool isForDevelopers) : IDisposable
         RemoteConfig.OwnUrl = world.ConfigurationAddress;
         return null;
     }
+
+    string? IStartObstacle.TryClear() => TryStart();
 
     public void Dispose() => world?.Dispose();
 }

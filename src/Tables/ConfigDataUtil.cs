@@ -6,6 +6,9 @@ public static class ConfigDataUtil
     /// <summary>The folder that every lookup falls back to.</summary>
     public const string DEFAULT_VARIANT = "default";
 
+    /// <summary>Tells the warnings of tables and formulas. While nobody listens they go to the error output.</summary>
+    public static event Action<string>? Warned;
+
     /// <summary>The folder that is tried first.</summary>
     public static string CurrentVariant { get; set; } = DEFAULT_VARIANT;
 
@@ -23,9 +26,6 @@ public static class ConfigDataUtil
     /// <summary>The build's language in lower case, as the names of text files have it.</summary>
     public static string Language { get; set; } = "chs";
 
-    /// <summary>Receives the warnings of tables and formulas.</summary>
-    public static Action<string> Warn { get; set; } = static text => Console.Error.WriteLine(text);
-
     /// <summary>The text of a design file and the folder it was found in; two empty texts when no folder has it.</summary>
     public static (string Variant, string Text) LoadData(string name) =>
         Source is { } source ? LoadData(source, CurrentVariant, name) : ("", "");
@@ -37,4 +37,6 @@ public static class ConfigDataUtil
             return (variant, own);
         return source.Read(DEFAULT_VARIANT, name) is { } common ? (DEFAULT_VARIANT, common) : ("", "");
     }
+
+    internal static void Warn(string text) => (Warned ?? Console.Error.WriteLine)(text);
 }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
 
@@ -31,7 +32,7 @@ public sealed class HubTests
     [Fact]
     public void Long_tasks_outlive_their_scene_and_timers_do_not()
     {
-        Scenes.Source = static (_, _) => true;
+        using var content = new MadeUpContent { Scenes = static _ => true };
         var steps = 0;
         var fired = 0;
         IEnumerator<Wait> Count()

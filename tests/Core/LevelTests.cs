@@ -1,22 +1,26 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
 
 public sealed class LevelTests : IDisposable
 {
-    private readonly Func<string, Scene, bool> before = Scenes.Source;
+    private readonly MadeUpContent content;
     private readonly GameFolder folder = new();
     private readonly List<string> steps = [];
     private int loaded;
 
     public LevelTests()
     {
-        Scenes.Source = (name, _) =>
+        content = new MadeUpContent
         {
-            steps.Add(name);
-            return true;
+            Scenes = scene =>
+            {
+                steps.Add(scene.Name);
+                return true;
+            },
         };
         LevelLoader.onLevelLoaded += Count;
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new Recorder(steps));
@@ -25,7 +29,7 @@ public sealed class LevelTests : IDisposable
     public void Dispose()
     {
         LevelLoader.Instance.Node.DestroyNow();
-        Scenes.Source = before;
+        content.Dispose();
         folder.Dispose();
     }
 

@@ -2,6 +2,7 @@ using System.IO.Compression;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Core.Tests;
 
@@ -10,13 +11,10 @@ public sealed class SoundTests : IDisposable
     private readonly GameFolder folder = new();
     private readonly AudioManager manager = AudioManager.Instance;
 
-    public SoundTests() => Audio.Source = static _ => null;
-
     public void Dispose()
     {
         HeroUISounds.Existing?.Node.DestroyNow();
         AudioManager.Instance.Node.DestroyNow();
-        Audio.Source = static _ => null;
         folder.Dispose();
     }
 
@@ -64,7 +62,6 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Clips_of_the_content_are_played_by_name_and_heroes_speak_over_them()
     {
-        manager.Node.DestroyNow();
         using (var bundle = ZipFile.Open(Path.Combine(Utility.PackageFolder, "resources.bundle"), ZipArchiveMode.Create))
         {
             foreach (var path in new[] { "Sounds/2058.wav", "HeroUISounds/oath.wav" })
@@ -74,7 +71,7 @@ public sealed class SoundTests : IDisposable
             }
         }
 
-        _ = AudioManager.Instance;
+        using var content = new MadeUpContent { Sounds = new BundledContent().FindSound };
         Assert.NotNull(Audio.Play(Const.SoundEffect.BTN_CLICK));
         Assert.Null(Audio.Play("nothing"));
 

@@ -1,18 +1,22 @@
 using Hufu.Game.Design;
+using Hufu.Game.Platform;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Design.Tests;
 
 public sealed class FormulaContextTests : IDisposable
 {
-    private readonly (Func<int> Level, Func<int> City, Func<int> Platform) before = (DesignFacts.PlayerLevel, DesignFacts.CampCity, DesignFacts.Platform);
+    private readonly PlatformSDK platform = PlatformSDK.Instance;
 
-    public void Dispose() => (DesignFacts.PlayerLevel, DesignFacts.CampCity, DesignFacts.Platform) = before;
+    public FormulaContextTests() => PlayerData.Initialize(force: true);
+
+    public void Dispose() => PlatformSDK.Initialize(platform);
 
     [Fact]
     public void FormulasSeeThePlayerAndTheHero()
     {
-        DesignFacts.PlayerLevel = () => 20;
+        PlayerData.Instance.PlayerLevel = 20;
         var award = new AwardAwardData { ExpCell = FormulaCell.Parse("(x.Level * 10 + x.Round) * x.Rate * x.Times") };
         Assert.Equal(201, award.Exp(new AwardExpressionData()));
         Assert.Equal(205, award.Exp(new AwardExpressionData { Round = 5 }));
@@ -31,9 +35,9 @@ public sealed class FormulaContextTests : IDisposable
         table.add(new RecruitRecruitData { ID = 1, City = 5, InUse = true, CityOnly = true });
         table.add(new RecruitRecruitData { ID = 2, City = 5, InUse = true });
         table.add(new RecruitRecruitData { ID = 3, City = 5, CityOnly = true });
-        DesignFacts.CampCity = () => 4;
+        PlayerData.Instance.CampCityId = 4;
         Assert.Equal([2], table.findByCity(5).Select(offer => offer.ID));
-        DesignFacts.CampCity = () => 5;
+        PlayerData.Instance.CampCityId = 5;
         Assert.Equal([1, 2], table.findByCity(5).Select(offer => offer.ID));
     }
 
@@ -44,11 +48,22 @@ public sealed class FormulaContextTests : IDisposable
         ShopProductTable.Instance.add(new ShopProductData { ID = 9, PlatformId = 1, ProductId = "one" });
         ShopProductTable.Instance.add(new ShopProductData { ID = 9, PlatformId = 2, ProductId = "two", LocalePrice = "30" });
         var row = new ShopRechargeData { ProductInfoId = 9 };
-        DesignFacts.Platform = () => 2;
+        PlatformSDK.Initialize(new Store(2));
         Assert.Equal((30, "two", "30"), (row.Price(), row.ProductId(), row.LocalePrice()));
-        DesignFacts.Platform = () => 3;
+        PlatformSDK.Initialize(new Store(3));
         Assert.Equal((0, ""), (new ShopRechargeData().Price(), row.ProductId()));
         TableBase.ClearInstances();
+    }
+
+    private sealed class Store(int number) : PlatformSDK
+    {
+        public override int SourceId => 0;
+
+        public override int PlatformId => number;
+
+        public override void Login(bool auto, LoginCallback callback)
+        {
+        }
     }
 
     private sealed class Hero : IHeroAttributes

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Tests.Engine;
 
@@ -204,23 +205,16 @@ public sealed class ObjectTests : IDisposable
     [Fact]
     public void WhatAnOldSceneLeavesBehindIsDead()
     {
-        Scenes.Source = static (name, scene) => name != "none";
-        try
-        {
-            Scenes.Load("old");
-            Node? left = null;
-            new Node("leaver").Add<Passing>().Left = () => left = new Node("left").Add<Probe>().Node;
-            Assert.False(Scenes.Load("none"));
-            Assert.Null(left);
-            Scenes.Load("new");
-            Frame.Step(0.1);
-            Assert.NotNull(left);
-            Assert.Empty(calls);
-        }
-        finally
-        {
-            Scenes.Source = static (_, _) => false;
-        }
+        using var content = new MadeUpContent { Scenes = static scene => scene.Name != "none" };
+        Scenes.Load("old");
+        Node? left = null;
+        new Node("leaver").Add<Passing>().Left = () => left = new Node("left").Add<Probe>().Node;
+        Assert.False(Scenes.Load("none"));
+        Assert.Null(left);
+        Scenes.Load("new");
+        Frame.Step(0.1);
+        Assert.NotNull(left);
+        Assert.Empty(calls);
     }
 
     private sealed class Probe : Component

@@ -15,13 +15,13 @@ public sealed class MachineNoticeTests
         var setAside = new RealmTrouble(RealmTroubleKind.SetAside, File + ".damaged-2026-03-01-1").Describe(language);
         var full = new RealmTrouble(RealmTroubleKind.DiskFull, File).Describe(language);
         using var game = new PlayedGame();
-        var tries = 0;
-        MachineNotices.Obstacle = () => ++tries < 3 ? inUse : null;
+        var realm = new UsedRealm(inUse);
+        MachineNotices.Obstacle = realm;
         MachineNotices.Tell(setAside);
         game.Start(SampleNames.Ruler);
         game.See(inUse);
         game.Tap("YesButtonBg");
-        game.Until(() => tries == 2);
+        game.Until(() => realm.Tries == 2);
         game.See(inUse);
         PlayedGame.Keep("realm-in-use");
         game.Tap("YesButtonBg");
@@ -36,5 +36,13 @@ public sealed class MachineNoticeTests
         game.See(full);
         game.Settle();
         PlayedGame.Keep("realm-disk-full");
+    }
+
+    /// <summary>Another program lets go of it before the third try.</summary>
+    private sealed class UsedRealm(string text) : IStartObstacle
+    {
+        public int Tries { get; private set; }
+
+        public string? TryClear() => ++Tries < 3 ? text : null;
     }
 }

@@ -6,6 +6,7 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Quests;
+using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -48,16 +49,47 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Lines[^1].Text.Text, StringComparison.Ordinal);
     }
 
+    /// <summary>Drawers, groups of buttons and pages alike. Only the ways to the other places lead on.</summary>
+    [Fact]
+    public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
+    {
+        game.Settle();
+        var resting = ShownButtons();
+        var opened = 0;
+        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null))
+        {
+            PlayedGame.Tap(button.Node);
+            game.Settle();
+            if (!ShownButtons().Except(resting).Any())
+            {
+                // It has folded something away, and brings it back.
+                if (resting.Except(ShownButtons()).Any())
+                    PlayedGame.Tap(button.Node);
+                continue;
+            }
+
+            opened++;
+            game.Until(() =>
+            {
+                PlayedGame.Escape();
+                game.Settle();
+                Assert.False(MenuManager.Instance.IsTaken(PAGE_QUIT), $"Asks whether to leave in place of closing what {button.Node} has opened.");
+                return !ShownButtons().Except(resting).Any();
+            });
+        }
+
+        Assert.True(opened > 10);
+    }
+
     /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
     [Fact]
     public void However_often_it_comes_back_it_hears_everything_once()
     {
         var heard = new List<string>();
         void Note(EventArgs args) => heard.Add("menu");
-        var report = StateFacts.Report;
         var pages = MenuManager.Instance;
         var level = Player.PlayerLevel;
-        StateFacts.Report = (name, _) => heard.Add(name);
+        using var platform = new HeardPlatform((name, _) => heard.Add(name));
         pages.registerEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
 
         var first = Hear();
@@ -72,7 +104,6 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Single(first, "menu");
 
         pages.unregisteEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, Note);
-        StateFacts.Report = report;
 
         string[] Hear()
         {
@@ -238,4 +269,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
 
         Assert.Fail(string.Join(' ', frames));
     }
+
+    private static Button[] ShownButtons() =>
+        [.. MenuManager.Instance.ShowPanels.SelectMany(static page => page.Node.AllBelow<Button>()).Where(static button => button.Node.ActiveInTree && button.Enabled)];
 }

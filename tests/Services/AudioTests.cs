@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Tests.Services;
 
@@ -9,15 +10,12 @@ public sealed class AudioTests : IDisposable
     private const int Second = SoundFiles.Rate;
 
     private readonly Node root = new("root");
+    private readonly MadeUpContent content;
 
     public AudioTests()
     {
         var half = Sound.Read(SoundFiles.Wave([.. Enumerable.Repeat((short)(short.MaxValue / 2), Second)]), "half");
-        Audio.Source = name => name switch
-        {
-            "missing" => null,
-            _ => new Loading<Sound>(half),
-        };
+        content = new MadeUpContent { Sounds = name => name == "missing" ? null : new Loading<Sound>(half) };
         Audio.Add("click", new SoundGroup { Clips = ["half"], Limit = 3 });
         Audio.AddBus("CITY");
         Audio.Add("bell", new SoundGroup { Clips = ["half"], Bus = "CITY", Near = 10, Far = 110 });
@@ -37,6 +35,7 @@ public sealed class AudioTests : IDisposable
         Frame.Step(0.1);
         Audio.Remove("click");
         root.DestroyNow();
+        content.Dispose();
     }
 
     [Fact]
@@ -213,7 +212,10 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void AClipIsPlayedByTurnsWithItsOtherKinds()
     {
-        Audio.Source = static name => name is "cry" or "cry~2" or "cry~4" ? new Loading<Sound>(Sound.Read(SoundFiles.Wave([1, 2]), name)) : null;
+        using var cries = new MadeUpContent
+        {
+            Sounds = static name => name is "cry" or "cry~2" or "cry~4" ? new Loading<Sound>(Sound.Read(SoundFiles.Wave([1, 2]), name)) : null,
+        };
         Audio.Add("click", new SoundGroup { Clips = ["cry"] });
         foreach (var name in new[] { "cry", "click" })
         {

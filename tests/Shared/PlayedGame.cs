@@ -323,6 +323,20 @@ public class PlayedGame : IDisposable
 
     public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
 
+    /// <summary>Waits for an award, and takes it when all of it is there. A small one goes by itself.</summary>
+    public void TakeAward()
+    {
+        Await(PAGE_BAG_USE_ITEM);
+        if (Seen().LastOrDefault(static node => node.Name == "TakeButton" && node.GetInParents<MenuPanel>()?.PageName == PAGE_BAG_USE_ITEM) is { } take)
+        {
+            Step(45);
+            Tap(take);
+        }
+
+        AwaitGone(PAGE_BAG_USE_ITEM);
+        Settle();
+    }
+
     /// <summary>Leaves whatever is open over the main screen, awards and new levels included.</summary>
     public void CloseAll() => Until(() =>
     {

@@ -2,6 +2,7 @@ using Hufu.Game.State;
 using Hufu.Heroes.Tests;
 using Hufu.Protocol;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using Onlineproto;
 using Shareproto;
@@ -120,30 +121,23 @@ public sealed class EntryTests : HeroTest
     public void ALevelIsReportedAndOpensTheArena()
     {
         var reports = new List<string>();
-        StateFacts.Report = (name, _) => reports.Add(name);
-        try
-        {
-            Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 7 } });
-            reports.Clear();
-            var update = new UpdatePlayerAck { Mask = 1ul << 1 | 1ul << 40, Player = new NetMsg.PlayerData { Level = 7 } };
-            Push(MessageId.UpdatePlayerAck, update, () => reports.Count > 1);
-            Assert.Equal(["updatePlayerData", "updateBalanceData"], reports);
+        using var platform = new HeardPlatform((name, _) => reports.Add(name));
+        Enter(new sc_enter_srv { PlayerData = new NetMsg.PlayerData { Level = 7 } });
+        reports.Clear();
+        var update = new UpdatePlayerAck { Mask = 1ul << 1 | 1ul << 40, Player = new NetMsg.PlayerData { Level = 7 } };
+        Push(MessageId.UpdatePlayerAck, update, () => reports.Count > 1);
+        Assert.Equal(["updatePlayerData", "updateBalanceData"], reports);
 
-            update.Player.Level = 8;
-            Push(MessageId.UpdatePlayerAck, update, () => Player.PlayerLevel == 8);
-            Assert.Equal(["OnPlayerLevelChanged", "updatePlayerData", "levelUp", "updatePlayerData", "updateBalanceData"], reports.Skip(2));
-            Assert.True(Player.PlayerLevelUped);
-            var features = Player.FuncOpenData;
-            Assert.Equal((FuncOpenState.LOCKED, FunctionType.ARENARANK), (features.GetFuncState(FunctionType.ARENARANK), features.PeekWaitOpenFunc()));
-            features.DequeueWaitOpenList();
-            Assert.Equal(FuncOpenState.OPENED, features.GetFuncState(FunctionType.ARENARANK));
-            while (Server.Receive().Type != MessageId.CSGetUserArenaInfo)
-            {
-            }
-        }
-        finally
+        update.Player.Level = 8;
+        Push(MessageId.UpdatePlayerAck, update, () => Player.PlayerLevel == 8);
+        Assert.Equal(["OnPlayerLevelChanged", "updatePlayerData", "levelUp", "updatePlayerData", "updateBalanceData"], reports.Skip(2));
+        Assert.True(Player.PlayerLevelUped);
+        var features = Player.FuncOpenData;
+        Assert.Equal((FuncOpenState.LOCKED, FunctionType.ARENARANK), (features.GetFuncState(FunctionType.ARENARANK), features.PeekWaitOpenFunc()));
+        features.DequeueWaitOpenList();
+        Assert.Equal(FuncOpenState.OPENED, features.GetFuncState(FunctionType.ARENARANK));
+        while (Server.Receive().Type != MessageId.CSGetUserArenaInfo)
         {
-            StateFacts.Report = static (_, _) => { };
         }
     }
 }

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using Hufu.Tests.Shared;
 
 namespace Hufu.Tests.Ui;
 
 public sealed class LayoutTests : IDisposable
 {
     private readonly Node root = new("Root");
-    private readonly Func<string, string?> parts = LayoutFiles.PartSource;
 
     public LayoutTests()
     {
@@ -15,11 +15,7 @@ public sealed class LayoutTests : IDisposable
         ComponentTypes.Register(typeof(LayoutTests).Assembly);
     }
 
-    public void Dispose()
-    {
-        LayoutFiles.PartSource = parts;
-        root.DestroyNow();
-    }
+    public void Dispose() => root.DestroyNow();
 
     [Theory]
     [InlineData("12,-5 40x30", 12, -5, 40, 30)]
@@ -105,7 +101,7 @@ public sealed class LayoutTests : IDisposable
 
     private Node Build(string text, string part = "")
     {
-        LayoutFiles.PartSource = name => part.StartsWith($"part {name} ", StringComparison.Ordinal) ? part : null;
+        using var content = new MadeUpContent { Parts = name => part.StartsWith($"part {name} ", StringComparison.Ordinal) ? part : null };
         return LayoutBuilder.Build(LayoutParser.Parse("pages/Test.ui", $"node Test\n  {text}"), root);
     }
 

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
+using Hufu.Tests.Shared;
 using static Hufu.Game.Ui.ActionResultType;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -287,11 +288,12 @@ public sealed class PageManagerTests : IDisposable
         Assert.Equal((FAIL, MenuPanel.Status.NONE), (results[8], Manager.getPageState(PAGE_MAIN)));
 
         // A damaged picture takes its page along, but not the game.
-        var pictures = LayoutBuilder.Picture;
-        LayoutBuilder.Picture = static path => throw new InvalidDataException(path);
-        Manager.showPage(PAGE_LOCAL_PAYMENT, results.Add);
-        StepUntil(() => !Manager.IsTaken(PAGE_LOCAL_PAYMENT));
-        LayoutBuilder.Picture = pictures;
+        using (new MadeUpContent { Pictures = static path => throw new InvalidDataException(path) })
+        {
+            Manager.showPage(PAGE_LOCAL_PAYMENT, results.Add);
+            StepUntil(() => !Manager.IsTaken(PAGE_LOCAL_PAYMENT));
+        }
+
         Assert.Equal(FAIL, results[9]);
         root.DestroyNow();
     }

@@ -252,9 +252,9 @@ public sealed class TouchTests : Screenplay
         Assert.Equal(0, Gestures.TouchCount);
 
         Touch(TouchPhase.Began, 0, 0);
-        UiInput.IsClosed = static _ => true;
+        UiInput.Gate = new Shut();
         Touch(TouchPhase.Ended, 0, 0);
-        UiInput.IsClosed = null;
+        UiInput.Gate = null;
         // Whether there is a mouse at all depends on the cases before this one.
         InputQueue.Post(new HoverEvent(new Vector2(600, 0)));
         Run();
@@ -275,5 +275,10 @@ public sealed class TouchTests : Screenplay
         Key("Escape");
         UiInput.Back -= Back;
         Assert.Equal("back", Called());
+    }
+
+    private sealed class Shut : ITouchGate
+    {
+        public bool IsClosedFor(Node? target) => true;
     }
 }

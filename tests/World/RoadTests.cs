@@ -7,7 +7,7 @@ namespace Hufu.World.Tests;
 
 public sealed class RoadTests : WorldTest
 {
-    private const int Luoyang = 1, Changan = 2, Xuchang = 3, Chengdu = 5, Hulao = 27;
+    private const int Luoyang = 1, Xuchang = 3, Chengdu = 5, Hulao = 27;
 
     public RoadTests() => WorldPreview.Show();
 

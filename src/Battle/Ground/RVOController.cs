@@ -40,7 +40,9 @@ internal sealed class RVOController
         set
         {
             if (!value)
+            {
                 crowd.Remove(agent);
+            }
             else if (!IsEnabled)
             {
                 agent.Teleport(Position);
@@ -55,8 +57,6 @@ internal sealed class RVOController
     public Vector3 Forward { get; set; } = Vector3.UnitZ;
 
     public Vector3 Velocity => IsEnabled ? agent.Velocity : Vector3.Zero;
-
-    public float Radius => agent.Radius;
 
     public float MaxSpeed { get; set; }
 

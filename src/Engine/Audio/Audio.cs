@@ -23,9 +23,6 @@ public static class Audio
     private static readonly float[] unheard = new float[Mixer.Rate / 10 * 2];
     private static AudioDevice? device;
 
-    /// <summary>Finds a clip by name and loads it; null when there is none.</summary>
-    public static Func<string, Loading<Sound>?> Source { get; set; } = static _ => null;
-
     /// <summary>Volume of all sound groups.</summary>
     public static float Volume { get; set; } = 1;
 
@@ -112,7 +109,7 @@ public static class Audio
     /// <summary>A clip and its other kinds: NAME~2, NAME~3 and so on. Nothing when there is no such clip.</summary>
     internal static IEnumerable<Loading<Sound>> KindsOf(string clip)
     {
-        for (var kind = 1; kind <= MostKinds && Source(kind == 1 ? clip : $"{clip}~{kind}") is { } sound; kind++)
+        for (var kind = 1; kind <= MostKinds && IContent.Current.FindSound(kind == 1 ? clip : $"{clip}~{kind}") is { } sound; kind++)
             yield return sound;
     }
 

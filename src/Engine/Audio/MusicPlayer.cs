@@ -58,7 +58,7 @@ public sealed class MusicPlayer
     {
         if (name == Current || name.Length == 0)
             return;
-        if (Audio.Source(name) is not { } found)
+        if (IContent.Current.FindSound(name) is not { } found)
         {
             Log.Warning($"There is no music '{name}'.");
             return;

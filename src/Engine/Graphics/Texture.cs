@@ -85,8 +85,6 @@ public class Texture(int width, int height, byte[]? pixels = null)
     /// <summary>The rows that have changed since the last upload.</summary>
     internal (int First, int End) ChangedRows { get; set; } = (0, height);
 
-    public void Changed() => Changed(0, Height);
-
     /// <summary>Only some rows have changed, counted from the top.</summary>
     public void Changed(int firstRow, int rows)
     {

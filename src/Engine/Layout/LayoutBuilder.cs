@@ -14,12 +14,6 @@ public static class LayoutBuilder
     /// <summary>Where the nodes of previews were written.</summary>
     private static readonly ConditionalWeakTable<Node, LayoutLine> origins = [];
 
-    /// <summary>Finds the text of a localisation key; null when there is none.</summary>
-    public static Func<string, string?> Translate { get; set; } = static key => key;
-
-    /// <summary>Finds the picture that a layout names.</summary>
-    public static Func<string, Texture?> Picture { get; set; } = static _ => null;
-
     /// <summary>Previews show sample texts and templates, and take a text without a key for a fault.</summary>
     public static bool IsPreview { get; set; }
 

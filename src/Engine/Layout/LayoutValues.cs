@@ -54,7 +54,7 @@ internal static class LayoutValues
         if (type == typeof(Color))
             return Color.TryParse(text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
         if (type == typeof(Texture))
-            return LayoutBuilder.Picture(text) ?? throw line.Fault($"There is no picture '{text}'.");
+            return IContent.Current.FindPicture(text) ?? throw line.Fault($"There is no picture '{text}'.");
         if (type == typeof(Material))
             return Material.HasShader(text) ? new Material(text) : throw line.Fault($"There is no look '{text}'.");
         if (type == typeof(Vector2))
@@ -62,9 +62,12 @@ internal static class LayoutValues
         if (type == typeof(Vector3))
             return new Vector3(Pair(text[..text.LastIndexOf(',')], line), Number(text.AsSpan(text.LastIndexOf(',') + 1), line));
         if (type == typeof(Rect))
+        {
             return text.Split(',') is [var x, var y, var width, var height]
                 ? new Rect(Number(x, line), Number(y, line), Number(width, line), Number(height, line))
                 : throw line.Fault($"'{text}' is not 'x,y,width,height'.");
+        }
+
         if (type.IsArray || (type.IsGenericType && typeof(IList).IsAssignableFrom(type)))
             return ReadList(type, text, line);
         if (type.IsPrimitive)
@@ -75,7 +78,7 @@ internal static class LayoutValues
     /// <summary>The text of a localisation key. Only previews take a missing one for a fault.</summary>
     public static string Translated(string key, LayoutLine line) =>
         key.Length == 0 ? ""
-        : LayoutBuilder.Translate(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
+        : IContent.Current.FindText(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
 
     /// <summary>Elements are parted by '|'.</summary>
     private static object ReadList(Type type, string text, LayoutLine line)

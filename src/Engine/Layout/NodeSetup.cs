@@ -80,7 +80,9 @@ internal static class NodeSetup
         {
             if (!ownFlags.Contains(flag) && !isTaken(flag) && !LayoutStyles.TryApply(flag, line, node.Components)
                 && !LayoutValues.TrySet(node.Components, flag, "yes", line))
+            {
                 throw line.Fault($"'{flag}' means nothing here.");
+            }
         }
     }
 
@@ -88,7 +90,7 @@ internal static class NodeSetup
     public static void SetContent(LayoutLine line, Node node)
     {
         if (LayoutBuilder.IsPreview && line.Sample.Length > 0 && node.Get<Image>() is { } image)
-            image.Texture = LayoutBuilder.Picture(line.Sample) ?? throw line.Fault($"There is no picture '{line.Sample}'.");
+            image.Texture = IContent.Current.FindPicture(line.Sample) ?? throw line.Fault($"There is no picture '{line.Sample}'.");
         if (node.Get<Label>() is not { } label)
             return;
         if (line.TextKey.Length > 0)

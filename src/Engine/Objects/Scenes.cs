@@ -13,9 +13,6 @@ public static class Scenes
         Survivors.GoLive();
     }
 
-    /// <summary>Fills a new scene with its nodes; answers false when no scene of that name exists.</summary>
-    public static Func<string, Scene, bool> Source { get; set; } = static (_, _) => false;
-
     public static Scene Active { get; private set; }
 
     public static IReadOnlyList<Scene> Loaded => loaded;
@@ -45,7 +42,7 @@ public static class Scenes
     public static bool Load(string name, bool additive = false)
     {
         var scene = new Scene(name);
-        if (!Source(name, scene))
+        if (!IContent.Current.Fill(scene))
         {
             scene.Clear();
             Log.Error($"There is no scene '{name}'.");

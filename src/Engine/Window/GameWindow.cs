@@ -15,16 +15,6 @@ public static class GameWindow
 
     public static bool HasFocus { get; private set; } = true;
 
-    public static bool IsFullScreen
-    {
-        get => Surface?.IsFullScreen ?? false;
-        set
-        {
-            if (Surface != null)
-                Surface.IsFullScreen = value;
-        }
-    }
-
     public static string Title
     {
         set

@@ -117,7 +117,7 @@ public sealed class VSLoading : Component
         var keptLevel = NetRestoreManager.KeepsLevel;
         Quality.ShadowDistance = ShadowDistance;
         NetRestoreManager.KeepsLevel = true;
-        Panels.Veil = static panel => panel.Depth is < DuelDepth or (>= AwardDepth and < MessageDepth);
+        Panels.Veil = [(int.MinValue, DuelDepth), (AwardDepth, MessageDepth)];
         borrowed.AtEnd(() =>
         {
             WorldLight.Current = light;

@@ -20,24 +20,38 @@ public static class CampMoving
 
     public static void Offer(Component asker, int cityId, Payment payment, Action? moved = null)
     {
-        var rules = PlayerCommonDataTable.Instance.row(0);
-        var (price, held, tooPoor, question) = payment == Payment.Contribution
-            ? (rules.ChangeCampCityContribution, (long)Player.Contribution, ErrorCode.NotEnoughContribution, "LOC_UI_CHANGE_CAMP_CITY_CONTRIBUTION")
-            : (rules.ChangeCampCityGuildContribution, Attribute(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE), ErrorCode.GuildContributeNotEnough,
-                "LOC_UI_CHANGE_CAMP_CITY_GUILD_CONTRIBUTION");
-        var obstacle = !CanChangeCampCity ? Util._T("LOC_UI_CITYCITYHALLENTRYUI_NEED_GET_TROOP_BACK")
-            : Attribute(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY) != 0 ? Const.GetErrorCodeLoc((int)ErrorCode.ChangeCampCity)
-            : held < price ? Const.GetErrorCodeLoc((int)tooPoor)
-            : null;
-        if (obstacle != null)
+        var terms = TermsOf(payment);
+        if (WhyNot(terms) is { } obstacle)
             MenuHelper.ShowMessageBoxPage(obstacle);
         else
-            MenuHelper.Confirm(Util.Fill(question, price), ChangeCampCity);
+            MenuHelper.Confirm(Util.Fill(terms.Question, terms.Price), ChangeCampCity);
 
         void ChangeCampCity() =>
             asker.Ask(MessageId.ReqChangeCampCity, new ReqChangeCampCity { CityId = (uint)cityId, Type = (uint)payment }, moved, told: static () =>
                 MenuManager.Instance.showPage(Const.Menu.PAGE_CHANGE_CAMP_CITY_SUCCESS));
     }
 
+    private static Terms TermsOf(Payment payment)
+    {
+        var rules = PlayerCommonDataTable.Instance.row(0);
+        if (payment == Payment.Contribution)
+            return new(rules.ChangeCampCityContribution, Player.Contribution, ErrorCode.NotEnoughContribution, "LOC_UI_CHANGE_CAMP_CITY_CONTRIBUTION");
+        var held = Attribute(USER_ATTR.SVR_FOREVER_GUILD_CONTRIBUTE);
+        return new(rules.ChangeCampCityGuildContribution, held, ErrorCode.GuildContributeNotEnough, "LOC_UI_CHANGE_CAMP_CITY_GUILD_CONTRIBUTION");
+    }
+
+    /// <summary>What the player reads if he can't move now.</summary>
+    private static string? WhyNot(Terms terms)
+    {
+        if (!CanChangeCampCity)
+            return Util._T("LOC_UI_CITYCITYHALLENTRYUI_NEED_GET_TROOP_BACK");
+        if (Attribute(USER_ATTR.SVR_DAY_CHANGE_CAMP_CITY) != 0)
+            return Const.GetErrorCodeLoc((int)ErrorCode.ChangeCampCity);
+        return terms.Held < terms.Price ? Const.GetErrorCodeLoc((int)terms.TooPoor) : null;
+    }
+
     private static long Attribute(uint key) => Player.PlayerAttributeData.GetUserAttrValue(key);
+
+    /// <summary>What the move costs in one kind of contribution, of which the player has so much.</summary>
+    private readonly record struct Terms(int Price, long Held, ErrorCode TooPoor, string Question);
 }

@@ -28,7 +28,11 @@ public class TutorialControllerBase : MenuPanel
     public Node FingerObject;
     public Node BlackPage;
 
+    /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
+    internal const double LookSeconds = 0.25;
+
     private GameTask? tapping;
+    private GameTask? pointing;
     private TutorialActionBase? running;
 
     /// <summary>Called when the last step has ended without a break.</summary>
@@ -64,9 +68,9 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Shows the finger on a widget, so that the hand hides as little as possible of what is to be read.</summary>
     public void PointAt(Widget widget)
     {
-        var space = FingerObject.Parent!;
-        FingerPose.Best(widget, space, new ScreenGround(space)).Take(FingerObject);
+        pointing?.Stop();
         FingerObject.Active = true;
+        pointing = StartTask(Pointing(widget));
     }
 
     public void PointAt(Node button)
@@ -96,6 +100,20 @@ public class TutorialControllerBase : MenuPanel
     }
 
     protected override void _showEnd() => StartTask(RunActions());
+
+    /// <summary>Ends as soon as somebody else moves the finger or puts it away.</summary>
+    private IEnumerator<Wait> Pointing(Widget widget)
+    {
+        var space = FingerObject.Parent!;
+        FingerPose? pose = null;
+        do
+        {
+            pose = FingerPose.Best(widget, space, new ScreenGround(space), pose);
+            pose.Value.Take(FingerObject);
+            yield return Wait.RealSeconds(LookSeconds);
+        }
+        while (widget is { IsRunning: true } && FingerObject.Active && pose.Value.IsOf(FingerObject));
+    }
 
     private IEnumerator<Wait> Tapping()
     {

@@ -12,8 +12,8 @@ public static class MachineNotices
     private static readonly ConcurrentQueue<string> untold = [];
     private static bool isWatching;
 
-    /// <summary>Tries to clear the way for the start, and tells what still stands in it; null when nothing does.</summary>
-    public static Func<string?>? Obstacle { get; set; }
+    /// <summary>Null when the game can start.</summary>
+    public static IStartObstacle? Obstacle { get; set; }
 
     /// <summary>May be called on any thread, and before there is anything to show it with.</summary>
     public static void Tell(string text) => untold.Enqueue(text);
@@ -21,7 +21,7 @@ public static class MachineNotices
     /// <summary>At the start the player may still leave and mend things first.</summary>
     internal static IEnumerator<Wait> AskAtStart(Func<string, IEnumerator<Wait>> askOrQuit)
     {
-        while (Obstacle?.Invoke() is { } obstacle)
+        while (Obstacle?.TryClear() is { } obstacle)
             yield return Wait.For(askOrQuit($"{obstacle}\n{Util._T("LOC_UPDATERUI_NOTICE_TRY_AGAIN")}"));
         Obstacle = null;
         while (untold.TryDequeue(out var text))

@@ -1,4 +1,4 @@
-using Hufu.Game.Platform;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -16,7 +16,7 @@ public static class GuideProgress
         /// <summary>No step is open, and the last one lies behind the player.</summary>
         public static bool GetNewGuideIsComplete()
         {
-            var last = PlatformUtils.IsKorea() && Player.GetSeasonID() == 2 ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
+            var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
             return TutorialSystem.Instance is { CurrentId: -1 } guide && guide.LastId > last;
         }
 

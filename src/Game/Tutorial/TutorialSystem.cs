@@ -76,7 +76,6 @@ public sealed partial class TutorialSystem : Component
     {
         instance.Alive()?.Node.DestroyNow();
         var system = Create();
-        StateFacts.IsGuideComplete = static () => Instance.IsCompleteNewGuide();
         if (Enabled)
             system.Begin();
     }

@@ -28,19 +28,15 @@ public static class InterfaceContent
         }
 
         Atlas.Shared = AssetBundleManager.GetRawAssetBundle("ui")?.LoadAtlas("ui") ?? throw new InvalidDataException("The interface has no sprites.");
-        LayoutFiles.PartSource = static part => AssetBundleManager.LoadAsset<string>("parts", part + ".ui");
-        LayoutBuilder.Translate = static key => LocalizationManager.text(key) is var text && text != key ? text : null;
-        LayoutBuilder.Picture = FindPicture;
+        IContent.Current = new BundledContent();
         foreach (var clip in MotionReader.Read("parts/clips.txt", Need<string>("parts", "clips.txt")))
         {
             foreach (var name in clip.Name.Split(','))
                 MotionClip.Library[name] = clip;
         }
 
-        Effects.Models = ResourceManager.getResource<Model>;
         AssetBundleManager.LoadAssetBundle("effects");
         Effects.Load(AssetBundleManager.GetAssetBundleAssetNames("effects").Select(static file => ($"effects/{file}", Need<string>("effects", file))));
-        Scenes.Source = FillScene;
     }
 
     /// <summary>Does now what the first pages would otherwise wait for.</summary>
@@ -55,19 +51,6 @@ public static class InterfaceContent
     {
         AssetBundleManager.LoadAssetBundle("fonts");
         return AssetBundleManager.GetRawAssetBundle("fonts")?.View(name) ?? throw new InvalidDataException($"The content lacks the font '{name}'. Build it anew.");
-    }
-
-    /// <summary>A resource by its path, or the head of a person by its bare name.</summary>
-    private static Texture? FindPicture(string name) => name.Contains('/')
-        ? ResourceManager.getTexture(name)
-        : AssetBundleManager.LoadAsset<Texture>(Const.AssetBundles.AB_HERO_ICON_NAME, $"Assets/UI/CharacterIcon/{name}.png");
-
-    private static bool FillScene(string name, Scene scene)
-    {
-        if (AssetBundleManager.LoadAsset<string>(name.ToLowerInvariant(), name) is not { } text)
-            return false;
-        LayoutBuilder.Fill(scene, LayoutParser.Parse($"scenes/{name}.scene", text));
-        return true;
     }
 
     private static T Need<T>(string bundle, string asset)

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Game.Ui;
 
 /// <summary>Opens and closes pages by name, gives each its depth within its layer, and hands on the <see cref="NamedEvents"/>.</summary>
-public sealed class MenuManager : GoSingleton2<MenuManager>
+public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 {
     private const string Curtain = PAGE_WORLD_BACKGROUND;
     private const int DepthsOfLayer = 100;
@@ -216,6 +216,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
             Conclude(page.PageName, canShow: false);
     }
 
+    bool ITouchGate.IsClosedFor(Node? target) => ScreenChange.Silences(target?.GetInParents<MenuPanel>());
+
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
     /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>
@@ -226,13 +228,13 @@ public sealed class MenuManager : GoSingleton2<MenuManager>
         Node.SurviveSceneLoads();
         restoreHandler.RestoreRequested += RestorePages;
         UiInput.Back += PassBackKey;
-        UiInput.IsClosed = static node => ScreenChange.Silences(node?.GetInParents<MenuPanel>());
+        UiInput.Gate = this;
     }
 
     protected override void _release()
     {
         UiInput.Back -= PassBackKey;
-        UiInput.IsClosed = null;
+        UiInput.Gate = null;
         NamedEvents.Clear();
     }
 

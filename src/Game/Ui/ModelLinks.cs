@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
 using Hufu.Game.Core;
-using Hufu.Game.Platform;
 using Hufu.Game.Scripts;
-using Hufu.Game.Settings;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.World;
@@ -22,7 +20,6 @@ internal static class ModelLinks
         Speech.OnNotice.Add(static text => MenuHelper.ShowMessageBoxPage(text));
         Speech.OnHint.Add(MenuHelper.ShowChatTooFastIndicator);
         Speech.OnWait.Add(static () => MenuHelper.ShowWaiting());
-        SettingManager.OnPushesWanted.Add(static (isOn, atNight) => PlatformSDK.Instance.SetRemoteNotificationEnabled(isOn, atNight));
         PlayerData.OnMade.Add(static player =>
         {
             AdventureTalks.Forget();

@@ -66,7 +66,8 @@ internal static class QuestErrands
         var office = tables.Get<TitleTitleTable>().findById((int)player.Record.Title)!;
         var fitting = office.Quests.Zip(office.GetQuestsChance).Where(offer =>
             (tables.Get<QuestQuestTable>().findById(offer.First)?.Type == QuestType.MILITARY) == isMilitary).ToList();
-        return fitting.Count > 0 ? (QuestKind)player.Realm.Chance.Pick(fitting, offer => offer.Second).First
-            : isMilitary ? QuestKind.BattleCateran : QuestKind.ConstructAgriculture;
+        if (fitting.Count > 0)
+            return (QuestKind)player.Realm.Chance.Pick(fitting, offer => offer.Second).First;
+        return isMilitary ? QuestKind.BattleCateran : QuestKind.ConstructAgriculture;
     }
 }

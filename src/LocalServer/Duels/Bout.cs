@@ -90,8 +90,8 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         var first = (double)StateOf(0).Hp / duel.Players[0].Hp;
         var second = (double)StateOf(1).Hp / duel.Players[1].Hp;
         var isClear = Math.Abs(first - second) >= ClearLead || (first == 0) != (second == 0);
-        return !isClear ? Drawn
-            : first > second ? FirstWins
-            : SecondWins;
+        if (!isClear)
+            return Drawn;
+        return first > second ? FirstWins : SecondWins;
     }
 }

@@ -55,7 +55,6 @@ internal sealed class CityWalls : RealmPart
     {
         var walls = realm.Get<CityWalls>();
         var city = realm.Land.City(cityId)!;
-        var loser = city.Force;
         city.Force = country;
         city.Guild = 0;
         city.GuildName = "";
@@ -64,7 +63,7 @@ internal sealed class CityWalls : RealmPart
         city.Changetime = realm.Now;
         walls.peace[cityId] = realm.Now + SecondsOfPeace;
         walls.mending[cityId] = realm.Now + SecondsOfMending;
-        realm.Report(new CityFell(cityId, loser, city.Force));
+        realm.Report(new CityFell(cityId, city.Force));
     }
 
     /// <summary>Raiders break a share of a city's whole wall, but take no city.</summary>

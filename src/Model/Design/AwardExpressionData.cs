@@ -5,7 +5,8 @@ namespace Hufu.Game.Design;
 /// <summary>What the amounts of an award depend on.</summary>
 public sealed class AwardExpressionData : ExpressionBase
 {
-    public int Level => DesignFacts.PlayerLevel();
+    /// <summary>The player's; 0 before the first game entry.</summary>
+    public int Level => Player?.PlayerLevel ?? 0;
 
     public int Rate => 1;
 

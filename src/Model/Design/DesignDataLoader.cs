@@ -22,10 +22,11 @@ public static class DesignDataLoader
     /// <summary>The files without rows that the last load found, of those that nobody can play without.</summary>
     public static IReadOnlyList<string> MissingTables => missingTables;
 
-    /// <summary>Gives the tables their files, the build's language and the program's log; once, when the program starts.</summary>
+    static DesignDataLoader() => ConfigDataUtil.Warned += Log.Warning;
+
+    /// <summary>Gives the tables their files and the build's language; once, when the program starts.</summary>
     public static void Initialize(ITableSource source)
     {
-        ConfigDataUtil.Warn = Log.Warning;
         ConfigDataUtil.Language = BuildConfig.Instance.Lang.ToString().ToLowerInvariant();
         ConfigDataUtil.Source = source;
     }

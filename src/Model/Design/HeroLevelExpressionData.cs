@@ -5,9 +5,9 @@ namespace Hufu.Game.Design;
 /// <summary>What the highest level of the player's heroes depends on.</summary>
 public sealed class HeroLevelExpressionData : ExpressionBase
 {
-    public int Level => DesignFacts.PlayerLevel();
+    public int Level => Player.PlayerLevel;
 
-    public int Rank => DesignFacts.PlayerRank();
+    public int Rank => Player.RankId;
 
     public int Random(int min, int max) => DrawRandom(min, max);
 }

@@ -10,7 +10,7 @@ public static class RecruitRecruitCustom
     /// <summary>The offers in use of a city. Some are made only where the player's camp stands.</summary>
     public static List<RecruitRecruitData> findByCity(this RecruitRecruitTable table, int cityId)
     {
-        var isCampCity = cityId == DesignFacts.CampCity();
+        var isCampCity = cityId == Player.CampCityId;
         return table.filter(row => row.City == cityId && row.InUse && (isCampCity || !row.CityOnly));
     }
 }

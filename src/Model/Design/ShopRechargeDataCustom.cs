@@ -1,3 +1,4 @@
+using Hufu.Game.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Game.Design;
@@ -14,5 +15,5 @@ public static class ShopRechargeDataCustom
     public static string LocalePrice(this ShopRechargeData row) => ProductOf(row)?.LocalePrice ?? "";
 
     private static ShopProductData? ProductOf(ShopRechargeData row) =>
-        ShopProductTable.Instance.findById(row.ProductInfoId).Find(static product => product.PlatformId == DesignFacts.Platform());
+        ShopProductTable.Instance.findById(row.ProductInfoId).Find(static product => product.PlatformId == PlatformSDK.Instance.PlatformId);
 }

@@ -8,4 +8,9 @@ public sealed class AwardInfo
     public bool mIsBio;
     public Award? mAwardInfo;
     public AwardOffer? mAwardWrapper;
+
+    public Award? Award => mAwardInfo ?? mAwardWrapper?.Award;
+
+    /// <summary>By so much coins and experience were multiplied.</summary>
+    public int Crit => mAwardWrapper?.Crit ?? 1;
 }

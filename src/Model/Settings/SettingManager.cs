@@ -2,6 +2,7 @@ using CommonEnum;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using NetMsg;
 
 namespace Hufu.Game.Settings;
@@ -26,9 +27,6 @@ public sealed class SettingManager : Singleton<SettingManager>
 
     private Dictionary<PushType, bool> pushes = [];
     private bool isInitialised;
-
-    /// <summary>Tells the platform, which shows by itself what the servers send while the game is closed: notifications at all, and at night.</summary>
-    public static Notice<bool, bool> OnPushesWanted { get; } = new();
 
     public Notice<bool> OnForceLineSettingChange { get; } = new();
 
@@ -137,8 +135,9 @@ public sealed class SettingManager : Singleton<SettingManager>
     public bool GetPushSetting(PushType type) =>
         pushes.GetValueOrDefault(PushType.PushOnOff, true) && pushes.GetValueOrDefault(type, true);
 
+    /// <summary>The platform shows by itself what the servers send while the game is closed: notifications at all, and at night.</summary>
     public void SetSDKPushOnoFF() =>
-        OnPushesWanted.Raise(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
+        PlatformSDK.Instance.SetRemoteNotificationEnabled(GetPushSetting(PushType.PushOnOff), GetPushSetting(PushType._0To8));
 
     /// <summary>A notification of that kind may be shown at that local time.</summary>
     public bool CanPush(PushType type, DateTime time) =>

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.Game.Core;
-using Hufu.Game.Design;
 using Hufu.Game.Net;
 using Hufu.Game.Settings;
 using NetMsg;
@@ -117,10 +116,6 @@ public sealed partial class PlayerData
             BattleId = former?.BattleId ?? 0,
             BattleSceneId = former?.BattleSceneId ?? 0,
         };
-        DesignFacts.PlayerLevel = static () => Instance.PlayerLevel;
-        DesignFacts.PlayerRank = static () => Instance.RankId;
-        DesignFacts.CampCity = static () => Instance.CampCityId;
-
         EffectData.Initialize(model);
         model.ListenToPushes();
         model.AdvDataNew.Listen();

@@ -110,10 +110,13 @@ public sealed class ChatUI : PopupPage
     private string Obstacle()
     {
         var level = PlayerCommonDataTable.Instance.row(0).ChatLimitLevel;
-        return CurrentChatType == ChatType.SystemChat ? Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT")
-            : Player.PlayerLevel < level ? Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level)
-            : CurrentChatType == ChatType.UnionChat && Player.GuildId == 0 ? Util._T("LOC_UI_CHATUI_JOIN_GUILD_CAN_SPEAL")
-            : "";
+        if (CurrentChatType == ChatType.SystemChat)
+            return Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT");
+        if (Player.PlayerLevel < level)
+            return Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level);
+        if (CurrentChatType == ChatType.UnionChat && Player.GuildId == 0)
+            return Util._T("LOC_UI_CHATUI_JOIN_GUILD_CAN_SPEAL");
+        return "";
     }
 
     private void CheckTalkState()

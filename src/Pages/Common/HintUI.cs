@@ -35,9 +35,19 @@ public sealed class HintUI : MenuPanel
     private int turn;
     private Node place;
 
-    private Node FreePlace => Backdrop.IsShown ? AboveWindow
-        : TitleBar.IsShown ? InTitleBar
-        : MenuManager.Instance.isPageShowed(PAGE_CHAT) ? BesideChat : BesideWorld;
+    private Node FreePlace
+    {
+        get
+        {
+            if (Backdrop.IsShown)
+                return AboveWindow;
+            if (TitleBar.IsShown)
+                return InTitleBar;
+            if (MenuManager.Instance.isPageShowed(PAGE_CHAT))
+                return BesideChat;
+            return BesideWorld;
+        }
+    }
 
     private bool IsOverPage => place == InTitleBar || place == AboveWindow;
 

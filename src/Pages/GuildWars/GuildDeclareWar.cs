@@ -117,7 +117,7 @@ public sealed class GuildDeclareWar : PopupPage
     {
         var request = new CSGetForceAttackCitys
         {
-            Force = (uint)Player.ForceId, Source = (uint)StateFacts.AccountSource(), ServerId = (uint)(LoginData.Instance.CurrentServer?.Id ?? 0),
+            Force = (uint)Player.ForceId, Source = (uint)PlatformSDK.Instance.SourceId, ServerId = (uint)LoginData.Instance.CurrentServerId,
         };
         this.Ask(MessageId.CSGetForceAttackCitys, request, (SCGetForceAttackCitys reply) =>
         {
@@ -250,11 +250,15 @@ public sealed class GuildDeclareWar : PopupPage
     private string? Obstacle(LocalCityData city)
     {
         var price = WarPrice.Of(city)!;
-        return IsAtWar(city) ? "LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"
-            : !city.HasSoldiers(price) ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_SOLIDER"
-            : !city.HasProvisions(price) ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS"
-            : TokensOf(city) < 1 ? "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_CALL_UP"
-            : null;
+        if (IsAtWar(city))
+            return "LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED";
+        if (!city.HasSoldiers(price))
+            return "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_SOLIDER";
+        if (!city.HasProvisions(price))
+            return "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS";
+        if (TokensOf(city) < 1)
+            return "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_CALL_UP";
+        return null;
     }
 
     private static bool HasStores(LocalCityData city) => WarPrice.Of(city) is { } price && city.HasSoldiers(price) && city.HasProvisions(price);

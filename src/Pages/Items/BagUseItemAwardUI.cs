@@ -7,51 +7,87 @@ using NetMsg;
 
 namespace Hufu.Pages.Items;
 
-/// <summary>Shows what the player has won, one thing after the other. Only the last of several awards lets new heroes, a new level or a talk go on.</summary>
+/// <summary>
+/// Shows what the player has won, one thing after the other, and takes in what else comes meanwhile. A small award only passes by: it asks for
+/// no tap and holds nobody up. Only the last of several awards lets new heroes, a new level or a talk go on.
+/// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
     /// <summary>So many boxes stand in the middle and come one by one; more can be scrolled.</summary>
     private const int BoxesInView = 8;
     private const float BeatSeconds = 0.2f;
     private const float PopScale = 1.5f;
+
+    /// <summary>A small award stays until it was read.</summary>
+    private const float PassingSeconds = 1.6f;
+    private const float PassingSecondsPerBox = 0.3f;
+    private const float PassingScale = 0.72f;
+    private const float PassingMargin = 30;
+
     private const string AwardSound = "2064";
     private const string DecompositionSound = "2031";
 
     public PropItemBox AwardItemTemplate;
     public Node Collider;
     public Button TakeButton;
+    public Node TakeHint;
+    public Node Title;
     public Node GetAwardBGeEffect;
     public Node BioTitleObj;
     public Label BioTitleName;
     public Sprite TitleSprite;
     public ScrollView AwardView;
     public Grid AwardRoot;
+    public Sprite PassingPlate;
 
+    private readonly List<AwardInfo> awards = [];
     private readonly List<PropItemBox> boxes = [];
+    private Action? then;
+    private Vector3 place;
+    private int revealed;
     private bool isRevealed;
 
-    private AwardOffer? Wrapper => (InitialData as AwardInfo)?.mAwardWrapper;
+    /// <summary>It goes by itself, and what lies below it can be touched.</summary>
+    public bool IsPassing { get; private set; }
 
-    protected override void _init_() => LeaveBy(Collider, AwardView.Node, TakeButton.Node);
+    private int Crit => awards[0].Crit;
+
+    protected override void _init_()
+    {
+        LeaveBy(Collider, AwardView.Node, TakeButton.Node);
+        place = AwardView.Node.LocalPosition;
+    }
 
     protected override void _prepare_()
     {
-        var award = new MergedAward((InitialData as AwardInfo)?.mAwardInfo ?? Wrapper?.Award);
+        awards.Clear();
+        then = null;
+        Take(InitialData as AwardInfo ?? new AwardInfo());
         InitShowUIKind(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO) || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY));
         GetAwardBGeEffect.Active = false;
-        foreach (var entry in award.Boxes)
-            AddBox(entry, award.GetExterNumber(entry.Type));
-        Arrange();
-        isRevealed = false;
+        revealed = 0;
+        ShowBoxes();
         StartTask(ShowEffectItem());
     }
+
+    protected override void OnUpdate()
+    {
+        if (!IsShowed || AwardLine.Join(Crit) is not { } more)
+            return;
+        Take(more);
+        StopTasks();
+        ShowBoxes();
+        StartTask(ShowEffectItem());
+        if (PageStatus == Status.SHOW)
+            HoldNobodyUp();
+    }
+
+    protected override void _showEnd() => HoldNobodyUp();
 
     protected override void _submit_()
     {
         StopTasks();
-        foreach (var box in boxes)
-            box.Node.DestroyNow();
-        boxes.Clear();
+        ClearBoxes();
         if (IsDestroyed)
             return;
 
@@ -64,13 +100,36 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     protected override void Leave()
     {
-        var then = Wrapper?.CallBack;
-        Player.GetFriendshipList.Clear();
+        if (!IsPassing)
+            Player.GetFriendshipList.Clear();
         base.Leave();
         this.TellGuide(Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         if (!AwardLine.GoesOn)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
-        then?.Invoke();
+        GoOn();
+    }
+
+    private void Take(AwardInfo award)
+    {
+        awards.Add(award);
+        then += award.mAwardWrapper?.CallBack;
+    }
+
+    /// <summary>What follows a small award may already play the friendships that it finds, so none are dropped later.</summary>
+    private void HoldNobodyUp()
+    {
+        if (!IsPassing)
+            return;
+        Player.GetFriendshipList.Clear();
+        GoOn();
+    }
+
+    /// <summary>What waits for the awards goes on, in their order.</summary>
+    private void GoOn()
+    {
+        var next = then;
+        then = null;
+        next?.Invoke();
     }
 
     private void HandOver()
@@ -93,10 +152,40 @@ public sealed class BagUseItemAwardUI : PopupPage
         BioTitleName.Text = step.PageName.Length > 0 ? Util.Fill("LOC_UI_BIO_COMPLETE_TEXT", step.PageName) : "";
     }
 
+    private void ClearBoxes()
+    {
+        foreach (var box in boxes)
+            box.Node.DestroyNow();
+        boxes.Clear();
+    }
+
+    /// <summary>Those that the player has seen stay, with what has been added to them.</summary>
+    private void ShowBoxes()
+    {
+        var award = new MergedAward([.. awards.Select(static info => info.Award)]);
+        ClearBoxes();
+        foreach (var entry in award.Boxes)
+            AddBox(entry, award.GetExterNumber(entry.Type));
+        SetPassing(!BioTitleObj.Active && boxes.Count <= BoxesInView && awards.TrueForAll(static info => new MergedAward(info.Award).IsSmall));
+        Arrange();
+    }
+
+    private void SetPassing(bool isPassing)
+    {
+        IsPassing = isPassing;
+        PassingPlate.Node.Active = isPassing;
+        PassingPlate.Width = (boxes.Count * AwardRoot.CellWidth + PassingMargin) * PassingScale;
+        foreach (var part in (ReadOnlySpan<Node>)[Collider, Title, TakeButton.Node, TakeHint])
+            part.Active = !isPassing;
+        AwardView.Node.Get<HitArea>()!.Enabled = !isPassing;
+        AwardView.Node.LocalPosition = isPassing ? PassingPlate.Node.LocalPosition : place;
+        AwardView.Node.LocalScale = Vector3.One * (isPassing ? PassingScale : 1);
+    }
+
     private void AddBox(AwardItem entry, long extra)
     {
         var type = (AwardItemType)entry.Type;
-        var crit = type is AwardItemType.COIN or AwardItemType.EXP ? Wrapper?.Crit ?? 1 : 1;
+        var crit = type is AwardItemType.COIN or AwardItemType.EXP ? Crit : 1;
         var box = AwardItemTemplate.Node.Clone(AwardRoot.Node).Get<PropItemBox>()!;
         box.Node.Name = $"{boxes.Count}";
         box.Node.Active = true;
@@ -105,7 +194,7 @@ public sealed class BagUseItemAwardUI : PopupPage
             box.Number?.Text = $"{entry.Num}(+{extra})";
         if (entry.Isext == MergedAward.ExtraEntry)
             box.SetIsExt();
-        box.Node.Get<Widget>()!.Alpha = 0;
+        box.Node.Get<Widget>()!.Alpha = boxes.Count < revealed ? 1 : 0;
         boxes.Add(box);
     }
 
@@ -119,15 +208,16 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     private IEnumerator<Wait> ShowEffectItem()
     {
+        isRevealed = false;
         yield return Wait.RealSeconds(BeatSeconds);
-        GetAwardBGeEffect.Active = true;
+        GetAwardBGeEffect.Active = !IsPassing;
         Audio.Play(MenuHelper.IsDecompositionSoundDue ? DecompositionSound : AwardSound);
         MenuHelper.IsDecompositionSoundDue = false;
-        for (var i = 0; i < boxes.Count; i++)
+        while (revealed < boxes.Count)
         {
-            var box = boxes[i].Node;
+            var box = boxes[revealed].Node;
             box.Get<Widget>()!.Alpha = 1;
-            if (i >= BoxesInView)
+            if (revealed++ >= BoxesInView)
                 continue;
             var size = box.LocalScale;
             box.LocalScale *= PopScale;
@@ -138,5 +228,9 @@ public sealed class BagUseItemAwardUI : PopupPage
 
         isRevealed = true;
         MenuHelper.ShowGetHeroList();
+        if (!IsPassing)
+            yield break;
+        yield return Wait.RealSeconds(PassingSeconds + boxes.Count * PassingSecondsPerBox);
+        Leave();
     }
 }

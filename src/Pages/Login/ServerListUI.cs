@@ -53,7 +53,7 @@ public sealed class ServerListUI : PopupPage
     {
         if (Util.CheckError(answer) != ErrorCode.NoError || answer.GetData<sc_session_login>() is not { } list)
             return;
-        var chosen = Login.CurrentServer?.Id ?? 0;
+        var chosen = Login.CurrentServerId;
         Login.CheckServerInfo(list);
         if (Login.recentLoginServer(chosen) is { } server)
             Login.CurrentServer = server;

@@ -31,9 +31,9 @@ public sealed class ChatPreviewRow : Component
     {
         var sender = Util.GetNickName(line.Info.Name);
         var text = Util.OnOneLine(line.Message, letters);
-        return line.IsOfSystem ? text
-            : line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", sender)
-            : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", sender, text);
+        if (line.IsOfSystem)
+            return text;
+        return line.IsVoiceMsg ? Util.Fill("LOC_UI_CHATPREVIEWUI_CLICK_SHOW_VOICE_MSG", sender) : Util.Fill("LOC_UI_CHATPREVIEWUI_LINE", sender, text);
     }
 
     private static (string Key, string Sprite, string Color) LookOf(ChatType channel) => channel switch

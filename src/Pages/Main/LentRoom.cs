@@ -1,5 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
@@ -36,5 +36,5 @@ internal sealed class LentRoom
 
     /// <summary>The first guide brings the menus out when it has come to them.</summary>
     private static bool IsNeeded() =>
-        !StateFacts.IsGuideComplete() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
+        !TutorialSystem.Instance.IsCompleteNewGuide() || !ScreenChange.IsMainScreenFree || MenuManager.Instance.ShowPanels.Any(static page => page.NeedsRoom);
 }

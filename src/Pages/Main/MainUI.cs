@@ -5,6 +5,7 @@ using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
@@ -53,7 +54,10 @@ public sealed class MainUI : MenuPanel
         this.ShowGuide(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
         foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
             CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
+        {
             this.ShowGuide(work, Places.NewCampBtn);
+        }
+
         Menu.RegisterWithTutorial();
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();
@@ -91,7 +95,7 @@ public sealed class MainUI : MenuPanel
         pages.showPage(PAGE_MINI_MAP, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_INIT_MAP), isTransition: false);
         pages.preloadPage(PAGE_WORLD_MAP);
         pages.hidePage(PAGE_WORLD_BACKGROUND);
-        pages.sendEvent(StateFacts.IsGuideComplete() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
+        pages.sendEvent(TutorialSystem.Instance.IsCompleteNewGuide() ? Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS : Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
         if (Player.PlayerLevelUped)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(PAGE_LEVEL_UP), isClear: false);
     }

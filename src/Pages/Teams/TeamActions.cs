@@ -51,11 +51,7 @@ internal static class TeamActions
     {
         if (Reserve < 1 && MenuHelper.TryShowGetBagItemBoxPage(Const.ConsumeResourceTypeId.SOLDIERS))
             return;
-        var refusal = Reserve < 1 ? "LOC_UI_TEAM_RECOVER_FAIL_TIP"
-            : !Util.CanTeamRecover(team) ? "LOC_UI_TEAM_RECOVER_FULL_TIP"
-            : !IsAtHome(team) ? "LOC_UI_TEAM_INFO_RECOVER_ERROR"
-            : null;
-        if (Tip.Refuses(refusal))
+        if (Tip.Refuses(WhyNotRefill(team)))
             return;
         asker.AskWithoutErrorBox(
             MessageId.ReqRecoverTeamSoldiers,
@@ -68,5 +64,14 @@ internal static class TeamActions
     {
         if (heroes.Count > 0)
             MenuManager.Instance.showPage(Const.Menu.PAGE_FATE_DETAIL_UI, new FateDetailInitData(heroes, Util.GetTeamTypeByType(kind), kind, row));
+    }
+
+    private static string? WhyNotRefill(int team)
+    {
+        if (Reserve < 1)
+            return "LOC_UI_TEAM_RECOVER_FAIL_TIP";
+        if (!Util.CanTeamRecover(team))
+            return "LOC_UI_TEAM_RECOVER_FULL_TIP";
+        return IsAtHome(team) ? null : "LOC_UI_TEAM_INFO_RECOVER_ERROR";
     }
 }

@@ -83,11 +83,7 @@ public sealed class AssistantUI : PopupPage
             : Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
         CityLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY_NOT_SURE")
             : Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY") + WarNames.City(attacks ? war.City2 : war.City1);
-        var title = war == null ? "LOC_UI_ASSISTANTUI_WORLD_WAR_READY"
-            : seconds == 0 ? "LOC_UI_ASSISTANTUI_IN_VS"
-            : war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN"
-            : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN";
-        TitleLabel.Text = Util._T(title);
+        TitleLabel.Text = Util._T(TitleOf(war, seconds));
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
         TitleLabel.OnLight = war == null;
         WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");
@@ -103,6 +99,15 @@ public sealed class AssistantUI : PopupPage
         var finished = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
         QuestNumber.Text = $"{finished}";
         QuestNumber.Node.Parent!.Get<Sprite>()!.Gray = finished == 0;
+    }
+
+    private static string TitleOf(LocalWorldWarData? war, int seconds)
+    {
+        if (war == null)
+            return "LOC_UI_ASSISTANTUI_WORLD_WAR_READY";
+        if (seconds == 0)
+            return "LOC_UI_ASSISTANTUI_IN_VS";
+        return war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN" : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN";
     }
 
     private void OnClickWorldWarButton()

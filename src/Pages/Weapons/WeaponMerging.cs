@@ -32,10 +32,16 @@ public sealed class WeaponMerging : WeaponWork
         if (spent != null)
             Spent.Show(Kind, spent);
         price = new Recipe(null, Kind.Synthesiscash * ((spent?.Star ?? 0) + 1));
-        Offer(price, isLast ? Util._T("LOC_ERROR_CODE_WeaponOverMaxStar")
-            : spent == null ? Util.Fill("LOC_WEAPON_MERGE_NONE", WeaponTexts.Name(Kind))
-            : Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level)
-            : null);
+        Offer(price, WhyNot());
+
+        string? WhyNot()
+        {
+            if (isLast)
+                return Util._T("LOC_ERROR_CODE_WeaponOverMaxStar");
+            if (spent == null)
+                return Util.Fill("LOC_WEAPON_MERGE_NONE", WeaponTexts.Name(Kind));
+            return Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level) : null;
+        }
     }
 
     protected override void Work()

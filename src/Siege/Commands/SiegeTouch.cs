@@ -9,7 +9,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private const string NoWay = "LOC_ERROR_CODE_InvalidBlock";
 
     private bool takesSwipes = true;
-    private bool hasSwiped;
+
+    /// <summary>The touch has moved the view or paints a route, so it is no tap any more.</summary>
+    private bool isSpent;
 
     public void Follow(Following on)
     {
@@ -30,14 +32,18 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
     }
 
-    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False for a swipe or beside the ground.</summary>
+    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False if there is none, or beside the ground.</summary>
     public bool Command()
     {
-        if (hasSwiped || field.MySelectedForce == null || field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
+        if (isSpent)
+            return true;
+        if (field.MySelectedForce == null || field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
             return false;
         Take(block);
         return true;
     }
+
+    private static bool IsOnField(Gesture touch) => touch.StartWidget == null || touch.StartWidget.Get<FieldGround>() != null;
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
@@ -61,16 +67,19 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     /// <param name="isFromAbove">The view that the player wants to leave.</param>
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
-        if (takesSwipes && !pinch.BeganOnWidget && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
+        if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
             field.CameraController.Tween();
     }
 
     private void On_TouchStart(Gesture gesture)
     {
-        hasSwiped = false;
+        isSpent = false;
         if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
+        {
+            isSpent = true;
             field.BeginPainting();
+        }
     }
 
     private void onSwipe(Gesture gesture)
@@ -86,9 +95,9 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else
         {
-            hasSwiped = true;
-            if (!gesture.BeganOnWidget)
-                field.CameraController.Swipe(gesture);
+            isSpent = true;
+            if (IsOnField(gesture))
+                field.LookAround(gesture);
         }
     }
 
@@ -124,7 +133,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             if (allowed.BlockId >= 0)
                 CheckTouchUpOperation(gesture.Position, allowed.BlockId);
         }
-        else if (!hasSwiped)
+        else if (!isSpent)
         {
             CheckTouchUpOperation(gesture.Position, AnyBlock);
         }
@@ -160,7 +169,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
-        else if (field.CanMarch && !IsInReach(block))
+        else if (field.MySelectedForce?.Record is { CanMarch: true } && !IsInReach(block))
         {
             if (!field.OfferMarch(block))
                 Tip.Say(NoWay);

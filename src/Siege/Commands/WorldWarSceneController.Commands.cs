@@ -11,6 +11,9 @@ public sealed partial class WorldWarSceneController
     private SelectionMarks marks;
     private double confirmedAt;
 
+    /// <summary>The player has moved the view himself since he selected the force or sent it.</summary>
+    private bool looksElsewhere;
+
     /// <summary>The drawn route waits for the player's word.</summary>
     private bool isPlanned;
 
@@ -46,15 +49,13 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
-    /// <summary>A force is selected, and neither beaten nor without soldiers.</summary>
-    internal bool CanMarch => MySelectedForce?.Record is { BirthTime: 0, Health: > 0 };
-
     private bool IsPlanning => isPlanned || IsPainting || IsWaitingForSelectBlock || Time.Now < confirmedAt;
 
     /// <param name="init">Its page of orders stays closed.</param>
     public void SelectMyForce(int uid, bool init)
     {
         var before = MySelectedForce;
+        looksElsewhere = false;
         UnSelectBlock();
         InitAgentMoveParam();
         ClearPath();
@@ -119,6 +120,13 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(force.Flag.Position);
     }
 
+    /// <summary>The view goes along with the selected force on its march, until the player looks elsewhere.</summary>
+    public void FollowMySelected()
+    {
+        if (MySelectedForce is { IsMoving: true } && !looksElsewhere)
+            FocusOnMySelected();
+    }
+
     /// <summary>Neither a route is drawn any more, nor a target picked.</summary>
     public void InitAgentMoveParam()
     {
@@ -174,6 +182,7 @@ public sealed partial class WorldWarSceneController
         if (MySelectedForce is not { } force)
             return;
         isPlanned = false;
+        looksElsewhere = false;
         confirmedAt = Time.Now + SecondsUntilConfirmed;
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
@@ -232,6 +241,12 @@ public sealed partial class WorldWarSceneController
         return true;
     }
 
+    internal void LookAround(Gesture swipe)
+    {
+        looksElsewhere = true;
+        CameraController.Swipe(swipe);
+    }
+
     internal void BeginPainting()
     {
         IsPainting = true;
@@ -244,7 +259,10 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce?.Record is not { } record
             || PathFinder.GeneratePath(Map, record.CurrentBlock, end.BlockId, record.AgentSoldierType) is not [_, ..] route)
+        {
             return false;
+        }
+
         ClearPath();
         AddToPath(route);
         return true;

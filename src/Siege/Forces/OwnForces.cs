@@ -23,11 +23,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
                 continue;
             var model = Models[record.UID];
             model.TakeSeat(SeatOf(record));
-            var next = model == field.MySelectedForce ? null
-                : model.IsMoving ? model.TargetBlock
-                : record.Path is [var first, ..] ? Map.GetBlockById(first)
-                : null;
-            own.Direction.Point(model.CurrentBlock, next ?? model.CurrentBlock);
+            own.Direction.Point(model.CurrentBlock, NextBlockOf(model, record) ?? model.CurrentBlock);
             own.AttackingArrow.Active = Time.Now < own.FightEnd;
             Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_UPDATE_MY_FORCE, own.Told);
         }
@@ -63,7 +59,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
                 model.Rebirth(block);
                 Deselect(model);
             }
-            else if (block != model.TargetBlock && record.BirthTime > 0)
+            else if (block != model.TargetBlock && record.IsBeaten)
             {
                 EffectPool.Play(Templates.Folder + "Rout", field.BuildingNode, model.Flag.Position);
                 model.Init(block);
@@ -122,6 +118,16 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             return Vector3.Zero;
         var (sin, cos) = MathF.SinCos(MathF.Tau * (place / (float)count - 0.25f));
         return new Vector3(sin, 0, cos) * SeatReach * Map.BlockRadius;
+    }
+
+    /// <summary>Where its arrow points; null while it stands, or is being led.</summary>
+    private WorldWarSceneBlock? NextBlockOf(WorldWarSceneForce model, WorldWarSceneMyForce record)
+    {
+        if (model == field.MySelectedForce)
+            return null;
+        if (model.IsMoving)
+            return model.TargetBlock;
+        return record.Path is [var first, ..] ? Map.GetBlockById(first) : null;
     }
 
     private void Deselect(WorldWarSceneForce model)

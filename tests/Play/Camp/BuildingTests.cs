@@ -173,9 +173,6 @@ public sealed class BuildingTests : CampJourney
     private void Raise(CampLevelUpUI page)
     {
         Tap(page.LevelUpButton);
-        game.Await(PAGE_BAG_USE_ITEM);
-        game.Tap("TakeButton");
-        game.AwaitGone(PAGE_BAG_USE_ITEM);
-        game.Settle();
+        game.TakeAward();
     }
 }

@@ -18,16 +18,16 @@ public sealed class VisitorTests : CampJourney
         var coins = Player.NormalMoney;
         var reserve = Player.Soldiers[0];
         HearOut(NewAdvEventSubType.LAONONG_GIFTS, PAGE_BAG_USE_ITEM);
-        TakeAward();
+        game.TakeAward();
         Assert.True(Player.NormalMoney > coins);
         HearOut(NewAdvEventSubType.RETREAT_DEFECTION, PAGE_BAG_USE_ITEM);
-        TakeAward();
+        game.TakeAward();
         Assert.True(Player.Soldiers[0] > reserve);
 
         coins = Player.NormalMoney;
         HearOut(NewAdvEventSubType.KNOWLEDGE_QA, PAGE_QUESTION_ANSWER_PANEL);
         Tap(PlayedGame.Find<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL).Answers[0]);
-        TakeAward();
+        game.TakeAward();
         Assert.True(Player.NormalMoney > coins);
 
         HearOut(NewAdvEventSubType.LAND_CHALLENGE, PAGE_BATTLE_INFO);
@@ -45,7 +45,7 @@ public sealed class VisitorTests : CampJourney
         Tap(game.Await<BattleInfoUI>(PAGE_BATTLE_INFO).StartButton);
         Tap(game.Await<PvpFormationSettingUI>(PAGE_PVP_FORMATION_SETTING).SkipBtn);
         Listen(PAGE_BAG_USE_ITEM);
-        TakeAward();
+        game.TakeAward();
         Assert.True(Player.NormalMoney > coins);
         Assert.DoesNotContain(Player.AdvDataNew.getEvents(), adventure => adventure.BaseData.SubType == NewAdvEventSubType.LAND_CHALLENGE);
     }
@@ -107,13 +107,5 @@ public sealed class VisitorTests : CampJourney
         }
 
         game.Await(next);
-    }
-
-    private void TakeAward()
-    {
-        game.Await(PAGE_BAG_USE_ITEM);
-        game.Tap("TakeButton");
-        game.AwaitGone(PAGE_BAG_USE_ITEM);
-        game.Settle();
     }
 }

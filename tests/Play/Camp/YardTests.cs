@@ -106,7 +106,7 @@ public sealed class YardTests : CampJourney
         Tap(panel.UseButton);
         Tap(game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
         if (MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM))
-            game.Tap("TakeButton");
+            game.TakeAward();
         game.Settle();
         Assert.Equal("1", panel.FullPropsNumber.Text);
         Tap(panel.UseButton);

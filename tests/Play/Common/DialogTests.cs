@@ -101,7 +101,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void The_ending_with_awards_runs_once_and_waits_until_all_are_seen()
+    public void The_ending_with_awards_runs_once_and_waits_until_they_are_seen()
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: [null], isAutoPlay: true, btnClickCallBack: result =>
         {
@@ -109,14 +109,10 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
             foreach (var coins in (uint[])[5, 6])
                 MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = coins } } }, null);
         });
-        for (var award = 0; award < 2; award++)
-        {
-            game.Await(PAGE_BAG_USE_ITEM);
-            PlayedGame.Step(90);
-            Assert.Equal(["0"], heard);
-            game.Tap("TakeButton");
-        }
-
+        game.Await(PAGE_BAG_USE_ITEM);
+        PlayedGame.Step(15);
+        Assert.Equal((true, "0"), (PlayedGame.Sees("11"), string.Join(' ', heard)));
+        game.TakeAward();
         Assert.Equal(["0", "end"], heard);
     }
 

@@ -41,10 +41,10 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal($"2/{boxes}", amount.ItemPercentage.Text);
         PlayedGame.Tap(amount.OKBtn.Node);
 
-        var award = Open<BagUseItemAwardUI>(AwardPage, "award-one");
+        var award = Glance("award-one");
         Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
         Assert.Equal(0, Boxes(award).Single().Node.Position.X, 1f);
-        game.Tap("TakeButton");
+        game.TakeAward();
         Assert.Equal($"{boxes - 2}", row.Box.Number!.Text);
         Close(PAGE_COMMON_GRTUSEBAGITENBOX);
     }
@@ -73,22 +73,19 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void Awards_that_come_together_are_looked_at_one_after_the_other()
+    public void Awards_that_come_together_are_taken_with_one_tap()
     {
         var taken = new List<uint>();
-        for (var coins = 1u; coins <= 3; coins++)
-            Win(coins);
-        for (var coins = 1; coins <= 3; coins++)
-        {
-            Assert.Equal([$"{coins}"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award-in-line")));
-            Assert.Equal(coins - 1, taken.Count);
-            if (coins == 2)
-                Win(4);
-            game.Tap("TakeButton");
-        }
-
-        game.Await(AwardPage);
-        Close(AwardPage);
+        for (var gold = 1u; gold <= 3; gold++)
+            Win(gold);
+        var page = Open<BagUseItemAwardUI>(AwardPage, "award-together");
+        Assert.Equal(["6"], Counts(page));
+        PlayedGame.Step(90);
+        Win(4);
+        PlayedGame.Step(30);
+        Assert.Equal(["10"], Counts(page));
+        Assert.Empty(taken);
+        game.TakeAward();
         Assert.Equal([1, 2, 3, 4], taken);
 
         // What nobody has seen before the link broke is in his store, and holds nothing up.
@@ -101,7 +98,32 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4, 7], taken);
 
-        void Win(uint coins) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.COIN, coins) } }, () => taken.Add(coins));
+        void Win(uint gold) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.GOLD, gold) } }, () => taken.Add(gold));
+    }
+
+    /// <summary>The others come while the first is still read, and the player goes on under all of them.</summary>
+    [Fact]
+    public void Small_awards_pass_by_without_a_tap()
+    {
+        var calls = 0;
+        Win(AwardItemType.COIN, 200);
+        var page = Glance("award-small");
+        Win(AwardItemType.WOOD, 30);
+        Win(AwardItemType.COIN, 50);
+        Glance("award-small-second");
+        Assert.Equal(["250", "30"], Counts(page));
+        Assert.Equal(3, calls);
+        Assert.NotSame(page.Node, HitTest.At(new Vector2(0, page.PassingPlate.Node.LocalPosition.Y))?.GetInParents<MenuPanel>()?.Node);
+        game.AwaitGone(AwardPage);
+
+        // What is dear wants to be looked at.
+        Win(AwardItemType.GOLD, 5);
+        PlayedGame.Step(300);
+        Assert.Equal((true, 3), (page.IsShowed, calls));
+        Close(AwardPage);
+        Assert.Equal(4, calls);
+
+        void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number) } }, () => calls++);
     }
 
     [Fact]
@@ -206,6 +228,15 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         PlayedGame.Step(45);
         PlayedGame.Keep(picture);
         return page;
+    }
+
+    /// <summary>A small award, which soon goes by itself.</summary>
+    private BagUseItemAwardUI Glance(string picture)
+    {
+        game.Until(static () => MenuManager.Instance.getPageState(AwardPage) == MenuPanel.Status.SHOW);
+        PlayedGame.Step(20);
+        PlayedGame.Keep(picture);
+        return PlayedGame.Find<BagUseItemAwardUI>(AwardPage);
     }
 
     private void Close(string page)

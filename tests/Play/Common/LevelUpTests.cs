@@ -33,8 +33,6 @@ public sealed class LevelUpTests : IDisposable
         game.Await(PAGE_BAG_USE_ITEM);
         game.Settle();
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_FUNC_OPEN));
-        game.Tap("TakeButton");
-
         game.Until(static () => MenuManager.Instance.getPageState(PAGE_LEVEL_UP) == MenuPanel.Status.SHOW);
         var page = PlayedGame.Find<LevelUpUI>(PAGE_LEVEL_UP);
         PlayedGame.Step(10);

@@ -149,6 +149,26 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
+    public void When_both_fall_in_one_clash_both_are_told_of()
+    {
+        ChooseTrainer(static trainers => trainers.EasyButton);
+        game.PickChampion();
+        game.RideOut();
+        Arrange(static ruler =>
+        {
+            var duel = Stage.Data.BattleId;
+            var fallen = new NetMsg.VSBattleUnitState { OptType = (uint)ATTACK };
+            ruler.Push(MessageId.VSBattleTurn, new NetMsg.VSBattleTurn { BattleId = duel, Turn = 1, State = { fallen, fallen.Clone() } });
+            ruler.Push(MessageId.VSBattleEnd, new NetMsg.VSBattleEnd { BattleId = duel, Player1Victory = 3 });
+        });
+        Plan(ATTACK);
+        var result = game.AwaitResult();
+        PlayedGame.Keep("duel-both-fell");
+        Assert.Equal((Util._T("LOC_VS_DRAWN"), Util._T("LOC_VS_REASON_BOTH")), (result.Verdict.Text, result.Reason.Text));
+        game.LeaveDuel(result.ReturnButton);
+    }
+
+    [Fact]
     public void A_duel_goes_on_after_a_broken_link_and_a_refused_one_is_left()
     {
         game.World.Interference.Refuse(MessageId.ReqVSBattleReady, ErrorCode.BattleNotFound);

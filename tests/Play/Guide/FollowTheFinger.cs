@@ -7,6 +7,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Duel;
+using Hufu.Pages.Items;
 using Hufu.Pages.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -94,7 +95,7 @@ public sealed class FollowTheFinger(PlayedGame game)
             return false;
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
-            return Leave(page);
+            return page is not BagUseItemAwardUI { IsPassing: true } && Leave(page);
         if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
             return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)

@@ -220,9 +220,8 @@ public sealed class GoodsTests : ShopJourney
     public void Refusals_leave_an_empty_shop_and_report_no_purchase()
     {
         Begin();
-        var report = StateFacts.Report;
         var told = new List<string>();
-        StateFacts.Report = (name, values) => told.AddRange(name == "updateMallData" ? [string.Join(' ', values)] : []);
+        using var platform = new HeardPlatform((name, values) => told.AddRange(name == "updateMallData" ? [string.Join(' ', values)] : []));
         game.World.Interference.Refuse(MessageId.ReqShopItem, ErrorCode.GoodsNotExist);
         OpenShop();
         Read(Const.GetErrorCodeLoc((int)ErrorCode.GoodsNotExist));
@@ -240,7 +239,6 @@ public sealed class GoodsTests : ShopJourney
         Read(Const.GetErrorCodeLoc((int)ErrorCode.NoTimes));
         game.World.Interference.Refuse(MessageId.ReqBuyShop, ErrorCode.NoError);
         Buy(page);
-        StateFacts.Report = report;
         Assert.Equal([$"10 GOLD 6010 {held} 1 {gold - Gold}"], told);
     }
 

@@ -127,10 +127,7 @@ public abstract class ShopJourney : IDisposable
     {
         var boxes = new List<PropItemBox>();
         game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.CollectInChildren(boxes);
-        PlayedGame.Step(45);
-        game.Tap("TakeButton");
-        game.AwaitGone(AwardPage);
-        game.Settle();
+        game.TakeAward();
         return boxes;
     }
 

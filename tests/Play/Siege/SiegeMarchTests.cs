@@ -117,6 +117,31 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
+    /// <summary>Neither the orders nor the question for a route hold the view, and a march doesn't pull it back.</summary>
+    [Fact]
+    public void A_drag_looks_around_whatever_is_asked_of_a_troop()
+    {
+        Deploy(Middle);
+        Select();
+        LookAround();
+        Assert.True(IsUp(Orders));
+
+        TapBlock(Middle + 4);
+        LookAround();
+        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        TickUntil(static () => Controller.MySelectedForce!.IsMoving);
+        LookAround();
+        Assert.Equal((Own.UID, true), (Controller.MySelectedForce!.UID, IsUp(Orders)));
+
+        static void LookAround()
+        {
+            var before = Controller.CameraController.Focus;
+            PlayedGame.Drag(new Vector2(300, 150), new Vector2(300, -150), frames: 12);
+            PlayedGame.Step(20);
+            Assert.True(Vector3.Distance(before, Controller.CameraController.Focus) > WorldWarScenePath.Instance!.BlockRadius);
+        }
+    }
+
     [Fact]
     public void Forces_that_share_a_block_stand_apart_and_the_last_one_takes_its_middle_again()
     {
@@ -153,6 +178,45 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.All(places, (place, i) => Assert.DoesNotContain(
             places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y > bars.OverBuilding(Granary)!.Background.LocalPosition.Y + BarHeight);
+    }
+
+    /// <summary>The player's troops meet a line of enemies, so that there is hardly a free block between the signs.</summary>
+    [Fact]
+    public void In_a_crowd_no_sign_covers_another()
+    {
+        Deploy(Middle, Middle, Middle + 20);
+        var near = WorldWarScenePath.Instance!.BlockConnection;
+        var front = near[Middle].Concat(near[Middle + 20]).Concat(near[Middle + 1]).Distinct().Except([Middle, Middle + 20]).ToArray();
+        foreach (var (place, block) in front.Index())
+        {
+            for (var i = 0; i <= place % 3; i++)
+                PutEnemy(block, soldiers: 900);
+        }
+
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(60);
+        Keep("siege-crowd");
+        Check();
+        Tap(Screen.SwitchBtn);
+        game.Until(static () => Controller.CameraController is { IsTweening: false, Level: 0 });
+        PlayedGame.Step(60);
+        Keep("siege-crowd-near");
+        Check();
+
+        void Check()
+        {
+            var markers = front.Append(Middle).Append(Middle + 20).Select(Controller.BlockPanel.MarkerOf).ToArray();
+            Assert.DoesNotContain(null, markers);
+            var faces = markers.SelectMany(static marker => marker!.Heroes).Select(hero => AreaOf(hero.Frame)).ToArray();
+            Assert.True(faces.Length >= markers.Length);
+            Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
+        }
+
+        static Engine.Rect AreaOf(Engine.Widget widget)
+        {
+            var middle = widget.Node.World.Translation;
+            return Engine.Rect.Around(middle.AsVector2(), widget.Size * widget.Node.World.M11 - Vector2.One);
+        }
     }
 
     [Fact]

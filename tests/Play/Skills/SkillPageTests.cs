@@ -103,7 +103,7 @@ public sealed class SkillPageTests(PlayedRuler game) : SkillJourney(game)
         var before = books.ConvertAll(Held);
         var blanks = page.Props[0].PropData!.Number;
         Tap(page.GenerateButton);
-        Game.Tap("TakeButton");
+        Game.TakeAward();
         Assert.Equal(before.Select(static held => held + 1), books.Select(Held));
         Assert.Equal((blanks, null), (Held(5502), Player.GetHeroByUid(hero.UID)));
     }

@@ -215,7 +215,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
         var row = Cells<ConvolutionEntry>(page.BookWrapContent)[page.Books.FindIndex(static book => book.ExtraID == Frost)];
         Assert.True(row.NewMark.Active);
         Tap(row.CompoundBtn);
-        Game.Tap("TakeButton");
+        Game.TakeAward();
         Assert.Equal((1, 5, true), (Held(BookOf(Frost)), Player.GetSkillFragmentBySkillId(Frost), row.CompoundBtn.Disabled));
     }
 }

@@ -25,7 +25,7 @@ public sealed class QuietPlacesTests : CityJourney
 
     [Fact]
     public void Every_part_of_the_game_has_its_music() =>
-        Assert.All(typeof(Const.BGM).GetFields(), static field => Assert.NotNull(Audio.Source((string)field.GetValue(null)!)));
+        Assert.All(typeof(Const.BGM).GetFields(), static field => Assert.NotNull(IContent.Current.FindSound((string)field.GetValue(null)!)));
 
     private static void Hear(string name)
     {

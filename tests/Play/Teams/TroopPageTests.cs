@@ -118,6 +118,8 @@ public sealed class TroopPageTests : TeamJourney
 
         Open(TroopPageType.PVE, 1);
         Tap(Card(free));
+        Back(Page);
+        Open(TroopPageType.PVE, 1);
         Assert.Same(free, Cards[0].HeroData);
         Tap(page.Heroes.TimeInSortBtn);
         Assert.Equal([first, free], [Cards[0].HeroData, Cards[5].HeroData]);
@@ -140,6 +142,37 @@ public sealed class TroopPageTests : TeamJourney
         Tap(Card(first));
         Back(Page);
         Assert.Equal((uint)first.BaseHeroData.SoldierType, Look(ruler => (uint)ruler.Get<MarchingTeams>().Small[4].Type));
+    }
+
+    /// <summary>So the second tap never hits somebody else.</summary>
+    [Fact]
+    public void Cards_keep_their_places_while_heroes_come_and_go()
+    {
+        Arrange(static ruler =>
+        {
+            for (var team = 0; team < LocalServer.Account.Player.TeamCount; team++)
+                new Troop(ruler, team).Seat([]);
+        });
+        Open(TroopPageType.TEAM, 0);
+        foreach (var order in new[] { null, page.Heroes.PowerSortBtn, page.Heroes.TimeInSortBtn })
+        {
+            if (order != null)
+                Tap(order);
+            var places = Places();
+            var picked = Cards.DistinctBy(static card => card.HeroData.BaseHeroData.Class).Skip(2).Take(2).ToList();
+            foreach (var card in picked)
+            {
+                PlayedGame.Tap(card.Node);
+                game.Settle();
+                Assert.Equal((places, true), (Places(), card.SelectFrame.Active));
+            }
+
+            Tap(page.Members[0]);
+            Assert.Equal((places, false), (Places(), picked[0].SelectFrame.Active));
+            Tap(page.Members[1]);
+        }
+
+        string Places() => string.Join(' ', Cards.Select(static card => card.HeroData.UID));
     }
 
     private void Open(TroopPageType kind, int row)

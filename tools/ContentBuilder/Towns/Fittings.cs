@@ -154,13 +154,6 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         }
     }
 
-    /// <summary>A long wall along x or z, with a coping of tiles.</summary>
-    public void Fence(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
-    {
-        s.Ink();
-        Stretch(x0, z0, x1, z1, h, wall, coping);
-    }
-
     /// <summary>Four walls around the origin, with a gap in the front. They share their corners, so one line of ink goes around all.</summary>
     public void Enclose(float w, float d, float gap, float h, SKColor wall, SKColor coping)
     {
@@ -173,6 +166,7 @@ public sealed class Fittings(Solid s, TownLook look, Random dice)
         }
     }
 
+    /// <summary>A long wall along x or z, with a coping of tiles.</summary>
     private void Stretch(float x0, float z0, float x1, float z1, float h, SKColor wall, SKColor coping)
     {
         var x = (x0 + x1) / 2;

@@ -166,9 +166,12 @@ public sealed class Terrain
     private Vector2 Outwards(Vector2 point)
     {
         const float far = 4000;
-        float Move(float at) => at <= 0 ? -far
-            : at >= layout.Size ? layout.Size + far
-            : at;
+        float Move(float at)
+        {
+            if (at <= 0)
+                return -far;
+            return at >= layout.Size ? layout.Size + far : at;
+        }
         return new Vector2(Move(point.X), Move(point.Y));
     }
 

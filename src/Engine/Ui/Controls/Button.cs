@@ -66,12 +66,21 @@ public class Button : Component, ITouched
         set => Change(ref field, value);
     }
 
-    public ButtonState State =>
-        Disabled || LooksDisabled ? ButtonState.Disabled
-        : isPressed ? ButtonState.Pressed
-        : Selected ? ButtonState.Selected
-        : isHovered ? ButtonState.Hover
-        : ButtonState.Normal;
+    public ButtonState State
+    {
+        get
+        {
+            if (Disabled || LooksDisabled)
+                return ButtonState.Disabled;
+            if (isPressed)
+                return ButtonState.Pressed;
+            if (Selected)
+                return ButtonState.Selected;
+            if (isHovered)
+                return ButtonState.Hover;
+            return ButtonState.Normal;
+        }
+    }
 
     bool ITouched.IsDeaf => Disabled;
 

@@ -42,7 +42,19 @@ public class Panel : Component
     /// <summary>Drawn by the camera of the world (names over cities), not on the screen.</summary>
     public bool IsInWorld { get; set; }
 
-    public bool IsVeiled => Panels.Veil?.Invoke(this) == true;
+    public bool IsVeiled
+    {
+        get
+        {
+            foreach (var (from, below) in Panels.Veil ?? [])
+            {
+                if (Depth >= from && Depth < below)
+                    return true;
+            }
+
+            return false;
+        }
+    }
 
     public bool Clips => ClipSize != Vector2.Zero;
 

@@ -34,8 +34,8 @@ public static class Panels
         }
     }
 
-    /// <summary>While it is set, the panels that it names are neither seen nor touched. They go on with their work.</summary>
-    public static Func<Panel, bool>? Veil { get; set; }
+    /// <summary>While it is set, panels of these depths are neither seen nor touched. They go on with their work.</summary>
+    public static (int From, int Below)[]? Veil { get; set; }
 
     static Panels() => Camera.Collecting += Submit;
 

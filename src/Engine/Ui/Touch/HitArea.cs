@@ -26,10 +26,7 @@ public sealed class HitArea : Component
     {
         get
         {
-            var area = Size != Vector2.Zero ? Rect.Around(Center, Size)
-                : Node.Get<Panel>() is { Clips: true } panel ? panel.FinalClip
-                : Node.Get<Widget>() is { } widget && widget.Size != Vector2.Zero ? widget.Area
-                : Bounds.Below(Node, Node);
+            var area = OwnArea;
             return Least <= 0 ? area : Rect.Around(area.Center, Vector2.Max(area.Size, new Vector2(Least)));
         }
     }
@@ -39,6 +36,21 @@ public sealed class HitArea : Component
 
     /// <summary>Place among the areas of one panel: the depth of its widget, or of the lowest below it.</summary>
     internal int Depth => Node.Get<Widget>()?.Depth ?? LowestBelow(Node) ?? 0;
+
+    /// <summary>Before it grows to what a finger needs.</summary>
+    private Rect OwnArea
+    {
+        get
+        {
+            if (Size != Vector2.Zero)
+                return Rect.Around(Center, Size);
+            if (Node.Get<Panel>() is { Clips: true } panel)
+                return panel.FinalClip;
+            if (Node.Get<Widget>() is { } widget && widget.Size != Vector2.Zero)
+                return widget.Area;
+            return Bounds.Below(Node, Node);
+        }
+    }
 
     protected internal override void OnEnable() => running.Add(this);
 

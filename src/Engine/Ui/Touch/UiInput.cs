@@ -24,8 +24,8 @@ public static class UiInput
     /// <summary>A finger came down at this place.</summary>
     public static event Action<Vector2>? Touched;
 
-    /// <summary>Says what can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
-    public static Func<Node?, bool>? IsClosed { get; set; }
+    /// <summary>Without one, everything can be touched.</summary>
+    public static ITouchGate? Gate { get; set; }
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
@@ -53,7 +53,7 @@ public static class UiInput
         Gestures.Run();
     }
 
-    private static bool Takes(Node? target) => IsClosed?.Invoke(target) != true;
+    private static bool Takes(Node? target) => Gate?.IsClosedFor(target) != true;
 
     private static void Hand(InputEvent input)
     {

@@ -45,7 +45,7 @@ internal sealed class EffectBuilder(Node root)
                 length = float.PositiveInfinity;
                 break;
             case "model":
-                (Effects.Models(line.Name) ?? throw line.Fault($"There is no model '{line.Name}'.")).Place(NewNode(line, manner));
+                (IContent.Current.FindModel(line.Name) ?? throw line.Fault($"There is no model '{line.Name}'.")).Place(NewNode(line, manner));
                 length = float.PositiveInfinity;
                 break;
             case "layout":
@@ -74,7 +74,10 @@ internal sealed class EffectBuilder(Node root)
             layer.Period = 0;
         }
         else if (layer.Loops && layer.Duration <= 0)
+        {
             layer.Duration = 1;
+        }
+
         if (!layer.Loops && manner.Every is { } every)
         {
             layer.Loops = true;

@@ -5,9 +5,6 @@ public static class Effects
 {
     private static readonly Dictionary<string, LayoutLine> known = [];
 
-    /// <summary>Finds the model that an effect names.</summary>
-    public static Func<string, Model?> Models { get; set; } = static _ => null;
-
     public static IEnumerable<string> Names => known.Keys;
 
     /// <summary>Forgets all effects and reads those of the files.</summary>

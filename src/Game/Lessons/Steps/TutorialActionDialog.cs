@@ -2,6 +2,7 @@ using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
@@ -69,7 +70,7 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>The last line has been read.</summary>
     protected virtual void DialogEnd()
     {
-        if (TutorialTracks.IsInSecondKoreanHall)
+        if (TutorialTracks.IsSecondKorean && TutorialSystem.Instance.CurrentId == TutorialTracks.End)
             LeaveHall();
         Done = true;
     }

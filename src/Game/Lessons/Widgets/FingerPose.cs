@@ -11,31 +11,34 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     /// <summary>The hand stands beside the thing, and its finger well on it.</summary>
     private const float OffMiddle = 0.3f;
 
-    /// <summary>So much text it may cover before it points in another way than usual.</summary>
+    /// <summary>So much of what is to be seen it may cover before it points in another way than usual.</summary>
     private const float Habit = 300;
 
     private static readonly Vector2 hand = new(120);
     private static readonly Vector2 handFromTip = new(58, -45);
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
+    /// <summary>How far from the middle the finger may end, as parts of the thing's size: also near its rim, on its middle line or in the middle.</summary>
+    private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
+
     private Rect Hand => Rect.Around(Tip + handFromTip * Side, hand);
 
     /// <summary>As a rule it comes from the middle of the screen, where there is room for it.</summary>
-    public static FingerPose Best(Widget thing, Node space, ScreenGround ground)
+    /// <param name="present">How it points now: it stays so unless another way hides less.</param>
+    public static FingerPose Best(Widget thing, Node space, ScreenGround ground, FingerPose? present = null)
     {
         var area = Bounds.Of(thing, space);
         var touched = TouchedAt(area.Center);
 
         // A name on a map is no button: what a touch beside it means depends on what lies there.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
-        var beside = isButton ? area.Size * OffMiddle : Vector2.Zero;
         var sideX = area.Center.X > 0 ? -1 : 1;
         var sideY = area.Center.Y < 0 ? -1 : 1;
-        var usual = PoseFrom(new Vector2(sideX, sideY));
-        var others = sides.Select(PoseFrom).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
-        return others.Prepend(usual).MinBy(pose => ground.TextIn(pose.Hand) + (pose == usual ? 0 : Habit));
+        var usual = present is { } now && area.Contains(now.Tip) ? now : PoseFrom(new Vector2(sideX, sideY), ends[0]);
+        var others = sides.SelectMany(side => ends.Select(end => PoseFrom(side, end))).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
+        return others.Prepend(usual).MinBy(pose => ground.SightsIn(pose.Hand) + (pose == usual ? 0 : Habit));
 
-        FingerPose PoseFrom(Vector2 side) => new(area.Center + beside * side * new Vector2(1, -1), side);
+        FingerPose PoseFrom(Vector2 side, Vector2 end) => new(area.Center + (isButton ? area.Size * end : Vector2.Zero) * side * new Vector2(1, -1), side);
 
         Node? TouchedAt(Vector2 place) => HitTest.At(space.ToWorld(new Vector3(place, 0)).AsVector2());
     }
@@ -45,6 +48,9 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         finger.LocalPosition = new Vector3(Tip, 0);
         finger.LocalScale = new Vector3(Side, 1);
     }
+
+    /// <summary>The hand still points in this way.</summary>
+    public bool IsOf(Node finger) => finger.LocalPosition == new Vector3(Tip, 0) && finger.LocalScale == new Vector3(Side, 1);
 
     private bool IsOnScreen => Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - hand).Contains(Hand.Center);
 }

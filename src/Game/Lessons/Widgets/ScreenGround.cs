@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
@@ -5,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// What can be read and tapped on the screen while the guide speaks and points. Its box, its bar and its hand ask here which of the places that they
-/// could take hides least of it.
+/// What can be read, looked at and tapped on the screen while the guide speaks and points. Its box, its bar and its hand ask here which of the places
+/// that they could take hides least of it.
 /// </summary>
 internal sealed class ScreenGround
 {
@@ -17,14 +18,38 @@ internal sealed class ScreenGround
     private const float HeadingSize = 32;
     private const float HeadingWeight = 8;
 
+    /// <summary>A picture may be covered rather than what is written, but not the face of who is shown.</summary>
+    private const float PictureWeight = 0.25f;
+    private const float FaceWeight = 3;
+
+    /// <summary>Whatever is larger is the ground of a page or a scene.</summary>
+    private const float LargestPicture = 1_000_000;
+
+    /// <summary>A heading stands on a plate, of which so much belongs to it.</summary>
+    private static readonly Vector2 plate = new(192, 48);
+
+    /// <summary>A frame of this size is the ground of a window or a card.</summary>
+    private static readonly Vector2 smallestGround = new(240, 240);
+
+    /// <summary>Sprites of these widths are icons; smaller ones are ornaments, larger ones grounds.</summary>
+    private const float SmallestIcon = 30;
+    private const float LargestIcon = 160;
+
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
     private readonly List<Rect> texts = [];
     private readonly List<Rect> headings = [];
     private readonly List<Rect> faces = [];
+    private readonly List<Rect> pictures = [];
+
+    /// <summary>What lies below these is not seen.</summary>
+    private readonly List<Rect> grounds = [];
     private readonly List<Rect> buttons = [];
     private readonly Node space;
+
+    /// <summary>The guide's hand.</summary>
+    private readonly Node? hand;
 
     /// <param name="space">The node in whose space all places are told.</param>
     public ScreenGround(Node space)
@@ -32,6 +57,7 @@ internal sealed class ScreenGround
         this.space = space;
         if (space.GetInParents<MenuPanel>() is not { } guide)
             return;
+        hand = (guide as TutorialControllerBase)?.FingerObject;
         Add(guide.Node);
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
         foreach (var page in below.OrderByDescending(static page => page.Depth))
@@ -52,12 +78,13 @@ internal sealed class ScreenGround
     /// <summary>The player looks at the world or at a town, around which the main screen stands.</summary>
     public bool IsOverWorld { get; }
 
-    /// <summary>How much text lies in a place.</summary>
-    public float TextIn(Rect place) => texts.Sum(text => text.Shared(place));
+    /// <summary>How much there is to read and to look at in a place.</summary>
+    public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
-    /// <summary>How much text, headings above all, and how much of all buttons and faces.</summary>
-    public float AllIn(Rect place) =>
-        TextIn(place) + HeadingWeight * headings.Sum(heading => heading.Shared(place)) + buttons.Concat(faces).Sum(thing => thing.Shared(place));
+    /// <summary>The same, headings above all, and how much of all buttons.</summary>
+    public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
+
+    private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));
 
     private static Rect Printed(Label label)
     {
@@ -78,6 +105,13 @@ internal sealed class ScreenGround
         return new Rect(x, y, size.X, size.Y);
     }
 
+    private static bool IsPicture(Image image) => image.Width * image.Height < LargestPicture;
+
+    private static bool IsIcon(Sprite sprite) => sprite.Width is >= SmallestIcon and <= LargestIcon && sprite.Picture is { Border.IsEmpty: true };
+
+    private static bool IsGround(Sprite sprite) =>
+        sprite.Width >= smallestGround.X && sprite.Height >= smallestGround.Y && sprite.Picture is { Border.IsEmpty: false };
+
     private static bool IsPerson(Image image) => image.Texture?.Name.Contains(Const.ResourcePath.CHARACTER_PAINT) == true;
 
     private static Rect Face(Image painting)
@@ -89,36 +123,42 @@ internal sealed class ScreenGround
     }
 
     /// <summary>What the guide itself shows makes way, and nothing for it.</summary>
-    private static bool IsOfGuide(Widget widget) =>
-        widget.Node.GetInParents<TutorialDialogEntry>() != null || widget.Node.GetInParents<TutorialHintEntry>() != null;
+    private bool IsOfGuide(Widget widget) =>
+        widget.Node.Parent == hand || widget.Node.GetInParents<TutorialDialogEntry>() != null
+        || widget.Node.GetInParents<TutorialHintEntry>() != null || widget.Node.GetInParents<TutorialHintEffect>() != null;
+
+    private bool IsSeen(Widget widget) =>
+        widget.IsRunning && widget.VisibleAlpha > Faintest && widget.Panel?.Shows(widget) == true && !IsOfGuide(widget);
+
+    private IEnumerable<Rect> Uncovered(IEnumerable<Rect> places) => places.Where(place => !grounds.Exists(ground => ground.Contains(place.Center)));
 
     private bool Add(Node page)
     {
         var labels = new List<Label>();
         var areas = new List<HitArea>();
         var paintings = new List<Image>();
+        var sprites = new List<Sprite>();
         page.CollectInChildren(labels);
         page.CollectInChildren(areas);
         page.CollectInChildren(paintings);
-        faces.AddRange(paintings
-            .Where(static image => image.IsRunning && image.VisibleAlpha > Faintest && IsPerson(image) && !IsOfGuide(image))
-            .Select(image => Bounds.Of(Face(image), image.Node, space)));
-        return Add(labels, areas);
+        page.CollectInChildren(sprites);
+        paintings.RemoveAll(image => !IsSeen(image));
+        sprites.RemoveAll(sprite => !IsSeen(sprite));
+        faces.AddRange(Uncovered(paintings.Where(IsPerson).Select(image => Bounds.Of(Face(image), image.Node, space))));
+        pictures.AddRange(Uncovered(paintings.Where(IsPicture).Concat<Widget>(sprites.Where(IsIcon)).Select(picture => Bounds.Of(picture, space))));
+        var hidesAll = Add(labels, areas);
+        grounds.AddRange(sprites.Where(IsGround).Select(sprite => Bounds.Of(sprite, space)));
+        return hidesAll;
     }
 
     /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
     private bool Add(IEnumerable<Label> labels, IEnumerable<HitArea> areas)
     {
-        foreach (var label in labels.Where(static label => label.IsRunning && label.VisibleAlpha > Faintest && label.Panel?.Shows(label) == true && !IsOfGuide(label)))
-        {
-            var place = Bounds.Of(Printed(label), label.Node, space);
-            texts.Add(place);
-            if (label.FontSize >= HeadingSize)
-                headings.Add(place);
-        }
-
+        var written = labels.Where(IsSeen).ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(Printed(label), label.Node, space));
+        texts.AddRange(Uncovered(written[false].Concat(written[true])));
+        headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + plate)));
         var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.IsWholeScreen);
-        buttons.AddRange(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space)));
+        buttons.AddRange(Uncovered(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space))));
         return touched[true].Any();
     }
 }

@@ -29,17 +29,35 @@ public sealed class TutorialDialogEntry : Component
     private const float Lift = 60;
     private const int Lifts = 12;
 
+    /// <summary>Other places beside its own.</summary>
+    private const float Shift = 120;
+    private const int Shifts = 8;
+
     /// <summary>So much it may hide before it goes a unit further.</summary>
-    private const float Habit = 20;
+    private const float Habit = 8;
+
+    /// <summary>So much less another place must hide before it leaves one in the middle of a line.</summary>
+    private const float Rest = 6000;
+
+    /// <summary>Whoever had so many seconds for a line has read it.</summary>
+    private const double ReadSeconds = 6;
 
     /// <summary>Places that only touch each other don't cover anything.</summary>
     private const float Touch = 1;
 
     private Vector3? home;
     private float widest;
+    private double lookedAt;
+    private double saidAt;
 
-    /// <summary>Leaves what it was told to leave, also when the next line has another size.</summary>
-    private Action? leave;
+    /// <summary>Something has been pointed at since the line was said.</summary>
+    private bool wasHeeded;
+
+    /// <summary>Even where it stands it covers a part of a page.</summary>
+    private bool hides;
+
+    /// <summary>The places that it was told to leave free, the dearest first: one of them is left, also when the next line has another size.</summary>
+    private Func<IEnumerable<Rect>>? taken;
 
     public Sprite Frame;
     public Sprite Ground;
@@ -66,8 +84,10 @@ public sealed class TutorialDialogEntry : Component
     public void SetDialog(string content, string paintName)
     {
         Dialog.Text = content;
+        saidAt = Time.RealNow;
+        wasHeeded = false;
         Fit();
-        StandAside();
+        StandAside(isSpeaking: false);
         NameLabel.Text = "";
         StopTasks();
         StartTask(ShowSpeaker(paintName));
@@ -76,24 +96,70 @@ public sealed class TutorialDialogEntry : Component
     public void ShowOrHide(bool isShow) => Node.Active = isShow;
 
     /// <summary>Leaves a place of the screen free.</summary>
-    public void StayClearOf(Rect place) => StandAside(() => TryLeave(place));
+    public void StayClearOf(Rect place) => StandAside(() => [place]);
 
-    /// <summary>Leaves a widget free; without one the box goes back to its place.</summary>
-    public void StayClearOf(Widget? widget) => StandAside(widget == null ? null : () => TryLeave(Bounds.Of(widget, Node.Parent!)));
-
-    /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
-    public void StayClearOfCard(Node thing) => StandAside(() => LeaveCard(thing));
-
-    private void StandAside(Action? way)
+    /// <summary>Leaves a widget free; without one nothing any more.</summary>
+    public void StayClearOf(Widget? widget)
     {
-        leave = way;
-        StandAside();
+        if (widget == null)
+            StandAside(places: null);
+        else
+            StandAside(() => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
     }
 
-    private void StandAside()
+    /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
+    public void StayClearOfCard(Node thing)
     {
-        Node.LocalPosition = home ??= Node.LocalPosition;
-        leave?.Invoke();
+        var space = Node.Parent!;
+        var start = Bounds.Below(thing, space).Center;
+        var card = CardOf(thing, space);
+        StandAside(Places);
+
+        // The thing itself may be lifted off its card meanwhile.
+        IEnumerable<Rect> Places()
+        {
+            if (thing.IsDestroyed)
+                return [];
+            var own = Bounds.Below(thing, space);
+            return [Rect.Around(card.Center + own.Center - start, card.Size), own];
+        }
+    }
+
+    /// <summary>What lies below changes while it speaks.</summary>
+    protected override void OnUpdate()
+    {
+        if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
+            StandAside(isSpeaking: true);
+    }
+
+    private void StandAside(Func<IEnumerable<Rect>>? places)
+    {
+        taken = places;
+        StandAside(isSpeaking: places == null);
+        if (places == null)
+            return;
+
+        // The player is a step further than the line, which must not hide what he has come to.
+        if (wasHeeded && !IsAsking && hides && Time.RealNow - saidAt > ReadSeconds)
+            ShowOrHide(false);
+        wasHeeded = true;
+    }
+
+    /// <param name="isSpeaking">The player reads: it stays where it is unless that hides much.</param>
+    private void StandAside(bool isSpeaking)
+    {
+        lookedAt = Time.RealNow;
+        var start = home ??= Node.LocalPosition;
+        Vector2? present = isSpeaking ? (Node.LocalPosition - start).AsVector2() : null;
+        Node.LocalPosition = start;
+        if (Node.Get<Widget>() is not { } own)
+            return;
+        var area = Bounds.Of(own, Node.Parent!);
+        var ground = new ScreenGround(Node.Parent!);
+        var way = (taken?.Invoke() ?? []).Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
+        way ??= taken == null ? WayFrom(area, null, present, ground) : null;
+        Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
+        hides = !ground.IsOverWorld && ground.AllIn(Bounds.Of(own, Node.Parent!)) > 0;
     }
 
     /// <summary>The narrowest box in which the line has its room hides least of the page.</summary>
@@ -121,47 +187,50 @@ public sealed class TutorialDialogEntry : Component
         Next.LocalPosition = Next.LocalPosition with { X = width / 2 - FromCorner };
     }
 
-    private void LeaveCard(Node thing)
+    private static Rect CardOf(Node thing, Node space)
     {
-        var parent = Node.Parent!;
-        var own = Bounds.Below(thing, parent);
-        var card = own;
+        var card = Bounds.Below(thing, space);
         for (var around = thing.Parent; around != null; around = around.Parent)
         {
-            var wider = Bounds.Below(around, parent);
+            var wider = Bounds.Below(around, space);
             if (wider.Width * wider.Height > LargestCard)
                 break;
             card = wider;
         }
 
-        if (!TryLeave(card))
-            TryLeave(own);
+        return card;
     }
 
     /// <summary>
-    /// Goes to a place on the screen where nothing of the taken one is covered any more, if there is one: not far, and where it hides little else.
+    /// The way to a place on the screen where nothing of the taken one is covered, if there is one: not far, and where it hides little else.
     /// Around the world and the towns the main screen may be hidden, as everybody knows it.
     /// </summary>
-    private bool TryLeave(Rect taken)
+    private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
-        if (Node.Get<Widget>() is not { } own)
-            return true;
-        var area = Bounds.Of(own, Node.Parent!);
-        var ground = new ScreenGround(Node.Parent!);
-        if (!area.Overlaps(taken) && (ground.IsOverWorld || ground.AllIn(area) == 0))
-            return true;
-        var free = new Rect(taken.X - Gap, taken.Y - Gap, taken.Width + 2 * Gap, taken.Height + 2 * Gap);
-        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
-        float[] aside = [0, free.Right - area.X, free.X - area.Right, -area.Center.X, room.X + Rim - area.Center.X, room.Right - Rim - area.Center.X];
-        float[] upOrDown = [0, free.Top - area.Y, free.Y - area.Top, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
+        var usual = present ?? Vector2.Zero;
+        if (IsFree(usual) && (ground.IsOverWorld || ground.AllIn(Moved(usual)) == 0))
+            return usual;
+        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
+        List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
+        aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
+        List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
+        var free = taken is { } thing ? new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap) : default;
+        if (taken != null)
+        {
+            aside.AddRange([free.Right - area.X, free.X - area.Right]);
+            upOrDown.AddRange([free.Top - area.Y, free.Y - area.Top]);
+        }
+
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
-            .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(way == default ? taken : free) < Touch).ToList();
+            .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(free) < Touch)
+            .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
-            return false;
-        Node.LocalPosition += new Vector3(ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit), 0);
-        return true;
+            return null;
+        return ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
         Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
+
+        bool IsFree(Vector2 way) => taken is not { } place || Moved(way).Shared(place) < Touch;
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

@@ -301,10 +301,12 @@ public sealed partial class GameInitializer : Component
     }
 
     /// <summary>What went wrong, in the frame or in its body; an answer without a body is no answer.</summary>
-    private static ErrorCode ErrorOf(NetMessage message, uint? error) =>
-        message.Error != ErrorCode.NoError ? message.Error
-        : error == null ? ErrorCode.DataError
-        : (ErrorCode)error;
+    private static ErrorCode ErrorOf(NetMessage message, uint? error)
+    {
+        if (message.Error != ErrorCode.NoError)
+            return message.Error;
+        return error == null ? ErrorCode.DataError : (ErrorCode)error;
+    }
 
     private void TestAccountDiscard(sc_session_login reply)
     {

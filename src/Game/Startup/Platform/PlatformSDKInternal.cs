@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -34,5 +35,5 @@ public sealed class PlatformSDKInternal : PlatformSDK
 
     public override void Logout() => NotifyLogout();
 
-    public override void Quit(Action<bool> callback) => AskToQuit(callback);
+    public override void Quit(Action<bool> callback) => MenuHelper.AskToQuit(callback);
 }

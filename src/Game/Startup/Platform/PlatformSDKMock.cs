@@ -1,5 +1,6 @@
 using Hufu.Game.Platform;
 using Hufu.Game.Startup.Accounts;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup.Platform;
 
@@ -16,5 +17,5 @@ public sealed class PlatformSDKMock : PlatformSDK
 
     public override void Login(bool auto, LoginCallback callback) => MockSDK.Instance?.Ask((user, session) => callback(user, "", session));
 
-    public override void Quit(Action<bool> callback) => AskToQuit(callback);
+    public override void Quit(Action<bool> callback) => MenuHelper.AskToQuit(callback);
 }

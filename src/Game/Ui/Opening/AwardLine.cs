@@ -3,7 +3,10 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Shows awards one after the other, however many come at once, and none over moving doors. Those that still wait end with their scene, as the page does.</summary>
+/// <summary>
+/// Opens the page of awards, but not over moving doors. What comes while it stands is taken in by it, so that the player looks once at all that he has
+/// won. Those that still wait end with their scene, as the page does.
+/// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {
     private readonly Queue<(AwardInfo Award, ActionResult? Shown)> waiting = [];
@@ -11,11 +14,21 @@ public sealed class AwardLine : GoSingleton2<AwardLine>
     /// <summary>Another award follows the one that is being looked at.</summary>
     public static bool GoesOn => Existing is { waiting.Count: > 0 };
 
-    /// <param name="shown">Hears when its turn has come and it stands.</param>
+    /// <param name="shown">Hears when the award stands.</param>
     public static void Show(AwardInfo award, ActionResult? shown = null)
     {
         Instance.waiting.Enqueue((award, shown));
         Instance.OnUpdate();
+    }
+
+    /// <summary>The next award, for the page that already stands; null when there is none, or none that was multiplied alike.</summary>
+    public static AwardInfo? Join(int crit)
+    {
+        if (Existing is not { } line || !line.waiting.TryPeek(out var next) || next.Award.Crit != crit)
+            return null;
+        line.waiting.Dequeue();
+        next.Shown?.Invoke(ActionResultType.SUCCESS);
+        return next.Award;
     }
 
     protected override void OnUpdate()

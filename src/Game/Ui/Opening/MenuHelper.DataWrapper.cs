@@ -1,6 +1,6 @@
 namespace Hufu.Game.Ui;
 
-/// <summary>Several values as the one argument of a page.</summary>
+/// <content>Several values as the one argument of a page.</content>
 public static partial class MenuHelper
 {
     public sealed class DataWrapper<T1>(T1 item1)
@@ -19,14 +19,6 @@ public static partial class MenuHelper
         public T1 Item1 = item1;
         public T2 Item2 = item2;
         public T3 Item3 = item3;
-    }
-
-    public sealed class DataWrapper<T1, T2, T3, T4>(T1 item1, T2 item2, T3 item3, T4 item4)
-    {
-        public T1 Item1 = item1;
-        public T2 Item2 = item2;
-        public T3 Item3 = item3;
-        public T4 Item4 = item4;
     }
 
     public sealed class DataWrapper<T1, T2, T3, T4, T5>(T1 item1, T2 item2, T3 item3, T4 item4, T5 item5)

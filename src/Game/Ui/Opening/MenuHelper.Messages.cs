@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Notices, questions, hints and the waiting sign.</summary>
+/// <content>Notices, questions, hints and the waiting sign.</content>
 public static partial class MenuHelper
 {
     private const double HintRetrySeconds = 0.1;
@@ -98,6 +98,9 @@ public static partial class MenuHelper
         }
     }
 
+    /// <summary>The game's own question, for platforms that have none.</summary>
+    public static void AskToQuit(Action<bool> answer) => Pages.showPage(PAGE_QUIT, answer);
+
     /// <summary>A short floating notice; a newer one takes the place of the old one.</summary>
     public static void ShowChatTooFastIndicator(string msg)
     {
@@ -111,7 +114,9 @@ public static partial class MenuHelper
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
         if (Pages.isPageShowed(PAGE_HINT))
+        {
             Pages.sendEvent(Const.UIEvents.EVENT_HINT_UI_SHOW_HINT, new Const.ShowHintData(info));
+        }
         else
         {
             Pages.showPage(PAGE_HINT, info, shown =>

@@ -31,6 +31,13 @@ public static class Lists
         list.Show(records.Count, fromStart);
     }
 
+    /// <summary>Records that the player has before him keep their places, so that none moves under his finger. New ones come last, as they are sorted.</summary>
+    public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
+    {
+        var places = shown.Select(id).Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);
+        return [.. sorted.OrderBy(record => places.GetValueOrDefault(id(record), int.MaxValue))];
+    }
+
     /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>
     public static void ShowCopies<TCopy>(this List<TCopy> copies, int count, TCopy template, Grid grid)
         where TCopy : Component

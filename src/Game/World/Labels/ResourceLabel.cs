@@ -61,13 +61,21 @@ public sealed class ResourceLabel : WorldLabel
         ResourceNum.Text = $"[{(double)share switch { <= 0.5 => "e74c3f", <= 0.8 => "ed8221", _ => "5ed173" }}]{MathF.Floor(share * 100)}%";
     }
 
+    /// <summary>How the line with the owner looks, and its text's key.</summary>
+    private static (OwnerLook Look, string Text) OwnerLine(int force, bool isEmpty)
+    {
+        if (isEmpty)
+            return (enemy, "LOC_UI_FORCERESOURCEUI_EXHAUSTED");
+        if (force == Personal)
+            return (personal, "LOC_UI_COMMON_PERSONAL");
+        if (ForceForceTable.Instance.findById(force) is not { } row)
+            return (nobody, "LOC_UI_WORLD_NAME_NONE_FORCE");
+        return (force == Player.ForceId ? friend : enemy, row.Name);
+    }
+
     private void ShowOwner(int force, bool isEmpty)
     {
-        var row = ForceForceTable.Instance.findById(force);
-        var (look, text) = isEmpty ? (enemy, "LOC_UI_FORCERESOURCEUI_EXHAUSTED")
-            : force == Personal ? (personal, "LOC_UI_COMMON_PERSONAL")
-            : row == null ? (nobody, "LOC_UI_WORLD_NAME_NONE_FORCE")
-            : (force == Player.ForceId ? friend : enemy, row.Name);
+        var (look, text) = OwnerLine(force, isEmpty);
         ForceName.Text = Util._T(text);
         ForceName.Color = Color.Parse(look.Ink);
         ForceName.OutlineColor = Color.Parse(look.Outline);

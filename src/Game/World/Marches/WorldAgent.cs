@@ -194,10 +194,12 @@ public sealed partial class WorldAgent : Component
     }
 
     /// <summary>The way from where it is to a waypoint, beginning with the waypoint behind it; so does the next.</summary>
-    internal List<int> FindWay(int waypoint) =>
-        CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint)
-        : place != null ? FromHere(Roads.GeneratePathPathToWaypoint(CurrentPath, waypoint))
-        : [];
+    internal List<int> FindWay(int waypoint)
+    {
+        if (CurrentWaypoint >= 0)
+            return Roads.GeneratePathWaypointToWaypoint(CurrentWaypoint, waypoint);
+        return place != null ? FromHere(Roads.GeneratePathPathToWaypoint(CurrentPath, waypoint)) : [];
+    }
 
     internal List<int> FindWay(WorldPath target, float percent)
     {

@@ -125,9 +125,12 @@ public sealed class RoadGenerator(RoadGenerator.RoadGenerateConfig config)
     /// <summary>Fans from the right half of a row over the spokes to its left half.</summary>
     private void AddCap(List<int> indices, int middle, int firstSpoke, bool isEnd)
     {
-        int Corner(int ring, int m) => ring == 0 ? middle + m
-            : ring > Spokes ? middle - m
-            : firstSpoke + (ring - 1) * Ring + m - 1;
+        int Corner(int ring, int m)
+        {
+            if (ring == 0)
+                return middle + m;
+            return ring > Spokes ? middle - m : firstSpoke + (ring - 1) * Ring + m - 1;
+        }
 
         void Add(int a, int b, int c)
         {

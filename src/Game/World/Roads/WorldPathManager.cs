@@ -16,8 +16,6 @@ public sealed class WorldPathManager : GoSingleton<WorldPathManager>
     private readonly Dictionary<int, WorldWaypoint> waypoints = [];
     private readonly Dictionary<int, WorldPath> paths = [];
 
-    public IReadOnlyCollection<WorldWaypoint> Waypoints => waypoints.Values;
-
     public IReadOnlyCollection<WorldPath> Paths => paths.Values;
 
     /// <summary>Builds the roads anew from the tables.</summary>

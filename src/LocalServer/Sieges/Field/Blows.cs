@@ -31,10 +31,7 @@ internal static class Blows
         {
             if (!field.IsHeldAgainst(block, agent) || field.IsSafe(block))
                 continue;
-            var rank = block == agent.Target ? 4
-                : agent.Path.FirstOrDefault() == block ? 3
-                : field.Holder(block) == agent.Enemy ? 2
-                : 1;
+            var rank = UrgencyOf(block);
             if (rank > urgency)
             {
                 chosen = block;
@@ -48,6 +45,15 @@ internal static class Blows
             field.Strike(agent, Weakest(field.On(chosen)));
         else
             field.Batter(agent, field.WorksOn(chosen)!);
+
+        int UrgencyOf(int block)
+        {
+            if (block == agent.Target)
+                return 4;
+            if (block == agent.Path.FirstOrDefault())
+                return 3;
+            return field.Holder(block) == agent.Enemy ? 2 : 1;
+        }
     }
 
     /// <summary>One who survives a blow answers it.</summary>

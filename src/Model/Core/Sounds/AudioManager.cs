@@ -126,7 +126,6 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     {
         Node.SurviveSceneLoads();
         Node.GetOrAdd<AudioListener>();
-        Audio.Source = FindSound;
         Button.AnyClick += PlayClick;
     }
 
@@ -152,16 +151,6 @@ public sealed class AudioManager : GoSingleton2<AudioManager>
     }
 
     private static void PlayClick(Button button) => Audio.Play(Const.SoundEffect.BTN_CLICK);
-
-    /// <summary>Pieces of music have bundles of their own.</summary>
-    private static Loading<Sound>? FindSound(string name)
-    {
-        var path = $"Sounds/{name}";
-        var piece = "music_" + name.ToLowerInvariant();
-        var bundleName = AssetBundleManager.HasAssetBundle(piece) ? piece : AssetBundleManager.FindBundleOf(path);
-        AssetBundleManager.LoadAssetBundle(bundleName);
-        return AssetBundleManager.GetRawAssetBundle(bundleName) is { } bundle && bundle.Has(path) ? bundle.LoadAsync<Sound>(path) : null;
-    }
 
     private static BusData Data(AudioBus bus, string music) => new(bus, music.Length > 0 ? music : GetBgmOfAudioBus(bus));
 

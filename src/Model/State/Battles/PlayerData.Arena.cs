@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -69,7 +70,7 @@ public sealed partial class PlayerData
     /// <summary>Asks for rank and teams in the arena.</summary>
     public void RefreshPvpInfo()
     {
-        var request = new CSGetUserArenaInfo { ServerId = (uint)StateFacts.ServerId(), Source = (uint)StateFacts.AccountSource() };
+        var request = new CSGetUserArenaInfo { ServerId = (uint)LoginData.Instance.CurrentServerId, Source = (uint)PlatformSDK.Instance.SourceId };
         NetHelper.send(NetRpc.Create(MessageId.CSGetUserArenaInfo, request, (NetMessage answer) => TakeArenaInfo(answer)));
     }
 
@@ -116,7 +117,10 @@ public sealed partial class PlayerData
         var cell = PvpFormationPos[row, column];
         if (PvpFormationSetting[row, column] == null
             || !others.Any(other => other != column && PvpFormationSetting[row, other] != null && PvpFormationPos[row, other] == cell))
+        {
             return false;
+        }
+
         PvpFormationPos[row, column] = Enumerable.Range(0, PvpCells).First(free => Columns.All(other => PvpFormationPos[row, other] != free));
         return true;
     }

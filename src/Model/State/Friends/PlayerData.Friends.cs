@@ -1,7 +1,7 @@
 using Cacheproto;
 using Hufu.Game.Core;
-using Hufu.Game.Design;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -76,7 +76,7 @@ public sealed partial class PlayerData
             Rank = (uint)RankId,
             Title = (uint)TitleId,
             Level = (uint)PlayerLevel,
-            PlatformId = (uint)DesignFacts.Platform(),
+            PlatformId = (uint)PlatformSDK.Instance.PlatformId,
             LastOnlineTs = now,
             LastOfflineTs = now - 1,
         };

@@ -38,10 +38,19 @@ public readonly struct RenewalTerms(ShopShopData? rules)
     };
 
     /// <summary>Why the goods can't be renewed now; null when they can.</summary>
-    public string? Hindrance => Notes > 0 ? null
-        : NextPrice is not { } price ? Util._T("LOC_SHOP_PROP_REFRESH_NO_NUM")
-        : Money < price ? Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY")
-        : null;
+    public string? Hindrance
+    {
+        get
+        {
+            if (Notes > 0)
+                return null;
+            if (NextPrice is not { } price)
+                return Util._T("LOC_SHOP_PROP_REFRESH_NO_NUM");
+            if (Money < price)
+                return Util._T("LOC_ERROR_CODE_NOT_ENOUGH_SPECIAL_MONEY");
+            return null;
+        }
+    }
 
     /// <summary>Has the server tell the paid renewals of the day, unless they are known.</summary>
     public void AskForCounter()

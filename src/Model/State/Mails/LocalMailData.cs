@@ -76,10 +76,12 @@ public sealed class LocalMailData(MailData mail)
     private DateTime LocalTime { get; } = Util.ConvertDateTime(mail.SendTime);
 
     /// <summary>The title to show. A salary is titled with the key of the office's name, by which the court knows it.</summary>
-    public string ParseTitle() =>
-        OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title ? title
-        : MailType == MailType.TitleMail ? Util._T(Title)
-        : Title;
+    public string ParseTitle()
+    {
+        if (OnParseMailTitle?.Invoke(MailType, Title) is { Length: > 0 } title)
+            return title;
+        return MailType == MailType.TitleMail ? Util._T(Title) : Title;
+    }
 
     public void setDetail(MailDetailAck detail)
     {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 using NetMsg;
 using Update = NetMsg.UpdatePlayerAck.Types.UpdateType;
@@ -277,7 +278,7 @@ public sealed partial class PlayerData
         {
             PlayerLevelUped = true;
             UpdatePlayerData();
-            StateFacts.Report("levelUp", []);
+            PlatformSDK.Instance.OnEvent("levelUp");
         }
 
         if (level >= PVP_LIMIT_LEVEL)

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Platform;
 using Hufu.Tables;
 
 namespace Hufu.Game.State;
@@ -15,36 +16,36 @@ public sealed partial class PlayerData
     public static void SDKDataEventHandle(string name, string[] texts)
     {
         Log.Info($"SDK event :{name}");
-        StateFacts.Report(name, texts);
+        PlatformSDK.Instance.OnEvent(name, texts);
     }
 
-    public void UpdatePlayerData() => StateFacts.Report("updatePlayerData",
+    public void UpdatePlayerData() => PlatformSDK.Instance.OnEvent("updatePlayerData",
     [
         Text(PlayerId), PlayerName, CreateTime, Text(PlayerSex), Text(VipLevel), Text(PlayerLevel), Text(Soldiers[0]), Text(SpecialMoney),
         Text(ForceId), ForceName(), Text(TitleId), OfficeName(), Text(RankId),
     ]);
 
-    public void UpdateBalanceData() => StateFacts.Report("updateBalanceData",
+    public void UpdateBalanceData() => PlatformSDK.Instance.OnEvent("updateBalanceData",
         [Text((long)SpecialMoney + BindSpecialMoney), Text(NormalMoney), Text(Wood), Text(Provisions), Text(Stone), Text(Iron)]);
 
     public void UpdateFriendData()
     {
         if (friends.Count > 0)
-            StateFacts.Report("updateFriendData", [.. friends.Select(static friend => $"{Text(friend.PlayerId)}|0")]);
+            PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{Text(friend.PlayerId)}|0")]);
     }
 
     /// <summary>Reports a step of the tutorial, and with the last one that the guide is complete.</summary>
     public void UpdateGuideStep(int step)
     {
-        StateFacts.Report("updateGuideStep", [Text(step)]);
-        if (StateFacts.IsGuideComplete())
-            SDKDataEventHandle("completeNewGuide", [Text(GetSeasonID())]);
+        PlatformSDK.Instance.OnEvent("updateGuideStep", Text(step));
+        if (step >= TutorialTracks.End)
+            SDKDataEventHandle(Const.SDKEventName.COMPLETENEWGUIDE, [Text(GetSeasonID())]);
     }
 
     public void UpdateMallData()
     {
         if (MallDataSDK.CostNum.Length > 0)
-            StateFacts.Report("updateMallData", MallDataSDK.Texts);
+            PlatformSDK.Instance.OnEvent("updateMallData", MallDataSDK.Texts);
     }
 
     private string ForceName() =>

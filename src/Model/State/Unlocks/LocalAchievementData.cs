@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Net;
+using Hufu.Game.Platform;
 using Onlineproto;
 
 namespace Hufu.Game.State;
@@ -13,7 +14,7 @@ public sealed class LocalAchievementData
     {
         foreach (var achievement in message.GetData<SCArchievementUpdate>()?.Archievements ?? [])
         {
-            StateFacts.ReportProgress(achievement.Id, achievement.Progress, isTaken =>
+            PlatformSDK.Instance.ReportProgress(achievement.Id, achievement.Progress, isTaken =>
                 Log.Info($"Report Achievement Progress {achievement.Id} {achievement.Progress} {(isTaken ? "success" : "fail")}"));
         }
     }

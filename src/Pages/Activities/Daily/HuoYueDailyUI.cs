@@ -69,9 +69,11 @@ public sealed class HuoYueDailyUI : MenuPanel
     private static float Share(int points)
     {
         var lastBox = Boxes.row(Boxes.NumRows - 1).HuoYue;
-        return points <= PERCENT_LIVENESS ? FIRST_GEARS * points / PERCENT_LIVENESS
-            : points <= lastBox ? float.Lerp(FIRST_GEARS, SECOND_GEARS, (float)(points - PERCENT_LIVENESS) / (lastBox - PERCENT_LIVENESS))
-            : float.Lerp(SECOND_GEARS, 1, (float)(points - lastBox) / (MostPoints - lastBox));
+        if (points <= PERCENT_LIVENESS)
+            return FIRST_GEARS * points / PERCENT_LIVENESS;
+        if (points <= lastBox)
+            return float.Lerp(FIRST_GEARS, SECOND_GEARS, (float)(points - PERCENT_LIVENESS) / (lastBox - PERCENT_LIVENESS));
+        return float.Lerp(SECOND_GEARS, 1, (float)(points - lastBox) / (MostPoints - lastBox));
     }
 
     /// <summary>Stories that are all told are no task any more.</summary>
@@ -86,7 +88,9 @@ public sealed class HuoYueDailyUI : MenuPanel
     {
         if (Util.BodyOf<NewActivityUserDetailAck>(reply)?.Details.LastOrDefault() is { } detail
             && PlayerData.ParseActivity<NewActivityBattlePassData>(detail.Datajsonstr) is { } pass)
+        {
             PayTributeValue.Alive()?.Text = $"{Util._T("LOC_UI_FONT_PASS_CHECK_FREE_CUMULATIVE_PAY_TRIBUTE")}\n{pass.Battlepassvalue}";
+        }
     }
 
     private void UpdateUI(bool fromStart)

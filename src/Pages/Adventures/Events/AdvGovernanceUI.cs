@@ -189,11 +189,7 @@ public sealed class AdvGovernanceUI : PopupPage
 
     private void OnClickExcuteButton()
     {
-        var refusal = selected.Count == 0 ? "LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO"
-            : selected.Sum(static hero => hero.AdvCdTime) >= NegligibleRest ? "LOC_UI_ADV_GOV_CD_TIP"
-            : Score < adventure.BaseData.MinScore ? "LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU"
-            : null;
-        if (refusal != null)
+        if (WhyNot() is { } refusal)
         {
             MenuHelper.ShowMessageBoxPage(Util._T(refusal));
             return;
@@ -202,6 +198,15 @@ public sealed class AdvGovernanceUI : PopupPage
         this.TellGuide(Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         MenuHelper.ShowWaiting();
         NetHelper.reqDoAdvEvent(adventure.WareId, adventure.EventId, selected.Select(static hero => (ulong)hero.UID));
+    }
+
+    private string? WhyNot()
+    {
+        if (selected.Count == 0)
+            return "LOC_UI_CONSTRUCT_QUEST_CHOOSE_HERO";
+        if (selected.Sum(static hero => hero.AdvCdTime) >= NegligibleRest)
+            return "LOC_UI_ADV_GOV_CD_TIP";
+        return Score < adventure.BaseData.MinScore ? "LOC_UI_ADV_GOV_WAN_CHENG_DU_BU_ZU" : null;
     }
 
     /// <summary>The heroes have been sent, or the task has run out while the player chose.</summary>

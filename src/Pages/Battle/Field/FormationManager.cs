@@ -69,7 +69,8 @@ public sealed class FormationManager : Component
     private int GetNearestPositionIndex(Vector2 point)
     {
         var places = battle.Stage.Places;
-        return places.PlaceAt(point) is >= 0 and var place ? place
-            : places.GroundAt(point) is { } ground ? battle.Fight.Placement.FindNearestPosition(ground) : None;
+        if (places.PlaceAt(point) is >= 0 and var place)
+            return place;
+        return places.GroundAt(point) is { } ground ? battle.Fight.Placement.FindNearestPosition(ground) : None;
     }
 }

@@ -52,8 +52,12 @@ internal sealed class BattleRecords
         new() { HeroHp = 1 - Share(legion.Hero.Hp, legion.Hero.MaxHp), SoldierHp = 1 - EnemiesLeft(legion) };
 
     /// <summary>The share of an enemy's soldiers that stay; less than one point of health is no loss.</summary>
-    private static float EnemiesLeft(LegionControllerBase legion) => legion.Fight.IsWin ? 0
-        : Math.Abs(legion.MaxSoldiersHealth - legion.SoldiersHealth) < 1 ? 1 : Share(legion.SoldiersHealth, legion.MaxSoldiersHealth);
+    private static float EnemiesLeft(LegionControllerBase legion)
+    {
+        if (legion.Fight.IsWin)
+            return 0;
+        return Math.Abs(legion.MaxSoldiersHealth - legion.SoldiersHealth) < 1 ? 1 : Share(legion.SoldiersHealth, legion.MaxSoldiersHealth);
+    }
 
     private static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 

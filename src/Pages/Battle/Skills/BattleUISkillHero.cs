@@ -73,10 +73,16 @@ public sealed class BattleUISkillHero : Component
         ReadyEffect.Active = isAnyReady;
     }
 
-    private string GetStatusSprite() =>
-        Legion.CheckBuffStatus(LegionBuffStatus.CHAOS) ? "BattleHeroStatus1"
-        : Legion.CheckBuffStatus(LegionBuffStatus.MAD) ? "BattleHeroStatus3"
-        : Legion.CheckBuffStatus(LegionBuffStatus.SILENT) ? "BattleHeroStatus2" : "";
+    private string GetStatusSprite()
+    {
+        if (Legion.CheckBuffStatus(LegionBuffStatus.CHAOS))
+            return "BattleHeroStatus1";
+        if (Legion.CheckBuffStatus(LegionBuffStatus.MAD))
+            return "BattleHeroStatus3";
+        if (Legion.CheckBuffStatus(LegionBuffStatus.SILENT))
+            return "BattleHeroStatus2";
+        return "";
+    }
 
     private void UpdateBuffIcons()
     {

@@ -38,10 +38,14 @@ public sealed class BarrackSlotRow : Component
         TrainButton.Node.Active = !isLocked && slot.OutputData == 0;
         SpeedUpButton.Node.Active = Progress.Node.Active = isTraining;
         CollectButton.Node.Active = isFinished;
-        Status.Text = isLocked ? Util.Fill("LOC_UI_CAMP_SLOT_CONDITION", RequiredLevel)
-            : isTraining ? Util.Fill("LOC_UI_CAMP_BARRACK_TRAINING", slot.OutputData)
-            : isFinished ? Util.Fill("LOC_UI_CAMP_SLOT_READY", slot.OutputData)
-            : Util.Fill("LOC_UI_CAMP_SLOT_FREE", Util.CalculateMax() * Recruiting.Unit);
+        if (isLocked)
+            Status.Text = Util.Fill("LOC_UI_CAMP_SLOT_CONDITION", RequiredLevel);
+        else if (isTraining)
+            Status.Text = Util.Fill("LOC_UI_CAMP_BARRACK_TRAINING", slot.OutputData);
+        else if (isFinished)
+            Status.Text = Util.Fill("LOC_UI_CAMP_SLOT_READY", slot.OutputData);
+        else
+            Status.Text = Util.Fill("LOC_UI_CAMP_SLOT_FREE", Util.CalculateMax() * Recruiting.Unit);
         if (!isTraining)
             return;
         var ordered = slot.OutputData - Bonus.OfSoldiers.ShareOf((int)slot.OutputData);

@@ -55,15 +55,7 @@ public sealed class VSResult : Component
             : victory == Drawn ? "LOC_VS_DRAWN"
             : "LOC_VS_LOST";
         Verdict.Text = Util._T(verdict);
-        if (left.IsDead || right.IsDead)
-        {
-            var fallen = left.IsDead ? left : right;
-            Reason.Text = Util.Fill("LOC_VS_REASON_FALL", Util._T(fallen.Who.NameKey));
-        }
-        else
-        {
-            Reason.Text = Util._T(victory == Drawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
-        }
+        Reason.Text = ReasonOf(left, right, isDrawn: victory == Drawn);
 
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
@@ -86,6 +78,12 @@ public sealed class VSResult : Component
         RightBot_HurtSprite.FillAmount = MathF.Min(mCurrentHurt, RightBot_HurtSprite.FillAmount + FillPerSecond * Time.RealDelta);
     }
 
+    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isDrawn) =>
+        left.IsDead && right.IsDead ? Util._T("LOC_VS_REASON_BOTH")
+        : left.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(left.Who.NameKey))
+        : right.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(right.Who.NameKey))
+        : Util._T(isDrawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+
     /// <summary>Tells how far the ring is to fill.</summary>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)
     {
@@ -97,9 +95,9 @@ public sealed class VSResult : Component
     private void ShowOutcome(bool isWin)
     {
         EffectSuccessOne.Active = EffectSuccessTwo.Active = isWin;
-        (ZhuanPanSprite.SpriteName, ShowZiFirst.SpriteName, ShowZiScoend.SpriteName) = isWin
-            ? ("DuelWheelWin", "VSAcount_successwanzi", "VSAcount_successzi")
-            : ("DuelWheelFail", "VSAcount_shizi", "VSAcount_baizi");
+        ZhuanPanSprite.SpriteName = isWin ? "DuelWheelWin" : "DuelWheelFail";
+        ShowZiFirst.SpriteName = isWin ? "VSAcount_successwanzi" : "VSAcount_shizi";
+        ShowZiScoend.SpriteName = isWin ? "VSAcount_successzi" : "VSAcount_baizi";
         RightBottomBg.Color = isWin ? Color.White : dull;
         if (isWin)
             ZhuanPanSprite.Node.Get<ClipPlayer>()!.Play("duel_wheel");

@@ -88,12 +88,7 @@ public sealed class CreateLegionUI : SubPanel
         var name = GuildName.Value.Trim();
         if (Util.IsFilterShowChat(name))
             return;
-        var fault = name.Length == 0 ? "LOC_UI_FONT_SANS_CREATE_LEGION_NAME_TIP"
-            : name.Length > NameRules.MostOfGuild ? "LOC_GUILD_CREATEPANEL_NAMETOOLONG"
-            : !IsLevelMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL"
-            : !IsRankMet ? "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE"
-            : null;
-        if (fault != null)
+        if (WhyNot(name) is { } fault)
         {
             MenuHelper.ShowMessageBoxPage(Util._T(fault));
             return;
@@ -112,5 +107,16 @@ public sealed class CreateLegionUI : SubPanel
             Node.Active = false;
             founded?.Invoke();
         }, _ => IsFounding = false);
+    }
+
+    private static string? WhyNot(string name)
+    {
+        if (name.Length == 0)
+            return "LOC_UI_FONT_SANS_CREATE_LEGION_NAME_TIP";
+        if (name.Length > NameRules.MostOfGuild)
+            return "LOC_GUILD_CREATEPANEL_NAMETOOLONG";
+        if (!IsLevelMet)
+            return "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_PLAYERLEVEL";
+        return IsRankMet ? null : "LOC_UI_FONT_SANS_CREATE_LEGION_NO_ENOUGH_TITLE";
     }
 }

@@ -19,11 +19,16 @@ public sealed record GuildTechSkillInfoWrapper(GuildTechSkillWrapper Data, IRead
         if (next == null)
             return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, GuildTechSkillState.MaxLevel, level), []);
         var conditions = ConditionsOf(next).ToList();
-        var state = next.IsOpen == 0 ? GuildTechSkillState.NotOpen
-            : left > 0 ? GuildTechSkillState.Upgrading
-            : level == 0 && !conditions[0].Achieve ? GuildTechSkillState.Locked
-            : GuildTechSkillState.Normal;
-        return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, state, level, left), conditions);
+        return new GuildTechSkillInfoWrapper(new GuildTechSkillWrapper(id, State(), level, left), conditions);
+
+        GuildTechSkillState State()
+        {
+            if (next.IsOpen == 0)
+                return GuildTechSkillState.NotOpen;
+            if (left > 0)
+                return GuildTechSkillState.Upgrading;
+            return level == 0 && !conditions[0].Achieve ? GuildTechSkillState.Locked : GuildTechSkillState.Normal;
+        }
     }
 
     private static IEnumerable<GuildTechConditionWrapper> ConditionsOf(GuildTechData next)

@@ -71,10 +71,12 @@ public sealed class HeroSkillSlots : PagePart
         Slots[AwakeningPlace].Background.SpriteName = awakening == 0 ? "HeroInfo_SkillFrame" : "HeroInfo_SkillFrame_1";
         Slots[UniquePlace].Background.SpriteName = "HeroInfo_SkillFrame_2";
 
-        HeroInfoSkillButton? PlaceFor(int skillId, int wish) =>
-            skillId == unique ? Slots[UniquePlace]
-            : skillId == awakening ? Slots[AwakeningPlace]
-            : FreePlace(wish, 0, FirstLearnt);
+        HeroInfoSkillButton? PlaceFor(int skillId, int wish)
+        {
+            if (skillId == unique)
+                return Slots[UniquePlace];
+            return skillId == awakening ? Slots[AwakeningPlace] : FreePlace(wish, 0, FirstLearnt);
+        }
     }
 
     private void PlaceLearntSkills(LocalHeroData hero)
@@ -89,7 +91,10 @@ public sealed class HeroSkillSlots : PagePart
         {
             if (slot.IsStudied || condition.Split(';') is not [var first, var second]
                 || !int.TryParse(first, out var star) || !int.TryParse(second, out var step))
+            {
                 continue;
+            }
+
             if ((hero.BaseHeroData.Star, hero.HeroStarLevel).CompareTo((star, step)) >= 0)
                 slot.SetEmpty(hero);
             else

@@ -37,11 +37,16 @@ public static class HeroOrder
     ];
 
     /// <summary>The arena counts most, then the line-ups, then the troops.</summary>
-    private static int GetHeroTeamIndex(LocalHeroData hero) =>
-        PlayerData.StandsIn(Player.PvpFormationSetting, hero.UID) ? 2
-        : PlayerData.StandsIn(Player.FormationSetting, hero.UID) ? 1
-        : Player.TeamOf(hero.UID) >= 0 ? 0
-        : -1;
+    private static int GetHeroTeamIndex(LocalHeroData hero)
+    {
+        if (PlayerData.StandsIn(Player.PvpFormationSetting, hero.UID))
+            return 2;
+        if (PlayerData.StandsIn(Player.FormationSetting, hero.UID))
+            return 1;
+        if (Player.TeamOf(hero.UID) >= 0)
+            return 0;
+        return -1;
+    }
 
     private static List<LocalHeroData> ByWorth(IEnumerable<LocalHeroData> heroes, Func<LocalHeroData, int> first) =>
     [

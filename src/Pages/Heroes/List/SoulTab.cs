@@ -47,7 +47,8 @@ public sealed class SoulTab : RosterTab
 
     private void RefreshGeneralSoulList(bool fromStart)
     {
-        classes = [.. Player.GeneralSoul.Keys.OrderByDescending(static heroClass => (IsEnough(heroClass), HeroOrder.StarOf(heroClass), -heroClass))];
+        var sorted = Player.GeneralSoul.Keys.OrderByDescending(static heroClass => (IsEnough(heroClass), HeroOrder.StarOf(heroClass), -heroClass));
+        classes = sorted.KeepPlaces(fromStart ? [] : classes, static heroClass => heroClass);
         ShowCells(classes.Count, fromStart);
     }
 

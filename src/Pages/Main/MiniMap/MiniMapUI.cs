@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
@@ -95,7 +96,7 @@ public sealed class MiniMapUI : MenuPanel
     /// <summary>The main screen brings its menus out before this page can hear it.</summary>
     private void InitMap()
     {
-        if (StateFacts.IsGuideComplete())
+        if (TutorialSystem.Instance.IsCompleteNewGuide())
             Menu.ShowMenuButtons(immediately: true);
     }
 

@@ -43,6 +43,13 @@ public sealed class QuestShortcutUI : MenuPanel
             Slide(isIn: false);
     }
 
+    public override bool tryBack()
+    {
+        var wasOut = IsShortcutShow;
+        HideQuestShortcut();
+        return wasOut;
+    }
+
     protected override void _init_() => ColliderObject.Click.Set(OnClickColliderObject);
 
     protected override void _prepare_()
@@ -82,8 +89,7 @@ public sealed class QuestShortcutUI : MenuPanel
 
     private void OnClickColliderObject()
     {
-        var menu = new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, menu);
+        MenuHelper.FoldLowerMenu();
         if (IsShortcutShow)
             HideQuestShortcut();
         else

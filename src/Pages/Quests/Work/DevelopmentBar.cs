@@ -29,6 +29,10 @@ public sealed class DevelopmentBar : Component
             var level = (row ?? levels.row(levels.NumRows - 1)).Level;
             top = row?.Exp[1] ?? points;
             Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level) : "");
+
+            // The bar counts all levels: the figure that the desk shows stands beside it.
+            if (row != null && place.CountsWithinLevel)
+                Bar.Title.Text += Util.Fill("LOC_UI_CITY_WORK_ALL_LEVELS", points - row.Exp[0], top - row.Exp[0]);
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);

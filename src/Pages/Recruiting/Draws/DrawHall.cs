@@ -57,11 +57,14 @@ public sealed class DrawHall : Component
         TenPrice.Show(Pool, DrawPrice.Series);
         OneButton.Disabled = TenButton.Disabled = HasEnded;
         FreePoint.Active = IsFree && !HasEnded;
-        FreeLabel.Text =
-            HasEnded ? Util._T("LOC_FEAST_ENDED")
-            : IsFree ? Util._T("LOC_FEAST_FREE_NOW")
-            : Pool.HasFreeTimes ? Util.Fill("LOC_FEAST_FREE_IN", Util.ConvertSecondToCdTime(Times.GetLeftTime(Pool.ID), showHour: true, showSecond: true))
-            : "";
+        if (HasEnded)
+            FreeLabel.Text = Util._T("LOC_FEAST_ENDED");
+        else if (IsFree)
+            FreeLabel.Text = Util._T("LOC_FEAST_FREE_NOW");
+        else if (Pool.HasFreeTimes)
+            FreeLabel.Text = Util.Fill("LOC_FEAST_FREE_IN", Util.ConvertSecondToCdTime(Times.GetLeftTime(Pool.ID), showHour: true, showSecond: true));
+        else
+            FreeLabel.Text = "";
         if (HasEnded)
             Guests.SetHeroGray();
     }

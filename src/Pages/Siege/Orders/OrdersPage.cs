@@ -11,13 +11,10 @@ public abstract class OrdersPage : PopupPage
     private static readonly Color idle = Color.Parse("C1C1C1");
     private static readonly Color ready = Color.Parse("F8F0DC");
 
-    public Node ColliderObject;
+    public FieldGround ColliderObject;
     public Node InfoRoot;
 
     private readonly HashSet<int> fighting = [];
-
-    /// <summary>The finger has come down on the selected force: it paints a route, and is no tap beside the page.</summary>
-    private bool isOnForce;
 
     /// <summary>Only the look: a grey button still answers, and says why not.</summary>
     protected static void SetButtonState(Button button, bool isNormal)
@@ -77,18 +74,9 @@ public abstract class OrdersPage : PopupPage
 
     protected override void Leave() => Close();
 
-    protected override void _init_() => Events.Of(ColliderObject).Click.Set(() =>
-    {
-        if (!isOnForce && !Field.CommandByTouch())
-            Leave();
-    });
+    protected override void _init_() => ColliderObject.Missed = Leave;
 
-    protected override void Follow(Following on)
-    {
-        on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
-        Gestures.All.TouchStart += NoteTouch;
-        on.AtEnd(() => Gestures.All.TouchStart -= NoteTouch);
-    }
+    protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
 
     protected override void FollowAlways(Following on) =>
         on.Hear<Const.WorldWarSceneAgentData>(Const.UIEvents.EVENT_WORLD_WAR_SCENE_AGENT_BATTLE_STATE_CHANGE, fight =>
@@ -102,10 +90,7 @@ public abstract class OrdersPage : PopupPage
     {
         if (!IsShowed || !HasField)
             return;
-        if (Field.MySelectedForce is { IsMoving: true })
-            Field.FocusOnMySelected();
+        Field.FollowMySelected();
         SetInfoPosition();
     }
-
-    private void NoteTouch(Gesture touch) => isOnForce = Field.IsPainting;
 }

@@ -31,12 +31,18 @@ public sealed class SiegeTeamCard : Component
         HeroIcon.Gray = isSpent || force.IsBeaten;
         SoldierPro.Value = force.Strength;
         ProvisionPro.Value = Share(force.Food, force.FoodMax);
-        StateIcon.SpriteName = force.IsBeaten && force.Regrouped > 0 ? "WorldWarSceneAgentRebirth"
-            : force.IsBeaten ? "WorldWarSceneAgentDefeated"
-            : isInBattle || figures is { IsAttacking: true } ? "WorldWarSceneAgentBattle"
-            : force.IsCart ? "WorldWarSceneAgentCart"
-            : force.ForceState == WorldWarSceneForceState.STATE_MOVE || figures is { IsMoving: true } ? "WorldWarSceneAgentMove"
-            : "WorldWarSceneAgentDefence";
+        if (force.IsBeaten && force.Regrouped > 0)
+            StateIcon.SpriteName = "WorldWarSceneAgentRebirth";
+        else if (force.IsBeaten)
+            StateIcon.SpriteName = "WorldWarSceneAgentDefeated";
+        else if (isInBattle || figures is { IsAttacking: true })
+            StateIcon.SpriteName = "WorldWarSceneAgentBattle";
+        else if (force.IsCart)
+            StateIcon.SpriteName = "WorldWarSceneAgentCart";
+        else if (force.ForceState == WorldWarSceneForceState.STATE_MOVE || figures is { IsMoving: true })
+            StateIcon.SpriteName = "WorldWarSceneAgentMove";
+        else
+            StateIcon.SpriteName = "WorldWarSceneAgentDefence";
     }
 
     /// <summary>Among the cards of one block the selected one stands out.</summary>

@@ -31,7 +31,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Sprite BtnRoot;
     public Node ConveePanel;
     public Sprite CoveeTeamBg;
-    public Node ConveeColliderObject;
+    public FieldGround ConveeColliderObject;
     public Node DrawTip;
     public AdviserStrip TeamAgentUI;
 
@@ -52,7 +52,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     protected override void _init_()
     {
         base._init_();
-        LeaveBy(ConveeColliderObject);
+        ConveeColliderObject.Missed = Leave;
         TeamBtn.Click.Set(OnClickListButton);
         ConveneBtn.Click.Set(OnClickConveeTeamBtn);
         SignBtn.Click.Set(OnClickConveeBtn);
@@ -131,7 +131,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     {
         mBlockId = block;
         ConveePanel.Active = false;
-        ConveeColliderObject.Active = false;
+        ConveeColliderObject.Node.Active = false;
         UpdateUI();
         TeamAgentUI.CheckTeamAgentUI();
     }
@@ -195,7 +195,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void InitConveeTeamInfo()
     {
-        ConveePanel.Active = ConveeColliderObject.Active = true;
+        ConveePanel.Active = true;
+        ConveeColliderObject.Node.Active = true;
         var count = Deal(ConveeTeams, isHere: false);
         CoveeTeamBg.Width = Math.Max(CardStep * count + ConveneMargin, LeastConveneWidth);
         if (count == 0)
@@ -245,7 +246,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void OnClickConveeTeam(WorldWarSceneMyForce force)
     {
-        if (force.IsBeaten || force.Health == 0)
+        if (!force.CanMarch)
             return;
         AgentMoveToBlock(force);
         Leave();
@@ -253,9 +254,12 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void AgentMoveToBlock(WorldWarSceneMyForce force)
     {
-        if (force.CurrentBlock == mBlockId || force.IsBeaten || force.Health == 0 || Map.GetBlockById(mBlockId) is not { } block
+        if (force.CurrentBlock == mBlockId || !force.CanMarch || Map.GetBlockById(mBlockId) is not { } block
             || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
+        {
             return;
+        }
+
         if (Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) is [_, ..] route)
             NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
     }

@@ -8,7 +8,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     /// <summary>How far from the middle the buttons may stand, to be whole and clear of the head and the foot of the screen.</summary>
     private static readonly Vector3 room = new(700, 300, 0);
 
-    public Node Mask;
+    public FieldGround Mask;
     public Button MoveBtn;
     public Button CancelBtn;
     public Button CancelTipBtn;
@@ -20,11 +20,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(CancelBtn.Node, CancelTipBtn.Node);
-        Events.Of(Mask).Click.Set(() =>
-        {
-            if (!Field.CommandByTouch())
-                Leave();
-        });
+        Mask.Missed = Leave;
         MoveBtn.Click.Set(() =>
         {
             if (SelectedForce?.UID == Target.AgentId && Field.Path.Count > 0)
@@ -34,7 +30,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
 
     protected override void _prepare_()
     {
-        Mask.Active = InfoRoot.Active = Target.Block != null;
+        Mask.Node.Active = Target.Block != null;
+        InfoRoot.Active = Target.Block != null;
         MoveTip.Active = Target.Block == null;
     }
 

@@ -138,15 +138,24 @@ public sealed class WorldWarSceneUIAgent : PagePart
         SoldiersProShow.Value = record.Strength;
     }
 
-    private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures) =>
-        IsOutcomeOpen ? BattleSfx
-        : record.IsBeaten && record.Regrouped > 0 ? RebirthSfx
-        : record.IsBeaten ? DeathSfx
-        : figures.IsAttacking ? BattleSfx
-        : figures.IsRecoverSoldier ? SoldiersSfx
-        : figures.IsRecoverFood ? ProvisionsSfx
-        : record.ForceState == WorldWarSceneForceState.STATE_DEFENCE && !figures.IsMoving ? DefenceSfx
-        : MoveSfx;
+    private Node StateOf(WorldWarSceneMyForce record, WorldWarSceneForce figures)
+    {
+        if (IsOutcomeOpen)
+            return BattleSfx;
+        if (record.IsBeaten && record.Regrouped > 0)
+            return RebirthSfx;
+        if (record.IsBeaten)
+            return DeathSfx;
+        if (figures.IsAttacking)
+            return BattleSfx;
+        if (figures.IsRecoverSoldier)
+            return SoldiersSfx;
+        if (figures.IsRecoverFood)
+            return ProvisionsSfx;
+        if (record.ForceState == WorldWarSceneForceState.STATE_DEFENCE && !figures.IsMoving)
+            return DefenceSfx;
+        return MoveSfx;
+    }
 
     private void ShowState(Node state)
     {

@@ -33,9 +33,9 @@ public readonly record struct FateTeam(FateTeamType Kind, int Index)
         if (teams.Count == 0)
             return None;
         var kind = teams.Select(static team => team.Kind).Contains(Kind) ? Kind : teams[0].Kind;
-        return kind == FateTeamType.PVE ? teams.FindLast(IsOfKind)
-            : teams.Contains(this) ? this
-            : teams.Find(IsOfKind);
+        if (kind == FateTeamType.PVE)
+            return teams.FindLast(IsOfKind);
+        return teams.Contains(this) ? this : teams.Find(IsOfKind);
 
         bool IsOfKind(FateTeam team) => team.Kind == kind;
     }

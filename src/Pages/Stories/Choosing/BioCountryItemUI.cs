@@ -63,10 +63,12 @@ public sealed class BioCountryItemUI : Component
     private void ShowNews()
     {
         var state = Tips.GetBioHeroChapterRedPointState(heroClass, StepID);
-        state = DoneObj.Active ? Seen
-            : IsLocked ? Unknown
-            : state == Unknown ? Waiting
-            : state;
+        if (DoneObj.Active)
+            state = Seen;
+        else if (IsLocked)
+            state = Unknown;
+        else if (state == Unknown)
+            state = Waiting;
         Tips.SetBioHeroChapterRedPointState(heroClass, StepID, state);
         RedPoint.Active = state == Waiting;
     }

@@ -89,15 +89,21 @@ public sealed class BorderXunchaUI : PopupPage
     {
         if (Rule is not { } rule)
             return;
-        var refusal = Player.PlayerLevel < rule.PlayerLevel ? Util.Fill("LOC_ERROR_CODE_XUNCHA_PLAYER_LEVEL", rule.PlayerLevel)
-            : Player.Provisions < rule.Cost ? Util._T("LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS")
-            : !teams.Exists(HasArrived) ? Util._T("LOC_UI_BORDERXUNCHAUI_NO_TROOP_IN_HELPING_DEFENCE")
-            : !HasArrived(selected) ? Util._T("LOC_UI_BORDERXUNCHAUI_SELECT_A_HELP_DEFENCE_TROOP")
-            : null;
-        if (refusal != null)
+        if (WhyNot() is { } refusal)
             MenuHelper.ShowMessageBoxPage(refusal);
         else
             MenuManager.Instance.Ask<SCBorderTroopOperation>(MessageId.CSBorderTroopOperation, new CSBorderTroopOperation { TeamPos = (uint)selected }, ShowOutcome);
+
+        string? WhyNot()
+        {
+            if (Player.PlayerLevel < rule.PlayerLevel)
+                return Util.Fill("LOC_ERROR_CODE_XUNCHA_PLAYER_LEVEL", rule.PlayerLevel);
+            if (Player.Provisions < rule.Cost)
+                return Util._T("LOC_ERROR_CODE_NOT_ENOUGH_PROVISIONS");
+            if (!teams.Exists(HasArrived))
+                return Util._T("LOC_UI_BORDERXUNCHAUI_NO_TROOP_IN_HELPING_DEFENCE");
+            return HasArrived(selected) ? null : Util._T("LOC_UI_BORDERXUNCHAUI_SELECT_A_HELP_DEFENCE_TROOP");
+        }
     }
 
     private void ShowOutcome(SCBorderTroopOperation patrol)

@@ -27,9 +27,9 @@ internal sealed class TeamLineUps : LineUps
     {
         var hasJob = false;
         Util.IsTeamAgent(row, isOnJob => hasJob = isOnJob);
-        return !TeamActions.IsAtHome(row) ? "LOC_UI_TEAM_INFO_FORMATION_ERROR"
-            : hasJob ? "LOC_UI_GUIDE_AGENT_AGENTING"
-            : null;
+        if (!TeamActions.IsAtHome(row))
+            return "LOC_UI_TEAM_INFO_FORMATION_ERROR";
+        return hasJob ? "LOC_UI_GUIDE_AGENT_AGENTING" : null;
     }
 
     public override string? WhyNoneMayLeave(int row) => WhyNoneMayJoin(row);

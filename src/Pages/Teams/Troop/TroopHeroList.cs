@@ -33,6 +33,7 @@ public sealed class TroopHeroList : PagePart
     private HeroInfoType view;
     private bool isStale;
     private bool isToReset;
+    private bool isToSort;
 
     public Action<LocalHeroData>? OnClickHero { get; set; }
 
@@ -50,29 +51,38 @@ public sealed class TroopHeroList : PagePart
         row = shownRow;
         fates = rowFates;
         isToReset |= fromStart;
+        isToSort |= fromStart;
         RefreshHeroList();
     }
 
     protected override void OnWake()
     {
         HeroWrapContent.onUpdateItem = OnUpdateScrollViewItem;
-        Switch(PowerSortBtn, () => order = order == TroopOrder.Power ? TroopOrder.Star : TroopOrder.Power);
-        Switch(TimeInSortBtn, () => order = order == TroopOrder.TimeIn ? TroopOrder.Star : TroopOrder.TimeIn);
+        Switch(PowerSortBtn, () => ChangeOrder(TroopOrder.Power));
+        Switch(TimeInSortBtn, () => ChangeOrder(TroopOrder.TimeIn));
         Switch(SwitchBtn, () => view = (HeroInfoType)(((int)view + 1) % viewNames.Length));
         Switch(ShowFateBtn, () => ShowFateBtn.Selected = !ShowFateBtn.Selected);
     }
 
     protected override void Follow(Following on) => on.Hear(Player.OnHeroesChanged, RefreshHeroList);
 
-    /// <summary>However much changes in a frame, the list is sorted and drawn once.</summary>
+    /// <summary>However much changes in a frame, the list is drawn once. Who joins or leaves the row keeps his place until the player asks for another order.</summary>
     protected override void OnUpdate()
     {
         if (!isStale)
             return;
-        heroes = TroopSorting.Sorted(order, lineUps, row);
+        var sorted = TroopSorting.Sorted(order, lineUps, row);
+        heroes = isToSort ? sorted : sorted.KeepPlaces(heroes, static hero => hero.UID);
         HeroWrapContent.Show(heroes.Count, isToReset);
-        isStale = isToReset = false;
+        isStale = isToReset = isToSort = false;
         PointAtCards();
+    }
+
+    /// <summary>The second tap on an order takes it back.</summary>
+    private void ChangeOrder(TroopOrder asked)
+    {
+        order = order == asked ? TroopOrder.Star : asked;
+        isToSort = true;
     }
 
     private void Switch(Button button, Action change) => button.Click.Set(() =>

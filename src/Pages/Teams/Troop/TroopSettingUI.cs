@@ -146,12 +146,18 @@ public sealed class TroopSettingUI : PopupPage
         FateTip.Announce([.. fates.Active.Except(known)], hero.GetCurrentPower(), lineUps.GetCurrentPower(row));
     }
 
-    private string? WhyNot(LocalHeroData hero) =>
-        lineUps.GetTeamEmptyIndex(row) < 0 ? "LOC_UI_TEAM_FULL_TIP"
-        : TeamActions.LeadershipOf([.. lineUps.GetHeros(row), hero]) > TeamActions.LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM"
-        : data.Sex != SexType.INVALID && hero.Sex != data.Sex ? "LOC_UI_LIMIT_EVENT_SEX_UN_FULL"
-        : data.Force is { Count: > 0 } forces && !forces.Contains(hero.CardForce) ? "LOC_UI_LIMIT_EVENT_FORCE_UN_FULL"
-        : null;
+    private string? WhyNot(LocalHeroData hero)
+    {
+        if (lineUps.GetTeamEmptyIndex(row) < 0)
+            return "LOC_UI_TEAM_FULL_TIP";
+        if (TeamActions.LeadershipOf([.. lineUps.GetHeros(row), hero]) > TeamActions.LeadershipLimit)
+            return "LOC_UI_FORMATION_SETTING_OVERLIMITNUM";
+        if (data.Sex != SexType.INVALID && hero.Sex != data.Sex)
+            return "LOC_UI_LIMIT_EVENT_SEX_UN_FULL";
+        if (data.Force is { Count: > 0 } forces && !forces.Contains(hero.CardForce))
+            return "LOC_UI_LIMIT_EVENT_FORCE_UN_FULL";
+        return null;
+    }
 
     private void OnClickMember(int place)
     {

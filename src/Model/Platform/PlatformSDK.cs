@@ -1,7 +1,3 @@
-using Hufu.Game.Core;
-using Hufu.Game.Design;
-using Hufu.Game.State;
-
 namespace Hufu.Game.Platform;
 
 /// <summary>The one door between the game and the platform it runs on: accounts, payments, data of the edition, statistics.</summary>
@@ -21,7 +17,7 @@ public abstract partial class PlatformSDK
     /// <summary>The player signed out of the platform. Raised on the main thread.</summary>
     public event Action? OnLogout;
 
-    public static PlatformSDK Instance { get; private set; } = null!;
+    public static PlatformSDK Instance { get; private set; } = new NoPlatform();
 
     /// <summary>Where accounts come from, as the servers number it.</summary>
     public abstract int SourceId { get; }
@@ -30,15 +26,7 @@ public abstract partial class PlatformSDK
     public abstract int PlatformId { get; }
 
     /// <summary>Puts the door in its place, once at the start of the program.</summary>
-    public static void Initialize(PlatformSDK door)
-    {
-        Instance = door;
-        StateFacts.AccountSource = () => door.SourceId;
-        DesignFacts.Platform = () => door.PlatformId;
-        StateFacts.ServerId = static () => LoginData.Instance.CurrentServer?.Id ?? 0;
-        StateFacts.Report = door.OnEvent;
-        StateFacts.ReportProgress = door.ReportProgress;
-    }
+    public static void Initialize(PlatformSDK door) => Instance = door;
 
     public virtual void SetData(string name, string value)
     {
@@ -106,8 +94,6 @@ public abstract partial class PlatformSDK
         else
             OnSelectLogin(pageName, choose);
     }
-
-    protected static void AskToQuit(Action<bool> callback) => Ui.MenuManager.Instance.showPage(Const.Menu.PAGE_QUIT, callback);
 
     /// <summary>Names of data that switch something on by being there.</summary>
     public static class FlagType

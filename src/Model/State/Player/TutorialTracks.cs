@@ -1,7 +1,7 @@
 using Hufu.Game.Platform;
 using Hufu.Tables;
 
-namespace Hufu.Game.Tutorial;
+namespace Hufu.Game.State;
 
 /// <summary>What is different on some tracks of the tutorial: where they end, and how the Korean edition begins.</summary>
 public static class TutorialTracks
@@ -18,16 +18,15 @@ public static class TutorialTracks
     /// <summary>The row with which the player's track is complete.</summary>
     public static int End => (Season, Player.TutorialType) switch
     {
-        (SecondSeason, _) when PlatformUtils.IsKorea() => GUIDE_STEP_COMPLETE_SEASON_2,
+        _ when IsSecondKorean => GUIDE_STEP_COMPLETE_SEASON_2,
         (1, 2) => GUIDE_STEP_COMPLETE_SEASON_1_N1,
         (1, 3) => GUIDE_STEP_COMPLETE_SEASON_1_N2,
         (1, 4) => GUIDE_STEP_COMPLETE_SEASON_1_N3,
         _ => GUIDE_STEP_COMPLETE_SEASON_1,
     };
 
-    /// <summary>The last lesson of the second Korean season, which is spoken in the city hall.</summary>
-    public static bool IsInSecondKoreanHall => PlatformUtils.IsKorea() && Season == SecondSeason
-        && TutorialSystem.Instance.CurrentId == GUIDE_STEP_COMPLETE_SEASON_2 && !TutorialSystem.Instance.IsCompleteNewGuide();
+    /// <summary>The short track of the second Korean season. Its last lesson is spoken in the city hall.</summary>
+    public static bool IsSecondKorean => PlatformUtils.IsKorea() && Season == SecondSeason;
 
     private static int Season => Player.GetSeasonID();
 

@@ -76,6 +76,9 @@ public sealed partial class LoginData : Singleton<LoginData>
         }
     }
 
+    /// <summary>The chosen server's number; 0 when there is none.</summary>
+    public int CurrentServerId => current?.Id ?? 0;
+
     /// <summary>Takes the servers of the status document, before the login server has said which are open. A broken document throws.</summary>
     public void initServersConfig(ServerConfig config, string content)
     {

@@ -1,0 +1,8 @@
+namespace Hufu.Engine;
+
+/// <summary>Keeps fingers away while something is on its way that they would disturb.</summary>
+public interface ITouchGate
+{
+    /// <summary>The object can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
+    bool IsClosedFor(Node? target);
+}

@@ -1,0 +1,33 @@
+using Hufu.Engine;
+
+namespace Hufu.Tests.Shared;
+
+/// <summary>Content that a test makes up, until it is disposed. What the test says nothing of, the former content answers.</summary>
+internal sealed class MadeUpContent : IContent, IDisposable
+{
+    private readonly IContent former = IContent.Current;
+
+    public MadeUpContent() => IContent.Current = this;
+
+    public Func<Scene, bool>? Scenes { get; init; }
+
+    public Func<string, string?>? Parts { get; init; }
+
+    public Func<string, Texture?>? Pictures { get; init; }
+
+    public Func<string, Loading<Sound>?>? Sounds { get; init; }
+
+    public void Dispose() => IContent.Current = former;
+
+    public bool Fill(Scene scene) => (Scenes ?? former.Fill)(scene);
+
+    public string? FindPart(string kind) => (Parts ?? former.FindPart)(kind);
+
+    public string? FindText(string key) => former.FindText(key);
+
+    public Texture? FindPicture(string name) => (Pictures ?? former.FindPicture)(name);
+
+    public Model? FindModel(string name) => former.FindModel(name);
+
+    public Loading<Sound>? FindSound(string name) => (Sounds ?? former.FindSound)(name);
+}
