@@ -163,6 +163,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
             Clear(Color.Black);
         var place = Screen.Picture;
         State.SetViewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
+        State.SetMixed(picture.Gpu!.Handle, place.Size != new Vector2(picture.Width, picture.Height));
         copy.MainTexture = picture;
         Cover(copy);
     }
@@ -186,6 +187,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
     public void CopyPicture(RenderTarget target, float blur)
     {
+        State.SetMixed(Find(picture), isMixed: true);
         copy.MainTexture = picture;
         Fill(target, copy);
         if (blur > 0)
