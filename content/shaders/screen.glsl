@@ -10,7 +10,8 @@ void main() {
 #ifdef PATCHES
     vec2 place = position.xy * 0.5 + 0.5;
 #else
-    vec2 place = vec2((gl_VertexID << 1) & 2, gl_VertexID & 2);
+    // Two triangles make a rectangle: bits say which of their six corners lie on the right and above.
+    vec2 place = vec2(0x16 >> gl_VertexID & 1, 0x34 >> gl_VertexID & 1);
 #endif
     at = place * _Size;
     gl_Position = vec4(place * 2.0 - 1.0, 0, 1);

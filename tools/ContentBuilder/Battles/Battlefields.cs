@@ -11,6 +11,9 @@ public static class Battlefields
     /// <summary>The ground is cut into blocks of this side, so that a camera draws only what it sees.</summary>
     private const float BlockSide = 170;
 
+    /// <summary>Where armies fight, cameras come near and see little of it at a time.</summary>
+    private const float SideInField = 60;
+
     /// <summary>No corner lies farther from the middle.</summary>
     private const float Reach = 1000;
 
@@ -28,7 +31,7 @@ public static class Battlefields
 
         // Ink lines would cost a pass over the whole picture in every frame.
         var facets = solid.Facets.ConvertAll(facet => facet with { Part = 0 });
-        var blocks = facets.GroupBy(facet => (MathF.Round(facet.A.X / BlockSide), MathF.Round(facet.A.Z / BlockSide))).ToList();
+        var blocks = facets.GroupBy(facet => BlockOf(plan, facet)).ToList();
         for (var i = 0; i < blocks.Count; i++)
         {
             var block = new Solid();
@@ -41,5 +44,12 @@ public static class Battlefields
         var map = new Renderer(MapWidth, MapHeight, camera, light) { InkWidth = 0, ShadowSize = 2048 }
             .Draw(facets.FindAll(facet => plan.Beyond(new Vector2(facet.A.X, facet.A.Z)) < 40));
         package.Add($"BattleMap/map_{plan.Name["Battle".Length..].ToLowerInvariant()}", map);
+    }
+
+    private static (float Side, float X, float Z) BlockOf(FieldPlan plan, in Facet facet)
+    {
+        var isFoughtIn = plan.Beyond(new Vector2(facet.A.X, facet.A.Z)) < 0;
+        var side = isFoughtIn ? SideInField : BlockSide;
+        return (side, MathF.Round(facet.A.X / side), MathF.Round(facet.A.Z / side));
     }
 }

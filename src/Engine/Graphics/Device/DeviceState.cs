@@ -61,6 +61,15 @@ internal sealed class DeviceState(GL gl)
         gl.BindTexture(TextureTarget.Texture2DMultisample, wanted);
     }
 
+    /// <summary>Chooses whether a texture's neighbouring pixels are mixed. Where each is shown by itself, that would be work for nothing.</summary>
+    public void SetMixed(uint texture, bool isMixed)
+    {
+        var filter = (int)(isMixed ? GLEnum.Linear : GLEnum.Nearest);
+        BindTexture(UploadUnit, texture);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+    }
+
     public void BindFramebuffer(uint wanted)
     {
         if (framebuffer == wanted)

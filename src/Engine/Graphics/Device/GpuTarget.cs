@@ -17,8 +17,8 @@ internal sealed class GpuTarget
         Check();
     }
 
-    /// <summary>Draws into a texture and shares the depth of another target.</summary>
-    public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget other)
+    /// <summary>Draws into a texture and shares the depth of another target, or has none.</summary>
+    public GpuTarget(GraphicsDevice device, Texture texture, GpuTarget? other)
     {
         this.device = device;
         Width = texture.Width;
@@ -27,7 +27,8 @@ internal sealed class GpuTarget
         Colors = texture;
         Handle = device.Gl.GenFramebuffer();
         device.State.BindFramebuffer(Handle);
-        device.Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, other.depth);
+        if (other != null)
+            device.Gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthAttachment, RenderbufferTarget.Renderbuffer, other.depth);
         device.Gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, device.Find(texture), 0);
         Check();
     }

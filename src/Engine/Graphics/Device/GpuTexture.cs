@@ -48,7 +48,14 @@ internal sealed unsafe class GpuTexture
                 gl.TexParameter(TextureTarget.Texture2D, part, (int)GLEnum.Red);
         }
 
-        var (kind, format) = texture.IsCoverage ? (InternalFormat.R8, PixelFormat.Red) : (InternalFormat.Rgba8, PixelFormat.Rgba);
+        var (kind, format) = texture switch
+        {
+            { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
+
+            // A kind without a size keeps the order of colors that it is given. This is the one of windows: processors copy between such pictures many times faster.
+            RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
+            _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
+        };
         gl.TexImage2D(TextureTarget.Texture2D, 0, kind, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
         texture.ChangedRows = (0, texture.Height);
     }

@@ -161,7 +161,11 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.SetViewport(0, 0, width, height);
         if (Screen.Picture.Size != Screen.WindowSize)
             Clear(Color.Black);
-        Copy(picture.Gpu!.Target!, 0, Screen.Picture);
+        var place = Screen.Picture;
+        State.SetViewport((int)place.X, (int)place.Y, (int)place.Width, (int)place.Height);
+        State.SetMixed(picture.Gpu!.Handle, place.Size != new Vector2(picture.Width, picture.Height));
+        copy.MainTexture = picture;
+        Cover(copy);
     }
 
     /// <summary>A copy of the last picture as plain data.</summary>
@@ -183,6 +187,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
     /// <summary>Copies the last picture into a target, blurred by so many of the target's pixels.</summary>
     public void CopyPicture(RenderTarget target, float blur)
     {
+        State.SetMixed(Find(picture), isMixed: true);
         copy.MainTexture = picture;
         Fill(target, copy);
         if (blur > 0)
@@ -302,19 +307,6 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         }
 
         Gl.Clear(what);
-    }
-
-    private void Copy(GpuTarget from, uint to, Rect place)
-    {
-        State.BindFramebuffer(to);
-        State.SetViewport(0, 0, (int)place.Right, (int)place.Top);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from.Handle);
-        var isStretched = place.Size != new Vector2(from.Width, from.Height);
-        Gl.BlitFramebuffer(
-            0, 0, from.Width, from.Height,
-            (int)place.X, (int)place.Y, (int)place.Right, (int)place.Top,
-            ClearBufferMask.ColorBufferBit, isStretched ? BlitFramebufferFilter.Linear : BlitFramebufferFilter.Nearest);
-        Gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, to);
     }
 
     private void FitPicture()

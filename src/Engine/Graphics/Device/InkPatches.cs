@@ -11,7 +11,7 @@ internal sealed class InkPatches
     private const int Margin = 4;
 
     /// <summary>When more than this share of the picture needs lines, all of it is drawn.</summary>
-    private const float MostMarked = 0.4f;
+    private const float MostMarked = 0.8f;
 
     private static readonly int[] quad = [0, 2, 1, 0, 3, 2];
 

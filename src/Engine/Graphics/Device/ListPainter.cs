@@ -75,21 +75,23 @@ internal sealed unsafe class ListPainter
         return place;
     }
 
-    /// <summary>The place from which on nothing can be hidden.</summary>
+    /// <summary>The place from which on all belongs to the interface and nothing can be hidden.</summary>
     public int FindLabels(DrawList list)
     {
         var place = list.Count;
-        while (place > 0 && !device.Shaders.Get(list.InOrder(place - 1).Material).Look.TestsDepth)
+        while (place > 0 && IsLabel(list.InOrder(place - 1)))
             place--;
         return place;
     }
 
-    /// <summary>Draws one triangle that covers everything; the shader places it.</summary>
+    /// <summary>Draws a rectangle that covers everything; the shader places it.</summary>
     public void DrawOverAll()
     {
         device.State.BindVertexArray(layout);
-        device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 3);
+        device.Gl.DrawArrays(PrimitiveType.Triangles, 0, 6);
     }
+
+    private bool IsLabel(in DrawItem item) => item.Queue >= Panels.FirstQueue && !device.Shaders.Get(item.Material).Look.TestsDepth;
 
     private void DrawMesh(Mesh mesh, int first, int count)
     {

@@ -15,7 +15,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     /// <summary>Pictures with more lines have broader ones of ink.</summary>
     private const int MostLinesForFineInk = 1619;
 
-    /// <summary>The size of the smaller picture; stretch.glsl is made for it.</summary>
+    /// <summary>The size of the smaller picture.</summary>
     private const float Smaller = 0.75f;
 
     /// <summary>A hand that drags the land stops for single frames, in which the picture should not change its looks.</summary>
@@ -27,7 +27,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     private readonly Material smooth = new("Screen/Finish");
     private readonly Material ink = new("Screen/Ink");
     private readonly Material wholeInk = new("Screen/Ink Whole");
-    private readonly Material stretch = new("Screen/Stretch");
+    private readonly Material stretch = new("Screen/Copy");
     private readonly InkPatches patches = new();
 
     /// <summary>All that never moves: its finished picture and its depth.</summary>
@@ -41,6 +41,9 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
 
     /// <summary>The picture itself, with the depth of the solid things.</summary>
     private GpuTarget? shown;
+
+    /// <summary>The picture without any depth: what is only copied onto it takes a processor a third of the time.</summary>
+    private GpuTarget flat = null!;
 
     /// <summary>The samples of the picture that is kept. They take as much memory as all the rest, so they go once the camera has rested for a while.</summary>
     private GpuTarget? sampled;
@@ -100,6 +103,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         sampled = null;
         small.Free();
         shown.Free();
+        flat.Free();
         foreach (var target in (GpuTarget[])[kept, solid])
         {
             target.Free();
@@ -134,10 +138,11 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         if (shown?.Colors == picture)
             return;
         Free();
-        kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height) { IsSmooth = false });
+        kept = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height));
         solid = new GpuTarget(device, new RenderTarget(picture.Width, picture.Height) { IsSmooth = false });
         small = new GpuTarget(device, kept.Colors!, solid);
         shown = new GpuTarget(device, picture, solid);
+        flat = new GpuTarget(device, picture, null);
     }
 
     private void Keep(Camera camera, SceneValues scene)
@@ -170,10 +175,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         var shrink = Matrix4x4.CreateScale(fit.X, fit.Y, 1) with { M41 = fit.X - 1, M42 = fit.Y - 1 };
         var labels = painter.FindLabels(camera.List);
         DrawAnew(camera, scene with { ViewProjection = scene.ViewProjection * shrink, Pixel = scene.Pixel / Smaller }, small, Smaller, labels);
-        Begin(shown!);
+        Begin(flat);
         stretch.MainTexture = small.Colors;
         stretch.Set("_Size", new Vector4(Smaller));
         device.Cover(stretch);
+
+        // A piece of work that does more than copy is drawn the slow way.
+        device.State.EndPiece();
         device.SetScene(scene);
         painter.Draw(camera.List, labels, camera.List.Count);
     }
@@ -235,7 +243,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         device.State.SetViewport(0, 0, Part(target.Width, size), Part(target.Height, size));
     }
 
-    private static int Part(int length, float size) => (int)MathF.Ceiling(length * size);
+    /// <summary>So many pixels are drawn for a share of a length, and one more, which is looked at when the share is stretched.</summary>
+    private static int Part(int length, float size) => Math.Min(length, (int)MathF.Ceiling(length * size) + 1);
 
     private void Clear(GpuTarget target, Color color)
     {

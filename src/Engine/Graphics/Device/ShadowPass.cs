@@ -87,12 +87,8 @@ internal sealed class ShadowPass(GraphicsDevice device)
     /// <summary>Chooses between soft edges and quick ones for what is drawn next.</summary>
     public void SetSoft(bool isSoft)
     {
-        if (size == 0)
-            return;
-        var filter = (int)(isSoft ? GLEnum.Linear : GLEnum.Nearest);
-        device.State.BindTexture(DeviceState.UploadUnit, texture);
-        device.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, filter);
-        device.Gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, filter);
+        if (size != 0)
+            device.State.SetMixed(texture, isSoft);
     }
 
     /// <summary>The same number as long as the picture would be the same: while nothing moves it is not drawn again.</summary>
