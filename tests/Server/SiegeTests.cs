@@ -1,6 +1,7 @@
 using Cacheproto;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Teams;
@@ -82,6 +83,27 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var log = game.Ask<SCGetWorldWarLog>(MessageId.CSGetWorldWarLog).Warinfos;
         Assert.Equal(wars.Select(one => one.Id).Order(), log.Select(entry => entry.Uid).Order());
         Assert.Empty(game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars);
+    }
+
+    /// <summary>The guide's pupils have no time for a war, and afterwards no patience for a long march.</summary>
+    [Fact]
+    public void A_newcomers_country_waits_for_him_and_then_fights_near_his_home()
+    {
+        const int LongestMarch = 5 * 60;
+        test.World.Interference.KeepsPeace = false;
+        var end = Look(static ruler => ruler.Record.NewGuide);
+        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.NewGuide = 0);
+        Pass(10 * 60);
+        Assert.NotEmpty(Listed());
+        Assert.DoesNotContain(Listed(), Concerns);
+
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.NewGuide = end);
+        Pass(2 * 60);
+        var first = Listed().Single(Concerns);
+        Assert.InRange(first.StartLeftTime, 1u, 4 * 60u);
+        Assert.InRange(Look(ruler => CityHall.Distance(ruler, first.City2)) / March.Speed, 1, LongestMarch);
+
+        static bool Concerns(Shareproto.WorldWarInfo war) => war.Force1 == Shu || war.Force2 == Shu;
     }
 
     [Fact]
