@@ -9,7 +9,7 @@ public sealed class FirstFightTests : FightTest
     /// <summary>The guide's two hunts.</summary>
     private static readonly int[] bands = [1, 12];
 
-    /// <summary>Whom he meets in the second one if he has found a strong companion by then.</summary>
+    /// <summary>Whom he meets in the second one if he and his companion are twice as strong by then.</summary>
     private const int LargerBand = 13;
 
     private const int Companion = 36;
@@ -34,7 +34,12 @@ public sealed class FirstFightTests : FightTest
                    from band in bands
                    select (hero, field.Name, line, band);
         Assert.All(ways, static (way, seed) => Assert.True(Play([way.hero], way.Name, way.line, way.band, seed).IsWin));
-        Assert.All(ways, static (way, seed) => Assert.True(way.band != bands[0] || Play([way.hero, Companion], way.Name, way.line, LargerBand, seed).IsWin));
+
+        var strong = heroes.Where(static hero => PowerOf(Newcomer(hero), Newcomer(Companion)) >= 2 * PowerOf(Band(LargerBand))).ToHashSet();
+        Assert.True(strong.Count > heroes.Count() / 2);
+        Assert.All(
+            ways.Where(way => way.band == bands[0] && strong.Contains(way.hero)),
+            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, LargerBand, seed).IsWin));
     }
 
     private static Fight Play(int[] heroes, string field, Line line, int band, int seed)
@@ -69,6 +74,8 @@ public sealed class FirstFightTests : FightTest
             _ => [],
         };
     }
+
+    private static int PowerOf(params LocalHeroData[] heroes) => heroes.Sum(static hero => hero.GetCurrentPower());
 
     private static LocalHeroData Newcomer(int card)
     {

@@ -86,13 +86,20 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     }
 
     /// <summary>The guide's pupils have no time for a war, and afterwards no patience for a long march.</summary>
-    [Fact]
-    public void A_newcomers_country_waits_for_him_and_then_fights_near_his_home()
+    [Theory]
+    [InlineData(3, 3, 3)]
+    [InlineData(Shu, 5, 5)]
+    [InlineData(6, 9, 3)]
+    public void A_newcomers_country_waits_for_him_and_then_fights_near_his_home(uint country, uint capital, int minutesOfMarch)
     {
-        const int LongestMarch = 5 * 60;
         test.World.Interference.KeepsPeace = false;
         var end = Look(static ruler => ruler.Record.NewGuide);
-        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.NewGuide = 0);
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Record.NewGuide = 0;
+            ruler.Record.Force = country;
+            ruler.Record.CampCityId = capital;
+        });
         Pass(10 * 60);
         Assert.NotEmpty(Listed());
         Assert.DoesNotContain(Listed(), Concerns);
@@ -101,9 +108,9 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Pass(2 * 60);
         var first = Listed().Single(Concerns);
         Assert.InRange(first.StartLeftTime, 1u, 4 * 60u);
-        Assert.InRange(Look(ruler => CityHall.Distance(ruler, first.City2)) / March.Speed, 1, LongestMarch);
+        Assert.InRange(Look(ruler => CityHall.Distance(ruler, first.City2)) / March.Speed, 1, 60 * minutesOfMarch);
 
-        static bool Concerns(Shareproto.WorldWarInfo war) => war.Force1 == Shu || war.Force2 == Shu;
+        bool Concerns(Shareproto.WorldWarInfo war) => war.Force1 == country || war.Force2 == country;
     }
 
     [Fact]

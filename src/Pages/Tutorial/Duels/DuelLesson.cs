@@ -40,7 +40,10 @@ public abstract class DuelLesson : LessonStep
         // The button stays where it is: it goes as soon as the duel is decided.
         var button = TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!;
         var end = Time.RealNow + MostSeconds;
+        Controller.DialogObject.StayClearOf(AreaOf(button));
         yield return Wait.For(PointUntil(button, () => VSLoading.IsMovePlanned || Time.RealNow > end));
+        Controller.DialogObject.StayClearOf(null);
+        Controller.DialogObject.ShowOrHide(false);
         while (button.ActiveInTree)
         {
             var begun = Time.RealNow;
