@@ -9,6 +9,11 @@ public sealed class FirstFightTests : FightTest
     /// <summary>The guide's two hunts.</summary>
     private static readonly int[] bands = [1, 12];
 
+    /// <summary>Whom he meets in the second one if he and his companion are twice as strong by then.</summary>
+    private const int LargerBand = 13;
+
+    private const int Companion = 36;
+
     private enum Line
     {
         None,
@@ -28,14 +33,18 @@ public sealed class FirstFightTests : FightTest
                    from line in Enum.GetValues<Line>()
                    from band in bands
                    select (hero, field.Name, line, band);
-        Assert.All(ways, static (way, seed) => Assert.True(Play(way.hero, way.Name, way.line, way.band, seed).IsWin));
+        Assert.All(ways, static (way, seed) => Assert.True(Play([way.hero], way.Name, way.line, way.band, seed).IsWin));
+
+        var strong = heroes.Where(static hero => PowerOf(Newcomer(hero), Newcomer(Companion)) >= 2 * PowerOf(Band(LargerBand))).ToHashSet();
+        Assert.True(strong.Count > heroes.Count() / 2);
+        Assert.All(
+            ways.Where(way => way.band == bands[0] && strong.Contains(way.hero)),
+            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, LargerBand, seed).IsWin));
     }
 
-    private static Fight Play(int hero, string field, Line line, int band, int seed)
+    private static Fight Play(int[] heroes, string field, Line line, int band, int seed)
     {
-        var newcomer = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(hero), HeroLevel = 1 };
-        newcomer.UnlockInitialSkills(newcomer.BaseHeroData!, unlockAll: false);
-        var fight = new Fight(Armies.Setup([newcomer], [Bandit(band)], seed, field) with { IsCommanded = true });
+        var fight = new Fight(Armies.Setup(Array.ConvertAll(heroes, Newcomer), Band(band), seed, field) with { IsCommanded = true });
         var own = fight.Legions.MyLegions[0];
         if (Draw(line, own.Position, fight.Legions.OpponentLegions[0].Position) is { Length: > 0 } route)
         {
@@ -66,27 +75,38 @@ public sealed class FirstFightTests : FightTest
         };
     }
 
-    /// <summary>As the servers describe him.</summary>
-    private static LocalHeroData Bandit(int id)
+    private static int PowerOf(params LocalHeroData[] heroes) => heroes.Sum(static hero => hero.GetCurrentPower());
+
+    private static LocalHeroData Newcomer(int card)
+    {
+        var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(card), HeroLevel = 1 };
+        hero.UnlockInitialSkills(hero.BaseHeroData!, unlockAll: false);
+        return hero;
+    }
+
+    /// <summary>As the servers describe it: all its men know one skill.</summary>
+    private static LocalHeroData[] Band(int id)
     {
         var band = EnemyTeamTable.Instance.findById(id)!;
-        var member = band.FindMembers(EnemyEnemyTable.Instance).Single();
-        var bandit = new LocalHeroData();
-        bandit.InitFromBattleEnemy(new BattleEnemy
+        return [.. band.FindMembers(EnemyEnemyTable.Instance).Select(member =>
         {
-            Id = (uint)member.Enemy.ID,
-            Star = (uint)member.Star,
-            Promotion = (uint)member.StarLevel,
-            Level = (uint)member.Level,
-            Soldiertype = (uint)member.Enemy.SoldierType,
-            Strength = (uint)member.Enemy.Strength,
-            Leadership = (uint)member.Enemy.Leadership,
-            Wisdom = (uint)member.Enemy.Wisdom,
-            Charm = (uint)member.Enemy.Charm,
-            Luck = (uint)member.Enemy.Luck,
-            Skill = { (uint)band.Skill1[0] },
-            SkillLevel = { (uint)band.SkillLevel1[0] },
-        });
-        return bandit;
+            var bandit = new LocalHeroData();
+            bandit.InitFromBattleEnemy(new BattleEnemy
+            {
+                Id = (uint)member.Enemy.ID,
+                Star = (uint)member.Star,
+                Promotion = (uint)member.StarLevel,
+                Level = (uint)member.Level,
+                Soldiertype = (uint)member.Enemy.SoldierType,
+                Strength = (uint)member.Enemy.Strength,
+                Leadership = (uint)member.Enemy.Leadership,
+                Wisdom = (uint)member.Enemy.Wisdom,
+                Charm = (uint)member.Enemy.Charm,
+                Luck = (uint)member.Enemy.Luck,
+                Skill = { (uint)band.Skill1[0] },
+                SkillLevel = { (uint)band.SkillLevel1[0] },
+            });
+            return bandit;
+        })];
     }
 }

@@ -33,24 +33,30 @@ public sealed class DuelTests : RulerTest
         static VSBattlePlayer Side(uint strength) => new() { Hp = 140, Nuqi = 2, Strength = strength };
     }
 
-    /// <summary>The guide points at the attack, and so that has to do, with any hero.</summary>
+    /// <summary>The guide points at the attack, and so that has to do, with any hero. But one blow doesn't decide it.</summary>
     [Theory]
     [InlineData(VSInputType.ATTACK, 950)]
     [InlineData(null, 850)]
     public void A_newcomer_wins_the_guides_duel_nearly_always(VSInputType? always, int least)
     {
         var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = Duellists.GuidesOpponent };
-        var (tables, guest) = test.World.Look(SampleNames.Ruler, player => (player.Realm.Tables, Duellists.Opponent(player, request)));
-        var weakest = tables.Get<HeroHeroTable>().filter(static card => card.VSHealth > 0).MinBy(static card => card.Strength)!;
+        var cards = Table<HeroHeroTable>().filter(static card => card.VSHealth > 0).OrderBy(static card => card.Strength).ToList();
         var chance = new Random(1);
-        Assert.InRange(Enumerable.Range(0, 1000).Count(_ => Wins()), least, 1000);
-
-        bool Wins()
+        Assert.All([cards[0], cards[^1]], card =>
         {
-            var duel = new VSBattleBeginAck { Players = { Duellists.OfCard(weakest), guest } };
+            var champion = Duellists.OfCard(card);
+            var (tables, guest) = test.World.Look(SampleNames.Ruler, player => (player.Realm.Tables, Duellists.Opponent(player, request, champion)));
+            var duels = Enumerable.Range(0, 1000).Select(_ => Fight(tables, champion, guest)).ToList();
+            Assert.InRange(duels.Count(static duel => duel.Result.Player1Victory == Bout.FirstWins), least, 1000);
+            Assert.InRange(duels.Average(static duel => duel.Turns.Count), 3, 5);
+        });
+
+        VSBattleBeginAck Fight(TableSet tables, VSBattlePlayer champion, VSBattlePlayer guest)
+        {
+            var duel = new VSBattleBeginAck { Players = { champion, guest } };
             for (var bout = new Bout(duel, tables, chance); duel.Result == null;)
                 bout.Clash(always ?? bout.Choose(0), bout.Choose(1));
-            return duel.Result.Player1Victory == Bout.FirstWins;
+            return duel;
         }
     }
 

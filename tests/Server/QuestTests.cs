@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
@@ -74,6 +75,7 @@ public sealed class QuestTests : RulerTest
         {
             ruler.Get<QuestLog>().Drop(static _ => true);
             ruler.Record.Title = 1;
+            Array.ForEach(ruler.Get<Formations>().All, static formation => formation.HeroId.Clear());
             Assert.NotEqual(Hunt(), Hunt());
 
             ruler.Record.CampCityId = City;
@@ -85,6 +87,31 @@ public sealed class QuestTests : RulerTest
 
             HashSet<uint> Hosts() => [.. Enumerable.Range(0, 200).Select(_ => Calls.Draw(ruler, QuestType.VisitQuest, 1).Visit.HeroClass)];
         });
+    }
+
+    /// <summary>What he was offered as a beginner has grown with him when he takes it on.</summary>
+    [Fact]
+    public void Bandits_are_a_match_for_whoever_hunts_them()
+    {
+        var hunt = new QuestInfoAck();
+        ulong[] heroes = [];
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Get<QuestLog>().Drop(static _ => true);
+            ruler.Record.Title = 1;
+            var places = ruler.Get<Formations>().All[ruler.Get<Formations>().Current].HeroId;
+            heroes = [.. places];
+            places.Clear();
+            hunt = CityHall.Offer(ruler, QuestType.BattleCateran);
+            Assert.InRange(Enemies(ruler), 1, 1000);
+            places.Add(heroes);
+        });
+        game.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = hunt.Uid });
+        var (enemies, own) = Look(ruler => (Enemies(ruler), HeroWorth.Of(ruler, [.. heroes.Select(ruler.Heroes.Find).OfType<HeroInfo>()]).Sum(static hero => hero.Power)));
+        Assert.InRange(enemies, Math.Min(6000, own / 2), own);
+
+        int Enemies(Ruler ruler) => ruler.Get<Battles>().Find(ruler.Get<QuestLog>().Own(hunt.Uid).Data.Battle.BattleId)!.Enemies
+            .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Cacheproto;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Teams;
@@ -82,6 +83,34 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var log = game.Ask<SCGetWorldWarLog>(MessageId.CSGetWorldWarLog).Warinfos;
         Assert.Equal(wars.Select(one => one.Id).Order(), log.Select(entry => entry.Uid).Order());
         Assert.Empty(game.Pushed<WorldWarAck>(MessageId.ReqWorldWar).Wars);
+    }
+
+    /// <summary>The guide's pupils have no time for a war, and afterwards no patience for a long march.</summary>
+    [Theory]
+    [InlineData(3, 3, 3)]
+    [InlineData(Shu, 5, 5)]
+    [InlineData(6, 9, 3)]
+    public void A_newcomers_country_waits_for_him_and_then_fights_near_his_home(uint country, uint capital, int minutesOfMarch)
+    {
+        test.World.Interference.KeepsPeace = false;
+        var end = Look(static ruler => ruler.Record.NewGuide);
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            ruler.Record.NewGuide = 0;
+            ruler.Record.Force = country;
+            ruler.Record.CampCityId = capital;
+        });
+        Pass(10 * 60);
+        Assert.NotEmpty(Listed());
+        Assert.DoesNotContain(Listed(), Concerns);
+
+        test.World.Arrange(SampleNames.Ruler, ruler => ruler.Record.NewGuide = end);
+        Pass(2 * 60);
+        var first = Listed().Single(Concerns);
+        Assert.InRange(first.StartLeftTime, 1u, 4 * 60u);
+        Assert.InRange(Look(ruler => CityHall.Distance(ruler, first.City2)) / March.Speed, 1, 60 * minutesOfMarch);
+
+        bool Concerns(Shareproto.WorldWarInfo war) => war.Force1 == country || war.Force2 == country;
     }
 
     [Fact]

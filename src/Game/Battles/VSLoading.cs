@@ -42,6 +42,9 @@ public sealed class VSLoading : Component
     /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
+    /// <summary>The player has said what he does in the next clash of the duel.</summary>
+    public static bool IsMovePlanned => sInstance.Alive()?.duel is { IsMovePlanned: true };
+
     /// <summary>The doors lie over the screen, or move.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };
 

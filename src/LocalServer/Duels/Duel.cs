@@ -50,11 +50,12 @@ internal sealed class Duel : RulerPart
         while (duel.nextClash != 0)
             duel.Advance();
 
-        VSBattlePlayer[] sides = [Duellists.Champion(player, request), Duellists.Opponent(player, request)];
+        var champion = Duellists.Champion(player, request);
+        var opponent = Duellists.Opponent(player, request, champion);
         Array.Clear(duel.plan);
         duel.request = request;
         duel.paid = null;
-        duel.course = new VSBattleBeginAck { BattleId = player.Realm.NextId(), Type = request.Type, Players = { sides } };
+        duel.course = new VSBattleBeginAck { BattleId = player.Realm.NextId(), Type = request.Type, Players = { champion, opponent } };
         return duel.course.Clone();
     }
 

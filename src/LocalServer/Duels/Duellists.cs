@@ -12,11 +12,15 @@ namespace Hufu.LocalServer.Duels;
 /// <summary>Calls the two sides of a duel onto the field, and takes what that costs. Whoever can't come refuses the request.</summary>
 internal static class Duellists
 {
-    /// <summary>Whom a newcomer meets in his first duel. It tires nobody and takes whoever is tired, and so it pays only once.</summary>
+    /// <summary>
+    /// Whom a newcomer meets in his first duel. It tires nobody and takes whoever is tired, and so it pays only once. He fits his strength
+    /// to the hero before him: whomever the newcomer has, he lasts for some clashes and loses to anyone who strikes.
+    /// </summary>
     public const uint GuidesOpponent = 1001;
 
     private const uint FirstTrainer = 90000;
     private const int GreatStar = 5;
+    private const double GuidesStrength = 0.7;
 
     public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
     {
@@ -41,7 +45,7 @@ internal static class Duellists
         return side;
     }
 
-    public static VSBattlePlayer Opponent(Player player, ReqVSBattleBegin request)
+    public static VSBattlePlayer Opponent(Player player, ReqVSBattleBegin request, VSBattlePlayer champion)
     {
         switch ((VSType)request.Type)
         {
@@ -49,7 +53,11 @@ internal static class Duellists
                 var teacher = OfClass(player.Realm, request.Id);
                 player.Get<Lessons>().Spend(request.Id);
                 return teacher;
-            case VSType.TRAINNING when request.Id is GuidesOpponent or >= FirstTrainer:
+            case VSType.TRAINNING when request.Id == GuidesOpponent:
+                var partner = OfEnemy(player.Realm, (int)GuidesOpponent);
+                partner.Strength = (uint)(GuidesStrength * champion.Strength);
+                return partner;
+            case VSType.TRAINNING when request.Id >= FirstTrainer:
                 return OfEnemy(player.Realm, (int)request.Id);
             case VSType.BIOGRAPHY:
                 return OfEnemy(player.Realm, StoryAnswers.Duellist(player, request));

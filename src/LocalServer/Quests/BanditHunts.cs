@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
+using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -10,10 +11,14 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
-    private const int Stragglers = 1;
+    /// <summary>Whoever hunts bandits meets the strongest band that has no more than this share of his own power: he has to fight well, and then wins.</summary>
+    private const double ShareOfHunter = 0.83;
 
-    /// <summary>Another band, just as strong.</summary>
-    private const int HillBandits = 12;
+    /// <summary>The guide's pupil still learns how to fight.</summary>
+    private const double ShareOfPupil = 0.5;
+
+    /// <summary>The bands that grow with their hunter, the strongest first. Only his title brings stronger ones.</summary>
+    private static readonly int[] growing = [4, 3, 2, 13, 1, 12];
 
     /// <summary>Whose men the people of the enemy table are: lords by their hero classes, men by their rows.</summary>
     private static readonly (int Lord, int[] Men)[] followings =
@@ -27,13 +32,17 @@ internal static class BanditHunts
 
     public static QuestBattle Draw(Player player, int title, ulong quest)
     {
-        // Two hunts on one table are after two bands.
-        var band = BandOf(player, title);
-        if (band == Stragglers && player.Get<QuestLog>().Quests.Any(static other => other.Data.Battle?.EnemyTeam == Stragglers))
-            band = HillBandits;
         var spot = Wayside.FreeSpot(player);
-        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, band);
-        return new QuestBattle { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyTeam = battle.TeamId, EnemyLeader = battle.Enemies[0].Id };
+        var hunt = new QuestBattle { EnemyPath = spot.Road, Percent = spot.Share };
+        Gather(player, hunt, title, quest);
+        return hunt;
+    }
+
+    /// <summary>He takes it on: since it was offered he may have outgrown that band.</summary>
+    public static void Begin(Player player, QuestInfoAck quest)
+    {
+        if (quest.Data.Battle is { } hunt)
+            Gather(player, hunt, (int)quest.Title, quest.Uid);
     }
 
     /// <summary>A rival troop is the next stronger team after the bandits of that title.</summary>
@@ -55,6 +64,27 @@ internal static class BanditHunts
     }
 
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
+
+    /// <summary>Two hunts on one table are after two bands, as long as there is a weaker one.</summary>
+    private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
+    {
+        var due = BandOf(player, title);
+        var limit = PowerOf(player) * (GuideQuests.AreAhead(player) ? ShareOfPupil : ShareOfHunter);
+        var choice = growing.Contains(due) ? growing.SkipWhile(band => band != due && PowerOf(player.Realm, band) > limit).ToArray() : [due];
+        var others = player.Get<QuestLog>().Quests.Where(other => other.Uid != quest).Select(static other => other.Data.Battle?.EnemyTeam).ToHashSet();
+        var band = choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]);
+        if (hunt.EnemyTeam == band)
+            return;
+        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, band);
+        hunt.BattleId = battle.Id;
+        hunt.EnemyTeam = battle.TeamId;
+        hunt.EnemyLeader = battle.Enemies[0].Id;
+    }
+
+    private static int PowerOf(Realm realm, int band) => EnemyTeams.Muster(realm, band).Sum(enemy => HeroWorth.Of(realm, enemy).Power);
+
+    private static int PowerOf(Player player) =>
+        HeroWorth.Of(player, [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()]).Sum(static hero => hero.Power);
 
     [Hears]
     private static void Admit(Player player, BattleStarting news)

@@ -29,6 +29,7 @@ internal static class QuestAnswers
         Bag.TakeOne(player, isMilitary ? ItemType.ITEM_MILITARY_ORDER : ItemType.ITEM_GOVERNMENT_DECREE);
         quest.State = QuestState.AcceptQuest;
         Deliveries.Begin(player, quest);
+        BanditHunts.Begin(player, quest);
         return new AcceptQuestAck { QuestId = quest.Uid };
     }
 

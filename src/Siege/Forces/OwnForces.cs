@@ -54,6 +54,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
                 continue;
             field.BlockPanel.Refresh(model.TargetBlock.BlockId);
             field.BlockPanel.Refresh(block.BlockId);
+            TellReinforcements(all[uid], record, block);
             if (record.IsRebirth)
             {
                 model.Rebirth(block);
@@ -99,6 +100,14 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
             Menus.sendEvent(
                 Const.UIEvents.EVENT_WORLD_WAR_SCENE_SHOW_REPORT, new Const.WorldWarSceneReportData(own.Told.force.LegionIdOrTeamPos, fight.OpponentName, fight.Defeated));
         }
+    }
+
+    /// <summary>Barracks and refills replace the fallen: without this number the losses would seem wrong.</summary>
+    private void TellReinforcements(Belongings own, WorldWarSceneMyForce record, WorldWarSceneBlock block)
+    {
+        if (record.Health > own.Soldiers && own.Soldiers > 0)
+            field.BlockPanel.ShowChange(block, record.Health - own.Soldiers);
+        own.Soldiers = record.Health;
     }
 
     /// <summary>Whoever is alone on his block stands in its middle, two stand side by side, and more in a ring.</summary>
@@ -161,5 +170,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         WorldWarSceneForce Top, WorldWarSceneForce Bottom, WorldWarSceneArrow Direction, Node AttackingArrow, Const.WorldWarSceneForceData Told)
     {
         public double FightEnd { get; set; }
+
+        /// <summary>As last told.</summary>
+        public int Soldiers { get; set; } = Told.force.Health;
     }
 }

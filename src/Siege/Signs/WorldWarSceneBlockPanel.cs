@@ -47,12 +47,15 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
             UpdateWorldWarSceneBlock(state);
     }
 
-    public void CreateDamage(WorldWarSceneBlock block, int amount)
+    public void CreateDamage(WorldWarSceneBlock block, int amount) => ShowChange(block, -amount);
+
+    /// <summary>A number rises from the block: losses are below 0.</summary>
+    public void ShowChange(WorldWarSceneBlock block, int change)
     {
         var number = numbers.Find(static one => !one.Node.Active);
         if (number == null)
             numbers.Add(number = DamageTemplate.Node.Clone(DamageTemplate.Node.Parent).Get<WorldWarSceneDamage>()!);
-        number.Show(block.Position, amount);
+        number.Show(block.Position, change);
     }
 
     public void HideBlocks() => isBottom = true;

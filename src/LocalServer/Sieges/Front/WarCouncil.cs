@@ -1,6 +1,8 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Net;
+using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -9,12 +11,15 @@ namespace Hufu.LocalServer.Sieges;
 
 /// <summary>
 /// Sees to it that no country is long without a war. One that has rested declares the war for which one of its rulers has applied, or
-/// else one on any neighbour that it may attack.
+/// else one on any neighbour that it may attack. It waits for newcomers who still follow the guide, and leads them into a war near their home.
 /// </summary>
 internal sealed class WarCouncil : RealmPart
 {
     private const uint SecondsBetweenSittings = 2 * GameCalendar.Minute;
     private const uint SecondsOfRest = 20 * GameCalendar.Minute;
+
+    /// <summary>From the declaration of a newcomer's war to the first blow.</summary>
+    private const uint SecondsForRecruits = 4 * GameCalendar.Minute;
 
     /// <summary>The result of an application that is turned down.</summary>
     private const uint Declined = 1;
@@ -35,13 +40,14 @@ internal sealed class WarCouncil : RealmPart
         var wars = Realm.Get<Wars>();
         foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID))
         {
-            if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0)
+            if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
                 continue;
             applications.Remove(country, out var wished);
             if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
                 continue;
             var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
-            wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, guildId: guild?.Id ?? 0);
+            var seconds = Recruits(country).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
+            wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, seconds, guild?.Id ?? 0);
         }
     }
 
@@ -75,8 +81,8 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Every border of the country: first those for which most guilds have voted, last those with countries that have a war already, else in
-    /// any order. Each city has its own map.
+    /// Every border of the country: first those where newcomers of either side have a short march, then those for which most guilds have
+    /// voted, last those with countries that have a war already, else in any order. Each city has its own map.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -85,7 +91,21 @@ internal sealed class WarCouncil : RealmPart
         var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);
-        return plans.OrderByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
+        return plans.Where(plan => !AwaitsNewcomers(land.City(plan.City2)?.Force ?? 0))
+            .OrderBy(plan => MarchOfRecruits(country, plan.City2))
+            .ThenByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
     }
+
+    /// <summary>Those who are here and have never seen a siege.</summary>
+    private IEnumerable<Player> Recruits(uint country) =>
+        Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country && ruler.Get<Deeds>().Ever(GoalType.ENTER_WORLD_WAR) == 0);
+
+    /// <summary>The guide leads everybody who is here and serves the country, or may still choose it.</summary>
+    private bool AwaitsNewcomers(uint country) =>
+        Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
+        && people.All(GuideRows.Leads);
+
+    private int MarchOfRecruits(uint attacker, uint target) => Recruits(attacker).Concat(Recruits(Realm.Land.City(target)?.Force ?? 0))
+        .Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();
 }

@@ -198,13 +198,21 @@ public static partial class Util
             return CityName(move.CurrentCityId);
         if (move.PathData.Path is not { } path)
             return "";
-        if (move.IsArrive && path.RunTarget == RunTargetType.RunToBorder)
-            return CityName((int)path.TargetID) + _T("LOC_UI_COMMON_NEARBY");
+        if (move.IsArrive && BesiegedCity(path) is { } besieged)
+            return CityName(besieged) + _T("LOC_UI_COMMON_NEARBY");
         var passed = Math.Min((int)path.CurWayPointInd, path.WayPoint.Count);
         var nearest = path.WayPoint.Skip(passed).Concat(path.WayPoint.Take(passed).Reverse())
             .Select(static waypoint => CityAt((int)waypoint)).FirstOrDefault(static city => city != null);
         return nearest == null ? "" : _T(nearest.LocName) + _T("LOC_UI_COMMON_NEARBY");
     }
+
+    /// <summary>Its gate is the end of the way, but no point of it.</summary>
+    private static int? BesiegedCity(PathInfo path) => path.RunTarget switch
+    {
+        RunTargetType.RunToBorder => (int)path.TargetID,
+        RunTargetType.RunToWorldWar => WorldFacts.CityOfWorldWar(path.TargetID),
+        _ => null,
+    };
 
     private static string PlaceOfForceResource(ulong resourceId) =>
         RoadOfForceResource(resourceId) is { } road ? GetForceResourcePosition(road) : _T("LOC_UI_FORCERESOURCEUI_NOT_KONOWN");

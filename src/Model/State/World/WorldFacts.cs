@@ -22,6 +22,9 @@ public static class WorldFacts
     /// <summary>The road on which a world war is fought; null for one that is over.</summary>
     public static int? RoadOfWorldWar(ulong id) => World?.GetWorldWar(id)?.Path;
 
+    /// <summary>The city that a world war is about; null for one that is over.</summary>
+    public static int? CityOfWorldWar(ulong id) => World?.GetWorldWar(id)?.City2;
+
     /// <summary>The city that the barbarians at a point attack, and the row that sent them.</summary>
     public static (int CityId, int TriggerId)? BarbariansAt(ulong point) =>
         World?.GetBarbariansMonsterByPoint(point) is { LegionInfo: var legion } ? ((int)legion.AttackCityId, (int)legion.TriggerId) : null;

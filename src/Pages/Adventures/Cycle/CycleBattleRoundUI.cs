@@ -63,15 +63,6 @@ public sealed class CycleBattleRoundUI : PopupPage
             Tip.Say("LOC_UI_CYCLEBATTLEROUNDUI_CURRENT_MOP_UP_ROUND_HAS_RECORDS_NEED_RESET");
     }
 
-    /// <summary>The city at one of a road's ends, or else the nearest one.</summary>
-    private static int CityAt(int path)
-    {
-        var road = WorldPathPathTable.Instance.findById(path);
-        var cities = WorldCityCityTable.Instance;
-        return (cities.find(city => city.Waypoint == road?.StartPoint) ?? cities.find(city => city.Waypoint == road?.EndPoint))?.ID
-            ?? Util.sGetNearestCityAroundPath(path);
-    }
-
     private void UpdateUI()
     {
         var isCleared = State.CurrentRound == 0;
@@ -84,7 +75,7 @@ public sealed class CycleBattleRoundUI : PopupPage
         CurrentNode.Show(round, isBeaten: isCleared);
         NextNode.Show(round + 1, isBeaten: false);
         CurrentEnemyName.Text = Team(State.CurrentDifficulty, round) is { } team ? Util._T(team.Name) : "";
-        CurrentEnemyPosition.Text = AdventureLook.Around(CityAt(State.EnemyPath));
+        CurrentEnemyPosition.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath(State.EnemyPath));
         Prizes.Show(row.NormalAward, round);
         SweepBattle.Disabled = SweepLimit < 1;
         SweepBattleTips.Text = CanSweep

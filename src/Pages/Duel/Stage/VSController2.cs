@@ -83,6 +83,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>For how many clashes the left side has an action, played or planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
+    public bool IsMovePlanned => mInputs.Count > CurrentRound;
+
     /// <summary>The heroes stand until the player has planned his first blow.</summary>
     public bool IsAwaitingPlan { get; private set; }
 

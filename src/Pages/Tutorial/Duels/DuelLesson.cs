@@ -10,13 +10,14 @@ namespace Hufu.Pages.Tutorial;
 public abstract class DuelLesson : LessonStep
 {
     private const string Duel = Const.TutorialGuide.TYPE_BATTLE_VS;
-    private const int Clashes = 5;
-    private const double CurtainSeconds = 2;
+
+    /// <summary>Whoever has planned nothing for so long is shown what he could do.</summary>
+    private const double HesitationSeconds = 3;
 
     /// <summary>Whoever plans nothing is not held.</summary>
     private const double MostSeconds = 15;
 
-    /// <summary>Lets the heroes charge, and points at the attack until one is planned for each clash.</summary>
+    /// <summary>Lets the heroes charge, and points at the attack for the first clash. The others are the player's own choice.</summary>
     protected Wait Charge() => Wait.For(Charging());
 
     protected override void OnUpdate()
@@ -34,27 +35,31 @@ public abstract class DuelLesson : LessonStep
         IsPatient = true;
         yield return charging;
         Controller.ColliderObject.Active = false;
-        yield return Wait.For(Attack(1));
+        yield return Wait.Until(static () => IsThere(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1));
 
-        // The heroes charge behind a curtain.
-        yield return Wait.RealSeconds(CurtainSeconds);
-        yield return Wait.For(Attack(Clashes - 1));
+        // The button stays where it is: it goes as soon as the duel is decided.
+        var button = TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!;
+        var end = Time.RealNow + MostSeconds;
+        Controller.DialogObject.StayClearOf(AreaOf(button));
+        yield return Wait.For(PointUntil(button, () => VSLoading.IsMovePlanned || Time.RealNow > end));
+        Controller.DialogObject.StayClearOf(null);
+        Controller.DialogObject.ShowOrHide(false);
+        while (button.ActiveInTree)
+        {
+            var begun = Time.RealNow;
+            yield return Wait.Until(() => VSLoading.IsMovePlanned || !button.ActiveInTree || Time.RealNow > begun + HesitationSeconds);
+            if (VSLoading.IsMovePlanned)
+                yield return Wait.Until(() => !VSLoading.IsMovePlanned || !button.ActiveInTree);
+            else
+                yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
+        }
     }
 
-    /// <summary>The button stays where it is: it goes as soon as the duel is decided.</summary>
-    private IEnumerator<Wait> Attack(int times)
+    private IEnumerator<Wait> PointUntil(Node button, Func<bool> isDone)
     {
-        yield return Wait.Until(static () => IsThere(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1));
-        var button = TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!;
         Mark(button);
         Controller.PointAt(button);
-        var end = Time.RealNow + MostSeconds;
-        for (var planned = 0; planned < times && button.ActiveInTree && Time.RealNow < end; planned++)
-        {
-            var attacked = When(Duel, Const.TutorialGuide.EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
-            yield return Wait.Until(() => attacked.IsPast || !button.ActiveInTree || Time.RealNow > end);
-        }
-
+        yield return Wait.Until(() => isDone() || !button.ActiveInTree);
         Mark(null);
         Controller.FingerObject.Active = false;
     }
