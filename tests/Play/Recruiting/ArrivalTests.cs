@@ -1,6 +1,6 @@
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
-using Hufu.Pages.Recruiting;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -20,18 +20,16 @@ public sealed class ArrivalTests(PlayedRuler game) : RecruitingTest(game)
         Watch(3);
         Assert.False(MenuManager.Instance.IsTaken(Arrival));
         MenuManager.Instance.hidePage(Roster);
-        var card = Game.Await<GetHeroUI>(Arrival).CardInHero;
-        Game.Settle();
-        PlayedGame.Keep("hero-arrives");
-        var first = card.HeroData.BaseHeroData.ID;
-        PlayedGame.Tap(800, -400);
-        Game.Until(() => card.HeroData.BaseHeroData.ID != first);
-        Assert.Equal((strangers[0], strangers[1]), (first, card.HeroData.BaseHeroData.ID));
-        Game.Settle();
-        PlayedGame.Tap(800, -400);
-        Game.AwaitGone(Arrival);
+        Game.Await(Arrival);
+        foreach (var card in strangers)
+        {
+            Game.See(Util.Fill("LOC_UI_HINT_GET_HERO", Util._T(HeroHeroTable.Instance.findById(card)!.Name1)));
+            Game.Settle();
+            PlayedGame.Tap(800, -400);
+        }
 
-        Arrange(player => Recruiting.Give(player, (uint)first));
+        Game.AwaitGone(Arrival);
+        Arrange(player => Recruiting.Give(player, (uint)strangers[0]));
         Watch(3);
         Assert.False(MenuManager.Instance.IsTaken(Arrival));
     }

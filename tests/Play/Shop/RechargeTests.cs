@@ -50,8 +50,8 @@ public sealed class RechargeTests : ShopJourney
     [Fact]
     public void Pocket_money_buys_one_small_pack_a_day_and_can_be_saved()
     {
-        var small = 6;
-        Begin(ruler => ruler.SetAttribute(PlayMoney.Key, (uint)small));
+        const int small = 6;
+        Begin(static ruler => ruler.SetAttribute(PlayMoney.Key, 0));
         var page = OpenRecharge();
         SeesMoney(small);
         Pay(page.Offers.Cells[0]);
