@@ -2,9 +2,6 @@ using System.Diagnostics;
 using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
-using Hufu.Game.Core;
-using Hufu.Game.Design;
-using Hufu.Game.Ui;
 
 // Times the picture of five legions against five in the thick of their fight, as a machine without a graphics card draws it: with a
 // camera that rests, and with one that the player moves and zooms. Counted is the time of all processors together. Ends with 1 when a frame takes
@@ -13,14 +10,9 @@ const double limit = 55;
 const int frames = 60;
 const float thickOfTheFight = 11;
 
-Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
-Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
-Rooms.Open();
-AssetBundleManager.Initialize();
-DesignDataLoader.Initialize(new BundleTableSource());
-InterfaceContent.Load();
+GameFiles.Open(args);
 
 var isGood = true;
 foreach (var scene in (string[])["BattlePlain", "BattleForest", "BattleRiver", "BattlePass"])

@@ -1,7 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Design;
-using Hufu.Game.Ui;
 using Hufu.Pages.Camp;
 using NetMsg;
 using Onlineproto;
@@ -17,13 +15,9 @@ const int warmingFrames = 600;
 const int frames = 90;
 const int rounds = 6;
 
-Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
-Rooms.Open();
-AssetBundleManager.Initialize();
-DesignDataLoader.Initialize(new BundleTableSource());
-InterfaceContent.Load();
+GameFiles.Open(args);
 Enter();
 var layout = LayoutParser.Parse("PageCamp.ui", AssetBundleManager.LoadAsset<string>("page_pagecamp", PAGE_CAMP)!);
 var page = LayoutBuilder.Build(layout, new Node("Screen")).Get<CampUI>()!;

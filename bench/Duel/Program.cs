@@ -1,7 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
-using Hufu.Game.Design;
-using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
 
 // Times a duel with its screen as a machine without a graphics card draws it: in the charge, in a clash, and in an ultra. Counted is the
@@ -9,14 +6,9 @@ using Hufu.Pages.Duel;
 const double limit = 120;
 const int frames = 60;
 
-Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
-Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
-Rooms.Open();
-AssetBundleManager.Initialize();
-DesignDataLoader.Initialize(new BundleTableSource());
-InterfaceContent.Load();
+GameFiles.Open(args);
 
 var duel = DuelPreview.Start(2, 25);
 var isGood = Measure("charge", second: 1) & Measure("clash", second: 4.9f) & Measure("ultra", second: 15.8f);

@@ -1,8 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
-using Hufu.Game.Design;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.SiegeField;
 
@@ -16,14 +13,9 @@ const int statuses = 60;
 const int frames = 40;
 const int framesOfSecond = 30;
 
-Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
-Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720) { DrawsEveryFrame = false };
 Quality.HasNoCard = true;
-Rooms.Open();
-AssetBundleManager.Initialize();
-DesignDataLoader.Initialize(new BundleTableSource());
-InterfaceContent.Load();
+GameFiles.Open(args);
 
 var siege = new SiegePreview(map: 1, forces, isBottom: false);
 var camera = WorldWarSceneController.Instance!.CameraController;

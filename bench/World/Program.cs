@@ -2,9 +2,7 @@ using System.Diagnostics;
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Design;
 using Hufu.Game.Settings;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 
 // Times the picture of the world as a machine without a graphics card draws it, with all that the quality allows standing, burning and moving
@@ -20,16 +18,11 @@ const int frames = 90;
 // Processors that share a core with other programs are slower, so a case that is over its time is tried again. The memory of every try counts.
 const int tries = 3;
 
-Log.Written += static line => { if (line.Level > LogLevel.Info) Console.WriteLine(line.Text); };
-Utility.PackageFolder = Path.GetFullPath(args.Length > 0 ? args[0] : ".build/content");
 using var screen = new Offscreen(1280, 720);
 Quality.HasNoCard = true;
 Chance.Any = new Random(1);
 Hufu.Tables.TableRandom.Range = Chance.Any.Next;
-Rooms.Open();
-AssetBundleManager.Initialize();
-DesignDataLoader.Initialize(new BundleTableSource());
-InterfaceContent.Load();
+GameFiles.Open(args);
 
 // As in the game, sounds can be loaded before the figures that make them are placed.
 _ = AudioManager.Instance;

@@ -15,7 +15,7 @@ public static class Frame
     /// <summary>Raised first: the window puts touches, keys and notices of this frame into the queue, the widgets take them from there.</summary>
     public static event Action? Input;
 
-    private static readonly Action[] Order =
+    private static readonly Action[] order =
     [
         Background.Deliver,
         () => Guard.Raise(Input),
@@ -39,7 +39,7 @@ public static class Frame
     public static void Step(double realSeconds)
     {
         Time.Advance(realSeconds);
-        foreach (var step in Order)
+        foreach (var step in order)
             Guard.Run(step);
     }
 }

@@ -14,6 +14,9 @@ public sealed class WorldWarSceneCameraController : Component
     private const float MoveFactor = 8;
     private const float MoveMax = 6;
 
+    /// <summary>The longest step is meant for so many frames a second. Where there are fewer, a step may be longer, or the view would lag behind the hand.</summary>
+    private const float FramesMeant = 30;
+
     /// <summary>The share of the way to its target that the camera goes in a frame, and how near is there.</summary>
     private const float FollowShare = 0.4f;
     private const float Rest = 0.02f;
@@ -70,13 +73,14 @@ public sealed class WorldWarSceneCameraController : Component
     {
         if (IsTweening)
             return;
+        var longest = MoveMax * MathF.Max(1, gesture.DeltaTime * FramesMeant);
         var delta = slack + gesture.DeltaPosition;
         var step = new Vector2(StepOf(delta.X), StepOf(delta.Y));
         slack.X = step.X == 0 ? delta.X : 0;
         slack.Y = step.Y == 0 ? delta.Y : 0;
         target = InZone(target - front * step.Y - MainCamera.Right * step.X);
 
-        static float StepOf(float delta) => MathF.CopySign(Math.Clamp((MathF.Abs(delta) - MoveThreshold) * MoveFactor, 0, MoveMax), delta);
+        float StepOf(float delta) => MathF.CopySign(Math.Clamp((MathF.Abs(delta) - MoveThreshold) * MoveFactor, 0, longest), delta);
     }
 
     public void FocusOnPosition(Vector3 focusPosition)

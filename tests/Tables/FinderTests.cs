@@ -173,8 +173,11 @@ public sealed class FinderTests : IDisposable
     private static int? IndexOf<TRow>(Table<TRow> table, TRow? row) where TRow : class
     {
         for (var i = 0; i < table.NumRows; i++)
+        {
             if (table.row(i) == row)
                 return i;
+        }
+
         return null;
     }
 }

@@ -4,7 +4,7 @@ namespace Hufu.Tables.Tests;
 
 public sealed class FormulaTests
 {
-    private readonly Hero _x = new() { Level = 12, Row = new EnemyEnemyData { ID = 7, Name1 = "Zhang", Sex = SexType.FEMALE } };
+    private readonly Hero hero = new() { Level = 12, Row = new EnemyEnemyData { ID = 7, Name1 = "Zhang", Sex = SexType.FEMALE } };
 
     [Theory]
     [InlineData("", 0)]
@@ -22,7 +22,7 @@ public sealed class FormulaTests
     [InlineData("math.random(3, 4)", 4)]
     [InlineData("x:Nested()", 24)]
     [InlineData("(function() local n = 0 for i = 1, 4 do n = n + i end return n end)()", 10)]
-    public void EvaluatesToANumber(string cell, float expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Evaluate(_x));
+    public void EvaluatesToANumber(string cell, float expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Evaluate(hero));
 
     [Theory]
     [InlineData("", false)]
@@ -31,7 +31,7 @@ public sealed class FormulaTests
     [InlineData("false", false)]
     [InlineData("true", true)]
     [InlineData("1", true)]
-    public void EvaluatesToATruthValue(string cell, bool expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Test(_x));
+    public void EvaluatesToATruthValue(string cell, bool expected) => Assert.Equal(expected, FormulaCell.Parse(cell).Test(hero));
 
     [Fact]
     public void ACellThatDoesNotCompileWarnsOnceWithItsPlaceAndCountsAsNothing()
@@ -40,8 +40,8 @@ public sealed class FormulaTests
         using var _ = Warnings.Into(warnings);
         var cell = FormulaCell.Parse("1 +", "award_award_table", 3, 1);
 
-        Assert.Equal(0, cell.Evaluate(_x));
-        Assert.False(cell.Test(_x));
+        Assert.Equal(0, cell.Evaluate(hero));
+        Assert.False(cell.Test(hero));
         var warning = Assert.Single(warnings);
         Assert.StartsWith("to delegate fail\n", warning);
         Assert.Contains("award_award_table(3,1)", warning);
@@ -63,8 +63,8 @@ public sealed class FormulaTests
     [InlineData("getmetatable(x).__index")]
     public void AnErrorReachesTheCallerAndLeavesTheInterpreterWhole(string cell)
     {
-        Assert.ThrowsAny<Exception>(() => FormulaCell.Parse(cell).Evaluate(_x));
-        Assert.Equal(125, FormulaCell.Parse("x.Level * 10 + 5").Evaluate(_x));
+        Assert.ThrowsAny<Exception>(() => FormulaCell.Parse(cell).Evaluate(hero));
+        Assert.Equal(125, FormulaCell.Parse("x.Level * 10 + 5").Evaluate(hero));
     }
 
     [Fact]
@@ -72,26 +72,26 @@ public sealed class FormulaTests
     {
         var bad = FormulaCell.Parse("x.Level + nil");
         for (var i = 0; i < 20_000; i++)
-            Assert.Throws<LuaRuntimeException>(() => bad.Evaluate(_x));
-        Assert.Equal(12, FormulaCell.Parse("x.Level + 0").Evaluate(_x));
+            Assert.Throws<LuaRuntimeException>(() => bad.Evaluate(hero));
+        Assert.Equal(12, FormulaCell.Parse("x.Level + 0").Evaluate(hero));
     }
 
     [Fact]
     public void AnEndlessFormulaIsStopped()
     {
         var endless = FormulaCell.Parse("(function() while true do end end)()");
-        Assert.ThrowsAny<Exception>(() => endless.Evaluate(_x));
-        Assert.Equal(12, FormulaCell.Parse("x.Level + 0").Evaluate(_x));
+        Assert.ThrowsAny<Exception>(() => endless.Evaluate(hero));
+        Assert.Equal(12, FormulaCell.Parse("x.Level + 0").Evaluate(hero));
     }
 
     [Fact]
     public void EvaluationCostsNoMemory()
     {
         var cell = FormulaCell.Parse("x:pow(x.Level, 2) + x:Add(x.Level, 1) + x.Row.ID");
-        cell.Evaluate(_x);
+        cell.Evaluate(hero);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var i = 0; i < 1000; i++)
-            cell.Evaluate(_x);
+            cell.Evaluate(hero);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 

@@ -10,13 +10,15 @@ namespace Hufu.Tutorial.Tests;
 
 public class EngineTests : TutorialTest
 {
+    private const string Gift = "on_gift";
+
     private static readonly string[] steps =
     [
         "0 1 1 _ false _",
         "1 2 1 First x:Always() _",
         "2 3 1 Second x:IsDone(1) _",
         "3 -1 1 Third x:IsDone(9) _",
-        "9 -1 1 Gift x:IsDone(1) on_gift",
+        "9 -1 1 Gift x:IsDone(1) " + Gift,
         "1 -1 2 Other x:Always() _",
     ];
 
@@ -33,9 +35,9 @@ public class EngineTests : TutorialTest
         Assert.Equal(1, Tutorial.CurrentId);
         Assert.False(Pages.isPageShowed("First"));
 
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         Assert.True(Pages.isPageShowed("First"));
-        Tutorial.SendEvent("on_gift");
+        Tutorial.SendEvent(Gift);
         Assert.Equal(1, Tutorial.CurrentId);
 
         Tutorial.SendEvent(PAGE_MAIN, TutorialSystem.TutorialDoneEventName, null);
@@ -44,11 +46,11 @@ public class EngineTests : TutorialTest
         Assert.Equal((1, 2), (Tutorial.LastId, Tutorial.CurrentId));
         Assert.True(Pages.isPageShowed("Second"));
 
-        Tutorial.SendEvent("on_gift");
+        Tutorial.SendEvent(Gift);
         Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
         Assert.Equal(9, Tutorial.CurrentId);
         Tutorial.SendEvent(TutorialSystem.MainTutorialSkipEventName);
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         Assert.Equal((2, -1), (Tutorial.LastId, Tutorial.CurrentId));
     }
 
@@ -64,7 +66,7 @@ public class EngineTests : TutorialTest
         TutorialSystem.Enabled = isEnabled;
         Enter(progress, type, steps);
         TutorialSystem.Enabled = true;
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         Assert.Equal(expected, Tutorial.CurrentId);
     }
 
@@ -72,8 +74,8 @@ public class EngineTests : TutorialTest
     public void A_side_row_that_an_event_has_brought_up_runs_however_far_the_player_is()
     {
         Enter(progress: 10, type: 1, steps);
-        Tutorial.SendEvent("on_gift");
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(Gift);
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         Assert.Equal((9, true), (Tutorial.CurrentId, Pages.isPageShowed("Gift")));
         Tutorial.SendEvent(TutorialSystem.TutorialDoneEventName);
         Assert.Equal((10, -1), (Tutorial.LastId, Tutorial.CurrentId));
@@ -83,7 +85,7 @@ public class EngineTests : TutorialTest
     public void A_page_that_does_not_open_leaves_the_game_playable()
     {
         Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Nowhere x:Always() _");
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         Run();
         Assert.Equal(MenuPanel.Status.READY, Pages.getPageState("TutorialMask"));
         Assert.Equal(1, Tutorial.CurrentId);
@@ -98,7 +100,7 @@ public class EngineTests : TutorialTest
         ConfigDataUtil.CurrentVariant = variant;
         Make<MenuPanel>(page, "");
         Enter(progress: 0, type: 1, steps);
-        Tutorial.SendEvent("on_enter_world");
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
         ConfigDataUtil.CurrentVariant = ConfigDataUtil.DEFAULT_VARIANT;
         Assert.True(Pages.isPageShowed(page));
     }

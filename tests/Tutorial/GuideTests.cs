@@ -19,7 +19,7 @@ public class GuideTests : TutorialTest
             Events.Of(main.Node.Find($"_Content/{name}")!).Click.Add(() =>
             {
                 presses++;
-                Tutorial.SendEvent("Main", $"on_{name}", null);
+                Tutorial.SendEvent("Main", name, null);
             });
         }
 
@@ -85,8 +85,8 @@ public class GuideTests : TutorialTest
     {
         protected override IEnumerator<Wait> Guide()
         {
-            yield return Press("Main", "Heroes", "on_Heroes", Light.Ring);
-            yield return Press("Main", "Camp", "on_Camp");
+            yield return Press("Main", "Heroes", "Heroes", Light.Ring);
+            yield return Press("Main", "Camp", "Camp");
         }
     }
 }

@@ -177,8 +177,11 @@ public sealed class Bundles(Project project)
             ("Elephant", Troop.Elephant), ("Infantry", Troop.Infantry), ("SwordShield", Troop.Shield),
         ];
         foreach (var (name, kind) in kinds)
+        {
             Figures.Add(package, name, (solid, move, phase) =>
                 Solids.Soldiers.Build(solid, kind, Palette.OwnCamp, move, phase));
+        }
+
         package.Add("Character2d/ColorMap", Figures.ColorMap());
         foreach (var leader in yellowTurbans)
             package.Add($"Character2d/ColorMap{leader}", Figures.YellowTurbans());

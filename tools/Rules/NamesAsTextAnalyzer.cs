@@ -11,7 +11,8 @@ namespace Hufu.Rules;
 public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
 {
     private const string Constants = "Hufu.Game.Core.Const";
-    private const string Missing = "none yet: write it into Const.Menu";
+    private const string MissingPage = "none yet: write it into Const.Menu";
+    private const string MissingEvent = "none yet: write it into Const.UIEvents";
     private static readonly string[] vocabularies = ["Menu", "NewActivityMenu", "TutorialGuide", "TutorialChapter", "UIEvents"];
 
     private static readonly DiagnosticDescriptor rule = new(
@@ -49,11 +50,21 @@ public sealed class NamesAsTextAnalyzer : DiagnosticAnalyzer
     private static void Look(SyntaxNodeAnalysisContext context, Dictionary<string, string> names)
     {
         var text = ((LiteralExpressionSyntax)context.Node).Token.ValueText;
-        if (!names.TryGetValue(text, out var constant) && !IsPage(text))
-            return;
-        if (context.ContainingSymbol is not IFieldSymbol { IsConst: true, ContainingType.ContainingType.Name: "Const" })
-            context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), text, constant ?? Missing));
+        var constant = names.TryGetValue(text, out var known) ? known : MissingNameOf(text);
+        if (constant != null && !IsItsConstant(context.ContainingSymbol, mayStandElsewhere: constant == MissingEvent))
+            context.ReportDiagnostic(Diagnostic.Create(rule, context.Node.GetLocation(), text, constant));
     }
+
+    private static string? MissingNameOf(string text)
+    {
+        if (IsPage(text))
+            return MissingPage;
+        return text.Length > 3 && text.StartsWith("on_", StringComparison.Ordinal) ? MissingEvent : null;
+    }
+
+    /// <param name="mayStandElsewhere">An event between few may have its constant beside them.</param>
+    private static bool IsItsConstant(ISymbol? place, bool mayStandElsewhere) =>
+        place is IFieldSymbol { IsConst: true } field && (mayStandElsewhere || field.ContainingType.ContainingType?.Name == "Const");
 
     private static bool IsPage(string text) => text.Length > 5 && text.StartsWith("Page", StringComparison.Ordinal) && char.IsUpper(text[4]) && text.All(char.IsLetterOrDigit);
 }

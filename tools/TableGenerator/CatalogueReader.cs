@@ -162,8 +162,10 @@ internal sealed class CatalogueReader
     private void CheckEnums()
     {
         foreach (var used in usedEnums)
+        {
             if (!catalogue.Enums.Exists(e => e.Name == used.Value))
                 catalogue.Faults.Add(new CatalogueFault(used.Key, $"there is no enumeration '{used.Value}'"));
+        }
     }
 
     private void CheckName(string name, bool unique)

@@ -33,7 +33,9 @@ internal sealed class Detour(Battlefield field, int turn)
         countDown = StepsBetweenLooks;
         var map = field.Map;
         if (map.CanSee(map.NearestWalkable(from), map.NearestWalkable(goal)))
+        {
             corner = null;
+        }
         else if (corner == null || ++looks >= LooksBetweenPlans)
         {
             corner = null;

@@ -59,7 +59,9 @@ public sealed class FighterAnimation
     internal void Update()
     {
         if (Type is not (RUN or RUN_QUICK or WALK) || !fighter.RVO.IsEnabled)
+        {
             speed = 1;
+        }
         else if ((speedTimer -= Fight.StepSeconds) < 0)
         {
             speedTimer += SpeedUpdateInterval;

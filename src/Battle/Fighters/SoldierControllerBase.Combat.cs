@@ -135,7 +135,9 @@ public partial class SoldierControllerBase
                 first = (legion, distance);
             }
             else if (distance < second.Distance)
+            {
                 second = (legion, distance);
+            }
         }
 
         return (first.Legion, second.Legion);
@@ -162,7 +164,10 @@ public partial class SoldierControllerBase
             RVO.Turn(way, Fight.StepSeconds / (WaitTime / 2));
         }
         else
+        {
             WatchProgress(speedSqr);
+        }
+
         OnChaseMoveSpeed(speedSqr);
         Move(way);
         if (isPushing)
@@ -178,7 +183,10 @@ public partial class SoldierControllerBase
             return true;
         if (!Legion.HasContactEnemy || Legion.IsBoundToTarget || lastAttacker is not { CanBeSelected: true } attacker
             || Position.SqrTo(attacker.Position) >= reachSqr)
+        {
             return false;
+        }
+
         Engage(attacker);
         return true;
     }
@@ -293,7 +301,9 @@ public partial class SoldierControllerBase
             {
                 var distance = fighter.Position.SqrTo(enemy.Position);
                 if (distance <= reachSqr && enemy is not { IsHero: true, IsBeset: true })
+                {
                     Chosen = fighter.Fight.Random.Range(0, ++candidates) == 0 ? enemy : Chosen;
+                }
                 else if (candidates == 0 && distance < least)
                 {
                     Chosen = enemy;

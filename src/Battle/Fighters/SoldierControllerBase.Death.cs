@@ -28,7 +28,10 @@ public partial class SoldierControllerBase
             RVO.Teleport(next.Y > 0 ? next : next.Flat());
         }
         else if (!Animation.IsPlaying)
+        {
             secondsLying += Fight.StepSeconds;
+        }
+
         isGone = Alpha == 0;
         return !isGone;
     }

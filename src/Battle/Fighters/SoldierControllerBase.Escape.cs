@@ -48,7 +48,10 @@ public partial class SoldierControllerBase
             isMoving = true;
         }
         else if (Target == null)
+        {
             way = toEnemy;
+        }
+
         Face(way);
         if (isMoving)
         {
@@ -57,7 +60,10 @@ public partial class SoldierControllerBase
             Animation.Loop(NormalAnimationType.RUN);
         }
         else
+        {
             Halt();
+        }
+
         return true;
     }
 

@@ -40,7 +40,9 @@ internal sealed class RVOController
         set
         {
             if (!value)
+            {
                 crowd.Remove(agent);
+            }
             else if (!IsEnabled)
             {
                 agent.Teleport(Position);

@@ -132,7 +132,9 @@ public abstract partial class LegionControllerBase
                 Enter(target: null);
         }
         else if (!CheckBuffStatus(LegionBuffStatus.ESCAPE))
+        {
             isEscaping = false;
+        }
         else if (!isEscaping)
         {
             isEscaping = true;
@@ -181,7 +183,9 @@ public abstract partial class LegionControllerBase
     private void UpdatePatrol()
     {
         if (updateCountDown >= 0)
+        {
             updateCountDown -= Fight.StepSeconds;
+        }
         else if (SearchAndEngage(isPatrol: true) is { } distant && (repathCountDown += Fight.StepSeconds) > RepathFrequency)
         {
             TargetLegion = distant;

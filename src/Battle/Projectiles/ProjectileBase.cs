@@ -76,7 +76,9 @@ public abstract class ProjectileBase
     internal bool OnUpdate()
     {
         if (HasHit)
+        {
             SecondsSinceHit += Fight.StepSeconds;
+        }
         else
         {
             SecondsFlown += Fight.StepSeconds;

@@ -47,7 +47,9 @@ internal sealed class ProjectileFactory(Fight fight)
                 idle[shot.Name].Push(shot);
             }
             else
+            {
                 i++;
+            }
         }
     }
 

@@ -35,7 +35,9 @@ public sealed class HeroSkill
         actions = [.. (model?.Actions ?? []).Select(library.CreateAction)];
         Trigger = HeroSkillTrigger.Create(model?.Trigger ?? 0, this);
         if (Trigger != null)
+        {
             library.Triggers.Register(Trigger);
+        }
         else
         {
             Priority = (int)Number(Data.SkillParam1);

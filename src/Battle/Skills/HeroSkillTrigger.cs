@@ -33,9 +33,13 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
     public void OnHeroDead(SoldierControllerBase dead, SoldierControllerBase? attacker)
     {
         if (Type == KILL_HERO)
+        {
             FireIf(attacker?.Legion == Legion);
+        }
         else if (data.DeadHeros.Length + data.OpponentDeadHeros.Length == 0)
+        {
             FireIf(dead == Owner);
+        }
         else
         {
             var classes = dead.Legion.Camp == Legion.Camp ? data.DeadHeros : data.OpponentDeadHeros;
@@ -46,9 +50,13 @@ internal sealed class HeroSkillTrigger(HeroSkillTriggerData data, HeroSkill skil
     public void OnDamage(SoldierControllerBase fighter, SoldierControllerBase? attacker, float previousHp, DamageSource source)
     {
         if (Type == HERO_NORMAL_ATTACK)
+        {
             FireIf(fighter.IsHero && attacker is { IsHero: true } && source == DamageSource.NORMAL);
+        }
         else if (Type == HP_LESS_EQUAL && fighter == Owner)
+        {
             FireOnCrossing(previousHp, Owner.Hp, data.Value * Owner.MaxHp);
+        }
         else if (Type == SOLDIER_PERCENT_LESS_EQUAL && !fighter.IsHero && fighter.Legion == Legion)
         {
             var now = Legion.SoldiersHealth;

@@ -61,7 +61,10 @@ public sealed class SkillQueue
     {
         if (++steps % StepsBetweenTries != 0 || SelectedSkillIdx < 0 || !hero.IsAlive || hero.IsSpecialAttack
             || Array.Exists(skills, static skill => skill.IsWaitingToBegin))
+        {
             return;
+        }
+
         var skill = skills[SelectedSkillIdx];
         if (!skill.IsReady() || !skill.CheckCondition())
             return;

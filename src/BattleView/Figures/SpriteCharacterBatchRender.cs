@@ -41,7 +41,9 @@ public sealed class SpriteCharacterBatchRender() : Renderer(Material.Solid)
             var seen = Vector4.Transform(position, toScreen);
             if (MathF.Max(MathF.Abs(seen.X), MathF.Abs(seen.Y)) < seen.W * Margin && inOffsetArea(position - eye, VisibleDistance)
                 && character.updateCharacterFrame(eye - position) is { } frame)
+            {
                 Draw(character, frame, position, eye, right, up);
+            }
         }
 
         foreach (var batch in drawCalls.Values)

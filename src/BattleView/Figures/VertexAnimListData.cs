@@ -19,7 +19,9 @@ public sealed class VertexAnimListData
         {
             if (line.Split(',', StringSplitOptions.TrimEntries) is [var name, var first, var last, ..]
                 && short.TryParse(first, CultureInfo.InvariantCulture, out var start) && short.TryParse(last, CultureInfo.InvariantCulture, out var end))
+            {
                 clips[name] = new AnimationData(name, start, end);
+            }
         }
     }
 }

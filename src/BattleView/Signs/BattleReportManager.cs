@@ -62,7 +62,9 @@ public sealed class BattleReportManager : Component
             MakeRoom();
         coming += Time.Delta;
         if (coming >= TweenTime && newest == null)
+        {
             BringIn(waiting.Dequeue());
+        }
         else if (coming >= TweenTime + NewReportTime)
         {
             newest!.StartTimer();

@@ -62,9 +62,12 @@ internal static class LayoutValues
         if (type == typeof(Vector3))
             return new Vector3(Pair(text[..text.LastIndexOf(',')], line), Number(text.AsSpan(text.LastIndexOf(',') + 1), line));
         if (type == typeof(Rect))
+        {
             return text.Split(',') is [var x, var y, var width, var height]
                 ? new Rect(Number(x, line), Number(y, line), Number(width, line), Number(height, line))
                 : throw line.Fault($"'{text}' is not 'x,y,width,height'.");
+        }
+
         if (type.IsArray || (type.IsGenericType && typeof(IList).IsAssignableFrom(type)))
             return ReadList(type, text, line);
         if (type.IsPrimitive)

@@ -80,7 +80,9 @@ internal static class NodeSetup
         {
             if (!ownFlags.Contains(flag) && !isTaken(flag) && !LayoutStyles.TryApply(flag, line, node.Components)
                 && !LayoutValues.TrySet(node.Components, flag, "yes", line))
+            {
                 throw line.Fault($"'{flag}' means nothing here.");
+            }
         }
     }
 

@@ -18,7 +18,10 @@ public static class LivingCards
             paint.Get<ClipPlayer>()?.Stop();
             if (HeroHeroTable.Instance.findById(heroId) is not { EffectCard.Length: > 0 } card
                 || Effects.Make(Const.ResourcePath.EFFECT_CARDS + card.EffectCard, paint) is not { } effect)
+            {
                 return false;
+            }
+
             effect.Node.Name = CardEffect;
             paint.GetOrAdd<ClipPlayer>().Play("hero_card_breath");
             return true;

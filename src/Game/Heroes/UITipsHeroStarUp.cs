@@ -14,7 +14,9 @@ public sealed class UITipsHeroStarUp
         if (cards < 1
             || EvolveCostTable.Instance.findByStarAndStarLevel(hero.BaseHeroData.Star, hero.HeroStarLevel + 1, hero.Children.Count) is not { } step
             || cards < step.NeedCard)
+        {
             return false;
+        }
 
         var price = Util.GetHeroStarUpParam(hero, spent);
         return Player.NormalMoney >= price.Coin && price.Items.All(static item => Player.GetStarUpMaterialNumber(item.Key) >= item.Value);

@@ -8,6 +8,13 @@ public interface IPlayerFigure
 {
     static IPlayerFigure? Current { get; set; }
 
+    /// <summary>Nothing keeps the figure any more where it has met somebody beside the road.</summary>
+    static void LeaveTheRoad()
+    {
+        if (Player.CurrentCityId < 0 && Current is { IsMoving: false } figure)
+            figure.GotoNearestCity();
+    }
+
     bool IsMoving { get; }
 
     bool IsPause { get; }

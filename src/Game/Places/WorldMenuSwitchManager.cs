@@ -141,7 +141,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         var clouds = UILoadingCloud.Instance!;
         var wasOpen = IsInCamp;
         yield return Until(done => clouds.Show(done, wasOpen));
-        Pages.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+        MenuHelper.FoldLowerMenu();
         Pages.sendEvent(wasOpen ? Const.UIEvents.EVENT_MAIN_SHOW_TOP_GRID_PANEL : Const.UIEvents.EVENT_MAIN_HIDE_TOP_GRID_PANEL);
         if (wasOpen)
             yield return Until(static done => Pages.hidePage(Const.Menu.PAGE_CAMP, _ => done()));

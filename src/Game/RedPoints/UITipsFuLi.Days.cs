@@ -62,7 +62,9 @@ public sealed partial class UITipsFuLi
         {
             if (TalentSeekConditionTable.Instance.find(row => row.ID == week.Conditions[i]) is { } condition
                 && Attributes.GetUserAttrValue(condition.AttrKey) >= week.Targets[i] && !HasBit(taken, i))
+            {
                 needGetAward.Add((uint)week.AwardKey);
+            }
         }
     }
 

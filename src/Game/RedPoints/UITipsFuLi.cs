@@ -138,7 +138,10 @@ public sealed partial class UITipsFuLi
         {
             if (reply.Error != ErrorCode.NoError || reply.GetData<SevenDayAck>() is not { } answers
                 || ParameterActivityTable.Instance.findByName(ActivityParameter.SEVEN_DAY_BAST_AWARD)?.Value.Split(';') is not [var score, _, ..])
+            {
                 return;
+            }
+
             var days = GetSevenQuestionShowDays();
             CheckSevenQueState = answers.Svns.Any(task => task.State == 1 && SevenDayEventTable.Instance.find(row => row.ID == task.Id)?.StartDay <= days)
                 || (answers.Get != 1 && answers.Score >= int.Parse(score, CultureInfo.InvariantCulture));

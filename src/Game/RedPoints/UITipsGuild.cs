@@ -38,7 +38,7 @@ public sealed class UITipsGuild
         }
 
         MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, (NetMessage answer) =>
+        NetHelper.send(NetRpc.Create(MessageId.CSQuerySelfGuildInfoReq, OwnGuild.Question, (NetMessage answer) =>
         {
             MenuHelper.HideWaiting();
             if (answer.Error == ErrorCode.NoError && answer.GetData<SCQuerySelfGuildInfoAck>() is { GuildInfo: not null } reply)

@@ -30,7 +30,9 @@ public sealed class UITipsWeapon
                 && Player.PlayerLevel >= place.Min
                 && Armoury.GetWeaponByHeroAndType(uid, type) == null
                 && Armoury.GetWeaponsByType(type).Exists(static weapon => weapon.HeroUid == 0))
+            {
                 return true;
+            }
         }
 
         return false;
@@ -80,7 +82,10 @@ public sealed class UITipsWeapon
     {
         if (weapon.BaseWeaponData is not { } row
             || Armoury.GetPieceToMerge(weapon) is not { } spent)
+        {
             return false;
+        }
+
         var stars = weapon.Star + spent.Star + 1;
         return stars <= LocalWeaponData.GetStarValueByQuality(row.Quality)
             && Player.NormalMoney >= (long)row.Synthesiscash * (spent.Star + 1)

@@ -36,7 +36,9 @@ public sealed class UITipsWorldObjectives
                 && row.NormalAwardID != 0
                 && (row.ID < reached.Stage || (row.ID == reached.Stage && reached.Isfinished))
                 && Player.PlayerAttributeData.GetUserAttrValue(row.NormalAwardFlag) == 0)
+            {
                 awards |= 1L << row.ID;
+            }
         }
 
         return awards;

@@ -34,14 +34,18 @@ public static class TeamJobs
         public static void CheckTeamIsOtherAgent(int teamIndex, WorkAgentType type, Action callBack) => AskForJobs(jobs =>
         {
             if (JobOf(teamIndex, jobs.Events) is not { } job || KindOf(job) is WorkAgentType.Quest || KindOf(job) == type)
+            {
                 callBack();
+            }
             else
+            {
                 Tip.Say("LOC_UI_COUNTRYWAR_AGENT_TASKING_NOW", _T(KindOf(job) switch
                 {
                     WorkAgentType.Gather => "LOC_UI_COUNTRYWAR_AGENT_TASKING_GATHER_CAIJI",
                     WorkAgentType.AgBorder => "LOC_UI_COUNTRYWAR_AGENT_BORDER_PANEL_UI_TITTLE",
                     _ => "LOC_UI_COUNTRYWAR_AGENT_COUNTRYWAR_WAR",
                 }));
+            }
         });
 
         /// <summary>Goes on unless the team has gathered and its award waits; else offers to open the page where it is taken.</summary>
@@ -49,22 +53,30 @@ public static class TeamJobs
             Util.AskWhileWaiting(MessageId.WorkAgentEventOneReq, new WorkAgentEventOneReq { Type = WorkAgentType.Gather, Teamid = teamIndex }, answer =>
             {
                 if (answer.GetData<WorkAgentEvent>() is not { Gather: { } gather, Status: not WorkAgentStatus.Doing })
+                {
                     callBack();
+                }
                 else
+                {
                     MenuHelper.Confirm(_T("LOC_UI_COUNTRYWAR_AGENT_AWARD_NOGET"), () =>
                         MenuManager.Instance.showPage(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI, new GatherAgentDataWrapper([(int)teamIndex], gather.Resuid)));
+                }
             });
 
         /// <summary>Ends the job of a team.</summary>
         public static void QuickFinishAgent(int teamIndex, WorkAgentType type, Action? callBack)
         {
             if (type == WorkAgentType.WorldWar)
+            {
                 Util.AskWhileWaiting(MessageId.WorkAgentDeleteReq, new WorkAgentDeleteReq { Teamid = { (uint)teamIndex }, Type = type }, _ => callBack?.Invoke());
+            }
             else
+            {
                 Util.AskWhileWaiting(
                     MessageId.WorkAgentQuickFinishReq,
                     new WorkAgentQuickFinishReq { Dotype = FinishNow, Teamid = (uint)teamIndex, Type = type },
                     _ => callBack?.Invoke());
+            }
         }
     }
 

@@ -48,7 +48,9 @@ internal static class GuideCamp
         var batches = (uint)level.SoldiersMax / Batch;
         foreach (var (good, price) in ((AwardItemType, int)[])
             [(AwardItemType.PROVISIONS, level.SoldiersProvisions), (AwardItemType.STONE, level.SoldiersStone), (AwardItemType.WOOD, level.SoldiersWood), (AwardItemType.IRON, level.SoldiersIron)])
+        {
             player.GiveQuietly(new AwardItem { Type = (uint)good, Num = (uint)price * batches });
+        }
     }
 
     /// <summary>No house rises above the headquarters, and nobody builds without money.</summary>

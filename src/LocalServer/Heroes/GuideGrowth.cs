@@ -22,15 +22,25 @@ internal static class GuideGrowth
     {
         var book = player.Get<GuideBook>();
         if (ahead.Is("TutorialFeast") && book.Owes("feast"))
+        {
             player.Get<FreeDraws>().ByPool.Clear();
+        }
         else if (ahead.Is("TutorialStarUp") && First(player) is { } first && book.Owes("star"))
+        {
             PayForStar(player, first);
+        }
         else if (ahead.Is("TutorialHeroBooks") && book.Owes("books"))
+        {
             Bag.Put(player, (uint)player.Realm.Tables.Get<ItemPropTable>().findByType(ItemType.ITEM_BOOK_EXP).MinBy(item => item.Star)!.ID, Books);
+        }
         else if (ahead.Is("TutorialBanquet") && book.Owes("banquet"))
+        {
             Invite(player, ahead.IsResumed);
+        }
         else if (ahead.Is("TutorialTeamMove"))
+        {
             Gather(player, WholeLineUp);
+        }
         else if (ahead.Is("TutorialTeam"))
         {
             Gather(player, Couple);

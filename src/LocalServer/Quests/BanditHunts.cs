@@ -68,6 +68,8 @@ internal static class BanditHunts
     {
         if (news is { IsWin: true, Battle.Source: BattleSource.Quest }
             && player.Get<QuestLog>().Quests.Find(news.Battle.Subject) is { State: QuestState.AcceptQuest } quest)
+        {
             player.Get<QuestLog>().Finish(quest);
+        }
     }
 }

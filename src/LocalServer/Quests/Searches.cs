@@ -36,7 +36,9 @@ internal static class Searches
             search.Place = (uint)place;
         }
         else
+        {
             (search.EnemyPath, search.Percent) = Wayside.FreeSpot(player);
+        }
 
         if (outcome is FindItem or NotFindItem or FindItemError)
         {

@@ -70,9 +70,13 @@ internal sealed class SiegeDuels : RealmPart
             nextClash = 0;
         }
         else if (start != 0)
+        {
             Open();
+        }
         else
+        {
             Clash();
+        }
     }
 
     /// <summary>From now on the clashes keep pace with the rider's scene, unless they have begun without him.</summary>

@@ -65,7 +65,9 @@ internal sealed class Marches : RulerPart
                 Player.Push(MessageId.ReqTeamRunPath, Show(team));
             }
             else if (teams[team]!.Route.RunTarget == RunTargetType.RunToCity)
+            {
                 SendHome(team);
+            }
         }
     }
 
@@ -105,7 +107,9 @@ internal sealed class Marches : RulerPart
         Refusal.Unless(report.Position < Player.TeamCount, ErrorCode.TeamIdNotFound);
         var way = report.Path?.Path ?? throw new Refusal(ErrorCode.InvalidWorldPathRoute);
         if (way.RunTarget != RunTargetType.RunToCity)
+        {
             player.Get<Marches>().Send((int)report.Position, way.RunTarget, way.TargetID);
+        }
         else
         {
             Refusal.Unless(way.TargetID == player.Record.CampCityId, ErrorCode.InvalidDispatchTeamTarget);

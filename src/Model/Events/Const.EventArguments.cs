@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What interface and tutorial events carry. Delivery is synchronous: a listener may write an answer into the record.</summary>
+/// <content>What interface and tutorial events carry. Delivery is synchronous: a listener may write an answer into the record.</content>
 public static partial class Const
 {
     public sealed class AcitivitySiegeShowEff(bool isShow, int type) : EventArgs

@@ -177,7 +177,10 @@ public sealed partial class WorldData
         var notice = message.GetData<SCCityChangeForceNtf>()!;
         if (ForceForceTable.Instance.findById((int)notice.Force) is not { } force
             || WorldCityCityTable.Instance.findById((int)notice.CityId) is not { } city)
+        {
             return;
+        }
+
         Player.addLocalSystemMessage(ChatType.SystemChat, Util.Fill("LOC_CITY_FORCE_CHANGED", Util._T(force.Name), Util._T(city.LocName)));
         if (!awaited.ContainsKey(city.ID))
             NetHelper.reqCityInfo([city.ID]);

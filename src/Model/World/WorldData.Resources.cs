@@ -71,7 +71,9 @@ public sealed partial class WorldData
         if (info is { Change: 0, LeftResourceNum: 0 })
             OnResourceDepleted.Raise(info.Uid);
         if (GetResourceByUid(info.Uid) is not { } point)
+        {
             resources.Add(info.Uid, point = new LocalForceResourceData());
+        }
         else if (info.Change != 0)
         {
             if (info.Change != 1)

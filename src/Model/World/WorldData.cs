@@ -31,7 +31,10 @@ public sealed partial class WorldData
             Instance.ListenToPushes();
         }
         else
+        {
             Instance.Reset();
+        }
+
         OnBegun.Raise(Instance);
     }
 

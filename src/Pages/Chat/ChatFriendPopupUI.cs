@@ -63,6 +63,15 @@ public sealed class ChatFriendPopupUI : PopupPage
         DelBlack,
     }
 
+    /// <summary>What the guild's member list allows, in bits; 0 when the card was opened elsewhere.</summary>
+    private int GuildActs => request.Item1;
+
+    private ActionResult? Dismiss => request.Item3;
+
+    private ActionResult? Authorise => request.Item4;
+
+    private Vector3 TappedPlace => request.Item5;
+
     private string NickName => Util.GetNickName(user.Name);
 
     protected override void _init_()
@@ -86,7 +95,7 @@ public sealed class ChatFriendPopupUI : PopupPage
         on.Hear(Player.OnFriendUpdate, (friend, _) => Take(friend));
         on.Hear(Player.OnGuildAddAction, OnGuildAddAction);
         InitPanel();
-        BG.Node.LocalPosition = PlaceNear(request.Item5);
+        BG.Node.LocalPosition = PlaceNear(TappedPlace);
     }
 
     public void OnClickBtn(BtnType button)
@@ -98,8 +107,8 @@ public sealed class ChatFriendPopupUI : PopupPage
             case BtnType.Detail: checkInfo(); break;
             case BtnType.Battle: Tip.Say("LOC_UI_COMMON_LOCKED"); break;
             case BtnType.AddAnchor or BtnType.DelAnchor: cancelAnchor(); break;
-            case BtnType.Dismiss: Decide(request.Item3); break;
-            case BtnType.Author: Decide(request.Item4); break;
+            case BtnType.Dismiss: Decide(Dismiss); break;
+            case BtnType.Author: Decide(Authorise); break;
             case BtnType.ApplyGuild: ApplyGuild(); break;
             case BtnType.InviteGuild: InviteGuild(); break;
             case BtnType.AddBlack or BtnType.DelBlack: delOrAddBlack(); break;
@@ -147,8 +156,8 @@ public sealed class ChatFriendPopupUI : PopupPage
     {
         var isSelf = user.UserId == Player.PlayerId;
         var isCompatriot = user.Force == Player.ForceId;
-        var isInGuildList = request.Item1 != 0;
-        var isManaged = isInGuildList && request is { Item3: not null, Item4: not null };
+        var isInGuildList = GuildActs != 0;
+        var isManaged = isInGuildList && Dismiss != null && Authorise != null;
         return button switch
         {
             BtnType.Detail => true,
@@ -157,8 +166,8 @@ public sealed class ChatFriendPopupUI : PopupPage
             BtnType.DelFriend => Player.IsFriend(user.UserId),
             BtnType.Chat or BtnType.AddBlack => !Player.IsBlack(user.UserId),
             BtnType.DelBlack => Player.IsBlack(user.UserId),
-            BtnType.Dismiss => isManaged && (request.Item1 & MayDismiss) != 0,
-            BtnType.Author => isManaged && (request.Item1 & MayAuthorise) != 0,
+            BtnType.Dismiss => isManaged && (GuildActs & MayDismiss) != 0,
+            BtnType.Author => isManaged && (GuildActs & MayAuthorise) != 0,
             BtnType.ApplyGuild => !isInGuildList && isCompatriot && user.GuildId != 0 && Player.GuildId == 0,
             BtnType.InviteGuild => !isInGuildList && isCompatriot && user.GuildId == 0 && Player.GuildId != 0 && Player.IsHaveGuildInviteAuthority,
             _ => false,

@@ -110,7 +110,9 @@ public sealed class CityUI : MenuPanel
         if (Tutorial.IsCompleteNewGuide() && adventures.TargetCityId == Player.CurrentCityId
             && adventures.TargetWAndEId?.Split('/') is [var ware, var id]
             && adventures.getEvent(int.Parse(ware), int.Parse(id)) is { Status: NewAdvEventState.OCCURS } adventure)
+        {
             adventures.Introduce(adventure, () => MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, adventure));
+        }
     }
 
     /// <summary>Two that stand too near each give way by half of what is missing.</summary>

@@ -39,9 +39,13 @@ public sealed class ChatIndicatorPanel : MenuPanel
         CancelRecordIndicator.Active = Kind == Cancelling;
         TooFastIndicator.Node.Active = Kind == Toast;
         if (Kind == Toast)
+        {
             ShowToast(InitialData?.ToString() ?? "");
+        }
         else if (Kind is not (Recording or Cancelling))
+        {
             Log.Error("unknown error");
+        }
         else if (Kind == Recording)
         {
             MusicPlayer.IsMuted = true;

@@ -142,10 +142,14 @@ public sealed class SettingsAccountPage : SubPanel
     private void Discard()
     {
         if (!Login.HasAccountBinded(Google) && !Login.HasAccountBinded(Facebook))
+        {
             Tip.Say("LOC_UI_FONT_DISABLE_DISCARD");
+        }
         else
+        {
             MenuHelper.Confirm(Util._T("LOC_UI_SETTING_DISCARD_ACCOUNT_HINT_STR"), () =>
                 MenuManager.Instance.Ask(MessageId.CSDiscardAccount, null, static () => GameInitializer.LogoutToLoginUI(force: false)));
+        }
     }
 
     private static void AskForAccountService() => MenuHelper.Confirm(Util._T("LOC_UI_SETTINGS_ACCOUNT_SERVICE_CONFIRM"), static () =>

@@ -60,7 +60,10 @@ public sealed class GuildMyInfo : FramePage
             Const.UIEvents.EVENT_REFRESH_VOTE_NUM, Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE, Const.UIEvents.EVENT_GUILD_MEMBER_UI_REFRESH,
             Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE, Const.UIEvents.EVENT_GUILD_HOS_UPDATE,
         })
+        {
             on.Hear(change, () => OwnGuild.Read(this));
+        }
+
         on.Handle(MessageId.SCGuildChangeTitleNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_MEMBERLIST_UPDATE));
         on.Handle(MessageId.SCGuildPrivilegeChangeNtf, static _ => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GUILD_PRIVILEGE_UPDATE));
         on.Handle(MessageId.SCGuildAnnounceUpdateNtf, TakeText);

@@ -143,11 +143,15 @@ public sealed class DeclareWarUI : PopupPage
                 return;
             var most = TheWorldTrendHelper.GetCurrentStageDeclareWarCityMaxLv(Player.ForceId, stage);
             if (most >= city.Level)
+            {
                 this.Ask(MessageId.CSGetIsGuildLeader, null, (SCGetIsGuildLeader reply) => Confirm(reply.IsGuildLeader));
+            }
             else
+            {
                 MenuHelper.ShowChatTooFastIndicator(Util.Fill(
                     "LOC_UI_HOTFIX_DECLAREWAR_DECLARE_WAR_PROMPT", most,
                     Util._T(TheWorldTrendHelper.GetRightValueByType(Player.ForceId, city.Level, TheWorldTrendHelper.CityLevelRight))));
+            }
         });
     }
 

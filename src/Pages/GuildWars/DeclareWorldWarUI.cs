@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.GuildWars;
@@ -37,7 +36,7 @@ public sealed class DeclareWorldWarUI : PopupPage
             return;
         }
 
-        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        OwnGuild.Ask(this, reply =>
         {
             Player.LGData.UpdateMyLegionInfo(reply);
             var needed = GuildCommonTable.Instance.random().OcuppyLv;

@@ -55,7 +55,7 @@ public sealed class GuildCityListUI : PopupPage
         Refresh();
     }
 
-    private static bool IsHeld(LocalCityData city) => Player.GuildId != 0 && city.Guild == Player.GuildId;
+    private static bool IsHeld(LocalCityData city) => Player.IsOwnGuild(city.Guild);
 
     private void Refresh()
     {

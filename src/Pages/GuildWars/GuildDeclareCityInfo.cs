@@ -19,7 +19,11 @@ public sealed class GuildDeclareCityInfo : Component
     public static string NameOf(LocalCityData city) =>
         Util.Fill("LOC_UI_GUILDDECLARECITYINFO_LEVEL", city.BaseCityData!.Level, Util._T(city.BaseCityData.LocName));
 
-    public void InitData(LocalCityData? city) => (CityName.Text, Leader.Text, SoldierNum.Text, Foots.Text) = city == null
-        ? (Nothing, Nothing, Nothing, Nothing)
-        : (NameOf(city), LeaderOf(city), Util.GetNumber(city.AllSoldiers), Util.GetNumber(city.Provisions));
+    public void InitData(LocalCityData? city)
+    {
+        CityName.Text = city == null ? Nothing : NameOf(city);
+        Leader.Text = city == null ? Nothing : LeaderOf(city);
+        SoldierNum.Text = city == null ? Nothing : Util.GetNumber(city.AllSoldiers);
+        Foots.Text = city == null ? Nothing : Util.GetNumber(city.Provisions);
+    }
 }

@@ -42,7 +42,7 @@ public sealed class GuildWorldWarPrepare : Component
         CityIcon.Color = ForceLook.Tint(city.Force);
         (GuildName.Text, GuildName.Color) = city.GuildName.Length == 0
             ? (Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD"), nobody)
-            : (city.GuildName, city.Guild == Player.GuildId ? own : others);
+            : (city.GuildName, Player.IsOwnGuild(city.Guild) ? own : others);
         Occupancy.Text = $"{preparation.Control(CityId) * 100:N2}%";
         NumberLabel.Text = Util.Fill("LOC_UI_GUILDCITYLISTUI_HAVE_SOMETHING", preparation.Tokens(CityId));
         Percent.Text = $"{preparation.Rest(CityId)}/100";

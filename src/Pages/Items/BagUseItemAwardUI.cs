@@ -8,8 +8,8 @@ using NetMsg;
 namespace Hufu.Pages.Items;
 
 /// <summary>
-/// Shows what the player has won, one thing after the other, and takes in what else comes meanwhile. A small award for which nobody waits only passes
-/// by, and asks for no tap. Only the last of several awards lets new heroes, a new level or a talk go on.
+/// Shows what the player has won, one thing after the other, and takes in what else comes meanwhile. A small award only passes by: it asks for
+/// no tap and holds nobody up. Only the last of several awards lets new heroes, a new level or a talk go on.
 /// </summary>
 public sealed class BagUseItemAwardUI : PopupPage
 {
@@ -42,6 +42,7 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     private readonly List<AwardInfo> awards = [];
     private readonly List<PropItemBox> boxes = [];
+    private Action? then;
     private Vector3 place;
     private int revealed;
     private bool isRevealed;
@@ -60,7 +61,8 @@ public sealed class BagUseItemAwardUI : PopupPage
     protected override void _prepare_()
     {
         awards.Clear();
-        awards.Add(InitialData as AwardInfo ?? new AwardInfo());
+        then = null;
+        Take(InitialData as AwardInfo ?? new AwardInfo());
         InitShowUIKind(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO) || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY));
         GetAwardBGeEffect.Active = false;
         revealed = 0;
@@ -72,11 +74,15 @@ public sealed class BagUseItemAwardUI : PopupPage
     {
         if (!IsShowed || AwardLine.Join(Crit) is not { } more)
             return;
-        awards.Add(more);
+        Take(more);
         StopTasks();
         ShowBoxes();
         StartTask(ShowEffectItem());
+        if (PageStatus == Status.SHOW)
+            HoldNobodyUp();
     }
+
+    protected override void _showEnd() => HoldNobodyUp();
 
     protected override void _submit_()
     {
@@ -94,17 +100,37 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     protected override void Leave()
     {
-        AwardInfo[] taken = [.. awards];
-        Player.GetFriendshipList.Clear();
+        if (!IsPassing)
+            Player.GetFriendshipList.Clear();
         base.Leave();
         this.TellGuide(Const.TutorialGuide.EVENT_BAG_USE_ITEM_HIDE);
         if (!AwardLine.GoesOn)
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_ON_HIDE_GIVE_AWARD);
-        foreach (var award in taken)
-            award.mAwardWrapper?.CallBack?.Invoke();
+        GoOn();
     }
 
-    private static bool IsSmall(AwardInfo info) => info.mAwardWrapper?.CallBack == null && new MergedAward(info.Award).IsSmall;
+    private void Take(AwardInfo award)
+    {
+        awards.Add(award);
+        then += award.mAwardWrapper?.CallBack;
+    }
+
+    /// <summary>What follows a small award may already play the friendships that it finds, so none are dropped later.</summary>
+    private void HoldNobodyUp()
+    {
+        if (!IsPassing)
+            return;
+        Player.GetFriendshipList.Clear();
+        GoOn();
+    }
+
+    /// <summary>What waits for the awards goes on, in their order.</summary>
+    private void GoOn()
+    {
+        var next = then;
+        then = null;
+        next?.Invoke();
+    }
 
     private void HandOver()
     {
@@ -140,7 +166,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         ClearBoxes();
         foreach (var entry in award.Boxes)
             AddBox(entry, award.GetExterNumber(entry.Type));
-        SetPassing(!BioTitleObj.Active && boxes.Count <= BoxesInView && awards.TrueForAll(IsSmall));
+        SetPassing(!BioTitleObj.Active && boxes.Count <= BoxesInView && awards.TrueForAll(static info => new MergedAward(info.Award).IsSmall));
         Arrange();
     }
 

@@ -13,7 +13,7 @@ public sealed class MergedAward(params IReadOnlyList<Award?> awards)
     /// <summary>Is told as an addition to the entries of its kind, and has no box.</summary>
     public const uint ExtraAmount = 2;
 
-    private const int MostSmallThings = 4;
+    private const int MostSmallThings = 6;
     private const int MostStarsOfSmallThing = 3;
 
     private readonly List<AwardItem> entries = CheckRepeatMerge(awards);

@@ -38,7 +38,7 @@ public sealed class GuildWorldwarTip : PagePart
     protected override void Refresh()
     {
         war = WorldData.Instance.WorldWars.Values
-            .Where(static known => known.UID != 0 && known.GuildId != 0 && known.GuildId == Player.GuildId)
+            .Where(static known => known.UID != 0 && Player.IsOwnGuild(known.GuildId))
             .MinBy(static known => known.StartLeftTime);
         Panel.Active = war != null && Preferences.GetText(ClosedWar) != WarId;
         ShowTime();

@@ -55,7 +55,10 @@ public sealed class MainUI : MenuPanel
         this.ShowGuide(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
         foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
             CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
+        {
             this.ShowGuide(work, Places.NewCampBtn);
+        }
+
         Menu.RegisterWithTutorial();
         EffectData.Instance.UpdatePlayerBuffData();
         EffectData.Instance.UpdateGodSoldierBuffData();

@@ -166,7 +166,7 @@ public sealed class MainUIGoal : PagePart
             return;
         }
 
-        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, (SCQuerySelfGuildInfoAck reply) =>
+        OwnGuild.Ask(this, reply =>
         {
             if (reply.GuildInfo == null)
                 Tip.Say("LOC_UI_MAINUIGOAL_GET_GUILD_DETAIL_FAILED");

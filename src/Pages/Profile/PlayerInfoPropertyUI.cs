@@ -4,7 +4,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Profile;
 
@@ -52,8 +51,7 @@ public sealed class PlayerInfoPropertyUI : PopupPage
     protected override void _prepare_()
     {
         Sheet.ShowLegion(null);
-        this.Ask(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo },
-            (SCQuerySelfGuildInfoAck reply) => Sheet.ShowLegion(reply.GuildInfo?.GuildName));
+        OwnGuild.Ask(this, reply => Sheet.ShowLegion(reply.GuildInfo?.GuildName));
         UpdatePlayerInfo();
         RefreshHeroList();
         if (!Player.PlayerAttributeData.HasUserAttr(LegionMerit))

@@ -20,8 +20,6 @@ internal static class ForceFacts
             }
         }
 
-        public bool IsBeaten => force.BirthTime > 0;
-
         public int Food => force.Provisions + force.CartProvisions;
 
         public int FoodMax => force.Rule?.ProvisionsMax ?? force.HealthMax;

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
@@ -8,11 +9,11 @@ namespace Hufu.Pages.Weapons;
 /// <summary>Gives a piece to a hero, or takes it from him.</summary>
 internal static class Wearing
 {
-    /// <summary>Tells the pages of heroes that one of them wears something else now.</summary>
-    private const string Worn = "on_weapon_wear";
-
     /// <param name="hero">0 for nobody.</param>
     public static void Change(Component asker, WeaponItem piece, long hero, Action? then = null) =>
         asker.Ask(
-            MessageId.EquipWearReq, new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero }, then, told: static () => MenuManager.Instance.sendEvent(Worn));
+            MessageId.EquipWearReq,
+            new EquipWearReq { EquipUid = (ulong)piece.Id, HeroUid = (ulong)hero },
+            then,
+            told: static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WEAPON_WEAR));
 }

@@ -41,7 +41,10 @@ public sealed class WorldWarSceneBuilding : Component
     {
         if (GetBuildingModelPath(state.BuildingType, isEnemy: !IsFriend(state.Occupied)) is not { } path
             || (!Effects.Has(path) && ResourceManager.getResource<Model>(path) == null))
+        {
             return null;
+        }
+
         var building = new Node(path, parent).Add<WorldWarSceneBuilding>();
         building.Init(state, path);
         return building;

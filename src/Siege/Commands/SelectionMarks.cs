@@ -34,7 +34,7 @@ internal sealed class SelectionMarks(Node parent)
             myForceSelected.ShowAt(force.Flag.Position, Lift);
         else
             myForceSelected.Active = false;
-        if (force?.Record is { ForceState: WorldWarSceneForceState.STATE_DEFENCE, BirthTime: 0 } record)
+        if (force?.Record is { ForceState: WorldWarSceneForceState.STATE_DEFENCE, IsBeaten: false } record)
         {
             foreach (var id in Map.BlockConnection[force.TargetBlock.BlockId])
             {

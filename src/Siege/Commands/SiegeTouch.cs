@@ -169,7 +169,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
-        else if (field.CanMarch && !IsInReach(block))
+        else if (field.MySelectedForce?.Record is { CanMarch: true } && !IsInReach(block))
         {
             if (!field.OfferMarch(block))
                 Tip.Say(NoWay);

@@ -49,9 +49,6 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
-    /// <summary>A force is selected, and neither beaten nor without soldiers.</summary>
-    internal bool CanMarch => MySelectedForce?.Record is { BirthTime: 0, Health: > 0 };
-
     private bool IsPlanning => isPlanned || IsPainting || IsWaitingForSelectBlock || Time.Now < confirmedAt;
 
     /// <param name="init">Its page of orders stays closed.</param>
@@ -262,7 +259,10 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce?.Record is not { } record
             || PathFinder.GeneratePath(Map, record.CurrentBlock, end.BlockId, record.AgentSoldierType) is not [_, ..] route)
+        {
             return false;
+        }
+
         ClearPath();
         AddToPath(route);
         return true;

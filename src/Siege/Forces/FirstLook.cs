@@ -22,7 +22,7 @@ internal static class FirstLook
         var foremost = friends.MinBy(friend => enemies.Min(enemy => Vector3.Distance(friend, enemy)));
         var front = (foremost + Nearest(enemies, foremost)) / 2;
 
-        var own = War.MyForces.Values.Where(static force => force.BirthTime == 0)
+        var own = War.MyForces.Values.Where(static force => !force.IsBeaten)
             .Select(static force => Map.GetBlockById(force.CurrentBlock)?.Position).OfType<Vector3>().ToList();
         if (own.Count == 0)
             return front;

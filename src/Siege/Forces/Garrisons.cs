@@ -102,7 +102,7 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
     {
         var strangers = block.TeamNumber;
         foreach (var own in War.MyForces.Values)
-            strangers -= own.CurrentBlock == block.BlockId && own.BirthTime == 0 ? 1 : 0;
+            strangers -= own.CurrentBlock == block.BlockId && !own.IsBeaten ? 1 : 0;
         return strangers > 0 && block.Occupied != WorldWarSceneForceType.FORCE_NONE;
     }
 

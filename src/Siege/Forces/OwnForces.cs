@@ -59,7 +59,7 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
                 model.Rebirth(block);
                 Deselect(model);
             }
-            else if (block != model.TargetBlock && record.BirthTime > 0)
+            else if (block != model.TargetBlock && record.IsBeaten)
             {
                 EffectPool.Play(Templates.Folder + "Rout", field.BuildingNode, model.Flag.Position);
                 model.Init(block);

@@ -115,7 +115,7 @@ public sealed class WorldWarSceneForce : Component
     /// <summary>Starts the march to a neighbour. One that is under way counts as done.</summary>
     public void GoTo(WorldWarSceneBlock block)
     {
-        if (Record is { BirthTime: > 0 } || block == TargetBlock)
+        if (Record is { IsBeaten: true } || block == TargetBlock)
             return;
         if (IsMoving)
             Arrive();
@@ -185,7 +185,7 @@ public sealed class WorldWarSceneForce : Component
             return;
         recoverBuffEffect!.Position = Flag.Position;
         foreach (var soldier in soldiers)
-            soldier.Figure.Alpha = record.BirthTime > 0 ? BeatenAlpha : 1;
+            soldier.Figure.Alpha = record.IsBeaten ? BeatenAlpha : 1;
         if ((untilWarning -= Time.Delta) >= 0)
             return;
         untilWarning = SecondsBetweenWarnings;
@@ -241,7 +241,7 @@ public sealed class WorldWarSceneForce : Component
 
     private void Hold()
     {
-        var foe = Record is { BirthTime: > 0 } ? null : FindFoe();
+        var foe = Record is { IsBeaten: true } ? null : FindFoe();
         var facing = foe == null ? Quaternion.Identity : Turns.Towards(CurrentBlock.WayTo(foe));
         foreach (var soldier in soldiers)
         {

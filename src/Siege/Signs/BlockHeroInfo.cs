@@ -27,4 +27,18 @@ public sealed class BlockHeroInfo : Component
         TeamIndex.SetNumber(index);
         HealthBar.Value = (float)health / Math.Max(1, fullHealth);
     }
+
+    /// <summary>Its bar tells of all teams of the block together.</summary>
+    internal void ShowAll(IReadOnlyList<WorldWarSceneBlockAgent> teams)
+    {
+        var left = 0f;
+        var full = 0f;
+        foreach (var team in teams)
+        {
+            left += team.CurrentHealth;
+            full += team.TotalHealth;
+        }
+
+        HealthBar.Value = left / MathF.Max(1, full);
+    }
 }

@@ -1,7 +1,10 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The marker of a block: who leads the teams on it, how many they are, who has called his side there, and the longest run of wins.</summary>
-public sealed class WorldWarSceneBlockInfo : Component
+/// <summary>
+/// The marker of a block: who leads the teams on it, how many they are, who has called his side there, and the longest run of wins. In a
+/// crowd it folds up: one face stands for all, and the player's own troops close up.
+/// </summary>
+public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
     private const float HeroStep = 44;
@@ -9,6 +12,20 @@ public sealed class WorldWarSceneBlockInfo : Component
 
     /// <summary>From the end of the strip to the badges beside it.</summary>
     private const float BadgeGap = 14;
+
+    /// <summary>So small a folded marker leaves its neighbours on all sides their room.</summary>
+    private const float FoldedSize = 0.8f;
+
+    /// <summary>In the folded marker of the player's own troops each covers half of the one before, and all numbers stay.</summary>
+    private const float FanStep = 20;
+
+    /// <summary>So many of them have room between any neighbours.</summary>
+    private const int MostSpread = 2;
+
+    /// <summary>Its seats: with all that it has to tell, without the run of wins, and folded up.</summary>
+    private const int Open = 0;
+    private const int Plain = 1;
+    private const int Folded = 2;
 
     private const double SecondsOfCall = 5;
 
@@ -26,11 +43,42 @@ public sealed class WorldWarSceneBlockInfo : Component
     private readonly List<BlockHeroInfo> heroes = [];
     private WorldWarSceneBlockState state;
     private bool isStale;
+    private int form = Open;
+
+    private bool hasStreak;
+
+    /// <summary>How many faces it has to show.</summary>
+    private int faces;
     private bool hasOwnForce;
     private double callEnd;
 
     /// <summary>The point of the field at which it hangs.</summary>
     public Vector3 Anchor { get; private set; }
+
+    protected override Rank Importance => hasOwnForce ? Rank.Own
+        : IsBesideOwn ? Rank.BesideOwn
+        : Rank.Force;
+
+    protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
+
+    protected override bool Stays => true;
+
+    /// <summary>From one face to the next.</summary>
+    private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
+
+    private bool IsBesideOwn
+    {
+        get
+        {
+            foreach (var force in War.MyForces.Values)
+            {
+                if (Map.BlockConnection[state.BlockId].Contains(force.CurrentBlock))
+                    return true;
+            }
+
+            return false;
+        }
+    }
 
     public bool IsEmpty => state.TeamNumber == 0 && !hasOwnForce && !ConveeName.Node.Active;
 
@@ -56,13 +104,49 @@ public sealed class WorldWarSceneBlockInfo : Component
         if (!isStale)
             return;
         isStale = false;
-        var side = SetHeroInfo() * HeroStep / 2 + BadgeGap;
+        var shown = SetHeroInfo();
+        var side = shown * HeroStep / 2 + (form == Folded ? 0 : BadgeGap);
         Background.Node.Active = state.TeamNumber > 0 && !hasOwnForce;
         Background.SpriteName = IsFriend(state.Occupied) ? "WorldWarSceneBlock2" : "WorldWarSceneBlock1";
         Background.Node.LocalPosition = Background.Node.LocalPosition with { X = side };
         KillIcon.Node.LocalPosition = KillIcon.Node.LocalPosition with { X = -side - BadgeGap };
         NumberLabel.SetNumber(state.TeamNumber);
         SetKillInfo();
+    }
+
+    protected override Vector2? FindWish() => Node.LocalPosition.AsVector2();
+
+    /// <summary>The badge of a run of wins stands on its left, the number of teams on its right.</summary>
+    protected override Rect AreaIn(int seat)
+    {
+        const float top = 8;
+        const float height = 56;
+        const float badge = 24;
+        const float streak = 44;
+        const float lord = 30;
+        var scale = Node.LocalScale.X;
+        if (seat == Folded)
+        {
+            var width = hasOwnForce ? HeroStep + (faces - 1) * FanStep : HeroStep;
+            return Rect.Around(new Vector2(0, top - height / 2) * scale, new Vector2(width, height) * FoldedSize * scale);
+        }
+
+        var half = (faces * HeroStep + StripMargin) / 2;
+        var tellsStreak = hasStreak && seat == Open;
+        var left = tellsStreak ? -half - streak : -half;
+        var right = hasOwnForce ? half : half + badge;
+        var bottom = tellsStreak ? top - height - lord : top - height;
+        return new Rect(left * scale, bottom * scale, (right - left) * scale, (top - bottom) * scale);
+    }
+
+    protected override void Stand(Vector2 place, int seat, float alpha)
+    {
+        Node.Get<Widget>()!.Alpha = alpha;
+        if (form == seat)
+            return;
+        form = seat;
+        isStale = true;
+        Refresh();
     }
 
     /// <summary>A call shows once.</summary>
@@ -78,7 +162,7 @@ public sealed class WorldWarSceneBlockInfo : Component
         });
     }
 
-    /// <summary>Answers how many are shown. Where the player stands only his teams are, and none while one of them is selected.</summary>
+    /// <summary>Answers how many faces are shown. Where the player stands only his teams are, and none while one of them is selected.</summary>
     private int SetHeroInfo()
     {
         var count = 0;
@@ -97,14 +181,22 @@ public sealed class WorldWarSceneBlockInfo : Component
             }
         }
 
+        faces = count;
+        if (form == Folded && count > 1 && !hasOwnForce)
+        {
+            count = 1;
+            Entry(0).ShowAll(state.blockAgents);
+        }
+
+        HeroInfo.LocalScale = new Vector3(form == Folded ? FoldedSize : 1);
         for (var i = 0; i < heroes.Count; i++)
         {
             heroes[i].Node.Active = i < count;
-            heroes[i].Node.LocalPosition = new Vector3(((1 - count) * 0.5f + i) * HeroStep, 0, 0);
+            heroes[i].Node.LocalPosition = new Vector3(((1 - count) * 0.5f + i) * Step, 0, 0);
         }
 
         HeroInfo.Active = count > 0;
-        InfoBg.Width = HeroStep * count + StripMargin;
+        InfoBg.Width = Step * (count - 1) + HeroStep + StripMargin;
         (InfoBg.SpriteName, Arrow.SpriteName) = hasOwnForce ? ("WorldWar_BlockTeamBg", "WorldWar_Arrow2")
             : isFriend ? ("WorldWar_BlockFriendTeamBg", "WorldWar_Arrow1")
             : ("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");
@@ -121,7 +213,9 @@ public sealed class WorldWarSceneBlockInfo : Component
     private void SetKillInfo()
     {
         var report = Background.Node.Active ? PlayerWorldWarKillReportTable.Instance.getReportKillEffectData(state.MultiKillNum) : null;
-        KillIcon.Node.Active = KillName.Node.Active = report != null;
+        hasStreak = report != null;
+        KillIcon.Node.Active = hasStreak && form == Open;
+        KillName.Node.Active = KillIcon.Node.Active;
         if (report == null)
             return;
         KillIcon.SpriteName = report.Icon;

@@ -80,6 +80,7 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
         if (StartToMove.Node.Active)
             Place(StartToMove.Node, StartToMove.Anchor);
+        FieldSign.SettleAll();
     }
 
     /// <summary>Puts a sign over a point of the field, on whole units so that its letters stay sharp. False when that is out of sight.</summary>

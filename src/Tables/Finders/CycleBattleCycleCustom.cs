@@ -6,8 +6,11 @@ public static class CycleBattleCycleCustom
     public static CycleBattleCycleData? findByDifficultyAndRound(this CycleBattleCycleTable table, int difficulty, int round)
     {
         foreach (var row in table)
+        {
             if (row.Difficulty == difficulty && row.Round is [var first, var last, ..] && first <= round && round <= last)
                 return row;
+        }
+
         return null;
     }
 
@@ -16,8 +19,11 @@ public static class CycleBattleCycleCustom
     {
         var total = 0;
         foreach (var row in table)
+        {
             if (row.Difficulty == difficulty && row.Round is [_, var last, ..])
                 total = Math.Max(total, last);
+        }
+
         return total;
     }
 }

@@ -11,13 +11,17 @@ public static partial class EnemyTeamTableCustom
         var x = new EnemyFilterExpressionData();
         var heroes = new List<EnemyEnemyData>(5);
         foreach (var place in (ReadOnlySpan<FormulaCell>)[team.Member1Cell, team.Member2Cell, team.Member3Cell, team.Member4Cell, team.Member5Cell])
+        {
             if (FindFirst(place, enemies, x) is { } hero)
                 heroes.Add(hero);
+        }
 
         var levels = new List<int>(5);
         foreach (var level in (ReadOnlySpan<int[]>)[team.Level1, team.Level2, team.Level3, team.Level4, team.Level5])
+        {
             if (level.Length > 0)
                 levels.Add(level[0]);
+        }
 
         var members = new List<EnemyTeamMember>(heroes.Count);
         for (var i = 0; i < Math.Min(heroes.Count, team.Star.Length); i++)

@@ -8,8 +8,11 @@ public static class EvolveCostTableCustom
     {
         var max = 0;
         foreach (var row in table)
+        {
             if (row.Star == star && row.AwakenLevel == awakenLevel)
                 max = Math.Max(max, row.PromotionLevel);
+        }
+
         return max;
     }
 
@@ -20,8 +23,11 @@ public static class EvolveCostTableCustom
         if (max > 0 && starLevel > max)
             (star, starLevel, awakenLevel) = (star + 1, 0, awakenLevel + 1);
         foreach (var row in table)
+        {
             if (row.Star == star && row.PromotionLevel == starLevel && row.AwakenLevel == awakenLevel)
                 return row;
+        }
+
         return null;
     }
 }

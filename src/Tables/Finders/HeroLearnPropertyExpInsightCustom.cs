@@ -6,8 +6,11 @@ public static class HeroLearnPropertyExpInsightCustom
     public static HeroLearnPropertyExpInsightData? findByExp(this HeroLearnPropertyExpInsightTable table, int exp)
     {
         foreach (var row in table)
+        {
             if (row.ExpPercent is [var low, var high, ..] && low <= exp && exp <= high)
                 return row;
+        }
+
         return null;
     }
 }

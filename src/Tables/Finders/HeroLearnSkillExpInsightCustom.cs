@@ -6,8 +6,11 @@ public static class HeroLearnSkillExpInsightCustom
     public static HeroLearnSkillExpInsightData? findByExp(this HeroLearnSkillExpInsightTable table, int exp)
     {
         foreach (var row in table)
+        {
             if (row.ExpPercent is [var low, var high, ..] && low <= exp && exp <= high)
                 return row;
+        }
+
         return null;
     }
 }

@@ -6,8 +6,11 @@ public static partial class LegionInvasionLegionsCustom
     public static LegionInvasionRankAwardData? getRankAward(this LegionInvasionRankAwardTable table, int id, int rank)
     {
         foreach (var row in table)
+        {
             if (row.TriggerID == id && row.Rank is [var first, var end, ..] && first <= rank && rank < end)
                 return row;
+        }
+
         return null;
     }
 
@@ -16,8 +19,11 @@ public static partial class LegionInvasionLegionsCustom
     {
         var max = 0;
         foreach (var row in table)
+        {
             if (row.TriggerID == id && row.Rank is [_, var end, ..])
                 max = Math.Max(max, end);
+        }
+
         return max - 1;
     }
 }

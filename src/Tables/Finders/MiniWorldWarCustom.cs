@@ -11,8 +11,11 @@ public static partial class MiniWorldWarCustom
     {
         var enemies = new List<int>();
         foreach (var fields in EntriesOf(table, id, MiniWorldWarEventType.CREATE_AGENT))
+        {
             if (fields.Length >= 4 && TryInt(fields[1], out var enemy) && fields[0].Trim() == EnemySide)
                 enemies.Add(enemy);
+        }
+
         return enemies;
     }
 

@@ -16,8 +16,11 @@ public static partial class PlayerPlayerTableCustom
     {
         PlayerWorldWarKillReportData? reached = null;
         foreach (var row in table)
+        {
             if (row.Num <= num && row.Icon.Length > 0)
                 reached = row;
+        }
+
         return reached;
     }
 }

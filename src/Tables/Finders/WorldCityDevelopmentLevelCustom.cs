@@ -6,8 +6,11 @@ public static partial class WorldCityDevelopmentLevelCustom
     public static WorldCityDevelopmentLevelData? findByExp(this WorldCityDevelopmentLevelTable table, int exp)
     {
         foreach (var row in table)
+        {
             if (row.Exp is [var first, var end, ..] && first <= exp && exp < end)
                 return row;
+        }
+
         return null;
     }
 }

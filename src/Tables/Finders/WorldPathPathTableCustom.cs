@@ -6,8 +6,11 @@ public static partial class WorldPathPathTableCustom
     public static WorldPathPathData? findByWaypoint(this WorldPathPathTable table, int point1, int point2)
     {
         foreach (var row in table)
+        {
             if ((row.StartPoint == point1 && row.EndPoint == point2) || (row.StartPoint == point2 && row.EndPoint == point1))
                 return row;
+        }
+
         return null;
     }
 

@@ -17,12 +17,20 @@ internal sealed class FormulaType
     private FormulaType(Type type)
     {
         foreach (var property in type.GetProperties(BindingFlags.Public | BindingFlags.Instance))
+        {
             if (property.GetMethod is { IsPublic: true } && property.GetIndexParameters().Length == 0)
                 members[property.Name] = FormulaMember.Read(property);
+        }
+
         if (typeof(ExpressionBase).IsAssignableFrom(type))
+        {
             foreach (var method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance))
+            {
                 if (FormulaMember.CanCall(method))
                     members[method.Name] = FormulaMember.Call(method);
+            }
+        }
+
         Metatable = new LuaTable { [Metamethods.Index] = new LuaFunction("index", Index) };
     }
 

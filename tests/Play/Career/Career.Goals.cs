@@ -81,7 +81,10 @@ internal sealed partial class Career
     {
         if (GoalGoalsTable.Instance.findById(PlayerData.Instance.GoalId)?.Type is not { } kind || PlayerData.Instance.GoalProgress > 0
             || Look(static ruler => ruler.Get<GoalProgress>().Chapter) > LastChapterToFollow || !followed.Add(kind))
+        {
             return false;
+        }
+
         var page = GoalRoutes.Of(kind).Page;
         if (page == PAGE_CITY_MANSION)
             return false;

@@ -128,7 +128,10 @@ internal sealed partial class Career
     {
         if (StarStep.Of(ruler, hero).Next(ruler.Realm.Tables.Get<EvolveCostTable>()) is not { Price: var price } || ruler.Record.Coin < price.Coin
             || price.Materials.Zip(price.NumMaterials).Any(need => (Bag.Stack(ruler, (uint)need.First)?.Num ?? 0) < need.Second))
+        {
             return 0;
+        }
+
         return ruler.Heroes.FirstOrDefault(other => other != hero && Recruiting.Card(ruler, other).Class == Recruiting.Card(ruler, hero).Class
             && !BusyHeroes.Of(ruler).Contains(other.Udid))?.Udid ?? 0;
     }

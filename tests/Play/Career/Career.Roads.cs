@@ -180,7 +180,10 @@ internal sealed partial class Career
         if (Wants(GoalType.FORCE_RESOURCE_COL_TIMES) && Look(static ruler => ForcePoint.All(ruler.Realm)
                 .Where(point => !point.IsExhausted && point.Show().Force == ruler.Record.Force).Select(static point => point.Uid).FirstOrDefault()) is not 0 and var contested
             && March(RunTargetType.RunToForceResource, contested, "a point of his country"))
+        {
             return true;
+        }
+
         var isWish = Wants(GoalType.RESOURCE_ANY, GoalType.RESOURCE_WOOD, GoalType.RESOURCE_IRON);
         return (isWish && Gather()) || (Level >= LevelForOutlaws && Hunt()) || Gather() || (isWish && Lack("a place to gather"));
     }

@@ -76,8 +76,8 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     public void Awards_that_come_together_are_taken_with_one_tap()
     {
         var taken = new List<uint>();
-        for (var coins = 1u; coins <= 3; coins++)
-            Win(coins);
+        for (var gold = 1u; gold <= 3; gold++)
+            Win(gold);
         var page = Open<BagUseItemAwardUI>(AwardPage, "award-together");
         Assert.Equal(["6"], Counts(page));
         PlayedGame.Step(90);
@@ -98,29 +98,32 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4, 7], taken);
 
-        void Win(uint coins) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.COIN, coins) } }, () => taken.Add(coins));
+        void Win(uint gold) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.GOLD, gold) } }, () => taken.Add(gold));
     }
 
-    /// <summary>The second comes while the first is still read, and the player goes on under both.</summary>
+    /// <summary>The others come while the first is still read, and the player goes on under all of them.</summary>
     [Fact]
     public void Small_awards_pass_by_without_a_tap()
     {
+        var calls = 0;
         Win(AwardItemType.COIN, 200);
         var page = Glance("award-small");
         Win(AwardItemType.WOOD, 30);
         Win(AwardItemType.COIN, 50);
         Glance("award-small-second");
         Assert.Equal(["250", "30"], Counts(page));
+        Assert.Equal(3, calls);
         Assert.NotSame(page.Node, HitTest.At(new Vector2(0, page.PassingPlate.Node.LocalPosition.Y))?.GetInParents<MenuPanel>()?.Node);
         game.AwaitGone(AwardPage);
 
         // What is dear wants to be looked at.
         Win(AwardItemType.GOLD, 5);
         PlayedGame.Step(300);
-        Assert.True(page.IsShowed);
+        Assert.Equal((true, 3), (page.IsShowed, calls));
         Close(AwardPage);
+        Assert.Equal(4, calls);
 
-        static void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number) } }, null);
+        void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number) } }, () => calls++);
     }
 
     [Fact]

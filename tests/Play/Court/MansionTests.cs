@@ -31,6 +31,7 @@ public sealed class MansionTests : CourtJourney
         Keep("court-mansion");
         Assert.Equal((6, "10/10", false), (page.Heroes.Count(), page.LearnTimesLabel.Text, page.AddBtn.Node.Active));
         Assert.Equal([LiuBei], page.Heroes.Where(static card => card.QuadEffect.Active).Select(static card => card.Host.Class));
+        Assert.DoesNotContain(page.Heroes, static card => card.HeroState.Text == Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"));
         var locked = page.Heroes.Single(static card => card.Host.Class == PangTong);
         Assert.Contains(Util.CityName(8), locked.Condition3.Label.Text);
         Assert.Equal(("HeroInfo_OkIcon", "HeroInfo_NoIcon"), (locked.Condition2.Sprite.SpriteName, locked.Condition3.Sprite.SpriteName));
@@ -82,6 +83,8 @@ public sealed class MansionTests : CourtJourney
         Tap(page.Drawer.ToggleBtn);
         game.Until(() => page.Drawer.LevelUpAward.Node.Position.X > -700);
         Assert.Equal([Promised.Coins(HeroHeroClassTable.Instance.findById(LiuBei)!.FriendshipAwards[1]), 1], page.Drawer.LevelUpAward.Node.AllBelow<PropItemBox>().Where(static box => box.IsRunning).Select(static box => box.AllNumber));
+        PlayedGame.Escape();
+        Assert.Equal((false, true), (page.Drawer.IsOut, page.IsShowed));
 
         var prices = QuestQuestCommonInfoTable.Instance.row(0);
         foreach (var price in (int[])[prices.LearnCDCostStart, prices.LearnCDCostStart + prices.CostGrownup])

@@ -77,6 +77,19 @@ public sealed class ChallengerTests : DuelJourney
     }
 
     [Fact]
+    public void Who_turns_away_after_the_challenge_takes_his_prize_along_and_the_hero_leaves()
+    {
+        var hero = Accept(Challengers.Question);
+        Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == hero.QaId)!.Answer == 1 ? 1 : 2);
+        game.Await(Meeting);
+        var coins = Player.NormalMoney;
+        Tap(PlayedGame.Find<HeroChallengeDialogUI>(Meeting).CloseButton);
+        TakeAward();
+        Assert.True(Player.NormalMoney > coins);
+        Assert.Null(Figure(MonsterType.HERO_CHALLENGE, hero.Id));
+    }
+
+    [Fact]
     public void Challengers_who_are_ignored_leave()
     {
         var heroes = Player.HeroChallengeData.HeroChallengeEvents.Keys.ToArray();

@@ -17,6 +17,7 @@ namespace Hufu.Play.Tests.Duel;
 /// <summary>What duels are fought for, and what follows each kind.</summary>
 public sealed class DuelOccasionTests : DuelJourney
 {
+    private const string OfDuels = "on_battle_vs";
     private const int ZhangFei = 3;
 
     [Fact]
@@ -158,6 +159,6 @@ public sealed class DuelOccasionTests : DuelJourney
         guide.SendEvent(TYPE_BATTLE_VS, EVENT_BATTLE_VS_START, null);
         game.AwaitCharge();
         Tap(guide.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
-        Assert.Equal([EVENT_BATTLE_VS_START_HIDE_BLOCK, EVENT_BATTLE_VS_CLICK_ATTACK_BTN], heard.Where(static name => name.StartsWith("on_battle_vs")).Skip(1));
+        Assert.Equal([EVENT_BATTLE_VS_START_HIDE_BLOCK, EVENT_BATTLE_VS_CLICK_ATTACK_BTN], heard.Where(static name => name.StartsWith(OfDuels)).Skip(1));
     }
 }

@@ -6,6 +6,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Court;
+using Hufu.Pages.Maps;
 using Hufu.Pages.Quests;
 
 namespace Hufu.Play.Tests.Guide;
@@ -36,6 +37,30 @@ public sealed class FreeSightTests : IDisposable
             Rect Place(Widget widget) => Bounds.Of(widget, lesson.Node);
         };
         player.UntilDone(10);
+        Assert.True(looked > 0);
+    }
+
+    /// <summary>The page is full: the box stands on the calm part of the painting, and whole.</summary>
+    [Fact]
+    public void Messenger_leaves_all_free_that_the_aims_of_the_country_say()
+    {
+        const int Aims = 28;
+        const string Page = Const.Menu.PAGE_WORLD_EVENTS;
+        var player = game.BeginAt(Aims);
+        var looked = 0;
+        player.Before = _ =>
+        {
+            if (MenuManager.Instance.getPageState(Page) != MenuPanel.Status.SHOW || Lesson is not { DialogObject: { Node.ActiveInTree: true } speech } lesson)
+                return;
+            PlayedGame.Step(20);
+            PlayedGame.Keep($"aims-{++looked:00}");
+            var box = Bounds.Of(speech.Frame, lesson.Node);
+            var page = PlayedGame.Find<WorldObjectivesUI>(Page);
+            Label[] words = [page.ObjectiveNameLabel, page.ObjectiveDescLabel, page.ObjectiveTargetLabel, page.ObjectiveHeroLabel];
+            Assert.DoesNotContain(words, label => box.Overlaps(Bounds.Of(label, lesson.Node)));
+            Assert.True(Math.Abs(box.Center.X) + box.Width / 2 <= Screen.Width / 2);
+        };
+        player.UntilDone(Aims);
         Assert.True(looked > 0);
     }
 

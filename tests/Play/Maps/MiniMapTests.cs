@@ -104,14 +104,20 @@ public sealed class MiniMapTests : IDisposable
     }
 
     [Fact]
-    public void No_name_on_the_small_map_lies_over_another()
+    public void No_name_on_the_small_map_lies_over_another_or_is_cut()
     {
         var names = new List<MiniMapCity>();
-        Enter().Map.CityNameRoot.CollectInChildren(names);
+        var map = Enter().Map;
+        map.CityNameRoot.CollectInChildren(names);
         Rect[] rooms = [.. names.Where(static city => city.CityName.Node.ActiveInTree).Select(static city => city.CityName).Select(static name =>
             Rect.Around(name.Node.Position.AsVector2(), new Vector2(name.PrintedWidth, name.FontSize)))];
         Assert.True(rooms.Length > names.Count / 2, $"Only {rooms.Length} of {names.Count} cities have a name.");
         Assert.All(rooms, room => Assert.Single(rooms, room.Overlaps));
+        var window = Bounds.Of(map.MapTexture.Panel!.FinalClip, map.MapTexture.Panel.Node, map.Node);
+        Rect[] seen = [.. names.Select(static city => city.CityName).Where(static name => name.Node.ActiveInTree && name.VisibleAlpha > 0)
+            .Select(name => Rect.Around(Bounds.Of(name, map.Node).Center, new Vector2(name.PrintedWidth, name.FontSize))).Where(window.Overlaps)];
+        Assert.NotEmpty(seen);
+        Assert.All(seen, name => Assert.Equal(window, window.Union(name)));
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
+using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
@@ -146,6 +147,31 @@ public sealed class HallQuestTests : QuestJourney
         Arrange(static ruler => ruler.Record.Contribution += 31);
         Tap(page.TitleRoot.LevelUpRankBtn);
         game.Await(PAGE_CITY_CITY_HALL_TITLE_RANK);
+    }
+
+    /// <summary>The hall is open again as soon as the thanks are spoken: what a quest has brought is read in passing.</summary>
+    [Fact]
+    public void Finished_quests_are_paid_one_after_the_other_without_a_tap_on_their_awards()
+    {
+        ClearTable();
+        LocalQuestData[] quests =
+        [
+            Deal(QuestType.ConstructAgriculture, QuestState.FinishQuest), Deal(QuestType.ConstructBusiness, QuestState.FinishQuest),
+            Deal(QuestType.BattleCateran, QuestState.FinishQuest),
+        ];
+        OpenQuests();
+        var before = Player.Contribution;
+        foreach (var quest in quests)
+        {
+            Tap(Card(AwaitQuests(), quest).SubmitButton);
+            Listen();
+            game.Until(static () => IsUp(PAGE_BAG_USE_ITEM) && IsUp(HallQuests));
+            Keep("quests-paid");
+            game.AwaitGone(PAGE_BAG_USE_ITEM);
+        }
+
+        var promised = quests.SelectMany(static quest => quest.GetAwardId()!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION);
+        Assert.Equal(before + promised.Sum(static item => item.Num), Player.Contribution);
     }
 
     [Fact]

@@ -72,9 +72,9 @@ public sealed class BagTests : ShopJourney
         var coins = Player.NormalMoney;
         var place = Choose(bag, CoinBox).Index;
         Tap(bag.UseButton);
+        Assert.Single(PlayedGame.Find<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.Children, static box => box.Active);
         Arrange(static ruler => ruler.Record.Level++);
         Assert.False(IsUp(PAGE_LEVEL_UP));
-        Assert.Single(TakeAward());
         var levelUp = game.Await<Pages.Common.LevelUpUI>(PAGE_LEVEL_UP);
         game.Until(() => levelUp.Hint.Active);
         PlayedGame.Tap(0, 0);

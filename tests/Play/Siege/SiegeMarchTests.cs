@@ -180,6 +180,45 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y > bars.OverBuilding(Granary)!.Background.LocalPosition.Y + BarHeight);
     }
 
+    /// <summary>The player's troops meet a line of enemies, so that there is hardly a free block between the signs.</summary>
+    [Fact]
+    public void In_a_crowd_no_sign_covers_another()
+    {
+        Deploy(Middle, Middle, Middle + 20);
+        var near = WorldWarScenePath.Instance!.BlockConnection;
+        var front = near[Middle].Concat(near[Middle + 20]).Concat(near[Middle + 1]).Distinct().Except([Middle, Middle + 20]).ToArray();
+        foreach (var (place, block) in front.Index())
+        {
+            for (var i = 0; i <= place % 3; i++)
+                PutEnemy(block, soldiers: 900);
+        }
+
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(60);
+        Keep("siege-crowd");
+        Check();
+        Tap(Screen.SwitchBtn);
+        game.Until(static () => Controller.CameraController is { IsTweening: false, Level: 0 });
+        PlayedGame.Step(60);
+        Keep("siege-crowd-near");
+        Check();
+
+        void Check()
+        {
+            var markers = front.Append(Middle).Append(Middle + 20).Select(Controller.BlockPanel.MarkerOf).ToArray();
+            Assert.DoesNotContain(null, markers);
+            var faces = markers.SelectMany(static marker => marker!.Heroes).Select(hero => AreaOf(hero.Frame)).ToArray();
+            Assert.True(faces.Length >= markers.Length);
+            Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
+        }
+
+        static Engine.Rect AreaOf(Engine.Widget widget)
+        {
+            var middle = widget.Node.World.Translation;
+            return Engine.Rect.Around(middle.AsVector2(), widget.Size * widget.Node.World.M11 - Vector2.One);
+        }
+    }
+
     [Fact]
     public void Teams_and_allies_are_convened()
     {

@@ -60,7 +60,8 @@ public sealed class SiegeOutcomeTests : CommandJourney
     {
         Deploy(Middle);
         Change(static agent => agent.Soldiers = agent.Brought / 3);
-        var (left, all) = (Own.Health, Own.HealthMax);
+        var left = Own.Health;
+        var all = Own.HealthMax;
         LeaveSiege();
         game.See($"{left}/{all}");
         OnField(static field => field.Agents.Single(static agent => agent.Duty == Duty.Led).Soldiers /= 2);

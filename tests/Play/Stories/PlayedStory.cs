@@ -46,13 +46,7 @@ public abstract class PlayedStory : PlayedBattle
 
     protected static bool IsUp(string page) => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW;
 
-    protected void TakeAward()
-    {
-        game.Await(AwardPage);
-        PlayedGame.Escape();
-        game.AwaitGone(AwardPage);
-        game.Settle();
-    }
+    protected void TakeAward() => game.TakeAward();
 
     /// <summary>From a chosen chapter into its first words.</summary>
     protected void Begin(BioCountryItemUI chapter)

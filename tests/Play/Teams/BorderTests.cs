@@ -117,8 +117,7 @@ public sealed class BorderTests : WorldJourney
             Tap(OpenPatrol().XunchaSprite);
             game.Await(PAGE_BAG_USE_ITEM);
             Assert.Equal(100_000 - 200 * patrols, Player.Provisions);
-            PlayedGame.Step(60);
-            Back(PAGE_BAG_USE_ITEM);
+            game.AwaitGone(PAGE_BAG_USE_ITEM);
         }
 
         game.Await(PAGE_BATTLE_INFO);
@@ -126,12 +125,14 @@ public sealed class BorderTests : WorldJourney
         game.Tap("StartButton");
         game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Battle0") != null);
         Keep("border-fight");
-        game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Stay0") != null);
-        game.Until(() => Util.CanTeamRecover(0));
+        var isPaid = false;
+        game.Until(() =>
+        {
+            isPaid |= IsUp(PAGE_BAG_USE_ITEM);
+            return isPaid && WorldWarTeamManager.Instance!.Node.Find("Stay0") != null && Util.CanTeamRecover(0);
+        });
         Assert.NotEqual(0u, Look(static ruler => ruler.Get<Deeds>().Ever(GoalType.BORDER_ATTACK_SOLDIERS)));
-        game.Await(PAGE_BAG_USE_ITEM);
-        PlayedGame.Step(60);
-        Back(PAGE_BAG_USE_ITEM);
+        game.AwaitGone(PAGE_BAG_USE_ITEM);
 
         Arrange(ruler => ruler.Realm.Land.City(Neighbour)!.Force = Enemy);
         StageEnemy(0, RunTargetType.RunToBorder, City, level: 5);

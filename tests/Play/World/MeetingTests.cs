@@ -34,7 +34,9 @@ public sealed class MeetingTests : WorldJourney
         var meeting = game.Await<HeroChallengeDialogUI>(Challenge);
         Tap(meeting.AcceptButton);
         if (kind == Challengers.Question)
+        {
             Answer(NewAdvQuestionsTable.Instance.find(row => row.ID == hero.QaId)!.Answer);
+        }
         else
         {
             WinBySkipping();

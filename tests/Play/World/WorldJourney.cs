@@ -99,11 +99,7 @@ public abstract class WorldJourney : TeamJourney
         game.Settle();
     }
 
-    protected void TakeAward()
-    {
-        game.Await(PAGE_BAG_USE_ITEM);
-        Back(PAGE_BAG_USE_ITEM);
-    }
+    protected void TakeAward() => game.TakeAward();
 
     /// <summary>Taps into the opening flight of the battle that is loading, and begins it.</summary>
     protected void Charge()

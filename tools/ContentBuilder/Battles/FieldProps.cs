@@ -96,9 +96,13 @@ public sealed class FieldProps(FieldPlan plan, Climate climate, FieldGround grou
                 Tuft(point, 2.2f, climate.Earth.Darker(0.2f), chance);
         }
         else if (chance < 0.11f && ground.Cloud(point, 0.03f, 10) > 0.5f)
+        {
             Flowers(point, chance);
+        }
         else if (chance > 0.62f)
+        {
             Tuft(point, 2 + Other(chance) * 1.3f, Other(chance) < 0.3f ? climate.Grass.Lighter(0.22f) : climate.LushGrass.Darker(0.08f), chance);
+        }
     }
 
     private void Tree(Vector2 point, float size, float chance)

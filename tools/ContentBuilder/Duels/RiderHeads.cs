@@ -65,8 +65,11 @@ internal sealed class RiderHeads(HeroLook look)
                 Cap(s, look.Hair, look.Metal);
                 s.Upright(look.Metal, (0.48f, 0, 0.1f, 0.1f), (0.66f, 0.02f, 0.13f, 0.08f));
                 foreach (var side in (int[])[-1, 1])
+                {
                     s.Strand(look.Plume, new(side * 0.06f, 0.6f, 0.04f, 0.025f), new(side * 0.16f, 1.05f, -0.1f, 0.035f), new(side * 0.3f, 1.25f, -0.5f, 0.03f),
                         new(side * 0.4f, 1.1f, -0.95f, 0));
+                }
+
                 break;
             case Headgear.Beast:
                 // The head of a white tiger, whose skin hangs down behind.

@@ -47,8 +47,10 @@ public static class Buttons
             using var stroke = Paints.Line(kind == Kind.Gold ? Palette.OnGold : Palette.Text, radius * 0.2f);
             var reach = radius * 0.36f;
             foreach (var line in strokes)
+            {
                 canvas.DrawLine(box.MidX + line.Left * reach, box.MidY + line.Top * reach,
                     box.MidX + line.Right * reach, box.MidY + line.Bottom * reach, stroke);
+            }
         });
 
     private static Drawing Disc(float radius, Action<SKCanvas, SKRect> paint) =>

@@ -54,8 +54,10 @@ public static class Field
             var color = i % 9 == 0 ? new SKColor(0xF4, 0xE6, 0xC0) : new SKColor(0x6C, 0x9C, 0x5E);
             var foot = new Vector3(x, land.Height(x, z) - 0.2f, z);
             for (var blade = -1; blade <= 1; blade++)
+            {
                 solid.Bar(foot, foot + new Vector3(blade * 0.4f, 1 + Noise.At(i, 3) * 0.5f, 0.1f * blade), 0.16f,
                     0, color, 3);
+            }
         }
     }
 }

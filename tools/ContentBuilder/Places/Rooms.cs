@@ -117,8 +117,10 @@ public static class Rooms
         if (windows)
         {
             for (var i = -2; i <= 2; i++)
+            {
                 if (i != 0)
                     Lattice(solid, i * 6.8f);
+            }
         }
         for (var i = 0; i < 4; i++)
         {

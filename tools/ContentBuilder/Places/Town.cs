@@ -53,8 +53,10 @@ public static class Town
             solid.Ink();
             solid.Box(i * 5.6f, 14, 23, 3.4f, 3.4f, 2, Houses.Stone.Lighter(0.16f));
             for (var row = 0; row < 4; row++)
+            {
                 solid.Box(i * 5.6f, 14, 26 + row * 5.6f, 5.4f, 0.2f, 5.4f,
                     (i + row) % 2 == 0 ? paving : paving.Darker(0.05f));
+            }
         }
         foreach (var side in (int[])[-1, 1])
         {

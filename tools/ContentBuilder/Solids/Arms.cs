@@ -20,8 +20,10 @@ public static class Arms
                 Pole(s, hand, way, cloth);
                 s.Ink();
                 for (var i = 0; i < 4; i++)
+                {
                     s.Bar(Blade(hand, way, side, i), Blade(hand, way, side, i + 1), 0.15f - i * 0.012f,
                         i == 3 ? 0.02f : 0.14f - i * 0.012f, steel, 4);
+                }
                 break;
             case Weapon.Halberd:
                 Pole(s, hand, way, cloth);

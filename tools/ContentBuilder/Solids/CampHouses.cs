@@ -106,9 +106,13 @@ public static class CampHouses
             s.Ink();
             s.Box(0, 0, 0, 6, 0.4f, 5.2f, new SKColor(0xB0, 0x84, 0x54));
             for (var row = 0; row < 5; row++)
+            {
                 for (var k = 0; k < 8; k++)
+                {
                     s.Bar(new(k * 0.7f - 2.45f, 0.4f, row - 2), new(k * 0.7f - 2.45f, 1.25f, row - 2), 0.3f, 0.12f,
                         crops[i], 4);
+                }
+            }
         }
         using (s.At(-3.4f, 0, -5.4f))
         {
@@ -215,7 +219,9 @@ public static class CampHouses
         s.Box(-2.8f, 1, 3.6f, 0.9f, 0.6f, 0.2f, Palette.Silk);
         foreach (var (x, z, size) in ((float, float, float)[])[
             (4.6f, -4.6f, 1.5f), (6.6f, -2.4f, 1.2f), (2.2f, -6, 1.3f), (-6.8f, -5.4f, 1.4f)])
+        {
             Land.Tree(s, x, 0, z, size, 0.3f);
+        }
     }
 
     private static void Logs(Solid s, float x, float z, int bottom, float length)
@@ -285,15 +291,19 @@ public static class CampHouses
     {
         s.Ink();
         for (var i = 0; i < 3; i++)
+        {
             s.Bar(new(0, i * 0.9f, 0), new(0, i * 0.9f + 0.9f, 0), 6.2f - i * 1.5f, 6 - i * 1.5f,
                 Houses.Stone.Lighter(i * 0.18f), 16);
+        }
         for (var i = 0; i < 5; i++)
             s.Box(0, 0, 6.6f - i * 0.75f, 2.4f, 0.5f + i * 0.5f, 0.8f, Houses.Stone.Lighter(0.42f));
         s.Ink();
         var bronze = new SKColor(0x4E, 0x8C, 0x7A);
         foreach (var angle in (float[])[0.5f, 2.6f, 4.7f])
+        {
             s.Bar(new(MathF.Cos(angle) * 1.2f, 2.7f, MathF.Sin(angle) * 1.2f),
                 new(MathF.Cos(angle), 4, MathF.Sin(angle)), 0.26f, 0.3f, bronze, 6);
+        }
         s.Bar(new(0, 3.8f, 0), new(0, 5.6f, 0), 1.2f, 1.7f, bronze, 10);
         s.Bar(new(0, 5.5f, 0), new(0, 5.8f, 0), 1.85f, 1.85f, Palette.Gold, 10);
         foreach (var x in (float[])[-1.5f, 1.5f]) s.Box(x, 5.8f, 0, 0.3f, 1.1f, 0.9f, bronze);

@@ -94,8 +94,10 @@ public static class Houses
         s.Box(0, h * 0.8f, 0, w * 1.01f, h * 0.22f, d * 1.01f, Stone.Lighter(0.25f));
         if (!steps) return;
         for (var i = 0; i < 3; i++)
+        {
             s.Box(0, 0, d / 2 + h * (0.25f + 0.35f * (2 - i)), w * 0.26f, h * (i + 1) / 3.4f, h * 0.36f,
                 Stone.Lighter(0.3f));
+        }
     }
 
     /// <summary>A hall of one or more storeys, each smaller than the one below.</summary>
@@ -191,8 +193,10 @@ public static class Houses
             var rise = (1 - along * along) * length * BridgeRise;
             s.Box(along * length / 2, rise - 0.2f, 0, length / steps * 1.04f, 0.8f, width, Stone.Lighter(0.12f));
             foreach (var side in (int[])[-1, 1])
+            {
                 s.Box(along * length / 2, rise + 0.6f, side * width / 2, length / steps * 0.7f, 0.7f, 0.35f,
                     Stone.Lighter(0.32f));
+            }
         }
         foreach (var x in (float[])[-0.22f, 0.22f])
             s.Box(x * length, -4, 0, 1.2f, 4.8f, width * 0.9f, Stone.Darker(0.1f));

@@ -98,8 +98,10 @@ public static class Props
     public static void Wood(Solid s, int trees, float spread)
     {
         for (var i = 0; i < trees; i++)
+        {
             Land.Tree(s, (Noise.At(i, 1, 5) - 0.5f) * spread, 0, (Noise.At(i, 2, 5) - 0.5f) * spread,
                 1 + Noise.At(i, 3, 5) * 0.6f, Noise.At(i, 4, 5));
+        }
     }
 
     /// <summary>Pointed stakes side by side.</summary>

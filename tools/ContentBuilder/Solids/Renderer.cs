@@ -15,7 +15,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private const int Samples = 2;
     private const int Rays = 14;
 
-    private static readonly Vector2[][] s_rays = Patterns();
+    private static readonly Vector2[][] rays = Patterns();
 
     /// <summary>Width and height of the shadow picture; small figures need little.</summary>
     public int ShadowSize { get; init; } = 4096;
@@ -25,30 +25,31 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     public SKColor InkColor { get; init; } = new(0x1A, 0x1C, 0x1E);
     public float CornerRadius { get; init; } = 2.5f;
 
-    private readonly int _width = width * Samples;
-    private readonly int _height = height * Samples;
-    private Matrix4x4 _toScreen;
-    private Matrix4x4 _toWorld;
-    private Matrix4x4 _toShadow;
-    private Raster _scene = null!;
-    private Raster _shadow = null!;
-    private SKRectI _drawn;
+    /// <summary>Each pixel is drawn as several samples, in so many columns and rows altogether.</summary>
+    private readonly int columns = width * Samples;
+    private readonly int rows = height * Samples;
+    private Matrix4x4 toScreen;
+    private Matrix4x4 toWorld;
+    private Matrix4x4 toShadow;
+    private Raster scene = null!;
+    private Raster shadow = null!;
+    private SKRectI drawn;
 
     /// <summary>Size of a shadow pixel in the world. Points are lifted by two, else slopes shade themselves.</summary>
-    private float _shadowStep;
+    private float shadowStep;
 
     /// <summary>The picture, transparent where no facet is.</summary>
     public SKBitmap Draw(IReadOnlyList<Facet> facets)
     {
         var list = facets as Facet[] ?? [.. facets];
-        _toScreen = camera.Matrix((float)_width / _height);
-        Matrix4x4.Invert(_toScreen, out _toWorld);
-        _toShadow = ShadowMatrix(list);
-        _scene = Raster.Draw(list, _toScreen, _width, _height);
-        _shadow = Raster.Draw(list, _toShadow, ShadowSize, ShadowSize);
+        toScreen = camera.Matrix((float)columns / rows);
+        Matrix4x4.Invert(toScreen, out toWorld);
+        toShadow = ShadowMatrix(list);
+        scene = Raster.Draw(list, toScreen, columns, rows);
+        shadow = Raster.Draw(list, toShadow, ShadowSize, ShadowSize);
 
         var shades = ShadeFacets(list);
-        _drawn = Drawn();
+        drawn = Drawn();
         var corners = new float[width * height];
         var places = new Vector3[width * height];
         EachPixel((x, y) => places[y * width + x] = World(x * Samples, y * Samples));
@@ -61,13 +62,13 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>The pixels that facets and their ink lines touch; a small figure leaves most of its picture empty.</summary>
     private SKRectI Drawn()
     {
-        var left = _width;
-        var top = _height;
+        var left = columns;
+        var top = rows;
         var right = 0;
         var bottom = 0;
-        for (var y = 0; y < _height; y++)
+        for (var y = 0; y < rows; y++)
         {
-            var row = _scene.Facet.AsSpan(y * _width, _width);
+            var row = scene.Facet.AsSpan(y * columns, columns);
             var first = row.IndexOfAnyExcept(-1);
             if (first < 0) continue;
             (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(-1)));
@@ -82,10 +83,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     {
         void Row(int y)
         {
-            for (var x = _drawn.Left; x < _drawn.Right; x++) step(x, y);
+            for (var x = drawn.Left; x < drawn.Right; x++) step(x, y);
         }
 
-        Loop(_drawn.Height, row => Row(_drawn.Top + row));
+        Loop(drawn.Height, row => Row(drawn.Top + row));
     }
 
     /// <summary>Small pictures are drawn side by side, so each of them stays on one thread.</summary>
@@ -122,7 +123,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         var corner = corners[y * width + x];
         if (IsPlain(left, top))
         {
-            var facet = _scene.Facet[top * _width + left];
+            var facet = scene.Facet[top * columns + left];
             if (facet < 0) return 0;
             var (color, seen) = Lit(shades[facet], corner, left, top);
             return seen < 0.01f ? 0 : Pack(color, seen);
@@ -133,7 +134,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         for (var s = 0; s < Samples * Samples; s++)
         {
             var (sx, sy) = (left + s % Samples, top + s / Samples);
-            var facet = _scene.Facet[sy * _width + sx];
+            var facet = scene.Facet[sy * columns + sx];
             var inked = InkWidth > 0 && OnInkLine(facets, sx, sy);
             if (facet < 0 && !inked) continue;
             var (color, seen) = inked ? (Linear(InkColor), 1) : Lit(shades[facet], corner, sx, sy);
@@ -149,19 +150,19 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     {
         var right = left + Samples - 1 + InkWidth;
         var bottom = top + Samples - 1 + InkWidth;
-        var facet = _scene.Facet[top * _width + left];
+        var facet = scene.Facet[top * columns + left];
         left -= InkWidth;
         top -= InkWidth;
-        if (left < 0 || top < 0 || right >= _width || bottom >= _height) return false;
-        return _scene.Facet[top * _width + left] == facet && _scene.Facet[top * _width + right] == facet
-            && _scene.Facet[bottom * _width + left] == facet && _scene.Facet[bottom * _width + right] == facet;
+        if (left < 0 || top < 0 || right >= columns || bottom >= rows) return false;
+        return scene.Facet[top * columns + left] == facet && scene.Facet[top * columns + right] == facet
+            && scene.Facet[bottom * columns + left] == facet && scene.Facet[bottom * columns + right] == facet;
     }
 
     /// <summary>The colour of a sample, and how much of it the mist leaves for the sky behind it: 1 hides the sky.</summary>
     private (Vector3 Color, float Seen) Lit(Shade shade, float corner, int x, int y)
     {
         var world = World(x, y);
-        var sun = shade.Sun == Vector3.Zero ? 0 : SunSeen(world + shade.Normal * _shadowStep * 2);
+        var sun = shade.Sun == Vector3.Zero ? 0 : SunSeen(world + shade.Normal * shadowStep * 2);
         var color = shade.Color * (shade.Ambient * corner + shade.Sun * sun);
         var mist = Noise.Step(light.MistStart, light.MistEnd, Vector3.Distance(world, camera.Eye));
         return (Vector3.Lerp(color, Linear(light.Mist), mist), light.MistIsClear ? 1 - mist : 1);
@@ -184,18 +185,18 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     private int Part(Facet[] facets, int x, int y, out float depth)
     {
         depth = 2;
-        if (x < 0 || y < 0 || x >= _width || y >= _height) return -1;
-        var facet = _scene.Facet[y * _width + x];
+        if (x < 0 || y < 0 || x >= columns || y >= rows) return -1;
+        var facet = scene.Facet[y * columns + x];
         if (facet < 0) return -1;
-        depth = _scene.Depth[y * _width + x];
+        depth = scene.Depth[y * columns + x];
         return facets[facet].Part;
     }
 
     private Vector3 World(int x, int y)
     {
-        var depth = _scene.Depth[y * _width + x];
-        var clip = new Vector4(2f * (x + 0.5f) / _width - 1, 1 - 2f * (y + 0.5f) / _height, depth, 1);
-        var world = Vector4.Transform(clip, _toWorld);
+        var depth = scene.Depth[y * columns + x];
+        var clip = new Vector4(2f * (x + 0.5f) / columns - 1, 1 - 2f * (y + 0.5f) / rows, depth, 1);
+        var world = Vector4.Transform(clip, toWorld);
         return new Vector3(world.X, world.Y, world.Z) / world.W;
     }
 
@@ -210,7 +211,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         }
         var centre = (low + high) / 2;
         var radius = Vector3.Distance(low, high) / 2 + 1;
-        _shadowStep = radius * 2 / ShadowSize;
+        shadowStep = radius * 2 / ShadowSize;
         var view = Matrix4x4.CreateLookAt(centre + light.ToSun * radius * 2, centre, Vector3.UnitY);
         return view * Matrix4x4.CreateOrthographic(radius * 2, radius * 2, radius * 0.5f, radius * 3.5f);
     }
@@ -218,7 +219,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>How much of the sun reaches a point, 0 to 1.</summary>
     private float SunSeen(Vector3 world)
     {
-        var at = Vector4.Transform(world, _toShadow);
+        var at = Vector4.Transform(world, toShadow);
         var x = (at.X + 1) / 2 * ShadowSize;
         var y = (1 - at.Y) / 2 * ShadowSize;
         var seen = 0;
@@ -228,7 +229,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
             {
                 var (sx, sy) = ((int)(x + dx * 0.9f), (int)(y + dy * 0.9f));
                 if (sx < 0 || sy < 0 || sx >= ShadowSize || sy >= ShadowSize) seen++;
-                else if (at.Z < _shadow.Depth[sy * ShadowSize + sx] + 0.0008f) seen++;
+                else if (at.Z < shadow.Depth[sy * ShadowSize + sx] + 0.0008f) seen++;
             }
         }
         return seen / 9f;
@@ -237,7 +238,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
     /// <summary>How open the surroundings of a pixel are: edges and corners get darker.</summary>
     private float Openness(Shade[] shades, Vector3[] places, int x, int y)
     {
-        var facet = _scene.Facet[y * Samples * _width + x * Samples];
+        var facet = scene.Facet[y * Samples * columns + x * Samples];
         if (facet < 0) return 1;
         var here = places[y * width + x];
         var distance = camera.FlatHeight > 0
@@ -245,11 +246,11 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
             : Vector3.Distance(here, camera.Eye) * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var reach = CornerRadius / distance * height;
         var hidden = 0f;
-        foreach (var ray in s_rays[(x * 3 + y * 5) % s_rays.Length])
+        foreach (var ray in rays[(x * 3 + y * 5) % rays.Length])
         {
             var (sx, sy) = (x + (int)(ray.X * reach), y + (int)(ray.Y * reach));
             if (sx < 0 || sy < 0 || sx >= width || sy >= height) continue;
-            if (_scene.Facet[sy * Samples * _width + sx * Samples] < 0) continue;
+            if (scene.Facet[sy * Samples * columns + sx * Samples] < 0) continue;
             var way = places[sy * width + sx] - here;
             var above = Vector3.Dot(way, shades[facet].Normal);
             if (above > CornerRadius * 0.12f && way.LengthSquared() < CornerRadius * CornerRadius * 4) hidden++;

@@ -191,8 +191,10 @@ public static class Soldiers
         s.Ink();
         s.Bar(new(0.14f, 0.76f, -0.3f), new(-0.12f, 1.3f, -0.34f), 0.11f, 0.13f, leather, 6);
         for (var i = -1; i <= 1; i++)
+        {
             s.Bar(new(-0.12f + i * 0.06f, 1.3f, -0.34f), new(-0.2f + i * 0.07f, 1.52f, -0.36f), 0.035f, 0.05f,
                 i == 0 ? camp : Palette.Silk, 4);
+        }
     }
 
     private static void Crossbow(Solid s, Vector3 hand)

@@ -21,10 +21,10 @@ public sealed class Solid
 
     public readonly List<Facet> Facets = [];
 
-    private readonly Stack<Matrix4x4> _outer = new();
-    private Matrix4x4 _place = Matrix4x4.Identity;
-    private int _part;
-    private int _parts;
+    private readonly Stack<Matrix4x4> outer = new();
+    private Matrix4x4 place = Matrix4x4.Identity;
+    private int part;
+    private int parts;
 
     /// <summary>Whether what is built now is only seen from afar: small things are left out, and round ones have fewer sides.</summary>
     public bool IsFar { get; private set; }
@@ -32,29 +32,29 @@ public sealed class Solid
     /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {
-        _outer.Push(_place);
-        _place = Matrix4x4.CreateScale(scale)
+        outer.Push(place);
+        place = Matrix4x4.CreateScale(scale)
             * Matrix4x4.CreateRotationZ(Radians(lean))
             * Matrix4x4.CreateRotationX(Radians(tilt))
             * Matrix4x4.CreateRotationY(Radians(turn))
             * Matrix4x4.CreateTranslation(x, y, z)
-            * _place;
+            * place;
         return new Scope(this);
     }
 
     public readonly struct Scope(Solid solid) : IDisposable
     {
-        public void Dispose() => solid._place = solid._outer.Pop();
+        public void Dispose() => solid.place = solid.outer.Pop();
     }
 
     /// <summary>Builds a thing twice: as it looks from near, and with as few facets as it needs from afar.</summary>
     public void Build(Action near, Action far)
     {
-        var parts = _parts;
+        var first = parts;
         Mark(near, OnlyNear);
 
         // Both shapes have the same ink lines.
-        _parts = parts;
+        parts = first;
         Mark(far, OnlyFar);
     }
 
@@ -69,13 +69,13 @@ public sealed class Solid
     }
 
     /// <summary>Starts a part that gets its own ink outline.</summary>
-    public void Ink() => _part = ++_parts;
+    public void Ink() => part = ++parts;
 
     /// <summary>What follows gets no ink line, as land and water.</summary>
-    public void NoInk() => _part = 0;
+    public void NoInk() => part = 0;
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, SKColor color) =>
-        Facets.Add(new Facet(Place(a), Place(b), Place(c), color, _part));
+        Facets.Add(new Facet(Place(a), Place(b), Place(c), color, part));
 
     public void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, SKColor color)
     {
@@ -182,7 +182,7 @@ public sealed class Solid
         for (var i = first; i < Facets.Count; i++) Facets[i] = Facets[i] with { Color = Facets[i].Color.WithAlpha(mark) };
     }
 
-    private Vector3 Place(Vector3 point) => Vector3.Transform(point, _place);
+    private Vector3 Place(Vector3 point) => Vector3.Transform(point, place);
 
     private static float Radians(float degrees) => degrees * MathF.PI / 180;
 }

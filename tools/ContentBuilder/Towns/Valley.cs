@@ -98,7 +98,10 @@ public sealed class Valley(Fittings kit, Plots plots)
                 var height = HeightAt(spot.X, spot.Y);
                 if ((spot * new Vector2(1, spot.Y > 0 ? 1.7f : 1)).Length() > WoodsReach || height > PeakHeight * 0.3f
                     || !plots.IsFree(Plots.Around(spot.X, spot.Y, 2.4f, 2.4f)))
+                {
                     continue;
+                }
+
                 var isWood = Noise.Cloud(spot.X * 0.028f, spot.Y * 0.028f, 2, 31) > (height > 1 ? 0.54f : 0.56f);
                 if (town.Contains(spot.X, spot.Y))
                     kit.Tree(spot.X, 0, spot.Y, kit.Between(0.85f, 1.2f));

@@ -26,9 +26,13 @@ internal sealed class SkillBuffValueChange : HeroSkillBuff
     private void Tick(LegionControllerBase legion)
     {
         if (Data.Type == MORALE)
+        {
             legion.Morale += Value;
+        }
         else if (Data.Type == AP)
+        {
             legion.Hero.Ap += Value;
+        }
         else
         {
             var sparesHero = Data.Type is SOLDIER_HP or SOLDIER_HP_PERCENT or SOLDIER_DAMAGE or SOLDIER_TACTICS_DAMAGE;

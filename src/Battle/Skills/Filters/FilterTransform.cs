@@ -24,14 +24,18 @@ internal sealed class FilterTransform : FilterBase
         foreach (var target in parent.Result)
         {
             if (IsLegionType)
+            {
                 AddOnce(target.Legion, mark);
+            }
             else if (target is LegionControllerBase legion)
             {
                 foreach (var fighter in legion.Soldiers)
                     Consider(fighter);
             }
             else
+            {
                 Consider(target.Fighter);
+            }
         }
     }
 

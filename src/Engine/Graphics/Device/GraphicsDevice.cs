@@ -275,9 +275,12 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         var texture = target.Gpu!;
         var samples = Math.Clamp(Quality.Samples, 1, mostSamples);
         if (isSampled && texture.Sampled?.Samples != samples)
+        {
             texture.Sampled = samples == 1
                 ? new GpuTarget(this, new RenderTarget(target.Width, target.Height))
                 : GpuTarget.WithSamples(this, target.Width, target.Height, samples);
+        }
+
         var buffer = isSampled ? texture.Sampled! : texture.Target ??= new GpuTarget(this, target);
         State.BindFramebuffer(buffer.Handle);
         State.SetViewport(0, 0, target.Width, target.Height);

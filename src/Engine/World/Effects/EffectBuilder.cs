@@ -74,7 +74,10 @@ internal sealed class EffectBuilder(Node root)
             layer.Period = 0;
         }
         else if (layer.Loops && layer.Duration <= 0)
+        {
             layer.Duration = 1;
+        }
+
         if (!layer.Loops && manner.Every is { } every)
         {
             layer.Loops = true;

@@ -18,8 +18,8 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private static readonly Vector2 handFromTip = new(58, -45);
     private static readonly Vector2[] sides = [new(1, 1), new(-1, 1), new(1, -1), new(-1, -1)];
 
-    /// <summary>How far from the middle the finger may end, as parts of the thing's size: also near its rim, or on its middle line.</summary>
-    private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f)];
+    /// <summary>How far from the middle the finger may end, as parts of the thing's size: also near its rim, on its middle line or in the middle.</summary>
+    private static readonly Vector2[] ends = [new(OffMiddle), new(0.44f, OffMiddle), new(0.44f, 0), new(OffMiddle, 0.44f), new(0, 0.44f), Vector2.Zero];
 
     private Rect Hand => Rect.Around(Tip + handFromTip * Side, hand);
 

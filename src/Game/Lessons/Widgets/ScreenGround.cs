@@ -26,7 +26,7 @@ internal sealed class ScreenGround
     private const float LargestPicture = 1_000_000;
 
     /// <summary>A heading stands on a plate, of which so much belongs to it.</summary>
-    private const float Plate = 24;
+    private static readonly Vector2 plate = new(192, 48);
 
     /// <summary>A frame of this size is the ground of a window or a card.</summary>
     private static readonly Vector2 smallestGround = new(240, 240);
@@ -156,7 +156,7 @@ internal sealed class ScreenGround
     {
         var written = labels.Where(IsSeen).ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(Printed(label), label.Node, space));
         texts.AddRange(Uncovered(written[false].Concat(written[true])));
-        headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + new Vector2(2 * Plate))));
+        headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + plate)));
         var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.IsWholeScreen);
         buttons.AddRange(Uncovered(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space))));
         return touched[true].Any();

@@ -99,7 +99,13 @@ public sealed class TutorialDialogEntry : Component
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
     /// <summary>Leaves a widget free; without one nothing any more.</summary>
-    public void StayClearOf(Widget? widget) => StandAside(widget == null ? null : () => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
+    public void StayClearOf(Widget? widget)
+    {
+        if (widget == null)
+            StandAside(places: null);
+        else
+            StandAside(() => widget.IsDestroyed ? [] : [Bounds.Of(widget, Node.Parent!)]);
+    }
 
     /// <summary>Leaves a thing free, and where there is room for it all that belongs to it, such as the card on which a button stands.</summary>
     public void StayClearOfCard(Node thing)
@@ -204,8 +210,8 @@ public sealed class TutorialDialogEntry : Component
         var usual = present ?? Vector2.Zero;
         if (IsFree(usual) && (ground.IsOverWorld || ground.AllIn(Moved(usual)) == 0))
             return usual;
-        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width, Screen.Height) - area.Size);
-        List<float> aside = [0, -area.Center.X, room.X + Rim - area.Center.X, room.Right - Rim - area.Center.X];
+        var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
+        List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
         aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
         List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
         var free = taken is { } thing ? new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap) : default;
@@ -218,7 +224,9 @@ public sealed class TutorialDialogEntry : Component
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
             .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(free) < Touch)
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
-        return ways.Count > 0 ? ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0)) : null;
+        if (ways.Count == 0)
+            return null;
+        return ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
         Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
 

@@ -77,7 +77,9 @@ public static class AdventureWays
         {
             if (NewAdvEventTable.Instance.findById(eventId)?.AwardID is [.., var best] && Util.GetListData(best) is [_, _, var award, ..]
                 && Util.GetCommonAwardData(award) is { Count: > 0 } items)
+            {
                 MenuHelper.ShowAwardPage(Util.CreateLocalAward([.. items.Select(i => i.Type)], [.. items.Select(i => i.Id)], [.. items.Select(i => i.Number)]), null);
+            }
         }
 
         /// <summary>Brings the player into the city where an adventure waits for a governor.</summary>

@@ -37,13 +37,17 @@ public sealed class PlatformSDKAndroid : PlatformSDKBase, INativePlatformCallbac
     public override void Open(string name, IReadOnlyDictionary<string, string>? args = null)
     {
         if (name is "TOS" or "PIC")
+        {
             HelpSystem.Open(new MenuHelper.HelpMenuDataWrapper
             {
                 Tittle = Util._T(name == "TOS" ? "LOC_UI_TOS_TERMS" : "LOC_UI_TOS_PRIVACY"),
                 Desc = TermOfServicesUI.LoadContent(name == "TOS" ? "TermOfServices" : "PersonInformationClause"),
             });
+        }
         else
+        {
             Tip.Say("LOC_PLATFORM_NO_SERVICE");
+        }
     }
 
     public override void Logout() => LoginMemory.Write(DesktopPlatform.SignedOut, "1");

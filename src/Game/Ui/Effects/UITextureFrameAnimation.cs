@@ -65,7 +65,9 @@ public sealed class UITextureFrameAnimation : Component
         timer -= (float)steps / framesPerSecond;
         currentFrame += steps;
         if (loop)
+        {
             currentFrame %= count;
+        }
         else if (currentFrame >= count)
         {
             currentFrame = count - 1;

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What pages and models tell each other, beyond what the openers build.</summary>
+/// <content>What pages and models tell each other, beyond what the openers build.</content>
 public static partial class MenuHelper
 {
     public sealed class IntArgs(int value) : EventArgs

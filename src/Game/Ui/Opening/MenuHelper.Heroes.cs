@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Heroes, their skills, teams and biographies.</summary>
+/// <content>Heroes, their skills, teams and biographies.</content>
 public static partial class MenuHelper
 {
     /// <summary>The page shows what the world's present stage allows, so it asks for that first.</summary>

@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Items, rewards and the shops.</summary>
+/// <content>Items, rewards and the shops.</content>
 public static partial class MenuHelper
 {
     /// <summary>The next award is what heroes were dissolved into, and sounds so. It is told before the page of awards is up.</summary>
@@ -47,10 +47,14 @@ public static partial class MenuHelper
     {
         var name = ItemPropTable.Instance.findById(id) is { } item ? Util._T(item.Name) : "";
         if (Player.GetShopDataByItemId(id) != null)
+        {
             ShowMessageBoxConfirmPage(Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT", name), callback);
+        }
         else
+        {
             ShowMessageBoxConfirmPage(
                 Util.Fill("LOC_UI_BANQUETPREPAREPAGE_NOT_ENOUGH_PROMPT_2", name), callback, Util._T("LOC_UI_FONT_SANS_GENERALS_GET_WAY"));
+        }
     }
 
     /// <summary>Offers the item for sale; where no shop has it, tells the other ways to it.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Game.Ui;
@@ -6,6 +7,12 @@ namespace Hufu.Game.Ui;
 /// <content>What is told to the main screen, and what it tells.</content>
 public static partial class MenuHelper
 {
+    /// <summary>How the events that fold and unfold menus call the one at the foot of the main screen.</summary>
+    public const string LowerMenu = "BottomRightGridH";
+
+    public static void FoldLowerMenu() => Pages.sendEvent(
+        Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(LowerMenu, "", immediately: false));
+
     /// <summary>Where the player is now.</summary>
     public sealed class CampStateUpdate(MainUICityType type, bool isSelfCity) : EventArgs
     {

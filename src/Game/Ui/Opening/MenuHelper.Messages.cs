@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Notices, questions, hints and the waiting sign.</summary>
+/// <content>Notices, questions, hints and the waiting sign.</content>
 public static partial class MenuHelper
 {
     private const double HintRetrySeconds = 0.1;
@@ -114,7 +114,9 @@ public static partial class MenuHelper
     {
         var info = new HintDataWrapper { ShowHintType = type, HintContent = hint };
         if (Pages.isPageShowed(PAGE_HINT))
+        {
             Pages.sendEvent(Const.UIEvents.EVENT_HINT_UI_SHOW_HINT, new Const.ShowHintData(info));
+        }
         else
         {
             Pages.showPage(PAGE_HINT, info, shown =>

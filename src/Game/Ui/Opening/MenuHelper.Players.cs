@@ -1,13 +1,12 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Other players.</summary>
+/// <content>Other players.</content>
 public static partial class MenuHelper
 {
     /// <summary>The right to invite others into the own guild.</summary>
@@ -57,19 +56,12 @@ public static partial class MenuHelper
             return;
         }
 
-        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !player.ReqGuildInfo }, reply =>
-        {
-            if (reply.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } guild)
-            {
-                Tip.Say("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED");
-                return;
-            }
-
-            player.LGData.UpdateMyLegionInfo(guild, () =>
+        OwnGuild.Read(
+            _ =>
             {
                 player.IsHaveGuildInviteAuthority = player.LGData.GetPrivilegeByTitle((int)player.LGData.MGuildMemberInfo.guildTitle, InviteRight);
                 Pages.showPage(PAGE_CHAT_FRIEND_POPUP, data);
-            });
-        });
+            },
+            missing: static () => Tip.Say("LOC_UI_GUILDDETAILINFO_GET_GUILD_DETAILS_FAILED"));
     }
 }

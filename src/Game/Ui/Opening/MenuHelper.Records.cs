@@ -6,7 +6,7 @@ using NetMsg;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What the openers tell their pages. A record belongs to the page that got it.</summary>
+/// <content>What the openers tell their pages. A record belongs to the page that got it.</content>
 public static partial class MenuHelper
 {
     public sealed class HeroInfoDataWrapper

@@ -3,7 +3,7 @@ using Shareproto;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>What pages of single subjects are told: agents, adventures, sieges and heroes.</summary>
+/// <content>What pages of single subjects are told: agents, adventures, sieges and heroes.</content>
 public static partial class MenuHelper
 {
     /// <summary>Why the way to a city is shown.</summary>

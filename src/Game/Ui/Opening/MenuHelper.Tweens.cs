@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Motions of widgets. Each begins at once from its first value; a new one of the same kind takes the place of the old.</summary>
+/// <content>Motions of widgets. Each begins at once from its first value; a new one of the same kind takes the place of the old.</content>
 public static partial class MenuHelper
 {
     public static void AddTweenPostion(

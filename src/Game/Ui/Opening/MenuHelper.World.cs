@@ -10,7 +10,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Cities, battles, quests and talks.</summary>
+/// <content>Cities, battles, quests and talks.</content>
 public static partial class MenuHelper
 {
     /// <summary>Has the city hall show another of its pages; with an empty name, none.</summary>

@@ -143,9 +143,14 @@ public partial class PropItemBox : AwardBox
             return;
         var isSeen = isShow && !IsRandom && (numCost != NoCost || Num > 0);
         label.Node.Active = isSeen;
-        label.Text = !isSeen && numCost == NoCost ? ""
-            : numCost == NoCost ? Util.GetNumber(Num)
-            : $"[{(Num < numCost ? "FF0000" : "FFFFFF")}]{Util.GetNumber(Num)}[-]/{Util.GetNumber(numCost)}";
+        if (numCost == NoCost)
+        {
+            label.Text = isSeen ? Util.GetNumber(Num) : "";
+            return;
+        }
+
+        var color = Num < numCost ? "FF0000" : "FFFFFF";
+        label.Text = $"[{color}]{Util.GetNumber(Num)}[-]/{Util.GetNumber(numCost)}";
     }
 
     public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));

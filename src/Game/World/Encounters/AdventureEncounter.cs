@@ -89,9 +89,13 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
             avatar.GotoNearestCity();
         }
         else if (button != GetButton)
+        {
             PutOff();
+        }
         else if ((Player.GetPropByid((int)adventure.BattleId) ?? Player.GetPropByid(WantedItem(adventure))) is not { Number: > 0 })
+        {
             MenuHelper.ShowGetWayMessageBoxUI(WantedItem(adventure), SourceItemType.ITEM, varType: AwardItemType.ITEM);
+        }
         else
         {
             AwaitNews(Const.UIEvents.ADVANTURE_EVENT_DI_DATA, adventure, () => Adventures.advantureEventDone(adventure.WareId, adventure.EventId));
@@ -131,7 +135,9 @@ internal sealed class AdventureEncounter(WorldPlayerNew avatar)
         void Collect()
         {
             if (Adventures.getEvent(adventure.WareId, adventure.EventId) is not { IsOver: true })
+            {
                 PutOff();
+            }
             else if (!isCollected)
             {
                 isCollected = true;

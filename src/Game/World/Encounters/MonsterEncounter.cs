@@ -67,9 +67,13 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
             Announce(bandits);
         }
         else if (quest.IsInProgress)
+        {
             quest.Talk(QuestDialogType.EndFail, avatar.GotoNearestCity);
+        }
         else if (quest.CanSubmit() && TutorialSystem.Instance.CurrentId == -1)
+        {
             quest.Talk(QuestDialogType.EndSucc, avatar.ReturnFromMonster);
+        }
     }
 
     private void Search(LocalQuestData quest)

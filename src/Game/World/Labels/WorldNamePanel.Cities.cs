@@ -44,7 +44,7 @@ public sealed partial class WorldNamePanel
         foreach (var (id, name) in cityNames)
         {
             if (World.Cities.TryGetValue(id, out var city))
-                name.ShowState(city, id == Own.CampCityId, IsTarget(city));
+                name.ShowState(city, id == Player.CampCityId, IsTarget(city));
         }
     }
 
@@ -60,7 +60,7 @@ public sealed partial class WorldNamePanel
     }
 
     /// <summary>A weak city of another country that borders on one of the player's.</summary>
-    private static bool IsTarget(LocalCityData city) => Own.ForceId != 0 && city.Force != Own.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
+    private static bool IsTarget(LocalCityData city) => Player.ForceId != 0 && city.Force != Player.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
 
     private static LocalWorldWarData? WarOver(int city) => World.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 
@@ -95,12 +95,12 @@ public sealed partial class WorldNamePanel
     private static void LetGovern(Node mark, int city) => Events.Of(mark).Click.Set(() =>
     {
         if (WaitingForGovernor(city) is { } adventure)
-            Own.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
+            Player.AdvDataNew.AdvEventDealWith(adventure, isDialogEnd: false);
     });
 
     private static AdvantureDataNew.EventData? WaitingForGovernor(int city)
     {
-        foreach (var giver in Own.AdvDataNew.Events)
+        foreach (var giver in Player.AdvDataNew.Events)
         {
             foreach (var adventure in giver.Events)
             {

@@ -17,7 +17,7 @@ public sealed partial class WorldNamePanel
 
     private void GetSiegeActData()
     {
-        if (Own.CheckOneNewActivityDataByType(SiegeActivity) is not { } activity)
+        if (Player.CheckOneNewActivityDataByType(SiegeActivity) is not { } activity)
             return;
         siegeActId = (int)activity.Id;
         siegeActCityCfg = PlayerData.ParseActivity<NewActivityFirstOccupyCityCfg>(activity.Cfgjsonstr);
@@ -36,7 +36,7 @@ public sealed partial class WorldNamePanel
     {
         if (siegeActCityCfg == null || siegeActUserData is not { Nowstage: var stage })
             return;
-        var targets = siegeActCityCfg.Stages.Where(row => row.Stage == stage).Select(static row => row.Target.FirstOrDefault(static aim => aim.Force == Own.ForceId));
+        var targets = siegeActCityCfg.Stages.Where(row => row.Stage == stage).Select(static row => row.Target.FirstOrDefault(static aim => aim.Force == Player.ForceId));
         if (targets.LastOrDefault(static aim => aim != null) is not { } target)
             return;
         HideSiegeStages();
@@ -49,7 +49,7 @@ public sealed partial class WorldNamePanel
     private void RefreshSiegeByTime()
     {
         var now = Util.ConvertDataTimeToTimeStamp(Timer.Now);
-        if (Own.CheckOneNewActivityUserSimpleDataByType(SiegeActivity) is { } time && (now < time.Starttime || now > time.Endatime))
+        if (Player.CheckOneNewActivityUserSimpleDataByType(SiegeActivity) is { } time && (now < time.Starttime || now > time.Endatime))
             HideSiegeStages();
     }
 

@@ -32,7 +32,7 @@ public sealed partial class WorldNamePanel
             return;
         var label = LabelOf(resourceNames, id, ResourceNameTemplate, point.Node, ResourceHeight);
         Events.Of(label.Touch).Click.Set(point.Click);
-        if (isPlayerRes && Own.GetResourceByUid(id) is { } own)
+        if (isPlayerRes && Player.GetResourceByUid(id) is { } own)
             label.Show(own);
         else if (!isPlayerRes && World.GetResourceByUid(id) is { } contested)
             label.Show(contested);
@@ -46,7 +46,7 @@ public sealed partial class WorldNamePanel
         if (!asksServer || NetManager.Instance.Restoring)
             return;
         NetHelper.reqForceResourceDetailInfo(World.Resources.Keys);
-        NetHelper.reqResourceDetailInfo(Own.Resources.Keys);
+        NetHelper.reqResourceDetailInfo(Player.Resources.Keys);
     }
 
     public void UpdateResourceMonsterName(ResourceMonsterData? data, ulong monsterId)

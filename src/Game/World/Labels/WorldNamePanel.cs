@@ -45,14 +45,14 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
 
     protected override void Follow(Following on)
     {
-        on.Hear([World.OnAllCityForceChanged, World.OnCityListChanged, Own.OnCampCityChanged], UpdateCityForces);
+        on.Hear([World.OnAllCityForceChanged, World.OnCityListChanged, Player.OnCampCityChanged], UpdateCityForces);
         on.Hear(World.OnWorldWarChanged, UpdateCityWorldWarTip);
         on.Hear(World.OnCityChanged, ShowVisitors);
-        on.Hear(Own.OnRankChanged, UpdateAllCityVisitHero);
-        on.Hear(Own.OnHeroLearnCDChanged, () => UpdateHeroStateByCityId(Own.CurrentCityId));
+        on.Hear(Player.OnRankChanged, UpdateAllCityVisitHero);
+        on.Hear(Player.OnHeroLearnCDChanged, () => UpdateHeroStateByCityId(Player.CurrentCityId));
         on.Hear(Const.UIEvents.EVENT_CITY_FORCE_CHANGE, () => cityNames.Keys.ToList().ForEach(UpdateHeroStateByCityId));
-        on.Hear(Own.OnChangeNewActivityConfigDatas, GetSiegeActData);
-        on.Hear(Own.OnChangeNewActivityOneDetail, UpdateSiegeActUserData);
+        on.Hear(Player.OnChangeNewActivityConfigDatas, GetSiegeActData);
+        on.Hear(Player.OnChangeNewActivityOneDetail, UpdateSiegeActUserData);
         on.Every(HERO_CHALLENGE_REFRESH_TIME, ShowChallengeTimes);
         on.Every(HERO_CHALLENGE_REFRESH_TIME, setIsHaveAdvEvent);
         on.Every(RESOURCE_REFRESH_TIME, RefreshWorldResource);

@@ -260,7 +260,9 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
             SetCamera(IsPause ? CameraMode.DRAG_MODE : CameraMode.FOLLOW_PLAYER);
         }
         else if (completed != null)
+        {
             MenuManager.Instance.registerEvent(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, ArriveLate);
+        }
     }
 
     /// <summary>A march that ended while the player was away has its effect when the main screen is there.</summary>

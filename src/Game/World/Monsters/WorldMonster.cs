@@ -64,7 +64,7 @@ public sealed class WorldMonster : Component
                 break;
         }
 
-        WorldManager.FoldMenu();
+        MenuHelper.FoldLowerMenu();
     }
 
     /// <summary>Those who wait for a fight let the player hear it.</summary>

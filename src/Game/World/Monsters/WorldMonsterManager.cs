@@ -33,17 +33,17 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         while (monsters is [.., var last])
             DeleteWorldMonster(last);
         StartFollowing();
-        foreach (var quest in Own.Quest)
+        foreach (var quest in Player.Quest)
             OnQuestChanged(quest);
         OnAdventuresTold();
-        OnChallengesChanged([.. Own.HeroChallengeData.HeroChallengeEvents.Keys]);
+        OnChallengesChanged([.. Player.HeroChallengeData.HeroChallengeEvents.Keys]);
         OnCycleEnemyChanged();
-        OnGuardsChanged([.. Own.ResourceMonsterData.Select(static guard => guard.ResourceSoldier.Enemyid)]);
+        OnGuardsChanged([.. Player.ResourceMonsterData.Select(static guard => guard.ResourceSoldier.Enemyid)]);
         OnInvadersChanged([.. World.BarbariansMonsters.Values.SelectMany(static legion => legion.PointPaths.Keys)]);
     }
 
     /// <summary>The enemy at whom the player stands in the gauntlet.</summary>
-    public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Own.CycleBattleData.CurrentRound);
+    public WorldMonster? CycleEnemy => GetWorldMonster(MonsterType.CYCLE_BATTLE, (ulong)Player.CycleBattleData.CurrentRound);
 
     public WorldMonster? GetWorldMonster(long monsterId) => monsters.Find(monster => monster.MonsterId == monsterId);
 
@@ -63,18 +63,18 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     protected override void Follow(Following on)
     {
-        on.Hear(Own.OnQuestChanged, OnQuestChanged);
-        on.Hear(Own.OnQuestListAction, DropLostQuests);
-        on.Hear(Own.AdvDataNew.OnGetAdvantureInfo, OnAdventuresTold);
-        on.Hear(Own.AdvDataNew.OnEventChange, OnAdventureChanged);
+        on.Hear(Player.OnQuestChanged, OnQuestChanged);
+        on.Hear(Player.OnQuestListAction, DropLostQuests);
+        on.Hear(Player.AdvDataNew.OnGetAdvantureInfo, OnAdventuresTold);
+        on.Hear(Player.AdvDataNew.OnEventChange, OnAdventureChanged);
         on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, RideToFoes);
-        on.Hear(Own.AdvDataNew.OnRemoveEvent, adventure => DeleteWorldMonster(FigureOf(adventure)));
+        on.Hear(Player.AdvDataNew.OnRemoveEvent, adventure => DeleteWorldMonster(FigureOf(adventure)));
         on.Hear<Const.AdvEventUpdate>(Const.UIEvents.ADVNTURE_ADD_EVENT, added => OnAdventureChanged(added.data));
-        on.Hear([Own.CycleBattleData.OnCycleBattleChange], DropPastRound);
-        on.Hear(Own.CycleBattleData.OnCycleBattleEnemyChange, OnCycleEnemyChanged);
-        on.Hear(Own.OnResourceMonsterChange, OnGuardsChanged);
-        on.Hear(Own.HeroChallengeData.OnHeroChallengeUpdate, OnChallengesChanged);
-        on.Hear(Own.HeroChallengeData.OnHeroChallengeDel, OnChallengesChanged);
+        on.Hear([Player.CycleBattleData.OnCycleBattleChange], DropPastRound);
+        on.Hear(Player.CycleBattleData.OnCycleBattleEnemyChange, OnCycleEnemyChanged);
+        on.Hear(Player.OnResourceMonsterChange, OnGuardsChanged);
+        on.Hear(Player.HeroChallengeData.OnHeroChallengeUpdate, OnChallengesChanged);
+        on.Hear(Player.HeroChallengeData.OnHeroChallengeDel, OnChallengesChanged);
         on.Hear(World.OnBarbariansMonsterChange, OnInvadersChanged);
     }
 
@@ -83,9 +83,13 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         var id = (ulong)quest.UID;
         var isOpen = quest.IsInProgress || quest.CanSubmit();
         if (quest is { QuestType: QuestType.BattleCateran, QuestData.Battle: { } battle })
+        {
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster2", (int)battle.EnemyPath, battle.Percent) : null);
+        }
         else if (quest is { QuestType: QuestType.BattleTeam, QuestData.BattleTeam: { } rival })
+        {
             Show(MonsterType.QUEST_BATTLE, id, isOpen ? new Look("WorldMonster1", (int)rival.EnemyPath, rival.Percent) : null);
+        }
         else if (quest is { QuestType: QuestType.Discovery, QuestData.Discovery: { EnemyPath: not 0 } search })
         {
             var look = new Look(quest.IsSearchForHero ? "WorldMonster3" : "WorldMonster4", (int)search.EnemyPath, search.Percent);
@@ -94,13 +98,13 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     }
 
     private void DropLostQuests() => Drop(static monster =>
-        monster.Type is MonsterType.QUEST_BATTLE or MonsterType.QUEST_DISCOVERY && Own.GetQuestByUid((long)monster.DataUID) == null);
+        monster.Type is MonsterType.QUEST_BATTLE or MonsterType.QUEST_DISCOVERY && Player.GetQuestByUid((long)monster.DataUID) == null);
 
     private void OnAdventuresTold()
     {
         Drop(static monster =>
-            monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE && Own.AdvDataNew.getEvent(monster.WareId, (int)monster.DataUID) == null);
-        Own.AdvDataNew.getEvents().ForEach(OnAdventureChanged);
+            monster.Type == MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE && Player.AdvDataNew.getEvent(monster.WareId, (int)monster.DataUID) == null);
+        Player.AdvDataNew.getEvents().ForEach(OnAdventureChanged);
     }
 
     private void OnAdventureChanged(Adventure? adventure)
@@ -108,7 +112,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         if (adventure is not { BaseData: { Type: NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.LAND_CHALLENGE } })
             return;
         if (adventure.Status == NewAdvEventState.FINISHED)
+        {
             DeleteWorldMonster(FigureOf(adventure));
+        }
         else if (adventure.Status == NewAdvEventState.OCCURS)
         {
             var look = new Look("WorldMonster6", (int)adventure.EnemyPath, adventure.EnemyOnPathPercent);
@@ -121,7 +127,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 
     private void RideToFoes(Const.AdvantureEventArgs order)
     {
-        Own.AdvDataNew.isFirstReachHero = true;
+        Player.AdvDataNew.isFirstReachHero = true;
         AdventureWays.CloseLists();
         if (GetWorldMonster(MonsterType.ADVANTURE_EVENT_CONTINUEOUS_BATTLE, order.Id, order.WareId) is { } monster)
             Util.EnterWorld(() => WorldManager.Player?.GotoMonster(monster.MonsterId));
@@ -129,11 +135,11 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
             Log.Warning($"invalid adv battle event {order.Id}, can't find monster.");
     }
 
-    private void DropPastRound() => Drop(static monster => monster.Type == MonsterType.CYCLE_BATTLE && (int)monster.DataUID != Own.CycleBattleData.CurrentRound);
+    private void DropPastRound() => Drop(static monster => monster.Type == MonsterType.CYCLE_BATTLE && (int)monster.DataUID != Player.CycleBattleData.CurrentRound);
 
     private void OnCycleEnemyChanged()
     {
-        var cycle = Own.CycleBattleData;
+        var cycle = Player.CycleBattleData;
         DropPastRound();
         var isOn = cycle.CurrentDifficulty != 0 && cycle.CurrentRound != 0;
         Show(MonsterType.CYCLE_BATTLE, (ulong)cycle.CurrentRound, isOn ? new Look("WorldMonster1", cycle.EnemyPath, cycle.Percent) : null);
@@ -143,7 +149,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     {
         foreach (var id in ids)
         {
-            var guard = Own.GetResourceMonsterData(id);
+            var guard = Player.GetResourceMonsterData(id);
             Show(MonsterType.RESOURCE_MONSTER, id,
                 guard?.ResourceSoldier is { } told ? new Look($"WorldMonster1_{told.Enemytype}", (int)told.Enemypath, told.Enemypercent) : null);
             Names?.UpdateResourceMonsterName(guard, id);
@@ -154,7 +160,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     {
         foreach (var id in ids)
         {
-            var challenge = Own.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(id);
+            var challenge = Player.HeroChallengeData.HeroChallengeEvents.GetValueOrDefault(id);
             Show(MonsterType.HERO_CHALLENGE, id, challenge == null ? null : new Look("WorldMonster5", challenge.Path, challenge.Percent));
             Names?.UpdateHeroChallengeName(challenge);
         }

@@ -34,9 +34,9 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
 
     protected override void Follow(Following on)
     {
-        on.Hear(Own.OnResourceChanged, OnPlayerResourceChanged);
+        on.Hear(Player.OnResourceChanged, OnPlayerResourceChanged);
         on.Hear(World.OnResourceChanged, OnForceResourceChanged);
-        on.Hear(Own.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: true, id)));
+        on.Hear(Player.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: true, id)));
         on.Hear(World.OnResourceDetailChanged, static ids => ids.ForEach(static id => ShowName(isOwn: false, id)));
         on.Hear<Const.AdvantureEventArgs>(Const.UIEvents.EVENT_ADVANTURE_EVENT_RESOURCE, order => Visit(order.Id));
     }
@@ -68,9 +68,9 @@ public sealed class WorldResourceManager : WorldPart<WorldResourceManager>
 
     private void OnPlayerResourceChanged()
     {
-        foreach (var gone in playerResources.Values.Where(static point => Own.GetResourceByUid(point.ResourceId) == null).ToList())
+        foreach (var gone in playerResources.Values.Where(static point => Player.GetResourceByUid(point.ResourceId) == null).ToList())
             Delete(gone);
-        foreach (var (id, point) in Own.Resources)
+        foreach (var (id, point) in Player.Resources)
         {
             if (!playerResources.ContainsKey(id))
                 CreateResource(point);

@@ -28,10 +28,6 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
 
     public WorldCarts Carts => Node.Get<WorldCarts>()!;
 
-    /// <summary>Folds the menu of the main screen, so that the map is free.</summary>
-    public static void FoldMenu() => MenuManager.Instance.sendEvent(
-        Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
-
     /// <summary>Fills the scene with what the models know. Traffic stands still until the level is loaded.</summary>
     public void Init()
     {
@@ -43,7 +39,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         WorldStrangers.Instance!.ResetOnlinePool();
         Listen();
         avatar.Restore();
-        Carts.Restore(Own.WorldAgentCache as CacheData);
+        Carts.Restore(PlayerData.Instance.WorldAgentCache as CacheData);
         restoreHandler.RestoreRequested += static handler =>
         {
             WorldScene.Refresh();
@@ -77,9 +73,9 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
         // A world that is left while it loads has nobody on its roads yet.
         if (avatar == null)
             return;
-        var left = Own.WorldAgentCache as CacheData ?? new CacheData();
+        var left = PlayerData.Instance.WorldAgentCache as CacheData ?? new CacheData();
         Carts.Save(left);
-        Own.WorldAgentCache = left;
+        PlayerData.Instance.WorldAgentCache = left;
     }
 
     public WorldCity? GetCity(int cityId) => cities.GetValueOrDefault(cityId);
@@ -98,7 +94,7 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
     /// <summary>Looks at a city and opens what can be done there.</summary>
     public void OnClickCity(int cityId)
     {
-        FoldMenu();
+        MenuHelper.FoldLowerMenu();
         if (GetCity(cityId) is { } city)
             WorldCameraController.Instance?.MoveToPosition(city.Node.Position, () => MenuHelper.ShowCityOperationPage(cityId));
     }
@@ -179,7 +175,9 @@ public sealed partial class WorldManager : WorldPart<WorldManager>
             return;
         if (Pickable.Find(ray, WorldClickOperationManager.ThingLayers)?.Node is { } hit
             && (hit.Get<WorldCity>() ?? hit.Get<WorldMonster>() ?? (Component?)hit.Get<WorldResource>()) is { } thing)
+        {
             WorldClickOperationManager.OnWorldObjectClick(() => WorldClickOperationManager.Choose(thing));
+        }
     }
 
     /// <summary>Where the traders were when the world was left.</summary>

@@ -9,8 +9,6 @@ public abstract class WorldPart<T> : GoSingleton<T>
 {
     private readonly Following following = new();
 
-    protected static PlayerData Own => Player;
-
     protected static WorldData World => WorldData.Instance;
 
     /// <summary>Subscribes to the current models in place of any former ones.</summary>

@@ -21,7 +21,10 @@ public static class TeamPositions
                 return WorldPathManager.PlaceOfCity(march.CurrentCityId);
             if (march is { IsArrive: true, PathData.Path.RunTarget: RunTargetType.RunToWorldWar }
                 && WorldManager.Instance?.GetWorldWarShowTeam(march.TargetWorldWarId) is { } army)
+            {
                 return army.targetPosition;
+            }
+
             var markers = WorldWarTeamManager.Instance;
             if ((teamIndex < 0 ? markers?.Legion : markers?.TeamList.GetValueOrDefault(teamIndex)) is { } figure)
                 return figure.Position;
@@ -39,9 +42,13 @@ public static class TeamPositions
             if (PlayerData.Instance is not { } player || index >= player.TeamMoveData.Length)
                 return;
             if (player.getTeamMoveData(index) is not { CurrentCityId: < 1 })
+            {
                 Tip.Say("LOC_UI_TEAM_BACK_TIP");
+            }
             else if (!Util.MayRecall(index))
+            {
                 Tip.Say("LOC_UI_TEAM_BACK_TIP_1");
+            }
             else
             {
                 WorldWarTeamManager.Instance?.GoBackToCampCity(index);

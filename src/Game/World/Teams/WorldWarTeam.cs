@@ -86,7 +86,9 @@ public sealed class WorldWarTeam : Component
     {
         if (Player.GetResourceMonsterData(enemyId) is { } record
             && Dispatch(TargetType.TARGET_RESOURCEMONSTER, enemyId, force, () => ToMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, enemyId)))
+        {
             MoveData.DispatchTargetId = record.ResourceSoldier.Enemybattleid;
+        }
     }
 
     public void GotoBarbariansMonster(ulong pointId, bool force) =>
@@ -105,7 +107,10 @@ public sealed class WorldWarTeam : Component
             || World.GetResourceMonster(MoveData.TargetResourceMonsterId) is not { } monster
             || Player.GetResourceMonsterData(monster.DataUID) is not { } record
             || record.ReachTeam.Contains(TeamIndex))
+        {
             return;
+        }
+
         record.ReachTeam.Add(TeamIndex);
         if (record.ReachTeam[0] == TeamIndex)
             record.RestartBattleTime();

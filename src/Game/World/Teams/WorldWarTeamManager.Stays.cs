@@ -25,7 +25,7 @@ public sealed partial class WorldWarTeamManager
     /// <summary>Shows a team at its target, or no longer. One that stays as it was keeps its place.</summary>
     public void UpdateStayTeam(int position)
     {
-        if (Own.getTeamMoveData(position) is not { PathData.Path: { RunTarget: not RunTargetType.RunToWorldWar } path } march)
+        if (Player.getTeamMoveData(position) is not { PathData.Path: { RunTarget: not RunTargetType.RunToWorldWar } path } march)
             return;
         var errand = new Errand(path.RunTarget, path.TargetID, IsAttack(path));
         var isStaying = march is { IsOut: true, IsArrive: true } && !battleTeams.ContainsKey(position);
@@ -47,7 +47,7 @@ public sealed partial class WorldWarTeamManager
     /// <summary>A fight at a border has begun: it is seen for a moment, and then the server is asked what has become of the team.</summary>
     public void ShowBattleTeam(int position)
     {
-        if (Own.getTeamMoveData(position)?.PathData.Path is not { } path)
+        if (Player.getTeamMoveData(position)?.PathData.Path is not { } path)
             return;
         RecycleTeam(teams.GetValueOrDefault(position));
         ClearStayTeam(position);
@@ -65,7 +65,7 @@ public sealed partial class WorldWarTeamManager
     /// <summary>Has a city's walls looked at again when a team begins or ceases to attack it.</summary>
     public void UpdateStaySfx(int position)
     {
-        if (Own.getTeamMoveData(position) is not { PathData.Path: { } path } march)
+        if (Player.getTeamMoveData(position) is not { PathData.Path: { } path } march)
             return;
         if (march is { IsOut: true, IsArrive: true } && path.RunTarget == RunTargetType.RunToBorder)
         {
@@ -76,7 +76,7 @@ public sealed partial class WorldWarTeamManager
                 return;
             }
 
-            if (city.Force != Own.ForceId)
+            if (city.Force != Player.ForceId)
             {
                 if (borderFightTeams.TryAdd(position, id))
                     WorldManager.Instance?.UpdateCityHitFx(id);
@@ -91,7 +91,7 @@ public sealed partial class WorldWarTeamManager
     private static bool IsAttack(PathInfo path) => path.RunTarget switch
     {
         RunTargetType.RunToResourcesSoldier or RunTargetType.RunToLegionInvasion => true,
-        RunTargetType.RunToBorder => World.GetCity((int)path.TargetID, ignoreTime: true, isReq: true) is { } city && city.Force != Own.ForceId,
+        RunTargetType.RunToBorder => World.GetCity((int)path.TargetID, ignoreTime: true, isReq: true) is { } city && city.Force != Player.ForceId,
         _ => false,
     };
 
@@ -109,7 +109,7 @@ public sealed partial class WorldWarTeamManager
     /// <summary>Somewhere on the side of the target from which the team came, so that several teams don't stand in each other.</summary>
     private Node PlaceAtTarget(string model, string name, PathInfo path, bool facesTarget)
     {
-        var agent = WorldFigures.Place(WorldFigures.OfForce(model, Own.ForceId, model), Node, name, Const.LAYER_SOLDIERS);
+        var agent = WorldFigures.Place(WorldFigures.OfForce(model, Player.ForceId, model), Node, name, Const.LAYER_SOLDIERS);
         agent.SetIsPlayer(true);
         agent.StandOn(path, hasArrived: true);
         if (PlaceOfTarget(path) is not { } middle)

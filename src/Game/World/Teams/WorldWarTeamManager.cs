@@ -37,7 +37,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
             RemoveBattleTeam(team);
             ClearStayTeam(team);
             RecycleTeam(teams.GetValueOrDefault(team));
-            if (Own.getTeamMoveData(team)?.PathData.Path is { } path)
+            if (Player.getTeamMoveData(team)?.PathData.Path is { } path)
                 goals[team] = GoalOf((TargetType)path.RunTarget, path.TargetID);
             OnTeamRunPathChanged(team);
         }
@@ -64,14 +64,14 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
         Send(teamIndex, TargetType.TARGET_MINI_WORLD_WAR, miniWorldWarId, force, speed, fromServer);
 
     public void GoBackToCampCity(int teamIndex, bool force = false, float speed = 0, bool fromServer = false) =>
-        Send(teamIndex, TargetType.TARGET_CITY, (ulong)Own.CampCityId, force, speed, fromServer);
+        Send(teamIndex, TargetType.TARGET_CITY, (ulong)Player.CampCityId, force, speed, fromServer);
 
     public void GotoWorldWarLegion(ulong uid, ulong worldWarId, bool force) => SendLegion(uid, TargetType.TARGET_WORLD_WAR, worldWarId, force);
 
     public void GotoResourceLegion(ulong uid, ulong resourceId, bool force, bool isPlayerResource) =>
         SendLegion(uid, KindOfPoint(isPlayerResource), resourceId, force);
 
-    public void GoBackToCampCityLegion(ulong uid, bool force) => SendLegion(uid, TargetType.TARGET_CITY, (ulong)Own.CampCityId, force);
+    public void GoBackToCampCityLegion(ulong uid, bool force) => SendLegion(uid, TargetType.TARGET_CITY, (ulong)Player.CampCityId, force);
 
     /// <summary>Takes a marching marker and its way off the map.</summary>
     public void RecycleTeam(WorldWarTeam? team)
@@ -87,9 +87,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 
     protected override void Follow(Following on)
     {
-        on.Hear(Own.OnTeamRunPathChanged, OnTeamRunPathChanged);
-        on.Hear(Own.OnTeamFights, ShowBattleTeam);
-        on.Hear(Own.OnLegionRunPathChanged, OnLegionRunPathChanged);
+        on.Hear(Player.OnTeamRunPathChanged, OnTeamRunPathChanged);
+        on.Hear(Player.OnTeamFights, ShowBattleTeam);
+        on.Hear(Player.OnLegionRunPathChanged, OnLegionRunPathChanged);
         on.Hear(World.OnAllCityForceChanged, OnTeamStatusChanged);
         on.Hear(MessageId.SetTeamRunPath, OnOrderRefused);
     }
@@ -115,10 +115,10 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     {
         if (!teams.TryGetValue(index, out var team))
         {
-            if (Own.getTeamMoveData(index) is not { } march || IsThere(march, type, id))
+            if (Player.getTeamMoveData(index) is not { } march || IsThere(march, type, id))
                 return;
-            var soldiers = Own.GetTeamInfoById(index)?.TeamSoldierType ?? SoldierType.SOLDIER_INFANTRY;
-            var model = WorldFigures.OfForce($"Character/WorldTeam{(int)soldiers}", Own.ForceId, "Character/WorldWarTeam1");
+            var soldiers = Player.GetTeamInfoById(index)?.TeamSoldierType ?? SoldierType.SOLDIER_INFANTRY;
+            var model = WorldFigures.OfForce($"Character/WorldTeam{(int)soldiers}", Player.ForceId, "Character/WorldWarTeam1");
             team = teams[index] = Place(model, new WorldWarTeam { TeamIndex = index, MoveData = march }, soldiers == SoldierType.SOLDIER_CAVALRY);
         }
 
@@ -132,9 +132,9 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 
     private void SendLegion(ulong uid, TargetType type, ulong id, bool force)
     {
-        if (Legion == null && IsThere(Own.LegionMoveData, type, id))
+        if (Legion == null && IsThere(Player.LegionMoveData, type, id))
             return;
-        Legion ??= Place("Character/WorldWarTeam5", new WorldWarTeam { IsLegion = true, LegionId = uid, MoveData = Own.LegionMoveData });
+        Legion ??= Place("Character/WorldWarTeam5", new WorldWarTeam { IsLegion = true, LegionId = uid, MoveData = Player.LegionMoveData });
         Legion.FromServer = force;
         Order(Legion, type, id, force);
     }
@@ -167,7 +167,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
 
     private void OnTeamRunPathChanged(int position)
     {
-        var march = Own.getTeamMoveData(position);
+        var march = Player.getTeamMoveData(position);
         if (teams.TryGetValue(position, out var team))
         {
             if (march is { IsOut: true, IsArrive: true })
@@ -188,7 +188,7 @@ public sealed partial class WorldWarTeamManager : WorldPart<WorldWarTeamManager>
     private void OnLegionRunPathChanged()
     {
         RecycleTeam(Legion);
-        if (Own.LegionMoveData is not { IsOut: true, IsArrive: false, PathData.Path: { } path } || Own.LegionData.MyLegionInfo is not { } legion)
+        if (Player.LegionMoveData is not { IsOut: true, IsArrive: false, PathData.Path: { } path } || Player.LegionData.MyLegionInfo is not { } legion)
             return;
         if (path.RunTarget is RunTargetType.RunToCity or RunTargetType.RunToWorldWar or RunTargetType.RunToResource or RunTargetType.RunToForceResource)
             SendLegion(legion.Uid, (TargetType)path.RunTarget, path.TargetID, force: true);

@@ -67,7 +67,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
 
     protected override void Follow(Following on)
     {
-        on.Hear(Own.OnOnlineUserChanged, GenerateDummyPlayers);
+        on.Hear(Player.OnOnlineUserChanged, GenerateDummyPlayers);
         on.Hear(World.OnOnlineWorldTeamChanged, GenerateDummyTeams);
         on.Every(SecondsBetweenQuestions, AskForMore);
     }
@@ -86,7 +86,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     {
         if (NetManager.Instance.GetConnection(Const.Server.OnlineServer) is not { IsConnected: true })
             return;
-        if (!Own.HasOnlineUser)
+        if (!Player.HasOnlineUser)
             NetHelper.reqOnlineUsers();
         if (!World.HasOnlineWorldTeam)
             NetHelper.send(MessageId.ReqOnlineUserTeams);
@@ -119,7 +119,7 @@ public sealed class WorldStrangers : WorldPart<WorldStrangers>
     /// <summary>Half of the free figures set out at a time.</summary>
     private void GenerateDummyPlayers()
     {
-        for (var i = 0; i < playerPool.Count && Own.TakeOnlineUser() is { } user; i++)
+        for (var i = 0; i < playerPool.Count && Player.TakeOnlineUser() is { } user; i++)
         {
             if (players.ContainsKey(user.UserId))
                 continue;

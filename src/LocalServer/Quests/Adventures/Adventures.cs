@@ -183,7 +183,9 @@ internal sealed class Adventures : RulerPart
     {
         if (news is { IsWin: true, Battle.Source: BattleSource.Adventure }
             && player.Get<Adventures>().All.Find(adventure => adventure.Battle?.BattleId == news.Battle.Id) is { } won)
+        {
             player.Get<Adventures>().EndAndTell(won, Finished, FullScore);
+        }
     }
 
     [Hears]

@@ -38,7 +38,10 @@ internal sealed class DownloadList
     {
         if (line.Split('|', StringSplitOptions.TrimEntries) is not [var from, var to, var name, var size]
             || !long.TryParse(size, NumberStyles.None, CultureInfo.InvariantCulture, out var bytes))
+        {
             throw new FormatException($"download list Error can not read '{line}'");
+        }
+
         if (!IsFileName(name))
             throw new FormatException($"download list Error '{name}' is no file name");
         return new Record(from, to, name, bytes);

@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The pictures and texts that stand for types, forces, buildings and result codes.</summary>
+/// <content>The pictures and texts that stand for types, forces, buildings and result codes.</content>
 public static partial class Const
 {
     public static string GetSoldierTypeName(SoldierType type) => type switch

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What pages are opened with.</summary>
+/// <content>What pages are opened with.</content>
 public static partial class Const
 {
     public sealed class BuyAttrData(int key, Action<bool> callback)

@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The frames, marks and colours of stars and qualities.</summary>
+/// <content>The frames, marks and colours of stars and qualities.</content>
 public static partial class Const
 {
     /// <summary>The star grade that a hero class starts with.</summary>

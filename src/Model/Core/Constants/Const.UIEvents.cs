@@ -10,6 +10,7 @@ public static partial class Const
         public const string WORLD_WAR_SCENE_SHOW_TARGET = "WorldWarSceneShowTarget";
         public const string TEAM_CHANGE_EVENT = "TeamChangeEvent";
         public const string TEAM_DISMISS_EVENT = "TeamDismissEvent";
+        public const string EVENT_PLAYER_DISPATCH_TEAM = "on_player_dispatch_team";
         public const string ON_UPDATE_MAINUI_TIPS = "on_update_mainui_tips";
         public const string ON_UPDATE_MAINUI_EMAIL_EFF = "on_update_mainui_email_eff";
         public const string ON_SELECT_MAIL_ENTRY = "on_select_mail_entry";
@@ -72,6 +73,7 @@ public static partial class Const
         public const string EVENT_QUESTION_ANSWER_RETURN_RESULT = "on_question_answer_return_result";
         public const string EVENT_QUESTION_ANSWER_BACK = "on__question_answer_back";
         public const string EVENT_QUESTION_ANSWER_CLOSE = "on_question_answer_close";
+        public const string EVENT_WEAPON_WEAR = "on_weapon_wear";
         public const string EVENT_WEAPON_SELECT_HERO_BACK = "on_weapon_select_hero_back";
         public const string EVENT_WEAPON_CHANGE_HERO_BACK = "event_weapon_change_hero_back";
         public const string EVENT_WEAPON_MERGE_CHANGE_WEAPON = "on_weapon_merge_change_weapon";

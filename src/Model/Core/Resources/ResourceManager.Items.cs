@@ -4,7 +4,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Pictures of items, awards, quests and places.</summary>
+/// <content>Pictures of items, awards, quests and places.</content>
 public sealed partial class ResourceManager
 {
     private const string UnknownItem = "UI_Prop/material_5201";
@@ -41,7 +41,10 @@ public sealed partial class ResourceManager
     {
         if (PaintBackgroundTable.Instance.find(row => row.ID == paint) is { } row
             && getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + row.BackgroundPaint) is { } background)
+        {
             return background;
+        }
+
         Log.Warning($"missing background paint {paint}");
         return getTexture("s_UI_BackgroundTexture/AdvantureBanquetBackground");
     }

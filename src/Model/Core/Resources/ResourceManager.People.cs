@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Paintings and head icons of heroes, players, speakers and enemies. All of them go by the table of portraits.</summary>
+/// <content>Paintings and head icons of heroes, players, speakers and enemies. All of them go by the table of portraits.</content>
 public sealed partial class ResourceManager
 {
     private const string MissingPaint = "s_UI_CharacterPaint/hero0";

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The lines of a guild's history.</summary>
+/// <content>The lines of a guild's history.</content>
 public static partial class Util
 {
     private const char ValueSign = '$';

@@ -6,7 +6,8 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>The names of things and people, as players read them.</summary>
+/// <summary>Short answers that are wanted everywhere, one subject a file. Rooms above the models add their own by extension.</summary>
+/// <content>The names of things and people, as players read them.</content>
 public static partial class Util
 {
     /// <summary>Longer names come from no honest server.</summary>

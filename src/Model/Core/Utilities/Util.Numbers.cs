@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Core;
 
-/// <summary>How numbers are written for players, and the small lists of numbers that design cells carry.</summary>
+/// <content>How numbers are written for players, and the small lists of numbers that design cells carry.</content>
 public static partial class Util
 {
     /// <summary>

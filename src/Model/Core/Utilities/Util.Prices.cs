@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>Prices as the players of each edition read them.</summary>
+/// <content>Prices as the players of each edition read them.</content>
 public static partial class Util
 {
     private const string CurrencyUnit = "LOC_UI_FONT_COMMON_YUAN";

@@ -3,10 +3,10 @@ using System.Text;
 
 namespace Hufu.Game.Core;
 
-/// <summary>
+/// <content>
 /// Countdowns, durations and days. Unix times become local times by the rules of this device's time zone. A day of the game
 /// begins at five in the morning.
-/// </summary>
+/// </content>
 public static partial class Util
 {
     private const int Minute = 60;

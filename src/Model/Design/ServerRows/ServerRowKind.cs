@@ -18,8 +18,10 @@ internal abstract class ServerRowKind(ConfigType type)
     public void Add(ConfigConfigItem item)
     {
         foreach (var text in item.Protojson)
+        {
             if (Parse(text) is { } message)
                 Apply(message);
+        }
     }
 
     /// <summary>Takes the texts into what is kept; a newer one of the same key replaces the older.</summary>
@@ -91,10 +93,12 @@ internal sealed class ServerRowKind<TMessage, TRow>(
         if (isGroup)
             table.delete(row => keyOf(row) == id);
         foreach (var row in rowsOf((TMessage)message))
+        {
             if (isGroup)
                 table.add(row);
             else
                 table.addOrReplace(old => keyOf(old) == id, row);
+        }
     }
 
     protected override void MarkLoaded() => table.IsLoaded = true;

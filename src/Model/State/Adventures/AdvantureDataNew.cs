@@ -122,7 +122,10 @@ public sealed partial class AdvantureDataNew
     {
         if (GetLeftTime(wid) > 0 || getWareDataBgType(wid) is not { } ware || NewAdvWareHouseTable.Instance.findById(wid) is not { } row
             || ware.UseCount >= row.MaxNum || Recovery() is not [> 0 and var seconds, var inquiries, ..])
+        {
             return;
+        }
+
         ware.UseCount = Math.Min(row.MaxNum, ware.UseCount + inquiries);
         SetLeftTime(wid, seconds);
     }
@@ -228,7 +231,8 @@ public sealed partial class AdvantureDataNew
         if (getEvent((int)record.Wid, (int)record.Eid) is not { } evt)
             return;
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
-        (CurrentWareId, CurrentEventId) = isBattle ? (evt.WareId, evt.EventId) : (-1, -1);
+        CurrentWareId = isBattle ? evt.WareId : -1;
+        CurrentEventId = isBattle ? evt.EventId : -1;
         // What was won on a battlefield is told when the player is back from it.
         if (evt.BaseData.Type != NewAdvEventType.CONTINUOUS_BATTLE)
             OnProgress.Raise();

@@ -117,7 +117,10 @@ public sealed partial class PlayerData
         var cell = PvpFormationPos[row, column];
         if (PvpFormationSetting[row, column] == null
             || !others.Any(other => other != column && PvpFormationSetting[row, other] != null && PvpFormationPos[row, other] == cell))
+        {
             return false;
+        }
+
         PvpFormationPos[row, column] = Enumerable.Range(0, PvpCells).First(free => Columns.All(other => PvpFormationPos[row, other] != free));
         return true;
     }

@@ -125,7 +125,7 @@ public sealed partial class EffectData
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
                 continue;
             SetBuffToHero(hero, city.CityOccForceBuff);
-            if (player.GuildId != 0 && WorldFacts.GuildOf(cityId) == player.GuildId)
+            if (player.IsOwnGuild(WorldFacts.GuildOf(cityId)))
                 SetBuffToHero(hero, city.CityOccGuildBuff);
         }
     }

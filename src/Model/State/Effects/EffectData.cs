@@ -283,7 +283,7 @@ public sealed partial class EffectData
             if (WorldCityCityTable.Instance.findById(cityId) is not { } city)
                 continue;
             AddSource(new CityBuffData(BuffType.City, city.CityOccForceBuff) { CityId = cityId });
-            if (player.GuildId != 0 && WorldFacts.GuildOf(cityId) == player.GuildId)
+            if (player.IsOwnGuild(WorldFacts.GuildOf(cityId)))
                 AddSource(new CityBuffData(BuffType.Legion, city.CityOccGuildBuff) { CityId = cityId });
         }
     }

@@ -24,8 +24,10 @@ internal sealed class SavedChats(int playerId)
     public void SaveMessages(uint userId, IReadOnlyCollection<PrivateChatMessage> messages)
     {
         if (messages.Count > 0)
+        {
             Preferences.Set(RecordKey(userId), Join(messages.Select(static message => Join(MessageField, [
                 message.IsSender ? "1" : "0", message.Message, Text(message.Length), Text((int)message.MessageType)]))));
+        }
     }
 
     /// <summary>The kept messages of a conversation, those of the player and those of the other one.</summary>

@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Game.Core;
 
-/// <summary>How far the player is with the week's goals, and how many soldiers he can recruit.</summary>
+/// <content>How far the player is with the week's goals, and how many soldiers he can recruit.</content>
 public static partial class Util
 {
     private const int GoalsOfWeek = 6;

@@ -23,6 +23,9 @@ public sealed partial class PlayerData
 
     public bool IsHaveGuildInviteAuthority { get; set; }
 
+    /// <summary>False also for whoever has no guild, as nobody's things have none either.</summary>
+    public bool IsOwnGuild(ulong guild) => guild != 0 && guild == GuildId;
+
     private void OnGuildJoined(NetMessage message)
     {
         if (Util.BodyOf<SCGuildAddGuildNtf>(message) is not { } joined)

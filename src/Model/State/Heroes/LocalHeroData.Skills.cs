@@ -49,9 +49,13 @@ public sealed partial class LocalHeroData
     public void GetNextUnlockedSkillWhenStarUp(out int skillId, out int level)
     {
         if (!IsLastPromotion)
+        {
             Find(BaseHeroData, SkillUnlockType.TYPE_STAR_LEVEL, PresentPromotion + 1, out skillId, out level);
+        }
         else if (Parents.Count > 0)
+        {
             Find(Parents[0], SkillUnlockType.TYPE_STAR, Parents[0].Star, out skillId, out level);
+        }
         else
         {
             skillId = -1;

@@ -40,7 +40,10 @@ public static partial class Util
         {
             if (CycleBattleCycleTable.Instance.findByDifficultyAndRound(difficulty, round) is not { } battle
                 || GetAwardAwardData(battle.NormalAward) is not { } award)
+            {
                 return null;
+            }
+
             last = award;
             amounts += AwardAmounts.Of(last, round);
             foreach (var (place, slot) in SlotsOf(last).Index())

@@ -65,6 +65,11 @@ public sealed class WorldWarSceneMyForce(int uid, int userId)
     /// <summary>Until it returns; a force is out of action while this is above 0.</summary>
     public int BirthTime => birth.Left;
 
+    public bool IsBeaten => BirthTime > 0;
+
+    /// <summary>It is neither beaten nor without soldiers.</summary>
+    public bool CanMarch => !IsBeaten && Health > 0;
+
     /// <summary>Until soldiers can be hired for gold again.</summary>
     public int RecoverTime => recover.Left;
 

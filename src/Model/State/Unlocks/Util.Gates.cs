@@ -3,7 +3,7 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Core;
 
-/// <summary>What the player may not do yet, or not here, and the notice that tells him why.</summary>
+/// <content>What the player may not do yet, or not here, and the notice that tells him why.</content>
 public static partial class Util
 {
     public static bool TryIsEnterFunc(FunctionType function) =>

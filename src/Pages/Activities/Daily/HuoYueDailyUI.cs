@@ -88,7 +88,9 @@ public sealed class HuoYueDailyUI : MenuPanel
     {
         if (Util.BodyOf<NewActivityUserDetailAck>(reply)?.Details.LastOrDefault() is { } detail
             && PlayerData.ParseActivity<NewActivityBattlePassData>(detail.Datajsonstr) is { } pass)
+        {
             PayTributeValue.Alive()?.Text = $"{Util._T("LOC_UI_FONT_PASS_CHECK_FREE_CUMULATIVE_PAY_TRIBUTE")}\n{pass.Battlepassvalue}";
+        }
     }
 
     private void UpdateUI(bool fromStart)

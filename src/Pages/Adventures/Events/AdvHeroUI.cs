@@ -20,7 +20,10 @@ public sealed class AdvHeroUI : BriefingPage
     {
         if (InitialData is not Const.RefreshActivityButtonEvent told || Util.GetListData(told.PageName) is not [var ware, var id]
             || Adventures.getEvent(ware, id) is not { } adventure || NewAdvWareHouseTable.Instance.findById(ware) is not { } hero)
+        {
             return;
+        }
+
         UpdateUI(adventure);
         Util.SetHeroTexture(HeroPaint, hero.Producter);
         HeroName.Text = Util._T(hero.Name);

@@ -171,7 +171,10 @@ public sealed class NewAdvantureUI : PopupPage
         UpdateInfoUI();
         if (AdvDataNew.getEvent(answer.evt.Wareid, answer.evt.Eventid) is not { } adventure
             || NewAdvWareHouseTable.Instance.findById(adventure.BaseData.GroupID) is not { } giver)
+        {
             return;
+        }
+
         if (giver.Type == NewAdvType.HERO)
             MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_HERO_UI, new Const.RefreshActivityButtonEvent($"{adventure.WareId};{adventure.EventId}"));
         else

@@ -92,8 +92,7 @@ internal static class BattleSequel
                 break;
             case EnterBattleType.NewAdv:
                 EndAdventure();
-                if (Player.CurrentCityId < 0 && IPlayerFigure.Current is { IsMoving: false } stranded)
-                    stranded.GotoNearestCity();
+                IPlayerFigure.LeaveTheRoad();
                 break;
             case EnterBattleType.BioHero or EnterBattleType.BioCountry:
                 Player.BattleResult = true;

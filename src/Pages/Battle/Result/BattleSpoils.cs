@@ -40,13 +40,19 @@ public sealed class BattleSpoils : Component
             var type = (AwardItemType)item.Type;
             var num = (int)item.Num;
             if (type is AwardItemType.HERO or AwardItemType.ITEM)
+            {
                 Add(things, OtherAwardItemTemplate, OtherAwardItemsRoot).Get<PropItemBox>()!.Init(
                     type, num, (int)item.Id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
                     isClassId: false, isShowDetailBuyButton: true);
+            }
             else if (type == AwardItemType.EXP)
+            {
                 exp += num;
+            }
             else if (type > AwardItemType.LUCK_HERO)
+            {
                 Add(resources, CommonAwardItemTemplate, CommonAwardItemsRoot).Get<BattleResultCommonAwardUI>()!.init(type, num);
+            }
         }
 
         OtherAwardItemsRoot.Reposition();

@@ -26,10 +26,10 @@ public sealed class CampSpeedUpItemInfo : Component
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
         ItemNumber.SetNumber(stack?.Number ?? 0);
         UseButton.LookLikeUse(stack is { Number: > 0 }, "LOC_UI_CAMPSPEEDUPITEMINFO_USE");
-        UseButton.Click.Set(() => OnClickUseButton(item));
+        UseButton.Click.Set(OnClickUseButton);
     }
 
-    private void OnClickUseButton(ItemPropData item)
+    private void OnClickUseButton()
     {
         if (stack is { Number: > 0 })
         {

@@ -60,8 +60,7 @@ public sealed class CampActionBar : CampPiece
         Node.ShowAnew();
         this.TellGuide(Guide.EVENT_CAMP_BTN_REFRESH);
         Page.UpdateButtons();
-        MenuManager.Instance.sendEvent(
-            Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false));
+        MenuHelper.FoldLowerMenu();
     }
 
     /// <summary>Shows whether the selected store can be filled for nothing, or when.</summary>

@@ -72,11 +72,15 @@ public sealed class CampUI : MenuPanel
         Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM", () =>
         {
             if (house.LeftTime < 2)
+            {
                 MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
+            }
             else
+            {
                 this.Ask(
                     MessageId.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
                     told: () => PlatformSDK.Instance.CancelPush(house.PushId));
+            }
         });
 
         void Cleared()

@@ -29,6 +29,15 @@ public sealed class AwardDrawer : Component
         Slide(isOut: false, seconds: 0);
     }
 
+    /// <summary>False if it was closed already.</summary>
+    public bool Close()
+    {
+        if (!IsOut)
+            return false;
+        Slide(isOut: false, SlideSeconds);
+        return true;
+    }
+
     protected override void OnWake() => ToggleBtn.Click.Set(() => Slide(!IsOut, SlideSeconds));
 
     private void Slide(bool isOut, float seconds)

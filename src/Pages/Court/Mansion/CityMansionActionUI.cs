@@ -40,6 +40,8 @@ public sealed class CityMansionActionUI : HostPage
 
     private readonly HeldAward held = new();
 
+    public override bool tryBack() => Drawer.Close() || base.tryBack();
+
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, SHOW_ANIM_NAME);

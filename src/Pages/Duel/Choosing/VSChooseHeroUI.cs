@@ -92,7 +92,7 @@ public sealed class VSChooseHeroUI : PopupPage
         {
             base.Leave();
             if (Duel.VSType is VSType.NEWADV or VSType.CHALLENGE)
-                LeaveTheRoad();
+                IPlayerFigure.LeaveTheRoad();
             return;
         }
 
@@ -102,13 +102,6 @@ public sealed class VSChooseHeroUI : PopupPage
             MenuManager.Instance.hidePage(Const.Menu.PAGE_BIO_HERO_INFO_STORY);
             base.Leave();
         });
-    }
-
-    /// <summary>Nothing keeps the player's figure where it has met the opponent.</summary>
-    private static void LeaveTheRoad()
-    {
-        if (Player.CurrentCityId < 0 && IPlayerFigure.Current is { IsMoving: false } figure)
-            figure.GotoNearestCity();
     }
 
     private void ShowChoice(bool isListOpen)
@@ -189,7 +182,7 @@ public sealed class VSChooseHeroUI : PopupPage
         else if (Duel.VSType == VSType.NEWADV && Player.AdvDataNew.getEvent(Duel.wareId, Duel.eventId) is { } adventure)
             Player.AdvDataNew.ReceiveAward(adventure);
         if (Duel.VSType == VSType.NEWADV)
-            LeaveTheRoad();
+            IPlayerFigure.LeaveTheRoad();
 
         if (Player.LimitEventAward is not { } award)
             return;

@@ -95,9 +95,9 @@ public sealed class VSResult : Component
     private void ShowOutcome(bool isWin)
     {
         EffectSuccessOne.Active = EffectSuccessTwo.Active = isWin;
-        (ZhuanPanSprite.SpriteName, ShowZiFirst.SpriteName, ShowZiScoend.SpriteName) = isWin
-            ? ("DuelWheelWin", "VSAcount_successwanzi", "VSAcount_successzi")
-            : ("DuelWheelFail", "VSAcount_shizi", "VSAcount_baizi");
+        ZhuanPanSprite.SpriteName = isWin ? "DuelWheelWin" : "DuelWheelFail";
+        ShowZiFirst.SpriteName = isWin ? "VSAcount_successwanzi" : "VSAcount_shizi";
+        ShowZiScoend.SpriteName = isWin ? "VSAcount_successzi" : "VSAcount_baizi";
         RightBottomBg.Color = isWin ? Color.White : dull;
         if (isWin)
             ZhuanPanSprite.Node.Get<ClipPlayer>()!.Play("duel_wheel");

@@ -169,7 +169,7 @@ public sealed class GuildDetailInfo : GuildTab
         Cities.Lock(Level >= Rules.OcuppyLv ? null : Util.Fill("LOC_GUILD_CITY_LIST_LOCK_INFO", Rules.OcuppyLv));
         if (Level < Rules.OcuppyLv)
             return;
-        var held = WorldData.Instance.Cities.Values.Count(static city => city.Guild == Player.GuildId);
+        var held = WorldData.Instance.Cities.Values.Count(static city => Player.IsOwnGuild(city.Guild));
         Cities.Status.Text = Util.Fill("LOC_GUILD_CITIES_COUNT", held, GuildLevelDataTable.Instance.find(static row => row.Level == Level)?.CityNumber ?? 0);
     }
 
@@ -199,7 +199,10 @@ public sealed class GuildDetailInfo : GuildTab
             (EnumGuildContributeType.Food, Rules.DonateProvisionsTimes), (EnumGuildContributeType.Coin, Rules.DonateNormalMoneyTimes),
             (EnumGuildContributeType.Gold, Rules.DonateSpecialMoneyTimes),
         })
+        {
             left += (int?)Guild.MGuildMemberInfo.mGuildMemberConInfo.Find(entry => entry.Type == kind)?.RemainTimes ?? all;
+        }
+
         Donations.Status.Text = left < 1 ? Util._T("LOC_UI_GUILDDETAILINFO_REACH_LIMIT") : Util.Fill("LOC_UI_GUILDDETAILINFO_CAN_DONATE_COUNT", left);
         UIUpdateTips.Instance.uiTipsGuild.UpdateIsDonate(() =>
         {
@@ -220,7 +223,7 @@ public sealed class GuildDetailInfo : GuildTab
 
     private void ShowWars()
     {
-        var wars = WorldData.Instance.WorldWars.Values.Where(static war => war.UID != 0 && war.GuildId == Player.GuildId).ToList();
+        var wars = WorldData.Instance.WorldWars.Values.Where(static war => war.UID != 0 && Player.IsOwnGuild(war.GuildId)).ToList();
         NoWar.Active = wars.Count == 0;
         WorldWarWrapContent.Show(wars, static (GuildDetailWarItem row, LocalWorldWarData war) => row.InitItem(war));
     }

@@ -162,7 +162,7 @@ public sealed class HeroInfoUI : PopupPage
         on.Hear([Player.OnNormalMoneyChanged, Player.OnSkillFragmentChanged], UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_SKILL_BOOK_REDPOINT, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_GOD_SOLDIER_UPDATE_HEROINFO_UI, Reload);
-        on.Hear("on_weapon_wear", UpdateRedPoint);
+        on.Hear(Const.UIEvents.EVENT_WEAPON_WEAR, UpdateRedPoint);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_RADARCHART_SHOW, (MenuHelper.BoolArgs isShown) => RadarChart.Node.Active = isShown.Value);
         on.Hear(Const.UIEvents.EVENT_HERO_INFO_UPDATE_LOCAL_HERO, (Const.HeroInfoLevelUpExp change) =>
         {

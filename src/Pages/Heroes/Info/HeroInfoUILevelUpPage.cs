@@ -145,9 +145,13 @@ public sealed class HeroInfoUILevelUpPage : SubPanel
     private void OnPress(HeroInfoUILevelUpItem item, bool isDown)
     {
         if (!isDown)
+        {
             Release();
+        }
         else if (TutorialSystem.Instance.IsCompleteNewGuide() && hero.HeroLevel >= limit.Level)
+        {
             limit.Explain(hero);
+        }
         else if (TutorialSystem.Instance.IsCompleteNewGuide())
         {
             pressed = item;

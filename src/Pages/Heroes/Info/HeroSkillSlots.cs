@@ -91,7 +91,10 @@ public sealed class HeroSkillSlots : PagePart
         {
             if (slot.IsStudied || condition.Split(';') is not [var first, var second]
                 || !int.TryParse(first, out var star) || !int.TryParse(second, out var step))
+            {
                 continue;
+            }
+
             if ((hero.BaseHeroData.Star, hero.HeroStarLevel).CompareTo((star, step)) >= 0)
                 slot.SetEmpty(hero);
             else

@@ -17,6 +17,9 @@ public sealed class MiniMapCity : Component
     public Node CampCityIcon;
     public Node Mark;
 
+    /// <summary>Of its name, on the map.</summary>
+    private Rect room;
+
     public void Show(int id, LocalCityData city)
     {
         CityIcon.SpriteName = ForceLook.Seal(city.Force);
@@ -35,7 +38,7 @@ public sealed class MiniMapCity : Component
     {
         foreach (var height in (ReadOnlySpan<float>)[-NameDistance, NameDistance])
         {
-            var room = Rect.Around(Place(zoom) + new Vector2(0, height), new Vector2(CityName.PrintedWidth, CityName.FontSize));
+            room = Rect.Around(Place(zoom) + new Vector2(0, height), new Vector2(CityName.PrintedWidth, CityName.FontSize));
             CityName.Node.Active = !taken.Exists(room.Overlaps);
             if (!CityName.Node.Active)
                 continue;
@@ -44,6 +47,10 @@ public sealed class MiniMapCity : Component
             return;
         }
     }
+
+    /// <summary>At the edge of the window a name is seen whole or not at all.</summary>
+    /// <param name="window">The part of the map that is seen.</param>
+    public void FitName(Rect window) => CityName.Alpha = window.Union(room) == window ? 1 : 0;
 
     private Vector2 Place(float zoom) => new Vector2(Node.LocalPosition.X, Node.LocalPosition.Y) * zoom;
 }

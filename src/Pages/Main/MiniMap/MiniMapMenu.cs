@@ -16,9 +16,6 @@ public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>How a call to fold names the menu at the foot of the screen, when it means only that.</summary>
-    private const string LowerMenu = "BottomRightGridH";
-
     /// <summary>What folds away: the groups in which the entries stand.</summary>
     public ButtonRow Groups;
 
@@ -109,7 +106,7 @@ public sealed partial class MiniMapMenu : PagePart
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
         {
-            if (!IsMenuShowed || args is Const.ChangeMainUIButtonStateEvent { GridName: LowerMenu })
+            if (!IsMenuShowed || args is Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.LowerMenu })
                 return;
             room.Lend();
             HideMenuButtons(immediately: false);

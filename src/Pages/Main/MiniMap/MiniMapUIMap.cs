@@ -81,8 +81,17 @@ public sealed class MiniMapUIMap : PagePart
             ZoomIn();
         if (Math.Abs(point.X) > calmArea.X)
             ZoomIn();
-        if (MapTexture.Node.LocalPosition != -point * Multiple)
-            MapTexture.Node.LocalPosition = -point * Multiple;
+        if (MapTexture.Node.LocalPosition == -point * Multiple)
+            return;
+        MapTexture.Node.LocalPosition = -point * Multiple;
+        FitNames();
+    }
+
+    private void FitNames()
+    {
+        var window = Rect.Around(-MapTexture.Node.LocalPosition.AsVector2(), MapTexture.Panel!.ClipSize);
+        foreach (var city in cities.Values)
+            city.FitName(window);
     }
 
     private void ZoomIn()
@@ -105,6 +114,7 @@ public sealed class MiniMapUIMap : PagePart
             taken.Add(here.FigureArea(Multiple));
         foreach (var (_, city) in cities.OrderByDescending(static city => (city.Key == Player.CampCityId, WorldCityCityTable.Instance.findById(city.Key)?.Level)))
             city.PlaceName(taken, Multiple);
+        FitNames();
     }
 
     private MiniMapCity FindOrAdd(int id)

@@ -89,8 +89,7 @@ public sealed class QuestShortcutUI : MenuPanel
 
     private void OnClickColliderObject()
     {
-        var menu = new Const.ChangeMainUIButtonStateEvent("BottomRightGridH", "", immediately: false);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, menu);
+        MenuHelper.FoldLowerMenu();
         if (IsShortcutShow)
             HideQuestShortcut();
         else

@@ -15,7 +15,7 @@ public sealed class DevelopmentBar : Component
     private int added;
 
     /// <param name="alreadyAdded">What the city's record holds of the work by now.</param>
-    /// <param name="levelKey">The words for a level, how far the city is in it, and that the bar counts all levels.</param>
+    /// <param name="levelKey">The words for a level.</param>
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;
@@ -28,8 +28,11 @@ public sealed class DevelopmentBar : Component
             var row = levels.findByExp(points);
             var level = (row ?? levels.row(levels.NumRows - 1)).Level;
             top = row?.Exp[1] ?? points;
-            var bottom = row?.Exp[0] ?? 0;
-            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level, points - bottom, top - bottom) : "");
+            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level) : "");
+
+            // The bar counts all levels: the figure that the desk shows stands beside it.
+            if (row != null && place.CountsWithinLevel)
+                Bar.Title.Text += Util.Fill("LOC_UI_CITY_WORK_ALL_LEVELS", points - row.Exp[0], top - row.Exp[0]);
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);

@@ -31,6 +31,9 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
+    /// <summary>The building's desk counts anew in each level. Men are counted from none.</summary>
+    public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
+
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);
 
     public static Workplace? Of(CityBuildingType building) => Array.Find(All, place => place.Building == building);

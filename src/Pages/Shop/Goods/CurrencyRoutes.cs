@@ -86,16 +86,12 @@ internal static class CurrencyRoutes
             return;
         }
 
-        Util.AskWhileWaiting(MessageId.CSQuerySelfGuildInfoReq, new CSQuerySelfGuildInfoReq { First = !Player.ReqGuildInfo }, message =>
-        {
-            if (message.GetData<SCQuerySelfGuildInfoAck>() is not { GuildInfo: not null } reply)
+        OwnGuild.Read(
+            reply =>
             {
-                MenuHelper.ShowMessageBoxPage("Guild info is empty");
-                return;
-            }
-
-            var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
-            Player.LGData.UpdateMyLegionInfo(reply, () => pages.showPage(PAGE_GUILD_MY_INFO, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply)));
-        });
+                var details = new MenuHelper.DataWrapper<LegionType, bool>(LegionType.Legion_Details, false);
+                pages.showPage(PAGE_GUILD_MY_INFO, details, _ => pages.showPage(PAGE_GUILD_DONATE, reply));
+            },
+            missing: static () => MenuHelper.ShowMessageBoxPage("Guild info is empty"));
     }
 }

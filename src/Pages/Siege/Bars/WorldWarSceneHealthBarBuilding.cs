@@ -1,16 +1,15 @@
 namespace Hufu.Pages.Siege;
 
 /// <summary>The name of a building and its health or stock, in the color of its side. A ruin has no bar.</summary>
-public sealed class WorldWarSceneHealthBarBuilding : Component
+public sealed class WorldWarSceneHealthBarBuilding : FieldBar
 {
     private static readonly Color own = Color.Parse("A8D2FF");
     private static readonly Color enemy = Color.Parse("FFB09C");
     private static readonly Color nobody = Color.Parse("F8F0DC");
 
-    /// <summary>How much room the name and the bar take on the screen.</summary>
-    private static readonly Vector2 room = new(140, 48);
+    private static readonly Rect room = new(-72, -2, 144, 52);
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(-80, 0), new(80, 0), new(0, 52), new(0, 78), new(0, -104)];
 
-    public Node Background;
     public Label NameLabel;
     public Label HealthLabel;
     public ProgressBar HealthBar;
@@ -18,7 +17,11 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
     private int mBlockId;
     private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;
 
-    private Vector3 Place => Background.LocalPosition;
+    protected override Rank Importance => Rank.Building;
+
+    protected override Vector2[] Ways => ways;
+
+    protected override Vector3? Anchor => HasField ? Field.GetBuildingByBlockId(mBlockId)?.SpecialPosition.Position : null;
 
     public void UpdateUI(WorldWarSceneBuildingState state)
     {
@@ -35,17 +38,5 @@ public sealed class WorldWarSceneHealthBarBuilding : Component
         state.Show(HealthBar, HealthLabel);
     }
 
-    /// <summary>False when the building is off the screen.</summary>
-    public bool StandOverBuilding() =>
-        Background.Active = HasField && Field.GetBuildingByBlockId(mBlockId) is { } building && Background.StandOver(building.SpecialPosition.Position);
-
-    /// <summary>Moves another bar up if it covers this one.</summary>
-    public void Raise(Node bar, float above = 0)
-    {
-        var way = bar.LocalPosition - Place;
-        if (Math.Abs(way.X) < room.X && Math.Abs(way.Y) < room.Y + above)
-            bar.LocalPosition = bar.LocalPosition with { Y = Place.Y + room.Y + above };
-    }
-
-    public int CompareHeight(WorldWarSceneHealthBarBuilding other) => Place.Y.CompareTo(other.Place.Y);
+    protected override Rect AreaIn(int seat) => room;
 }

@@ -1,19 +1,15 @@
 namespace Hufu.Pages.Siege;
 
 /// <summary>The name and the soldiers of a force of the player's, with the loading of its cart and the wait for its next step.</summary>
-public sealed class WorldWarSceneHealthBarMyForce : Component
+public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>In units of the field, above the force's flag.</summary>
+    /// <summary>In units of the field, above its block.</summary>
     private const float Height = 10;
-
-    private const float StoreyHeight = 24;
-
-    /// <summary>How far the bar of a cart that is loaded hangs down.</summary>
-    private const float CartHeight = 14;
 
     private const int ShortestShownWait = 2;
 
-    public Node Background;
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(0, -190), new(0, -290)];
+
     public Sprite SoldierType;
     public Label NameLabel;
     public Label HealthLabel;
@@ -23,18 +19,24 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
 
     private WorldWarSceneMyForce force;
     private int mLoadTime;
-    private int storey;
-    private WorldWarSceneHealthBarBuilding? ground;
     private bool isCrowded;
 
-    /// <summary>Where several forces share a block, the faces on its marker tell of them. Only what loads a cart keeps its bar there, above the others.</summary>
-    /// <param name="building">The bar of the building on their block, which lies below.</param>
-    public void Stack(int place, int count, WorldWarSceneHealthBarBuilding? building)
+    protected override Rank Importance => Rank.Bar;
+
+    protected override Vector2[] Ways => ways;
+
+    /// <summary>It goes along with the marker of the block, which is a step ahead of the soldiers on their march.</summary>
+    protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
+        ? Map.GetBlockById(force.CurrentBlock)?.Position + Vector3.UnitY * Height
+        : null;
+
+    private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
+
+    /// <summary>Where several forces share a block, the faces on its marker tell of them. Only what loads a cart keeps its bar there.</summary>
+    public void Crowd(bool isShared)
     {
-        storey = place;
-        ground = building;
-        isCrowded = count > 1;
-        NameLabel.Node.Active = !isCrowded;
+        isCrowded = isShared;
+        NameLabel.Node.Active = !isShared;
     }
 
     public void InitUI(WorldWarSceneMyForce state)
@@ -44,15 +46,19 @@ public sealed class WorldWarSceneHealthBarMyForce : Component
         SoldierType.SpriteName = Const.GetSoldierTypeName(state.AgentSoldierType);
     }
 
+    protected override Rect AreaIn(int seat)
+    {
+        const float left = -78;
+        var right = TimeLabel.Node.Active ? 140 : 78;
+        var bottom = CartBar.Node.Active ? -14 : 2;
+        return new Rect(left, bottom, right - left, 50 - bottom);
+    }
+
     protected override void OnLateUpdate()
     {
-        var figures = HasField ? Field.GetMyForceByUid(force.UID) : null;
-        var isNeeded = !isCrowded || force.CartWaitTime > 0;
-        if (!(Background.Active = isNeeded && figures != null && Background.StandOver(figures.Flag.Position + Vector3.UnitY * Height, storey * StoreyHeight)))
+        if (Figures is not { } figures)
             return;
-        if (ground is { Background.Active: true })
-            ground.Raise(Background, CartHeight + storey * StoreyHeight);
-        NameLabel.Text = force.IsCart ? figures!.ForceCartName : figures!.ForceName;
+        NameLabel.Text = force.IsCart ? figures.ForceCartName : figures.ForceName;
         HealthBar.Value = figures.ShownStrength ?? force.Strength;
         HealthLabel.SetSoldiers(HealthBar.Value, force.HealthMax);
         if (CartBar.Node.Active = !figures.IsMoving && force.CartWaitTime > 0)

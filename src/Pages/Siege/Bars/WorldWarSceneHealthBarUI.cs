@@ -11,9 +11,6 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
     private readonly Dictionary<int, WorldWarSceneHealthBarBuilding> mBuildings = [];
     private readonly Dictionary<int, WorldWarSceneHealthBarMyForce> mMyforces = [];
 
-    /// <summary>The bars of buildings that are seen, the nearest first.</summary>
-    private readonly List<WorldWarSceneHealthBarBuilding> seen = [];
-
     public static bool IsShowHealthBar(Kind kind) => kind is Kind.BASE or Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK or Kind.TOWER or Kind.CATAPULT;
 
     public WorldWarSceneHealthBarBuilding? OverBuilding(int block) => mBuildings.GetValueOrDefault(block);
@@ -24,24 +21,6 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
     {
         on.Hear(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR, UpdateBars);
         UpdateBars();
-    }
-
-    /// <summary>Where two buildings stand close together, the farther one's bar makes room.</summary>
-    protected override void OnLateUpdate()
-    {
-        seen.Clear();
-        foreach (var bar in mBuildings.Values)
-        {
-            if (bar.Node.Active && bar.StandOverBuilding())
-                seen.Add(bar);
-        }
-
-        seen.Sort(static (one, other) => one.CompareHeight(other));
-        for (var farther = 1; farther < seen.Count; farther++)
-        {
-            for (var nearer = 0; nearer < farther; nearer++)
-                seen[nearer].Raise(seen[farther].Background);
-        }
     }
 
     /// <summary>The forces on the block of the selected one are shown by its orders instead.</summary>
@@ -59,16 +38,7 @@ public sealed class WorldWarSceneHealthBarUI : MenuPanel
             if (!mMyforces.TryGetValue(uid, out var bar))
                 (bar = mMyforces[uid] = MyForceTemplate.Copy()).InitUI(force);
             bar.Node.Active = force.CurrentBlock != SelectedForce?.CurrentBlock;
-            var building = OverBuilding(force.CurrentBlock) is { Node.Active: true } standing ? standing : null;
-            bar.Stack(CountOn(force.CurrentBlock, belowUid: uid), CountOn(force.CurrentBlock), building);
+            bar.Crowd(isShared: War.MyForces.Values.Count(other => other.CurrentBlock == force.CurrentBlock) > 1);
         }
-    }
-
-    private static int CountOn(int block, int belowUid = int.MaxValue)
-    {
-        var count = 0;
-        foreach (var other in War.MyForces.Values)
-            count += other.CurrentBlock == block && other.UID < belowUid ? 1 : 0;
-        return count;
     }
 }

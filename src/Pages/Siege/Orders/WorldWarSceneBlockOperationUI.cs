@@ -246,7 +246,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void OnClickConveeTeam(WorldWarSceneMyForce force)
     {
-        if (force.IsBeaten || force.Health == 0)
+        if (!force.CanMarch)
             return;
         AgentMoveToBlock(force);
         Leave();
@@ -254,9 +254,12 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     private void AgentMoveToBlock(WorldWarSceneMyForce force)
     {
-        if (force.CurrentBlock == mBlockId || force.IsBeaten || force.Health == 0 || Map.GetBlockById(mBlockId) is not { } block
+        if (force.CurrentBlock == mBlockId || !force.CanMarch || Map.GetBlockById(mBlockId) is not { } block
             || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
+        {
             return;
+        }
+
         if (Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) is [_, ..] route)
             NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
     }

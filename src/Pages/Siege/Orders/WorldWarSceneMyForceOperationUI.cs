@@ -23,7 +23,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         MoveButton.Click.Set(() =>
         {
             // A tap beside this page would be asked about first.
-            if (SelectedForce is { IsBeaten: false, Health: > 0 })
+            if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();
         });
@@ -50,7 +50,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         SetButtonState(AttackBtn, force is { HasEnemyBeside: true });
         if (Team.Node.Active = force != null)
             Team.SetTeamInfo(force!, IsInBattle(force!));
-        if (force is { IsBeaten: false, Health: > 0 })
+        if (force is { CanMarch: true })
             Field.PrepareAgentMoveDrawLine();
     }
 }

@@ -122,12 +122,18 @@ public sealed class GenerateSkillBookUI : PopupPage
             return;
         var blanks = Chosen.CountBy(static blank => blank.UID).Select(static stack => new ItemInfo { Uid = (ulong)stack.Key, Num = (uint)stack.Value }).ToList();
         if (hero.HeroSkills.Count == 0)
+        {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GENERATE_SKILL_BOOK_NO_SKILL"));
+        }
         else if (blanks.Count == 0)
+        {
             MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_GENERATE_SKILL_BOOK_NO_EMPTY_BOOK"));
+        }
         else
+        {
             MenuManager.Instance.Ask<WriteSkillBookAck>(
                 MessageId.ReqWriteSkillBook, new ReqWriteSkillBook { HeroId = (ulong)hero.UID, Items = { blanks } }, OnWriteSkillBookAck);
+        }
     }
 
     private void OnWriteSkillBookAck(WriteSkillBookAck reply)
@@ -136,9 +142,13 @@ public sealed class GenerateSkillBookUI : PopupPage
         MenuManager.Instance.hidePage(Const.Menu.PAGE_HERO_INFO);
         var books = reply.Items.Select(static book => new AwardItem { Type = (uint)AwardItemType.ITEM, Id = book.Id, Num = book.Num });
         if (reply.Items.Count > 0)
+        {
             MenuHelper.ShowAwardPage(new Award { Items = { books } }, null);
+        }
         else
+        {
             MenuHelper.ShowMessageBoxPage(
                 Util._T("LOC_UI_GENERATESKILLBOOKUI_VERY_REGRET") + HeroTexts.Name(hero!) + Util._T("LOC_UI_GENERATESKILLBOOKUI_NOT_ABLE_TO_LEAVE_WORD"));
+        }
     }
 }

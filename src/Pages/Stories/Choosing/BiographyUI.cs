@@ -105,9 +105,11 @@ public sealed class BiographyUI : PopupPage
     private void PointAtMiniWar(bool isUnfought)
     {
         if (isUnfought && IsShowed)
+        {
             MenuManager.Instance.sendEvent(
                 Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,
                 new Const.MainUIGoalSetGuideEffect(MiniWorldWarBtn.Node, GoalType.BIOGRAPHY_COUNTRY, Node.Get<Panel>()!));
+        }
     }
 
     private void Enter(string page, string moment)

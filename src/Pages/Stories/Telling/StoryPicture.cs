@@ -82,7 +82,10 @@ public sealed class StoryPicture : Component
         {
             if (name[1..].Split(':') is ["hero", var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var heroClass)
                 && HeroHeroClassTable.Instance.findById(heroClass) is { } hero)
+            {
                 Util.SetCharacterPaint(Picture, hero.PaintID);
+            }
+
             return;
         }
 

@@ -9,7 +9,7 @@ public sealed class BorderTeam : TroopRow
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
         var mark = troop.UserId == Player.PlayerId ? "[18ff00]"
-            : troop.GuildId != 0 && troop.GuildId == Player.GuildId ? "[83bffe]"
+            : Player.IsOwnGuild(troop.GuildId) ? "[83bffe]"
             : "";
         ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
         ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);

@@ -26,8 +26,11 @@ public sealed class BorderTroopListUI : PopupPage
     private bool isBattle;
     private bool showsAttackers;
 
-    /// <summary>The city, and whether the attackers come first.</summary>
     private MenuHelper.DataWrapper<int, bool> Argument => (MenuHelper.DataWrapper<int, bool>)InitialData!;
+
+    private int CityId => Argument.Item1;
+
+    private bool BeginsWithAttackers => Argument.Item2;
 
     protected override void _init_()
     {
@@ -38,9 +41,9 @@ public sealed class BorderTroopListUI : PopupPage
 
     protected override void _prepare_()
     {
-        Show(new SCBorderTroops(), Argument.Item2);
+        Show(new SCBorderTroops(), BeginsWithAttackers);
         EmptyTip.Active = false;
-        ChangeTab(Argument.Item2 ? AttackTab : 0);
+        ChangeTab(BeginsWithAttackers ? AttackTab : 0);
     }
 
     private void ChangeTab(int tab)
@@ -49,7 +52,7 @@ public sealed class BorderTroopListUI : PopupPage
         UIButtonName.MarkChosen(TabBtns, tab);
         this.AskWithoutErrorBox(
             MessageId.CSBorderTroops,
-            new CSBorderTroops { CityId = (uint)Argument.Item1, IsAttack = isAttack },
+            new CSBorderTroops { CityId = (uint)CityId, IsAttack = isAttack },
             (SCBorderTroops border) => Show(border, isAttack),
             static _ => Tip.Say("LOC_UI_BORDERTROOPLISTUI_GET_TROOP_LIST_FAILED"));
     }
@@ -59,7 +62,7 @@ public sealed class BorderTroopListUI : PopupPage
         troops = isAttack ? border.OffensiveTroops : border.StationTroops;
         showsAttackers = isAttack;
         isBattle = border.IsInBattle && (!isAttack || border.StationNum + border.RobotNum != 0);
-        var city = border.CityId == 0 ? null : WorldData.Instance.GetCity(Argument.Item1, ignoreTime: true, isReq: true);
+        var city = border.CityId == 0 ? null : WorldData.Instance.GetCity(CityId, ignoreTime: true, isReq: true);
         var level = city == null ? null : WorldCityLevelDataTable.Instance.find(row => row.Level == city.Level);
         Guards.Active = !isAttack;
         RobotNum.Text = level == null ? $"{border.RobotNum}" : $"{border.RobotNum}/{level.RobotNumber}";

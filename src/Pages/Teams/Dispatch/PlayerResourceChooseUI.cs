@@ -195,7 +195,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         }
 
         var (sent, refusals) = SendSelected();
-        MenuManager.Instance.sendEvent("on_player_dispatch_team", new Const.PlayerDispatchTeamIndex(sent));
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_PLAYER_DISPATCH_TEAM, new Const.PlayerDispatchTeamIndex(sent));
         if (sent.Count > 0)
         {
             data.SelectIds.AddRange([.. sent.Except(data.SelectIds)]);

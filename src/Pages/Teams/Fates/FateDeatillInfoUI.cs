@@ -87,13 +87,19 @@ public sealed class FateDeatillInfoUI : PopupPage
     {
         if (Tip.Refuses(members.Count >= LineUps.Places ? "LOC_UI_TEAM_FULL_TIP" : null)
             || chosen.Select(Player.GetHeroByUid).OfType<LocalHeroData>().FirstOrDefault() is not { } hero)
+        {
             return;
+        }
+
         var others = team.Type == FateTeamType.None ? [] : lineUps.GetHeros(Row);
         if (Tip.Refuses(TeamActions.LeadershipOf([.. others, hero]) > TeamActions.LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM" : null)
             || Tip.Refuses(lineUps.WhyNoneMayJoin(Row))
             || lineUps.GetTeamEmptyIndex(Row) is not (>= 0 and var place)
             || Tip.Refuses(lineUps.RemoveHeroFromOtherTeam(hero) ? null : "LOC_UI_TEAM_REPLACE_TIP"))
+        {
             return;
+        }
+
         lineUps.Put(Row, place, hero);
         team.mHerosID.Add(hero);
         RefreshUIShow();

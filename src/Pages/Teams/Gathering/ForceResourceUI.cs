@@ -42,7 +42,8 @@ public sealed class ForceResourceUI : PopupPage
 
     public ulong ResourceId => Argument.Item1;
 
-    /// <summary>The point, and whether it is to be marked on the map.</summary>
+    private bool IsMarkedOnMap => Argument.Item2;
+
     private MenuHelper.DataWrapper<ulong, bool> Argument => (MenuHelper.DataWrapper<ulong, bool>)InitialData!;
 
     private LocalForceResourceData? Point => WorldData.Instance.GetResourceByUid(ResourceId);
@@ -67,8 +68,8 @@ public sealed class ForceResourceUI : PopupPage
         BattleInfo.Node.Close();
         SfxParentNode.LocalPosition = PointCard.OnScreen(Place?.Position);
         ResourceInfo.PlaceBeside(SfxParentNode.LocalPosition);
-        SfxParentNode.Active = Argument.Item2;
-        if (Argument.Item2 && circle == null)
+        SfxParentNode.Active = IsMarkedOnMap;
+        if (IsMarkedOnMap && circle == null)
             WorldUISfxHelper.CreateUISfx("UISfx/effect_ui_circle3_pfb", SfxParentNode, null, ref circle);
     }
 

@@ -95,7 +95,9 @@ public sealed class CountingReserve : SoldierReserve
             wasHold = false;
         }
         else
+        {
             LetGo();
+        }
     }
 
     private void LetGo()

@@ -90,7 +90,10 @@ public sealed class TeamOperationUI : PopupPage
     {
         if (march.PathData.Path is not { RunTarget: RunTargetType.RunToResourcesSoldier }
             || Player.GetResourceMonsterData(march.TargetResourceMonsterId) is not { ReachTeam: [var first, ..] } guard || first != team)
+        {
             return;
+        }
+
         battleId = guard.ResourceSoldier.Enemybattleid;
         secondsLeft = BattleWindow - guard.BattleTime;
         BattleBtn.Active = true;

@@ -34,7 +34,10 @@ public sealed class ChooseBornCityMapCityInfo : Component
     {
         if (TutorialChooseFirstHeroTable.Instance.findByForce(force) is not { } first
             || FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, force) is not { } pool)
+        {
             return "";
+        }
+
         var heroes = first.Heroes.Select(static hero => Util.sGetHeroNameById(hero));
         return "\n" + Util.Fill("LOC_GUIDE_BORN_OFFER", Util.Listed(heroes), Util._T($"LOC_FEAST_POOL_{pool.ID}"));
     }

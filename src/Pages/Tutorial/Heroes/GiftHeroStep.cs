@@ -27,7 +27,7 @@ public abstract class GiftHeroStep : WayStep
 
     protected static void ShowMenus()
     {
-        foreach (var grid in (string[])["TopGrid1", "BottomRightGridH"])
+        foreach (var grid in (string[])["TopGrid1", MenuHelper.LowerMenu])
             Pages.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(grid, "", immediately: true));
     }
 }

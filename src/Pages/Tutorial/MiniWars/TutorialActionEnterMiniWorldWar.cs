@@ -11,8 +11,10 @@ public sealed class TutorialActionEnterMiniWorldWar : GuideStep
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsUp(PAGE_MINI_WORLD_WAR_LIST))
+        {
             yield return PressInto(
                 PAGE_BIO, DATA_BIOGRAPHY_UI_MINI_WORLD_WAR_BTN, EVENT_BIOGRAPHY_UI_CLICK_MINI_WORLD_WAR_BTN,
                 When(PAGE_MINI_WORLD_WAR_LIST, EVENT_MINI_WORLD_WAR_LIST_UI_SHOW_END));
+        }
     }
 }

@@ -182,7 +182,9 @@ public sealed class TutorialStartAnimation : TutorialActionBase
     {
         if (name.StartsWith(Npc, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Npc.Length), CultureInfo.InvariantCulture, out var id)
             && DialogNPCTable.Instance.findById(id) is { } npc)
+        {
             Util.SetCharacterPaint(HeroPaint, npc.PaintID);
+        }
     }
 
     private void ShowSummary()

@@ -41,15 +41,23 @@ public sealed class WorldWarApplicationAdd : ApplicationForm
     {
         if (Numbers(Force1, Force2, City1, City2, Type, Path) is not [var force1, var force2, var city1, var city2, var type, var path]
             || !float.TryParse(Percent.Value, CultureInfo.InvariantCulture, out var percent))
+        {
             ShowError();
+        }
         else if (!SelectButton.Value)
+        {
             this.Ask(
                 done => NetHelper.reqAddWorldWarApplication(force1, force2, city1, city2, type, path, percent, done),
                 (AddWorldWarApplicationAck reply) => Conclude(reply.Result));
+        }
         else if (Numbers(TimeInput, LengthInput) is [var time, var length])
+        {
             this.Ask(done => NetHelper.reqAddWorldWarPrepare(force1, force2, city1, city2, type, path, time, length, percent, done), TellDeclared);
+        }
         else
+        {
             ShowError();
+        }
     }
 
     private static IEnumerator<Wait> TopUpAll(int provisions, int soldiers)

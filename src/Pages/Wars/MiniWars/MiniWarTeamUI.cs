@@ -44,7 +44,7 @@ public sealed class MiniWarTeamUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnTeamInfoChanged, ShowTeams);
-        on.Hear<Const.PlayerDispatchTeamIndex>("on_player_dispatch_team", sent =>
+        on.Hear<Const.PlayerDispatchTeamIndex>(Const.UIEvents.EVENT_PLAYER_DISPATCH_TEAM, sent =>
         {
             chosen.UnionWith(sent.TeamIndex);
             ShowTeams();

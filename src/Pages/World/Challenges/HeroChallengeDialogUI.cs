@@ -18,6 +18,8 @@ public sealed class HeroChallengeDialogUI : PopupPage
     public Button CollectButton;
     public ChallengerCard Card;
 
+    private bool hasCollected;
+
     private static LocalHeroChallengeData Challenges => Player.HeroChallengeData;
 
     private ulong Id => ((MenuHelper.WorldHeroChallengeWrapper)InitialData!).DataUID;
@@ -25,10 +27,14 @@ public sealed class HeroChallengeDialogUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);
-        CollectButton.Click.Set(() => this.Ask(MessageId.ReqChallengeResult, new ReqChallengeResult { Challengeid = Id }, static () => { }));
+        CollectButton.Click.Set(Collect);
     }
 
-    protected override void _prepare_() => Show();
+    protected override void _prepare_()
+    {
+        hasCollected = false;
+        Show();
+    }
 
     protected override void Follow(Following on)
     {
@@ -40,11 +46,26 @@ public sealed class HeroChallengeDialogUI : PopupPage
         });
     }
 
-    /// <summary>Nothing keeps the player's figure beside the road.</summary>
+    /// <summary>
+    /// Nothing keeps the player's figure beside the road. Whoever turns away from a challenger whom he has met takes the prize along, or
+    /// that hero would go on standing there.
+    /// </summary>
     protected override void Leave()
     {
+        if (!hasCollected && Challenges.HeroChallengeEvents.GetValueOrDefault(Id) is { Result: not 0 })
+        {
+            Collect();
+            return;
+        }
+
         base.Leave();
         WorldManager.Player?.GotoNearestCity();
+    }
+
+    private void Collect()
+    {
+        hasCollected = true;
+        this.Ask(MessageId.ReqChallengeResult, new ReqChallengeResult { Challengeid = Id }, static () => { });
     }
 
     private void Show()

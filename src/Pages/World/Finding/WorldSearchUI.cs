@@ -84,14 +84,18 @@ public sealed class WorldSearchUI : PopupPage
                 Leave();
         }
         else if (kind < FirstResource)
+        {
             SearchMonster(new CSCreateResourcesSoldier { EnemyType = (uint)(kind - FirstMonster), EnemyLevel = (uint)level });
+        }
         else if (ListedResource.All((ResourceType)(kind - FirstResource + 1)).Where(static point => point.Amount > 0).MinBy(static point => point.Distance) is { } nearest)
         {
             Leave();
             nearest.Visit();
         }
         else
+        {
             Tip.Say("LOC_WORLD_SEARCH_NOTHING");
+        }
     }
 
     /// <summary>The server names one that is there already, or has put a new one on the map.</summary>

@@ -1,0 +1,21 @@
+namespace Hufu.SiegeField;
+
+/// <summary>Marks the room of what belongs to an order, such as its target. Others put that into its place, and the signs of the field keep clear of it.</summary>
+public sealed class StandingSign : FieldSign
+{
+    public Vector2 Size { get; set; }
+
+    protected override Rank Importance => Rank.Order;
+
+    protected override int Seats => 1;
+
+    protected override bool Stays => true;
+
+    protected override Vector2? FindWish() => Node.World.Translation.AsVector2();
+
+    protected override Rect AreaIn(int seat) => Rect.Around(Vector2.Zero, Size);
+
+    protected override void Stand(Vector2 place, int seat, float alpha)
+    {
+    }
+}
