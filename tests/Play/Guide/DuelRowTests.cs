@@ -1,8 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
@@ -42,6 +44,21 @@ public sealed class DuelRowTests : IDisposable
         player.Until(static () => VSUIPanel.Instance is { OpponentHero.Node.ActiveInTree: true });
         Assert.NotEmpty(speaker);
         Assert.Equal(speaker, VSUIPanel.Instance!.OpponentHero.HeroName.Text);
+    }
+
+    [Fact]
+    public void Who_joins_after_the_duel_is_seen_before_the_first_chapter_opens()
+    {
+        var player = game.BeginAt(24);
+        var seen = new List<string>();
+        player.Until(() =>
+        {
+            var foremost = MenuManager.Instance.ShowPanels.Where(static page => !ScreenChange.IsAside(page.PageName)).MaxBy(static page => page.Depth)?.PageName ?? "";
+            if (seen.LastOrDefault() != foremost)
+                seen.Add(foremost);
+            return foremost == PAGE_GOAL_CHAPTER_OPEN;
+        });
+        Assert.True(seen.Contains(PAGE_GET_HERO), string.Join(", ", seen));
     }
 
     [Fact]
