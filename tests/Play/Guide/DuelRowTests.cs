@@ -56,6 +56,7 @@ public sealed class DuelRowTests : IDisposable
             var foremost = MenuManager.Instance.ShowPanels.Where(static page => !ScreenChange.IsAside(page.PageName)).MaxBy(static page => page.Depth)?.PageName ?? "";
             if (seen.LastOrDefault() != foremost)
                 seen.Add(foremost);
+            Assert.False(foremost == PAGE_BAG_USE_ITEM && MenuManager.Instance.isPageShowed(PAGE_GET_HERO), "An award lies over the hero.");
             return foremost == PAGE_GOAL_CHAPTER_OPEN;
         });
         Assert.True(seen.Contains(PAGE_GET_HERO), string.Join(", ", seen));
