@@ -3,6 +3,7 @@ using Hufu.LocalServer;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
+using Shareproto;
 using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Server.Tests;
@@ -24,6 +25,21 @@ public sealed class PaymentTests : RulerTest
         foreach (var forged in (string[])["", "[]", "{}", Prove(other, Sign(order)), Prove(other, "")])
             Assert.Equal((false, ErrorCode.DataError), Finish(forged));
         Assert.Equal([WeekCard], game.Ask<SCQueryPurchaseRecordAck>(MessageId.CSQueryPurchaseRecordReq).PurchaseRecord.Select(record => record.GoodsId));
+    }
+
+    [Fact]
+    public void Whoever_has_no_money_left_gets_nothing_until_he_plays_on_another_day()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute(PlayMoney.Key, 6));
+        var (first, second) = (Order(), Order());
+        var later = Prove(second, Sign(second));
+        Assert.Equal((true, ErrorCode.NoError), Finish(Prove(first, Sign(first))));
+        Assert.Equal((false, ErrorCode.NoMoney), Finish(later));
+        var forged = new CSUpdateUserAttrsForCli { Attrs = new UserAttrs { Attr = { new UserAttr { Key = PlayMoney.Key, Value = 600 } } } };
+        Assert.Equal(ErrorCode.InvalidPrivilege, game.Ask(MessageId.CSUpdateUserAttrsForCli, forged).Error);
+        Assert.Equal((false, ErrorCode.NoMoney), Finish(later));
+        time.Pass(TimeSpan.FromDays(1));
+        Assert.Equal((true, ErrorCode.NoError), Finish(later));
     }
 
     [Fact]

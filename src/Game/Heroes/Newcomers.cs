@@ -1,11 +1,31 @@
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Hands heroes who have just joined to the page that presents them.</summary>
+/// <summary>
+/// Hands heroes who have just joined to the page that presents them. Whoever shows a new hero in another way says so to <see cref="Met"/>;
+/// the others, however they have come, are presented as soon as the player stands before the main screen.
+/// </summary>
 public static class Newcomers
 {
+    /// <summary>The player sees a hero, who needn't be presented any more.</summary>
+    public static void Met(LocalHeroData hero) => Player.UnseenClasses.Remove(hero.BaseHeroData.Class);
+
+    /// <summary>Presents those whom nobody has shown. The guide has its own moment for the heroes whom it brings.</summary>
+    /// <returns>Whether there was one.</returns>
+    public static bool PresentUnseen()
+    {
+        if (Player.UnseenClasses.Count == 0 || TutorialSystem.Instance.IsLeading || !ScreenChange.IsMainScreenFree)
+            return false;
+        var unseen = Player.UnseenClasses.Select(static heroClass => Player.IsGetHeroByClass(heroClass)).OfType<LocalHeroData>().ToArray();
+        Player.UnseenClasses.Clear();
+        Player.GetHeroList.AddRange(unseen.Select(static hero => hero.BaseHeroData.ID));
+        MenuHelper.ShowGetHeroList();
+        return unseen.Length > 0;
+    }
+
     public static void Present(LocalHeroData hero)
     {
         Player.GetHeroList.Add(hero.BaseHeroData.ID);

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -224,7 +225,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Whatever the last lesson has opened comes first.</summary>
     private static IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree);
+        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
         MenuManager.Instance.showPage(FarewellPage);
     }
 

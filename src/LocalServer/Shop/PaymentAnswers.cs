@@ -8,8 +8,8 @@ using Onlineproto;
 namespace Hufu.LocalServer.Shop;
 
 /// <summary>
-/// Answers about what is sold for money. Nobody pays here, but everything else is as it would be: an order, a signature for
-/// the platform, its proof, and goods that are handed out once.
+/// Answers about what is sold for money. It is paid from a <see cref="Purse"/> of play money, but all else is as it would be:
+/// an order, a signature for the platform, its proof, and goods that are handed out once.
 /// </summary>
 internal static class PaymentAnswers
 {

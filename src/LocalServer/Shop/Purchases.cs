@@ -35,13 +35,16 @@ internal sealed class Purchases : RulerPart
     /// <summary>The goods of an order; 0 for an unknown one.</summary>
     public uint GoodsOf(ulong order) => orders.GetValueOrDefault(order);
 
-    /// <summary>Hands the goods of a paid order out, however often its proof is shown only once.</summary>
+    /// <summary>Takes the price of an order and hands its goods out, both only once however often its proof is shown.</summary>
     public ErrorCode Finish(ulong order)
     {
         if (Find(Player, GoodsOf(order)) is not { } goods)
             return ErrorCode.GoodsNotExist;
-        if (!finished.Add(order))
+        if (finished.Contains(order))
             return ErrorCode.HasBeenFinished;
+        if (!Player.Get<Purse>().Pay(goods))
+            return ErrorCode.NoMoney;
+        finished.Add(order);
         var isFirst = records.TryAdd((uint)goods.ItemID, new PurchaseRecord { GoodsId = (uint)goods.ItemID, PuchaseTime = Realm.Now });
         Player.Record.Gold += (uint)goods.GoalNumber;
         if (goods.Type == GoldPack)

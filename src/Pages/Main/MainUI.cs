@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
@@ -115,6 +116,7 @@ public sealed class MainUI : MenuPanel
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
         on.Handle(MessageId.GiveAward, OnGiveAward);
+        on.Every(1, static () => Newcomers.PresentUnseen());
 
         // Each scene has a shop of its own.
         var payments = PaymentManager.Instance;

@@ -76,6 +76,7 @@ public sealed class GetHeroUI : MenuPanel
         var hero = Player.Heroes.FirstOrDefault(owned => owned.BaseHeroData.ID == id && owned is { HeroLevel: 1, HeroStarLevel: 0 });
         if ((hero ?? Util.sGenerateLocalHeroFromHero(id)) is not { } newcomer)
             return;
+        Newcomers.Met(newcomer);
         CardInHero.InitHeroData(newcomer);
         CardOutHero.InitHeroData(newcomer);
         NameLabel.Text = HeroTexts.Name(newcomer);

@@ -61,6 +61,7 @@ public sealed class DuelOccasionTests : DuelJourney
             Hufu.LocalServer.Heroes.Recruiting.Give(ruler, Story).StarLevel = 5;
             ruler.Get<Stories>().Begin(new StoryChapter(true, Story, (uint)chapter));
         });
+        game.Welcome();
         Player.IsBioHeroBattle = true;
         MenuHelper.ShowVSChooseHeroPage(VSType.BIOGRAPHY, step, Story, chapter, s: true);
         var page = game.Await<VSChooseHeroUI>(Chooser);

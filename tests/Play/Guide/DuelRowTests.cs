@@ -64,6 +64,22 @@ public sealed class DuelRowTests : IDisposable
     }
 
     [Fact]
+    public void Who_joins_after_the_duel_is_seen_before_the_first_chapter_opens()
+    {
+        var player = game.BeginAt(24);
+        var seen = new List<string>();
+        player.Until(() =>
+        {
+            var foremost = MenuManager.Instance.ShowPanels.Where(static page => !ScreenChange.IsAside(page.PageName)).MaxBy(static page => page.Depth)?.PageName ?? "";
+            if (seen.LastOrDefault() != foremost)
+                seen.Add(foremost);
+            Assert.False(foremost == PAGE_BAG_USE_ITEM && MenuManager.Instance.isPageShowed(PAGE_GET_HERO), "An award lies over the hero.");
+            return foremost == PAGE_GOAL_CHAPTER_OPEN;
+        });
+        Assert.True(seen.Contains(PAGE_GET_HERO), string.Join(", ", seen));
+    }
+
+    [Fact]
     public void Nobody_charges_before_the_pupil_has_planned_his_first_blow()
     {
         var player = game.BeginAt(24);

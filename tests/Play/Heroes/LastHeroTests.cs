@@ -10,12 +10,12 @@ public sealed class LastHeroTests(PlayedRuler game) : RosterTest(game)
     [Fact]
     public void He_cannot_give_up_all_of_them_and_has_none_to_split()
     {
+        Recruit(34);
+        Recruit(35);
         Arrange(static player =>
         {
-            foreach (var hero in player.Heroes.ToArray())
+            foreach (var hero in player.Heroes.ToArray()[..^2])
                 Recruiting.Dismiss(player, hero);
-            Recruiting.Give(player, 34);
-            Recruiting.Give(player, 35);
         });
         var tab = OpenRoster<DecomposeTab>(HeroListType.HERO_LIST_HERODECOMPOSE);
         var cards = Cells<HeroPickCard>(tab.CardWrapContent);

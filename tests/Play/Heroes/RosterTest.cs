@@ -42,12 +42,16 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
         Game.Settle();
     }
 
-    /// <summary>New heroes of a card; the first of them is answered.</summary>
+    /// <summary>New heroes of a card, whom the player knows already; the first of them is answered.</summary>
     protected LocalHeroData Recruit(uint card, uint level = 1, uint starLevel = 0, int copies = 1)
     {
         var given = new List<HeroInfo>();
-        Arrange(player => given.AddRange(Enumerable.Range(0, copies).Select(_ => Recruiting.Give(player, card, level, starLevel))));
-        return Player.GetHeroByUid((long)given[0].Udid)!;
+        Game.World.Arrange(SampleNames.Ruler, player => given.AddRange(Enumerable.Range(0, copies).Select(_ => Recruiting.Give(player, card, level, starLevel))));
+        Game.Until(() => Player.GetHeroByUid((long)given[0].Udid) != null);
+        var hero = Player.GetHeroByUid((long)given[0].Udid)!;
+        Newcomers.Met(hero);
+        Game.Settle();
+        return hero;
     }
 
     protected void Give(AwardItemType type, uint number, params uint[] ids)

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
@@ -20,7 +21,7 @@ public sealed class RechargeTests : ShopJourney
         Keep("recharge");
         Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
         Tap(pack);
-        game.See(Util._T("LOC_PAY_NO_MONEY"));
+        game.See(Util.Fill("LOC_PAY_PLAY_MONEY", PaymentManager.Write(1_000_006)));
         Keep("payment");
         var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
         var offer = OfferOf(pack.Id);
@@ -47,15 +48,34 @@ public sealed class RechargeTests : ShopJourney
     }
 
     [Fact]
-    public void Whoever_reads_the_prices_knows_that_no_money_is_taken_and_sees_no_tool_of_developers()
+    public void Pocket_money_buys_one_small_pack_a_day_and_can_be_saved()
     {
-        Begin();
+        const int small = 6;
+        Begin(static ruler => ruler.SetAttribute(PlayMoney.Key, 0));
         var page = OpenRecharge();
-        game.See(Util._T("LOC_PAY_NO_MONEY"));
-        Tap(page.Offers.Cells[0]);
-        game.Await(PAGE_LOCAL_PAYMENT);
+        SeesMoney(small);
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+        SeesMoney(0);
+        var gold = Gold;
+        Pay(page.Offers.Cells[0]);
+        game.See(Util.Fill("LOC_PAY_TOO_LITTLE", PaymentManager.Write(0)));
         Keep("payment-player");
         Assert.False(PlayedGame.Sees(Util._T("LOC_PAY_LATER")));
+        Back();
+        Read("LOC_UI_RECHARGE_PAY_CANCELED");
+        Assert.Equal(gold, Gold);
+
+        Pass(TimeSpan.FromDays(1));
+        SeesMoney(small);
+        Pass(TimeSpan.FromDays(1));
+        SeesMoney(2 * small);
+        Pay(page.Offers.Cells[0]);
+        Read(Paid);
+        SeesMoney(small);
+        Assert.True(Gold > gold);
+
+        void SeesMoney(int money) => game.See(Util.Fill("LOC_PAY_PLAY_MONEY", PaymentManager.Write(money)));
     }
 
     [Fact]

@@ -159,12 +159,18 @@ public sealed class HeroStoryTests : PlayedStory
     }
 
     /// <summary>The hero is there, has risen, and all that comes before the chapter has been heard.</summary>
-    private void Reach(int hero, int chapter) => Arrange(player =>
+    private void Reach(int hero, int chapter)
     {
-        Recruiting.Give(player, (uint)hero).StarLevel = 5;
-        for (var before = 1u; before < chapter; before++)
-            player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: true, (uint)hero, before), 0);
-    });
+        var isStranger = !Player.IsServing(hero);
+        Arrange(player =>
+        {
+            Recruiting.Give(player, (uint)hero).StarLevel = 5;
+            for (var before = 1u; before < chapter; before++)
+                player.Get<LocalServer.Quests.Stories>().MarkSeen(new StoryChapter(IsHero: true, (uint)hero, before), 0);
+        });
+        if (isStranger)
+            game.Welcome();
+    }
 
     private BiographyHeroUI Choose(BiographyHeroUI page, int heroClass)
     {

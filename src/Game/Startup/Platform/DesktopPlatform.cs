@@ -12,7 +12,7 @@ using Hufu.Protocol;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The platform of a desktop machine. Its store takes no money and it has no statistics; accounts are those of the account page, and the login
+/// The platform of a desktop machine. Its store sells for play money and it has no statistics; accounts are those of the account page, and the login
 /// server signs whoever shows it the right key. The packaged file "Platform.json" holds the data of the edition.
 /// </summary>
 public sealed class DesktopPlatform : INativePlatform

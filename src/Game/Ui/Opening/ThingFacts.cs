@@ -34,6 +34,8 @@ public readonly record struct ThingFacts(AwardItemType Type, int Id, bool IsPers
         {
             if (Item != null)
                 return ItemSources.DescriptionOf(Item);
+            if (Type == AwardItemType.GENERALSOUL && Person != null && HeroGeneralSoulTable.Instance.findByStar(Person.Star) is { } price)
+                return Util.Fill("LOC_SOUL_OF", Name, price.Number);
             return (Card?.Desc ?? Person?.Desc) is { } key ? Util._T(key) : ItemSources.GetCommonItemDesc(Type, Id);
         }
     }

@@ -29,6 +29,9 @@ public sealed partial class PlayerData
     /// <summary>Cards of new heroes that wait to be presented. Pages fill the list, and the presentation empties it.</summary>
     public List<int> GetHeroList { get; } = [];
 
+    /// <summary>The classes of heroes who have begun to serve him, in whatever way, and whom no page has shown him yet.</summary>
+    public HashSet<int> UnseenClasses { get; } = [];
+
     /// <summary>The card of the hero that the player chose at the beginning.</summary>
     public int SelectedHero { get; set; }
 
@@ -112,6 +115,8 @@ public sealed partial class PlayerData
         hero = new LocalHeroData();
         hero.UpdateHero(info);
         hero.localBuffData.FollowPlayer();
+        if (ReqHero && !heroes.Exists(other => other.BaseHeroData.Class == hero.BaseHeroData.Class))
+            UnseenClasses.Add(hero.BaseHeroData.Class);
         heroes.Add(hero);
         heroesByUid.Add(hero.UID, hero);
         return DataChangeType.TYPE_ADD;

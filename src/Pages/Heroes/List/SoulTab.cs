@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -56,6 +57,7 @@ public sealed class SoulTab : RosterTab
     {
         if (Player.GetHeroesByClass(heroClass).FindLast(static hero => hero is { HeroLevel: 1, HeroStarLevel: 0 }) is not { } newcomer)
             return;
+        Newcomers.Met(newcomer);
         Arrival.Init(newcomer);
         HeroUISounds.Play(heroClass, "APPEARANCE", is3D: false);
     }

@@ -12,6 +12,9 @@ public sealed class FeastResultCard : Component
     public Label CostLabel;
     public Label? Line;
 
+    /// <summary>Says what becomes of a hero who serves the player already.</summary>
+    public Node? Twin;
+
     /// <summary>What shines around him, by rank.</summary>
     public Node[] Auras;
 
@@ -23,7 +26,9 @@ public sealed class FeastResultCard : Component
 
     public void InitHeroData(LocalHeroData heroData)
     {
+        Newcomers.Met(heroData);
         Face.InitHeroData(heroData);
+        Twin?.Active = Player.GetHeroesByClass(heroData.BaseHeroData.Class).Count > 1;
         CostLabel.Text = HeroTexts.Cost(heroData.BaseHeroData.CaptainPoint);
         Line?.Text = Util._T(heroData.BaseHeroData.BattleLine);
         Auras.PutOut();

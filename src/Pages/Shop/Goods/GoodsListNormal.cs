@@ -22,10 +22,11 @@ public class GoodsListNormal : Component
         var left = shop.Left(goods);
         SellOut.Active = left == 0;
         GoodsLook.Of(goods).Show(GoodsName, Frame, Background, GoodsTexture, isSoldOut: left == 0);
-        Times.Node.Active = shop.ShowsLimits;
-        Times.Text = Util.Fill("LOC_UI_GOODSLISTGOODS_LIMIT_PURCHASE", left);
+        Times.Node.Active = shop.ShowsLimits || shop.SellsByPiece;
+        Times.Text = Util.Fill("LOC_UI_GOODSLISTGOODS_LIMIT_PURCHASE", shop.SellsByPiece ? goods.Number : left);
         GoodsCostIcon.SpriteName = Const.GetShopCurrencySpriteName(goods.CurrencyType, goods.CurrencyID);
         GoodsCostNumber.Text = Util.GetNumber(goods.Price);
+        GoodsNumber.Node.Active = !shop.SellsByPiece;
         GoodsNumber.SetNumber(goods.Number);
     }
 }

@@ -39,6 +39,9 @@ public readonly record struct ShopKind(int Id)
 
     public bool ShowsLimits => IsSale || Id == Shops.SHOP_SCRIPT;
 
+    /// <summary>The number of its goods is what it still has of them, and not how many come at once.</summary>
+    public bool SellsByPiece => IsBoundByStock && !IsSale;
+
     private bool IsBoundByStock => Id is not (Shops.SHOP_FIXED or Shops.SHOP_SCRIPT or Shops.SHOP_TIMELIMIT);
 
     public bool IsReduced(LocalGoodsData goods) => IsSale || (Id == Shops.SHOP_SCRIPT && goods.IsDiscount);

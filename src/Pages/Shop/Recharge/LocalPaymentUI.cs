@@ -5,7 +5,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Shop;
 
-/// <summary>The payment box of the desktop platform, which takes no real money and says so.</summary>
+/// <summary>The payment box of the desktop platform, which takes play money from the player's purse.</summary>
 public sealed class LocalPaymentUI : PopupPage
 {
     public Image Picture;
@@ -16,6 +16,7 @@ public sealed class LocalPaymentUI : PopupPage
 
     public Label BonusNumber;
     public Label Price;
+    public PocketMoney PocketMoney;
     public Button PayButton;
 
     /// <summary>Lets developers see what a slow bank does to the game.</summary>
@@ -41,12 +42,15 @@ public sealed class LocalPaymentUI : PopupPage
         Price.Text = "";
         PaymentManager.Instance.getItemPriceText(Bill.ItemId, price => Price.Text = price);
         var offer = PaymentManager.Instance.Find((uint)Bill.ItemId);
+        PocketMoney.Price = offer?.Price ?? 0;
         var bonus = offer == null ? null : OfferLook.BonusOf(offer);
         Picture.Node.Active = offer != null;
         Picture.Texture = offer == null ? null : OfferLook.PictureOf(offer);
         Bonus.Active = bonus > 0;
         BonusNumber.SetNumber(bonus ?? 0);
     }
+
+    protected override void Follow(Following on) => on.Show(() => PayButton.Disabled = LaterButton.Disabled = !PocketMoney.Buys(PocketMoney.Price));
 
     protected override void Leave() => Decide(LocalBill.Decision.Cancel);
 

@@ -21,9 +21,7 @@ public sealed class RechargePanelUI : PopupPage
     public Label SpeciallyMoney;
     public Label BindSpeciallyMoney;
 
-    /// <summary>Tells whoever reads the prices that this machine's store takes no money.</summary>
-    public Node NoMoney;
-
+    public PocketMoney PocketMoney;
     public Button KRCheckBtn;
     public Node RefundDesc;
 
@@ -46,7 +44,7 @@ public sealed class RechargePanelUI : PopupPage
         RechargeObj.Node.Active = hasActivities;
         KRCheckBtn.Node.Active = hasActivities && isKorea;
         RefundDesc.Active = isKorea;
-        NoMoney.Active = !isKorea;
+        PocketMoney.Node.Active = !isKorea;
         Cards.Show(InitialData as SCQueryDiscountCardInfoAck);
     }
 

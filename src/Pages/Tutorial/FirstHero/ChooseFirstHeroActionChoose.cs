@@ -198,6 +198,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     /// <summary>He takes the first place of the first team, and the player reads how close they are.</summary>
     private static void Welcome(LocalHeroData hero)
     {
+        Newcomers.Met(hero);
         if (Player.SelectedHero == 0)
             Player.SelectedHero = hero.BaseHeroData.ID;
         Player.ChangeFormationSetting(0, 0, hero);

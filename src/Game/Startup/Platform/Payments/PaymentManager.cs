@@ -30,6 +30,11 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     /// <summary>A guest has not been told yet that he could lose what he buys.</summary>
     public bool TravellerRechargeTip { get; set; } = true;
 
+    /// <summary>A sum of money as this edition writes its prices.</summary>
+    public static string Write(int price) => Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
+        ? Util.GetPriceSpeciallyShowKind(price)
+        : Util.GetPriceNumByLang(price, true, false));
+
     public void refreshItemList() => shop.refreshItemList();
 
     /// <param name="callback">Hears an empty text when the purchase is complete, or what went wrong.</param>
@@ -108,9 +113,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     {
         if (ShopRechargeTable.Instance.findById(itemId) is not { } row || ShopProductInfoTable.Instance.findById(row.ProductInfoId) is not { } product)
             return "INVALID_PRICE";
-        return Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
-            ? Util.GetPriceSpeciallyShowKind(product.Price)
-            : Util.GetPriceNumByLang(product.Price, true, false));
+        return Write(product.Price);
     }
 
     private void NoteBought(uint itemId)
