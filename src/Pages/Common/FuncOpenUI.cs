@@ -6,7 +6,10 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>Presents a feature that has opened. On a tap its sign flies to the place of its button, and the next feature follows.</summary>
+/// <summary>
+/// Presents a feature that has opened. On a tap its sign flies to the place of its button, and the next feature follows. What the
+/// player has read on the page of his new level flies by itself.
+/// </summary>
 public sealed class FuncOpenUI : PopupPage
 {
     private const float FlightSeconds = 0.6f;
@@ -28,6 +31,8 @@ public sealed class FuncOpenUI : PopupPage
 
     private MenuHelper.FuncOpenWrapper Opened => (MenuHelper.FuncOpenWrapper)InitialData!;
 
+    private bool IsTold => Player.FuncOpenData.IsTold(Opened.Type);
+
     protected override void _init_()
     {
         home = Sign.LocalPosition;
@@ -42,10 +47,16 @@ public sealed class FuncOpenUI : PopupPage
         Description.Text = Util._T(row.Name + "_DESC");
         Sign.LocalPosition = home;
         Sign.LocalScale = Vector3.One;
-        Stage.Alpha = 1;
+        Stage.Alpha = IsTold ? 0 : 1;
         target = null;
         isFlying = false;
         Audio.Play("FeatureOpened");
+    }
+
+    protected override void _showEnd()
+    {
+        if (IsTold)
+            Leave();
     }
 
     protected override void Follow(Following on) =>

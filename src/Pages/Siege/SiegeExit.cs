@@ -19,6 +19,9 @@ internal static class SiegeExit
     public static void Go()
     {
         Time.Scale = 1;
+
+        // The player has read beside the field what happened on it: the ticker of the world doesn't tell it once more.
+        Player.GetTopTipMsg().Clear();
         if (IsMiniWar)
             WorldMenuRestoreManager.addLastWorldUI(new LastWorldUIInfo(Const.Menu.PAGE_MINI_WORLD_WAR_LIST), isClear: true);
         SiegeEntry.Leave();

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -17,18 +18,18 @@ public sealed class LevelUpTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void An_award_leads_to_the_new_level_and_that_to_each_feature_that_has_opened()
+    public void An_award_leads_to_the_new_level_that_tells_what_it_opens_and_one_tap_leads_on()
     {
         game.World.Arrange(SampleNames.Ruler, static player =>
         {
-            player.Record.Level = 7;
+            player.Record.Level = 5;
             player.Record.Exp = 0;
         });
         game.Start(SampleNames.Ruler);
         game.Enter();
         game.UntilMainScreen();
         var player = PlayerData.Instance;
-        var experience = PlayerLevelUpTable.Instance.filter(static row => row.Level is >= 8 and <= 10).Sum(static row => row.Exp);
+        var experience = PlayerLevelUpTable.Instance.filter(static row => row.Level is >= 6 and <= 10).Sum(static row => row.Exp);
         game.World.Arrange(SampleNames.Ruler, ruler => ruler.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.EXP, Num = (uint)experience } } }));
         game.Await(PAGE_BAG_USE_ITEM);
         game.Settle();
@@ -42,23 +43,28 @@ public sealed class LevelUpTests : IDisposable
         game.Settle();
         PlayedGame.Keep("level-up");
         Assert.True(PlayedGame.Sees($"{PlayerCaptainPointTable.Instance.findByLevel(player.PlayerLevel)!.CaptainPoint}"));
+        FunctionType[] opened = [.. player.FuncOpenData.Waiting];
+        Assert.Equal([FunctionType.ARENARANK, FunctionType.GUILD, FunctionType.BIOGRAPHY], opened);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_FUNCTION_ARENA_DESC")) && PlayedGame.Sees(Util._T("LOC_FUNCTION_LEGION_DESC")));
         PlayedGame.Tap(0, 0);
 
         var presented = new List<FunctionType>();
-        while (player.FuncOpenData.PeekWaitOpenFunc() is var next and not FunctionType.INVALID)
-        {
-            game.Await(PAGE_FUNC_OPEN);
-            game.Settle();
-            PlayedGame.Keep("feature");
-            Assert.NotEqual(FuncOpenState.OPENED, player.FuncOpenData.GetFuncState(next));
-            PlayedGame.Tap(0, 0);
-            PlayedGame.Step(10);
-            Assert.Equal(PAGE_FUNC_OPEN, HitTest.At(default)?.GetInParents<MenuPanel>()?.PageName);
-            game.Until(() => player.FuncOpenData.GetFuncState(next) == FuncOpenState.OPENED);
-            presented.Add(next);
-        }
+        var unlocks = new Following();
+        unlocks.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, feature => presented.Add(feature.Type));
+        game.Until(() => player.FuncOpenData.GetFuncState(FunctionType.GUILD) == FuncOpenState.OPENED);
+        Assert.Equal(opened[..2], presented);
 
-        Assert.Equal([FunctionType.ARENARANK, FunctionType.GUILD], presented.Take(2));
+        // There was no room for the third one: it waits for a tap on its own page.
+        game.Await(PAGE_FUNC_OPEN);
+        game.Settle();
+        PlayedGame.Keep("feature");
+        Assert.NotEqual(FuncOpenState.OPENED, player.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY));
+        PlayedGame.Tap(0, 0);
+        PlayedGame.Step(10);
+        Assert.Equal(PAGE_FUNC_OPEN, HitTest.At(default)?.GetInParents<MenuPanel>()?.PageName);
+        game.Until(() => player.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY) == FuncOpenState.OPENED);
+        unlocks.End();
+        Assert.Equal(opened, presented);
         Assert.False(player.PlayerLevelUped);
     }
 }

@@ -87,7 +87,9 @@ public sealed class SiegeOutcomeTests : CommandJourney
         game.Until(() => result.HintNode.Active);
         Assert.Equal((true, true, $"{War.MyScore}"), (result.Win.Active, result.Award.Active, result.ScoreLabel.Text));
         Keep("siege-won");
+        Assert.NotEmpty(Player.GetTopTipMsg());
         PlayedGame.Tap(0, 0);
+        Assert.Empty(Player.GetTopTipMsg());
         AwaitWorld();
         Assert.Equal(OwnCountry, (uint)WorldData.Instance.Cities[city].Force);
         PutNewsAway();

@@ -8,7 +8,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     private const int ShortestShownWait = 2;
 
-    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(0, -190), new(0, -290)];
+    /// <summary>Above the marker of its block, then below and beside it. Farther away nobody would know whose it is.</summary>
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 
     public Sprite SoldierType;
     public Label NameLabel;
