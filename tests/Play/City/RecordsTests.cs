@@ -33,7 +33,7 @@ public sealed class RecordsTests : CityJourney
         var page = game.Await<CityInfoUI>(Records);
         Keep("records-city");
         Assert.False(page.WatchButton.Node.Active);
-        Assert.Equal(($"{known.Soldiers.Sum(static men => men) + 70 + known.Reserver}", "70"), (page.Head.SoldierLabel.Text, page.Head.WoundedLabel.Text));
+        Assert.Equal((Util.GetNumber(known.Soldiers.Sum(static men => men) + 70 + known.Reserver), "70"), (page.Head.SoldierLabel.Text, page.Head.WoundedLabel.Text));
         Assert.Equal(("0/1100", "4999/5000"), (page.CityInfo.Business.NumberLabel.Text, page.CityInfo.Military.NumberLabel.Text));
 
         Tap(page.Tabs[1]);
@@ -53,10 +53,7 @@ public sealed class RecordsTests : CityJourney
     public void A_city_takes_in_each_morning_what_its_records_promised_and_is_at_war_from_the_declaration()
     {
         var page = Open();
-        var coins = Read(page.CityInfo.MoneyLabel);
-        var grain = Read(page.CityInfo.ProvisionsLabel);
-        var moreCoins = Read(page.CityInfo.MoneySpeedLabel);
-        var moreGrain = Read(page.CityInfo.ProvisionsSpeedLabel);
+        var (coins, grain, moreCoins, moreGrain) = Read();
         Assert.True(moreCoins > 0 && moreGrain > 0);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_PEACE"), page.Head.CityStateLabel.Text);
         Back(Records);
@@ -72,11 +69,21 @@ public sealed class RecordsTests : CityJourney
         Back(PAGE_MESSAGEBOX);
         Open();
         Keep("records-war");
-        Assert.Equal((coins + moreCoins, 2 * moreCoins), (Read(page.CityInfo.MoneyLabel), Read(page.CityInfo.MoneySpeedLabel)));
-        Assert.InRange(Read(page.CityInfo.ProvisionsLabel), grain + moreGrain, int.MaxValue);
+        var later = Read();
+        Assert.Equal((coins + moreCoins, 2 * moreCoins), (later.Coins, later.MoreCoins));
+        Assert.InRange(later.Grain, grain + moreGrain, int.MaxValue);
         Assert.Equal(Util._T("LOC_UI_CITY_STATE_WAR"), page.Head.CityStateLabel.Text);
 
-        static int Read(Label label) => int.Parse(label.Text);
+        // The page shortens large numbers, so the sums are taken from what it shows.
+        (int Coins, int Grain, int MoreCoins, int MoreGrain) Read()
+        {
+            var city = WorldData.Instance.GetCity(Capital, ignoreTime: true)!;
+            var info = page.CityInfo;
+            int[] numbers = [city.Money, city.Provisions, city.MoneyDelta, city.ProvisionsDelta];
+            Label[] labels = [info.MoneyLabel, info.ProvisionsLabel, info.MoneySpeedLabel, info.ProvisionsSpeedLabel];
+            Assert.Equal(numbers.Select(static number => Util.GetNumber(number)), labels.Select(static label => label.Text));
+            return (city.Money, city.Provisions, city.MoneyDelta, city.ProvisionsDelta);
+        }
 
         CityInfoUI Open()
         {

@@ -69,7 +69,7 @@ public partial class PropItemBox : AwardBox
         if (varisChangeNameColor)
             Name?.Color = Const.GetItemNameColorByStar(book.Star);
         SetLook(Const.GetItemFrameSpriteNameByStar(book.Star), book.Star);
-        ExpNumber?.Text = book.ExtraValue >= 1 ? $"{Util._T("LOC_UI_COMMON_EXP")}+{book.ExtraValue}" : "";
+        ExpNumber?.Text = book.ExtraValue >= 1 ? Wording.Gain(Util._T("LOC_UI_COMMON_EXP"), 0, book.ExtraValue) : "";
         LoadIcon(book);
         setIconSize(IsHero: false);
     }

@@ -134,7 +134,7 @@ public sealed class AdvGovernanceUI : PopupPage
         {
             var hero = selected.ElementAtOrDefault(place);
             slot.InitHeroData(hero, isAdv: true);
-            slot.EffectLabel.Text = hero == null ? "" : $"{Util._T("LOC_UI_FONT_11052")}+{ScoreOf([hero])}";
+            slot.EffectLabel.Text = hero == null ? "" : Wording.Gain(Util._T("LOC_UI_FONT_11052"), 0, ScoreOf([hero]));
             HeroValues[place].Text = hero == null ? "" : conditions.LastOrDefault().HeroTitle(hero) ?? "";
         }
 

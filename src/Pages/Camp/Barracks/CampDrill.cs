@@ -76,7 +76,7 @@ public sealed class CampDrill : CampPiece
         if (Squad.State is not (CampSquad.Doing.MarchingIn or CampSquad.Doing.Drilling))
             Squad.MarchIn();
         if (shownTotal != total)
-            BarSoldiersCurNumLabel.Text = $"{Util._T("LOC_NPC_NAME_107")} X {shownTotal = total}";
+            BarSoldiersCurNumLabel.Text = $"{Util._T("LOC_NPC_NAME_107")} x{shownTotal = total}";
         BarSoldiersTimeLabel.SetClock(BarrackSlots.GetLongestLeftTime());
         BarSoldiersSlider.Value = House.Barrack.State!.BuildingWorkLeftTime is > 0 and var whole ? 1 - (float)left / whole : 0;
     }

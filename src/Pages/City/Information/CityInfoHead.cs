@@ -56,10 +56,10 @@ public sealed class CityInfoHead : Component
         GovernorIcon.Texture = governor == null ? null : ResourceManager.getHeroIconByClass(governor.ID);
         GovernorIcon.Node.Active = governor != null;
         HeroNumberLabel.Text = $"{city.Heroes.Count}/{MostHeroes}";
-        PopulationLabel.Text = $"{city.Population}";
+        PopulationLabel.Text = Util.GetNumber(city.Population);
         LoyaltyLabel.Text = $"{city.Loyalty}";
         DurabilityLabel.Text = $"{city.Durability}";
-        SoldierLabel.Text = $"{city.AllSoldiers}";
+        SoldierLabel.Text = Util.GetNumber(city.AllSoldiers);
         WoundedLabel.Text = $"{city.Wounded}";
         foreach (var (kind, label) in SoldierLabels.Index())
             label.Text = $"{city.Soldiers[kind]}";

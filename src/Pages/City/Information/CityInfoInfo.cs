@@ -50,10 +50,10 @@ public sealed class CityInfoInfo : CityRecord
     {
         CityLevelLabel.Text = Wording.Level(city.Level);
         GuildLabel.Text = city.GuildText;
-        MoneyLabel.Text = $"{city.Money}";
-        MoneySpeedLabel.Text = $"{city.MoneyDelta}";
-        ProvisionsLabel.Text = $"{city.Provisions}";
-        ProvisionsSpeedLabel.Text = $"{city.ProvisionsDelta}";
+        MoneyLabel.Text = Util.GetNumber(city.Money);
+        MoneySpeedLabel.Text = Util.GetNumber(city.MoneyDelta);
+        ProvisionsLabel.Text = Util.GetNumber(city.Provisions);
+        ProvisionsSpeedLabel.Text = Util.GetNumber(city.ProvisionsDelta);
 
         // No hero retires or is taken captive.
         RetiredHeroNumberLabel.Text = CaptivesHeroNumberLabel.Text = "0";

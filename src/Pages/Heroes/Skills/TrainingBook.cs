@@ -28,7 +28,7 @@ public sealed class TrainingBook : Component
         Item.InitAward(AwardItemType.ITEM, book.Number, row.ID, isOpenGetWay: false);
         BookName.Text = Util._T(SkillShelf.SkillOf(row)?.Name ?? row.Name);
         BookName.Color = Const.GetItemNameColorByStar(row.Star);
-        ExpNumLabel.Text = worth > 0 ? $"{Util._T("LOC_EXP_NAME")}+{worth}" : "";
+        ExpNumLabel.Text = worth > 0 ? Wording.Gain(Util._T("LOC_EXP_NAME"), 0, worth) : "";
         Rate.Active = rate > 1;
         RateLabel.Text = $"{rate}{Util._T("LOC_UI_COMMON_BEI")}";
         Select.Active = isPicked;

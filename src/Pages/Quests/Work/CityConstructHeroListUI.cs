@@ -64,7 +64,7 @@ public sealed class CityConstructHeroListUI : PopupPage
         row.InitHeroData(hero, IsAdventure);
         row.ConditionLabel.Text = IsAdventure ? Demand.HeroTitle(hero) ?? "" : "";
         row.EffectLabel.Text = Conditions is { } conditions
-            ? $"{Util._T("LOC_UI_FONT_11052")}+{AdvantureDataNew.GetAllIntergral([hero], conditions)}"
+            ? Wording.Gain(Util._T("LOC_UI_FONT_11052"), 0, AdvantureDataNew.GetAllIntergral([hero], conditions))
             : WorkRules.EffectText(hero);
         row.SetSelect(chosen.Exists(member => member.UID == hero.UID));
         Events.Of(row).Click.Set(() => OnClickHero(hero));

@@ -18,7 +18,7 @@ internal static class WorkRules
         return QuestQuestTable.Instance.findById(Player.CurrentQuestType)?.Effect(expression) ?? 0;
     }
 
-    public static string EffectText(LocalHeroData hero) => $"{Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT")}+{(int)EffectOf(hero)}";
+    public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>Takes heroes as they come, the better one of two alike, until they would finish the quest; of those the five best.</summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
@@ -12,6 +13,10 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 {
     private const int ChaptersOfPage = 7;
 
+    /// <summary>So few chapters stand in one line and larger.</summary>
+    private const int Few = 3;
+    private const float Closer = 1.3f;
+
     public Button ExitButton;
     public Image Painting;
     public CenterOnChild BioRoot;
@@ -21,11 +26,13 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public UIButtonName[] Points;
 
     public Label CountryName;
+    public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
     public Button NextPageButton;
 
     private readonly List<BiographyCountryCountry> countries = [];
     private int page;
+    private Vector3 gridPlace;
 
     protected override bool IsHero => false;
 
@@ -35,6 +42,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 
     protected override void _init_()
     {
+        gridPlace = ChapterGrid.Node.LocalPosition;
         LeaveBy(ExitButton.Node);
         NextPageButton.Click.Set(() => ShowChapters(1 - page));
         BioRoot.Centered.Set(card => Choose(card.Get<BiographyCountryCountry>()!));
@@ -148,8 +156,19 @@ public sealed class BiographyCountryCountryUI : BiographyPage
             isEnd = Chapters[i].IsLock;
         }
 
+        Arrange();
         NextPageButton.Node.Active = page > 0 || (rows.Count > ChaptersOfPage && !isEnd);
         NextPageButton.Text = Util._T(page > 0 ? "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_PREVIOUS_PAGE" : "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_NEXT_PAGE");
+    }
+
+    /// <summary>The chapters stand in the middle of their half, however many they are.</summary>
+    private void Arrange()
+    {
+        var lines = (ChapterGrid.Count + ChapterGrid.PerLine - 1) / ChapterGrid.PerLine;
+        var scale = ChapterGrid.Count > Few ? 1 : Closer;
+        ChapterGrid.Node.LocalScale = new Vector3(scale);
+        ChapterGrid.Node.LocalPosition = gridPlace + new Vector3(0, (lines - 1) * ChapterGrid.CellHeight / 2, 0);
+        ChapterGrid.Reposition();
     }
 
     private void OnClickOpenBioInfoUI(BiographyCountryChapter card)
