@@ -21,8 +21,7 @@ public abstract class FieldBar : FieldSign
         if (Anchor is not { } anchor || WorldWarSceneController.Instance is not { IsLoadingDone: true } field)
             return null;
         var place = field.CameraController.MainCamera.ToInterface(anchor);
-        var isSeen = place.Z > 0 && Math.Abs(place.X) <= Screen.Width / 2f && Math.Abs(place.Y) <= Screen.Height / 2f;
-        return isSeen ? place.AsVector2() : null;
+        return place.Z > 0 && Screen.Shows(place.AsVector2()) ? place.AsVector2() : null;
     }
 
     protected override void Stand(Vector2 place, int seat, float alpha)

@@ -43,14 +43,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private readonly List<BlockHeroInfo> heroes = [];
     private WorldWarSceneBlockState state;
     private bool isStale;
-    private int form = Open;
-
+    private bool hasOwnForce;
     private bool hasStreak;
+    private double callEnd;
+
+    /// <summary>The seat for which it is filled.</summary>
+    private int form = Open;
 
     /// <summary>How many faces it has to show.</summary>
     private int faces;
-    private bool hasOwnForce;
-    private double callEnd;
 
     /// <summary>The point of the field at which it hangs.</summary>
     public Vector3 Anchor { get; private set; }
@@ -66,19 +67,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>From one face to the next.</summary>
     private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
 
-    private bool IsBesideOwn
-    {
-        get
-        {
-            foreach (var force in War.MyForces.Values)
-            {
-                if (Map.BlockConnection[state.BlockId].Contains(force.CurrentBlock))
-                    return true;
-            }
-
-            return false;
-        }
-    }
+    private bool IsBesideOwn => Map.BlockConnection[state.BlockId].Exists(static block => OwnForceOn(block) != null);
 
     public bool IsEmpty => state.TeamNumber == 0 && !hasOwnForce && !ConveeName.Node.Active;
 
