@@ -37,13 +37,15 @@ public sealed class UITipsGuild
             return;
         }
 
-        MenuHelper.ShowWaiting();
-        NetHelper.send(NetRpc.Create(MessageId.CSQuerySelfGuildInfoReq, OwnGuild.Question, (NetMessage answer) =>
-        {
-            MenuHelper.HideWaiting();
-            if (answer.Error == ErrorCode.NoError && answer.GetData<SCQuerySelfGuildInfoAck>() is { GuildInfo: not null } reply)
-                player.LGData.UpdateMyLegionInfo(reply, () => TakeSalary(player.LGData, cb));
-        }));
+        OpenQuestions.Send(
+            new object(),
+            static done => NetHelper.send(NetRpc.Create(MessageId.CSQuerySelfGuildInfoReq, OwnGuild.Question, done)),
+            answer =>
+            {
+                if (answer.Error == ErrorCode.NoError && answer.GetData<SCQuerySelfGuildInfoAck>() is { GuildInfo: not null } reply)
+                    player.LGData.UpdateMyLegionInfo(reply, () => TakeSalary(player.LGData, cb));
+            },
+            showsError: false);
     }
 
     public void UpdateIsDonate(Action? cb)

@@ -156,8 +156,9 @@ public sealed class TutorialDialogEntry : Component
             return;
         var area = Bounds.Of(own, Node.Parent!);
         var ground = new ScreenGround(Node.Parent!);
-        var way = (taken?.Invoke() ?? []).Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
-        way ??= taken == null ? WayFrom(area, null, present, ground) : null;
+        var way = taken == null
+            ? WayFrom(area, null, present, ground)
+            : taken().Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
         Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
         hides = !ground.IsOverWorld && ground.AllIn(Bounds.Of(own, Node.Parent!)) > 0;
     }
@@ -214,9 +215,10 @@ public sealed class TutorialDialogEntry : Component
         List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
         aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
         List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];
-        var free = taken is { } thing ? new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap) : default;
-        if (taken != null)
+        var free = default(Rect);
+        if (taken is { } thing)
         {
+            free = new Rect(thing.X - Gap, thing.Y - Gap, thing.Width + 2 * Gap, thing.Height + 2 * Gap);
             aside.AddRange([free.Right - area.X, free.X - area.Right]);
             upOrDown.AddRange([free.Top - area.Y, free.Y - area.Top]);
         }

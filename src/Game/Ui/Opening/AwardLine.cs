@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Opens the page of awards, but not over moving doors, nor over a hero who is just presented. What comes while it stands is taken in by it, so that the player looks once at all that he has
-/// won. Those that still wait end with their scene, as the page does.
+/// Opens the page of awards, but not over moving doors, nor over a hero who is just presented. What comes while it stands is taken in by it,
+/// so that the player looks once at all that he has won. Those that still wait end with their scene, as the page does.
 /// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {

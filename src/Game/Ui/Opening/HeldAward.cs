@@ -21,7 +21,7 @@ public sealed class HeldAward
             if (!takesAll)
                 StopWaiting();
             offer.isOpen = false;
-            Award = offer.awardInfo.mAwardWrapper?.Award;
+            Award = offer.awardInfo.Award;
         });
     }
 

@@ -7,8 +7,8 @@ using Hufu.Game.Net;
 namespace Hufu.Game.Startup.Platform;
 
 /// <summary>
-/// The store of the desktop platform. The servers keep the play money for which it sells, so the signed order is all the proof that they need. It is in the journal
-/// before the game hears of it, so that a broken link or a killed program loses nothing.
+/// The store of the desktop platform. The servers keep the play money for which it sells, so the signed order is all the proof that they need.
+/// It is in the journal before the game hears of it, so that a broken link or a killed program loses nothing.
 /// </summary>
 /// <param name="report">Tells the game an error, or a proof, or neither for a payment whose proof is still to come.</param>
 internal sealed class LocalTill(Action<LocalBill> ask, Action<string, string> report)
