@@ -6,7 +6,8 @@ using Hufu.Tables;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// A hero, or somebody met on the way, asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1, is told to whoever asked.
+/// A hero, or somebody met on the way, asks a riddle. The player sees the right answer for a moment; then the chosen one, counted from 1,
+/// is told to whoever asked.
 /// A page that closes without an answer tells that too, so that whoever waits doesn't take the answer to the next riddle.
 /// </summary>
 public sealed class QuestionAnswerUI : PopupPage

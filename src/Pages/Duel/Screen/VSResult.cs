@@ -78,11 +78,14 @@ public sealed class VSResult : Component
         RightBot_HurtSprite.FillAmount = MathF.Min(mCurrentHurt, RightBot_HurtSprite.FillAmount + FillPerSecond * Time.RealDelta);
     }
 
-    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isDrawn) =>
-        left.IsDead && right.IsDead ? Util._T("LOC_VS_REASON_BOTH")
-        : left.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(left.Who.NameKey))
-        : right.IsDead ? Util.Fill("LOC_VS_REASON_FALL", Util._T(right.Who.NameKey))
-        : Util._T(isDrawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isDrawn)
+    {
+        if (left.IsDead && right.IsDead)
+            return Util._T("LOC_VS_REASON_BOTH");
+        if (left.IsDead || right.IsDead)
+            return Util.Fill("LOC_VS_REASON_FALL", Util._T((left.IsDead ? left : right).Who.NameKey));
+        return Util._T(isDrawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+    }
 
     /// <summary>Tells how far the ring is to fill.</summary>
     private static float ShowShare(Label number, Sprite ring, int part, int whole)

@@ -12,6 +12,9 @@ public sealed class PocketMoney : PagePart
 {
     private static readonly Color tooLittle = Color.Parse("B82E1C");
 
+    /// <summary>The color that its page gives it.</summary>
+    private Color? enough;
+
     /// <summary>What he is about to buy; 0 where he only looks at the goods.</summary>
     public int Price { get; set; }
 
@@ -34,7 +37,7 @@ public sealed class PocketMoney : PagePart
             return;
         var left = PaymentManager.Write((int)Attributes.GetUserAttrValue(PlayMoney.Key));
         label.Text = Util.Fill(Buys(Price) ? "LOC_PAY_PLAY_MONEY" : "LOC_PAY_TOO_LITTLE", left);
-        if (!Buys(Price))
-            label.Color = tooLittle;
+        enough ??= label.Color;
+        label.Color = Buys(Price) ? enough.Value : tooLittle;
     }
 }
