@@ -216,7 +216,7 @@ public sealed class CommonPageTests : IDisposable
     /// <summary>Loading ends between two frames, however busy the machine is: so pages come in the order in which they were asked for.</summary>
     private static void Step(double seconds)
     {
-        SpinWait.SpinUntil(static () => Background.IsAtRest, TimeSpan.FromSeconds(8));
+        Assert.True(SpinWait.SpinUntil(static () => Background.IsAtRest, TimeSpan.FromSeconds(20)), "Loading does not end.");
         Frame.Step(seconds);
     }
 
