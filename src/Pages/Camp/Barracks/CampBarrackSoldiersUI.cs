@@ -117,7 +117,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         {
             var need = units * ofUnit(level);
             var isShort = good.Held < need;
-            row.Show(good, isShort, isShort ? $"[FF0000]{good.Held}[-]/{Util.GetNumber(need)}" : $"{good.Held}/{Util.GetNumber(need)}");
+            row.Show(good, isShort, isShort ? $"[FF0000]{Util.GetNumber(good.Held)}[-]/{Util.GetNumber(need)}" : $"{Util.GetNumber(good.Held)}/{Util.GetNumber(need)}");
         }
     }
 

@@ -31,7 +31,7 @@ public sealed class HeroInfoUILevelUpItem : Component
         CurrentBookExp = Player.GetPropByid(item.ID)?.ShallowClone() ?? new LocalPropData { BasePropData = item };
         ItemName.Text = Util._T(item.Name);
         ItemName.Color = Const.GetItemNameColorByStar(item.Star);
-        ExpNumber.Text = $"{Util._T("LOC_UI_COMMON_EXP")}+{item.ExtraValue}";
+        ExpNumber.Text = Wording.Gain(Util._T("LOC_UI_COMMON_EXP"), 0, item.ExtraValue);
         ItemBackground.SpriteName = Const.GetItemBgNameByStar(item.Star);
         ItemFrame.SpriteName = Const.GetItemFrameSpriteNameByStar(item.Star);
         ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
