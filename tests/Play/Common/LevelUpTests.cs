@@ -51,6 +51,9 @@ public sealed class LevelUpTests : IDisposable
         var presented = new List<FunctionType>();
         var unlocks = new Following();
         unlocks.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_UNLOCK_FUNC, feature => presented.Add(feature.Type));
+        game.Await(PAGE_FUNC_OPEN);
+        PlayedGame.Step(8);
+        PlayedGame.Keep("feature-flies");
         game.Until(() => player.FuncOpenData.GetFuncState(FunctionType.GUILD) == FuncOpenState.OPENED);
         Assert.Equal(opened[..2], presented);
 
