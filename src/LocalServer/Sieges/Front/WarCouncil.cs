@@ -46,7 +46,7 @@ internal sealed class WarCouncil : RealmPart
             if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
                 continue;
             var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
-            var seconds = Recruits(country).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
+            var seconds = Recruits(country, chosen.City2).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
             wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, seconds, guild?.Id ?? 0);
         }
     }
@@ -106,6 +106,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
         && people.All(GuideRows.Leads);
 
-    private int MarchOfRecruits(uint attacker, uint target) => Recruits(attacker).Concat(Recruits(Realm.Land.City(target)?.Force ?? 0))
-        .Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();
+    /// <summary>The same of both sides of a war.</summary>
+    private IEnumerable<Player> Recruits(uint attacker, uint target) => Recruits(attacker).Concat(Recruits(Realm.Land.City(target)?.Force ?? 0));
+
+    private int MarchOfRecruits(uint attacker, uint target) =>
+        Recruits(attacker, target).Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();
 }
