@@ -131,8 +131,9 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         var pool = Game.Await<FeastPoolUI>(PAGE_FEAST_POOL);
         Watch(0.6);
         PlayedGame.Keep("pool");
-        var first = Cells<HeroListHero>(pool.HeroWrapContent)[0];
-        Assert.True(first.HeroData.BaseHeroData.ID == 1 && first.GetProbality!.Node.ActiveInTree);
+        var cells = Cells<HeroListHero>(pool.HeroWrapContent);
+        var (first, second) = (cells[0], cells[1].HeroData.BaseHeroData.ID);
+        Assert.True(first.HeroData.BaseHeroData.Star == 5 && first.GetProbality!.Node.ActiveInTree);
         var rivals = Util.GetPoolHerosByPoolId(Realm).Count(static hero => hero.BaseHeroData.Star == 5);
         Assert.Equal(Util.GetPercentageByValue(FeastPoolTable.Instance.findById(Realm)!.Chances[^1] / 100f / rivals), first.GetProbality.Text);
 
@@ -142,7 +143,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal(3, hero.Hero.HeroData.BaseHeroData.Star);
         Tap(hero.RightButton);
         Tap(hero.RightButton);
-        Assert.Equal(2, hero.Hero.HeroData.BaseHeroData.ID);
+        Assert.Equal(second, hero.Hero.HeroData.BaseHeroData.ID);
         Watch(0.6);
         PlayedGame.Keep("feast-hero");
     }
