@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Opens the page of awards, but not over moving doors, nor over a hero who is just presented. What comes while it stands is taken in by it,
+/// Opens the page of awards, but not during a duel, which hides it, nor over a hero who is just presented. What comes while it stands is taken in by it,
 /// so that the player looks once at all that he has won. Those that still wait end with their scene, as the page does.
 /// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
@@ -35,7 +35,7 @@ public sealed class AwardLine : GoSingleton2<AwardLine>
     {
         const string page = Const.Menu.PAGE_BAG_USE_ITEM;
         var pages = MenuManager.Instance;
-        if (waiting.Count == 0 || pages.IsTaken(page) || pages.IsTaken(Const.Menu.PAGE_GET_HERO) || VSLoading.AreDoorsClosed)
+        if (waiting.Count == 0 || pages.IsTaken(page) || pages.IsTaken(Const.Menu.PAGE_GET_HERO) || VSLoading.IsUnderWay)
             return;
         var next = waiting.Dequeue();
         pages.showPage(page, next.Award, next.Shown);

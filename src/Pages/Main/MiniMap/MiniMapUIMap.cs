@@ -89,7 +89,7 @@ public sealed class MiniMapUIMap : PagePart
 
     private void FitNames()
     {
-        var window = Rect.Around(-MapTexture.Node.LocalPosition.AsVector2(), MapTexture.Panel!.ClipSize);
+        var window = Rect.Around(-MapTexture.Node.LocalPosition.AsVector2(), MapTexture.Node.GetInParents<Panel>()!.ClipSize);
         foreach (var city in cities.Values)
             city.FitName(window);
     }
