@@ -42,7 +42,12 @@ public sealed class DiscoveryHeroPaintUI : PopupPage
         base.Leave();
         if (Quest is not { QuestData.Discovery: { } search } quest)
             return;
-        NetHelper.reqDoQuest(quest.UID, null, null);
+        MenuManager.Instance.Ask(done => NetHelper.reqDoQuest(quest.UID, null, done), () =>
+        {
+            // This page has presented him.
+            if (Player.Heroes.FirstOrDefault(hero => hero.BaseHeroData.ID == search.Hero) is { } joined)
+                Newcomers.Met(joined);
+        });
         quest.Talk(QuestDialogType.Done, () =>
         {
             if (search.City == 0)
