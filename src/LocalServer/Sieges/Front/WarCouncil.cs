@@ -46,7 +46,7 @@ internal sealed class WarCouncil : RealmPart
             if (Plans(country).Prepend(wished).FirstOrDefault(plan => plan != null && IsPossible(plan, country)) is not { } chosen)
                 continue;
             var guild = Realm.Get<GuildRoll>().Of(country).FirstOrDefault(guild => guild.Leader.IsComputer);
-            var seconds = Recruits(country, chosen.City2).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
+            var seconds = Recruits(country).Any() ? SecondsForRecruits : Wars.SecondsToPrepare;
             wars.Declare(chosen.City1, chosen.City2, guild?.Name ?? "", chosen.Type, seconds, guild?.Id ?? 0);
         }
     }
@@ -81,8 +81,9 @@ internal sealed class WarCouncil : RealmPart
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
 
     /// <summary>
-    /// Every border of the country: first those where newcomers of either side have a short march, then those for which most guilds have
-    /// voted, last those with countries that have a war already, else in any order. Each city has its own map.
+    /// Every border of the country: first those to which its newcomers have a short march, then those for which most guilds have voted, last
+    /// those with countries that have a war already, else in any order. Countries with newcomers choose their first war themselves. Each city
+    /// has its own map.
     /// </summary>
     private IEnumerable<ReqAddWorldWarApplication?> Plans(uint country)
     {
@@ -91,7 +92,7 @@ internal sealed class WarCouncil : RealmPart
         var plans = land.Cities.Where(city => city.Force == country).SelectMany(city => land.Row(city.CityId)!.NeighbourCitys.Select(next =>
             new ReqAddWorldWarApplication { City1 = city.CityId, City2 = (uint)next, Type = (uint)types[next % types.Count].ID })).ToArray();
         Realm.Chance.Shuffle(plans);
-        return plans.Where(plan => !AwaitsNewcomers(land.City(plan.City2)?.Force ?? 0))
+        return plans.Where(plan => !Recruits(land.City(plan.City2)?.Force ?? 0).Any())
             .OrderBy(plan => MarchOfRecruits(country, plan.City2))
             .ThenByDescending(plan => Realm.Get<WarVotes>().Of(country, plan.City2))
             .ThenBy(plan => Realm.Get<Wars>().IsAtWar(land.City(plan.City2)?.Force ?? 0));
@@ -106,9 +107,6 @@ internal sealed class WarCouncil : RealmPart
         Realm.Rulers.Present.Where(ruler => ruler.Record.Force == country || ruler.Record.Force == 0).ToArray() is { Length: > 0 } people
         && people.All(GuideRows.Leads);
 
-    /// <summary>The same of both sides of a war.</summary>
-    private IEnumerable<Player> Recruits(uint attacker, uint target) => Recruits(attacker).Concat(Recruits(Realm.Land.City(target)?.Force ?? 0));
-
-    private int MarchOfRecruits(uint attacker, uint target) =>
-        Recruits(attacker, target).Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();
+    private int MarchOfRecruits(uint country, uint target) =>
+        Recruits(country).Select(recruit => CityHall.Distance(recruit, target)).DefaultIfEmpty().Max();
 }

@@ -55,7 +55,7 @@ public sealed class VSResult : Component
             : victory == Drawn ? "LOC_VS_DRAWN"
             : "LOC_VS_LOST";
         Verdict.Text = Util._T(verdict);
-        Reason.Text = ReasonOf(left, right, isDrawn: victory == Drawn);
+        Reason.Text = ReasonOf(left, right, isWin, isDrawn: victory == Drawn);
 
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
@@ -78,13 +78,18 @@ public sealed class VSResult : Component
         RightBot_HurtSprite.FillAmount = MathF.Min(mCurrentHurt, RightBot_HurtSprite.FillAmount + FillPerSecond * Time.RealDelta);
     }
 
-    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isDrawn)
+    private static string ReasonOf(VSHero2 left, VSHero2 right, bool isWin, bool isDrawn)
     {
         if (left.IsDead && right.IsDead)
             return Util._T("LOC_VS_REASON_BOTH");
         if (left.IsDead || right.IsDead)
             return Util.Fill("LOC_VS_REASON_FALL", Util._T((left.IsDead ? left : right).Who.NameKey));
-        return Util._T(isDrawn ? "LOC_VS_REASON_EVEN" : "LOC_VS_REASON_HEALTH");
+        if (isDrawn)
+            return Util._T("LOC_VS_REASON_EVEN");
+
+        // Whoever attacks a city has lost unless he has clearly won.
+        var isLeading = (float)left.CurrentHP / left.MaxHP > (float)right.CurrentHP / right.MaxHP;
+        return Util._T(isLeading == isWin ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
     }
 
     /// <summary>Tells how far the ring is to fill.</summary>
