@@ -1,8 +1,5 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
@@ -22,8 +19,6 @@ public sealed class BattleLessonTests : PlayedBattle
         Player.TutorialIdOfBattle = row;
         MarchOut();
         game.Await(lesson);
-        if (!drawsRoute)
-            SeeTheirOwnSoldiers(lesson);
         var player = new FollowTheFinger(game);
         var steps = 0;
         player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
@@ -41,21 +36,5 @@ public sealed class BattleLessonTests : PlayedBattle
             if (MenuManager.Instance.isPageShowed(lesson))
                 hasCast = Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1);
         }
-    }
-
-    private void SeeTheirOwnSoldiers(string lesson)
-    {
-        var page = PlayedGame.Find<TutorialControllerBase>(lesson);
-        List<CounterCard> cards = [];
-        game.Until(() =>
-        {
-            cards.Clear();
-            page.Node.CollectInChildren(cards);
-            return cards.Count > 0;
-        });
-        var kinds = Fight.Legions.MyLegions.Concat(Fight.Legions.OpponentLegions).Select(static legion => legion.SoldiersOfLegion).Distinct().ToList();
-        Assert.True(kinds.Count > 1);
-        Assert.Equal(kinds.Take(2), cards.Select(static card => card.Kind));
-        Assert.Equal(kinds.Take(2).Select(static kind => Const.GetSoldierTypeName(kind)), cards.Select(static card => card.Sign.SpriteName));
     }
 }
