@@ -127,6 +127,27 @@ public sealed class DuelTrainingTests : DuelJourney
         }
     }
 
+    /// <summary>The servers may decide a clash a moment before a slow machine shows it.</summary>
+    [Fact]
+    public void A_move_that_is_too_late_for_its_clash_is_made_in_the_next()
+    {
+        ChooseTrainer(static trainers => trainers.EasyButton);
+        game.PickChampion();
+        game.RideOut();
+        Plan(DEFENCE);
+        game.Until(static () => Stage.CurrentTime > 7);
+        Time.Scale = 0;
+        game.Until(static () => Stage.Data.Player1Data.Turns.Count == 2);
+        Time.Scale = 1;
+        Assert.Equal(1, Stage.CurrentRound);
+        Plan(DEFENCE);
+        Assert.Equal(3, Stage.CurrentInputRound);
+        game.Until(static () => Stage.CurrentRound == 3);
+        Assert.Equal((NONE, DEFENCE), (Stage.GetInput(isLeft: true, 1), Stage.GetInput(isLeft: true, 2)));
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        TakeAward();
+    }
+
     [Fact]
     public void A_weak_hero_without_orders_falls_early()
     {
@@ -154,6 +175,7 @@ public sealed class DuelTrainingTests : DuelJourney
         ChooseTrainer(static trainers => trainers.EasyButton);
         game.PickChampion();
         game.RideOut();
+        Plan(ATTACK);
         Arrange(static ruler =>
         {
             var duel = Stage.Data.BattleId;
@@ -161,7 +183,6 @@ public sealed class DuelTrainingTests : DuelJourney
             ruler.Push(MessageId.VSBattleTurn, new NetMsg.VSBattleTurn { BattleId = duel, Turn = 1, State = { fallen, fallen.Clone() } });
             ruler.Push(MessageId.VSBattleEnd, new NetMsg.VSBattleEnd { BattleId = duel, Player1Victory = 3 });
         });
-        Plan(ATTACK);
         var result = game.AwaitResult();
         PlayedGame.Keep("duel-both-fell");
         Assert.Equal((Util._T("LOC_VS_DRAWN"), Util._T("LOC_VS_REASON_BOTH")), (result.Verdict.Text, result.Reason.Text));

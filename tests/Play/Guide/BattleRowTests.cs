@@ -1,7 +1,9 @@
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Quests;
+using Hufu.Pages.Battle;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -64,11 +66,21 @@ public sealed class BattleRowTests : IDisposable
     }
 
     [Fact]
-    public void The_second_battle_takes_the_new_hero_along()
+    public void The_second_battle_takes_the_new_hero_along_and_explains_their_soldiers()
     {
         var player = game.BeginAt(13);
         var steps = 0;
         player.Before = _ => PlayedGame.Keep($"guide-13-{++steps:00}");
+        List<CounterCard> cards = [];
+        player.Until(() =>
+        {
+            if (MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"))
+                PlayedGame.Find<TutorialControllerBase>("TutorialBattleSoldierType").Node.CollectInChildren(cards);
+            return cards.Count > 0;
+        });
+        PlayedGame.Step();
+        var soldiers = GamePlay.Instance!.Fight.Legions.MyLegions.Select(static legion => Const.GetSoldierTypeName(legion.SoldiersOfLegion));
+        Assert.Equal(soldiers, cards.Select(static card => card.Sign.SpriteName));
         player.UntilDone(14);
         Assert.Equal(2, PlayerData.Instance.FormationSetting.Cast<object?>().Count(static hero => hero != null));
     }

@@ -3,13 +3,26 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Explains with pictures which soldiers counter which.</summary>
+/// <summary>Explains with pictures which soldiers counter which, beginning with the kinds that the player has brought.</summary>
 public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
 {
     public GuideBook Book;
 
     protected override IEnumerator<Wait> Guide()
     {
+        ShowWhoIsThere();
         yield return Read(Book);
+    }
+
+    /// <summary>The kinds that the page names fill up where all soldiers are of one kind.</summary>
+    private void ShowWhoIsThere()
+    {
+        var cards = new List<CounterCard>();
+        Book.Node.CollectInChildren(cards, includeInactive: true);
+        var legions = Battle.Fight.Legions;
+        var present = legions.MyLegions.Concat(legions.OpponentLegions).Select(static legion => legion.SoldiersOfLegion);
+        var kinds = present.Concat(cards.Select(static card => card.Kind)).Distinct().ToList();
+        foreach (var (card, kind) in cards.Zip(kinds))
+            card.Kind = kind;
     }
 }

@@ -124,11 +124,17 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             NetHelper.reqVSBattleAttack(Data.BattleId);
     }
 
-    /// <summary>Plans the next clash that has no action yet.</summary>
+    /// <summary>Plans the next clash that has no action yet. The servers may have decided one that the scene hasn't come to: it is too late for that.</summary>
     public void PushInput(VSInputType input)
     {
-        mInputs.Add(input);
-        NetHelper.reqVSBattleOpt(Data.BattleId, mInputs.Count, input);
+        while (mInputs.Count < Left.Turns.Count)
+            mInputs.Add((VSInputType)Left.Turns[mInputs.Count].OptType);
+        if (mInputs.Count < MaxRound)
+        {
+            mInputs.Add(input);
+            NetHelper.reqVSBattleOpt(Data.BattleId, mInputs.Count, input);
+        }
+
         OnInputUpdated?.Invoke();
         if (mInputs.Count >= MaxRound)
             OnInputEnabled?.Invoke(false);
