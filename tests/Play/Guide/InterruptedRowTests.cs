@@ -76,10 +76,12 @@ public sealed class InterruptedRowTests : IDisposable
     }
 
     /// <summary>Those that he is still to get are locked before the choice and after it.</summary>
-    [Fact]
-    public void The_first_hero_comes_with_the_skills_that_were_shown_as_his()
+    [Theory]
+    [InlineData(Wei)]
+    [InlineData(Shu)]
+    public void The_first_hero_comes_with_the_skills_that_were_shown_as_his(uint capital)
     {
-        var player = game.BeginAt(3);
+        var player = game.BeginAt(3, capital: capital);
         string[] own = [];
         player.Before = _ =>
         {
@@ -90,7 +92,7 @@ public sealed class InterruptedRowTests : IDisposable
             var later = seen.Find(static slot => slot.SkillLock.Node.Active)!;
             Assert.Equal(Util.Fill("LOC_UI_SKILL_SLOT_OPENS", Wording.Level(10), ""), later.Level!.Text);
             PlayedGame.Step(60);
-            PlayedGame.Keep("first-hero-skills");
+            PlayedGame.Keep($"first-hero-skills-{capital}");
             PlayedGame.Tap(later.Node);
             var page = game.Await<SkillInfoUI>(PAGE_SKILL_INFO);
             PlayedGame.Step(30);
