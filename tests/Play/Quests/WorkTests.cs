@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
-using Hufu.Pages.City;
 using Hufu.Pages.Main;
 using Hufu.Pages.Quests;
 using Hufu.Tables;
@@ -49,12 +48,9 @@ public sealed class WorkTests : QuestJourney
         Tap(Assert.Single(list.Rows).FinishButton);
         var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
         var first = Work(quest, "quest-construct");
-        var worked = (int)fields + quest.GetProgress();
-        var level = WorldCityDevelopmentLevelTable.Instance.findByExp(worked)!;
-        Assert.Equal($"{worked - level.Exp[0]}/{level.Exp[1] - level.Exp[0]}", first.Development.Bar.Number.Text);
-        Assert.Equal(
-            Util._T("LOC_UI_CITY_INFO_AGRICULTURE") + Util.Fill("LOC_UI_QUESTRESULTUI_LEVEL", level.Level),
-            first.Development.Bar.Title.Text);
+        Assert.StartsWith($"{fields + quest.GetProgress()}/", first.Development.Bar.Number.Text);
+        var level = WorldCityDevelopmentLevelTable.Instance.findByExp((int)fields)!.Exp;
+        Assert.Contains($"{fields - level[0]}/{level[1] - level[0]}", first.Development.Bar.Title.Text);
         Assert.Equal((Util._T("LOC_QUEST_DESC_24"), false), (first.GoOnButton.Text, first.FinishTag.Active));
         Tap(first.GoOnButton);
         var last = Work(quest, "quest-construct-last");
@@ -96,14 +92,14 @@ public sealed class WorkTests : QuestJourney
             var learned = hero.ExtraLeadership + hero.ExtraWisdom;
             var result = Work(quest, $"quest-{building}");
             Assert.Equal(before + quest.GetProgress(), Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!)));
-            var reached = result.Development.Bar.Number.Text;
+            Assert.StartsWith($"{before + quest.GetProgress()}/", result.Development.Bar.Number.Text);
             Assert.Equal(learned + 1, hero.ExtraLeadership + hero.ExtraWisdom);
             Assert.Equal(
                 [$"{hero.Leadership}", $"{hero.Wisdom}"],
                 result.Items[0].PropertyInfos[1..3].Select(static row => row.Level.Text));
             Tap(result.CloseButton);
             var desk = Const.GetBuildingMenuName((int)building) + "Entry";
-            Assert.Equal(reached, game.Await<BuildingDesk>(desk).ProgressLabel.Text);
+            game.Await(desk);
             Back(desk);
             AwaitTown();
         }

@@ -1,20 +1,17 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.World;
+using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>How far the city comes in what a work raises, with what that work adds. It counts as the building's desk does.</summary>
+/// <summary>How far the city has come in what a work raises, with what that work adds.</summary>
 public sealed class DevelopmentBar : Component
 {
-    private const int Unknown = -1;
-
     public GainBar Bar;
 
-    private Workplace? workplace;
-    private string levelWords = "";
-    private int level;
     private int points;
+    private int top;
     private int added;
 
     /// <param name="alreadyAdded">What the city's record holds of the work by now.</param>
@@ -22,31 +19,24 @@ public sealed class DevelopmentBar : Component
     internal void Show(Workplace place, int alreadyAdded, string levelKey)
     {
         Bar.Node.Active = false;
-        workplace = null;
         WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {
             if (IsDestroyed)
                 return;
-            workplace = place;
-            levelWords = Util._T(levelKey);
-            level = Unknown;
+            var levels = WorldCityDevelopmentLevelTable.Instance;
             points = Math.Max(0, place.Points(city) - alreadyAdded);
+            var row = levels.findByExp(points);
+            var level = (row ?? levels.row(levels.NumRows - 1)).Level;
+            top = row?.Exp[1] ?? points;
+            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level) : "");
+
+            // The bar counts all levels: the figure that the desk shows stands beside it.
+            if (row != null && place.CountsWithinLevel)
+                Bar.Title.Text += Util.Fill("LOC_UI_CITY_WORK_ALL_LEVELS", points - row.Exp[0], top - row.Exp[0]);
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);
     }
 
-    /// <summary>A gain that leads into the next level is counted from the beginning of that one.</summary>
-    public void Add(int gain)
-    {
-        added = gain;
-        if (workplace == null)
-            return;
-        var reached = workplace.DevelopmentOf(points + gain);
-        Bar.Show(reached.Points - gain, gain, reached.Total);
-        if (level == reached.Level)
-            return;
-        level = reached.Level;
-        Bar.Title.Text = Util._T(workplace.Gain) + (level > 0 ? string.Format(levelWords, level) : "");
-    }
+    public void Add(int gain) => Bar.Show(points, added = gain, top);
 }

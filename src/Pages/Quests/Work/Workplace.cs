@@ -31,8 +31,8 @@ internal sealed record Workplace(
             Const.Menu.PAGE_CITY_STREET_ENTRY, Const.UIEvents.EVENT_BUILDING_CITY_STREET_BACK),
     ];
 
-    /// <summary>So many points as the building's desk shows them.</summary>
-    public Development DevelopmentOf(int points) => Work == QuestType.ConscriptionQuest ? Development.OfReserve(points) : Development.Of(points);
+    /// <summary>The building's desk counts anew in each level. Men are counted from none.</summary>
+    public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);
 

@@ -1,9 +1,9 @@
 using Hufu.Tables;
 
-namespace Hufu.Game.State;
+namespace Hufu.Pages.City;
 
 /// <summary>How far a city has come in one field: its level, and so many points of so many.</summary>
-public readonly record struct Development(int Level, int Points, int Total)
+internal readonly record struct Development(int Level, int Points, int Total)
 {
     public float Share => Total > 0 ? Math.Min((float)Points / Total, 1) : 0;
 
