@@ -22,6 +22,7 @@ public sealed class HeroInfoSkillButton : Component
     public Label? LockCondition;
 
     private int level = None;
+    private SkillUnlockCondition? awaited;
 
     public event Action<HeroInfoSkillButton>? OnClick;
 
@@ -46,6 +47,14 @@ public sealed class HeroInfoSkillButton : Component
 
     /// <summary>A skill that the hero will get.</summary>
     public void SetSkillButton(int skillId, int level, LocalHeroData hero) => Show(Row(skillId), level, hero, isLocked: true, showLevel: false);
+
+    /// <summary>The same, and when he will get it.</summary>
+    public void SetSkillButton(SkillUnlockCondition coming, LocalHeroData hero)
+    {
+        SetSkillButton(coming.SkillId, coming.SkillLevel, hero);
+        awaited = coming;
+        Level?.Text = StageOf(coming, hero);
+    }
 
     /// <summary>A skill by itself.</summary>
     public void SetSkillButton(int skillId, int level) => Show(Row(skillId), level, null, isLocked: false, showLevel: true);
@@ -76,12 +85,25 @@ public sealed class HeroInfoSkillButton : Component
 
     private static HeroSkillSkillData Row(int skillId) => HeroSkillSkillTable.Instance.findById(skillId) ?? new HeroSkillSkillData { ID = skillId };
 
+    /// <summary>When he gets it, in no more words than there is room for.</summary>
+    private static string StageOf(SkillUnlockCondition coming, LocalHeroData hero)
+    {
+        const string Words = "LOC_UI_SKILL_SLOT_OPENS";
+        if (coming.UnlockType == SkillUnlockType.TYPE_LEVEL)
+            return Util.Fill(Words, Wording.Level(coming.Parameter), "");
+        var isPromotion = coming.UnlockType == SkillUnlockType.TYPE_STAR_LEVEL;
+        var star = isPromotion ? coming.Parameter / 10 : coming.Parameter;
+        var promotion = isPromotion ? coming.Parameter % 10 : 0;
+        return Util.Fill(Words, LocalHeroData.GetStringLockCondition(star, hero.BaseHeroData.Class), HeroTexts.Promotion(promotion));
+    }
+
     private void Show(HeroSkillSkillData? skill, int skillLevel, LocalHeroData? hero, bool isLocked, bool showLevel)
     {
         SkillId = skill?.ID ?? None;
         level = skillLevel;
         HeroData = hero;
         SkillData = null;
+        awaited = null;
         SkillIcon.SpriteName = skill?.IconID ?? "";
         SkillIcon.Gray = SkillLock.Node.Active = isLocked;
         SkillIcon.Alpha = isLocked ? Faint : 1;
@@ -98,6 +120,8 @@ public sealed class HeroInfoSkillButton : Component
     {
         if (OnClick != null)
             OnClick(this);
+        else if (awaited != null)
+            MenuManager.Instance.showPage(PAGE_SKILL_INFO, awaited);
         else if (!IsEmpty)
             MenuManager.Instance.showPage(PAGE_SKILL_INFO, new MenuHelper.DataWrapper<int, int>(SkillId, SkillLevel));
     }

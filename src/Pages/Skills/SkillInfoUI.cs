@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Heroes;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -35,7 +36,17 @@ public sealed class SkillInfoUI : PopupPage
     {
         if (InitialData is MenuHelper.DataWrapper<int, int> skill)
             InitSkill(skill.Item1, skill.Item2);
+        else if (InitialData is SkillUnlockCondition coming)
+            InitComing(coming);
         else
             Log.Warning("Page SkillInfoUI display without value initial data");
+    }
+
+    /// <summary>A hero who is still to get the skill has no level in it; the player reads when he gets it.</summary>
+    private void InitComing(SkillUnlockCondition coming)
+    {
+        InitSkill(coming.SkillId, coming.SkillLevel);
+        Face.SkillLevel?.Text = "";
+        Face.SkillDescription?.Text += $"\n{coming.UnlockCondition}";
     }
 }

@@ -1,9 +1,11 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
+using Hufu.Pages.Skills;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Teams;
 using static Hufu.Game.Core.Const.Menu;
@@ -71,6 +73,38 @@ public sealed class InterruptedRowTests : IDisposable
 
         static bool ReadsDetails() =>
             Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true } || Scenes.FindComponent<ChooseFirstHeroInfo>() is { Node.ActiveInTree: true };
+    }
+
+    /// <summary>Those that he is still to get are locked before the choice and after it.</summary>
+    [Theory]
+    [InlineData(Wei)]
+    [InlineData(Shu)]
+    public void The_first_hero_comes_with_the_skills_that_were_shown_as_his(uint capital)
+    {
+        var player = game.BeginAt(3, capital: capital);
+        string[] own = [];
+        player.Before = _ =>
+        {
+            if (own.Length > 0 || Scenes.FindComponent<ChooseFirstHeroInfo>() is not { Node.ActiveInTree: true } info)
+                return;
+            var seen = info.Skills.Where(static slot => slot.Node.Active).ToList();
+            own = [.. seen.Where(static slot => !slot.SkillLock.Node.Active).Select(static slot => slot.SkillName.Text)];
+            var later = seen.Find(static slot => slot.SkillLock.Node.Active)!;
+            Assert.Equal(Util.Fill("LOC_UI_SKILL_SLOT_OPENS", Wording.Level(10), ""), later.Level!.Text);
+            PlayedGame.Step(60);
+            PlayedGame.Keep($"first-hero-skills-{capital}");
+            PlayedGame.Tap(later.Node);
+            var page = game.Await<SkillInfoUI>(PAGE_SKILL_INFO);
+            PlayedGame.Step(30);
+            PlayedGame.Keep("first-hero-later-skill");
+            Assert.Equal("", page.Face.SkillLevel!.Text);
+            Assert.EndsWith(Util.Fill("LOC_UI_SKILL_UP_UNLOCK_LEVEL", 10, 1), page.Face.SkillDescription!.Text);
+            PlayedGame.Escape();
+            game.AwaitGone(PAGE_SKILL_INFO);
+        };
+        player.UntilDone(3);
+        Assert.NotEmpty(own);
+        Assert.Equal(own, PlayerData.Instance.Heroes[0].HeroSkills.Select(static skill => Util._T(skill.BaseSkillData.Name)));
     }
 
     /// <summary>It would leave the game for him.</summary>

@@ -11,13 +11,13 @@ public sealed class ChooseFirstHeroHero : HeroCard
     /// <summary>His place in the offer, which is what the server is told.</summary>
     public int Index { get; private set; }
 
-    /// <summary>Shows him as he would join, with everything that he can learn.</summary>
+    /// <summary>Shows him as he would join.</summary>
     public void Init(int heroId, int index)
     {
         Index = index;
         if (Util.sGenerateLocalHeroFromHero(heroId) is not { } hero)
             return;
-        hero.HeroSkills.AddRange(hero.GetAllWillUnlockSkill().Select(skill => hero.GenerateHeroSkill(skill.SkillId, 1)).OfType<LocalHeroSkillData>());
+        hero.UnlockInitialSkills();
         Show(hero);
     }
 }

@@ -26,11 +26,15 @@ public sealed class ChooseFirstHeroInfo : Component
     public void Init(LocalHeroData hero)
     {
         RadarChart.Show(hero);
+        var coming = hero.GetAllWillUnlockSkill().FindAll(skill => hero.FindUnlockedSkill(skill.SkillId) == null);
         foreach (var (place, slot) in Skills.Index())
         {
-            slot.Node.Active = place < hero.HeroSkills.Count;
-            if (place < hero.HeroSkills.Count)
+            var later = place - hero.HeroSkills.Count;
+            slot.Node.Active = later < coming.Count;
+            if (later < 0)
                 slot.SetSkillButton(hero.HeroSkills[place], hero, showLevel: false);
+            else if (later < coming.Count)
+                slot.SetSkillButton(coming[later], hero);
         }
 
         if (arms.TryGetValue(hero.BaseHeroData.SoldierType, out var text))
