@@ -13,6 +13,7 @@ using Hufu.Play.Tests.World;
 using Hufu.Protocol;
 using Hufu.Tables;
 using Shareproto;
+using Ruler = Hufu.LocalServer.Account.Player;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Teams;
@@ -44,6 +45,22 @@ public sealed class BorderTests : WorldJourney
         Refused(page.RetreatBtn, "LOC_UI_TEAM_BACK_TIP_1");
         LetArrive(0);
         Assert.False(IsUp(Operation));
+    }
+
+    [Fact]
+    public void With_all_teams_away_the_page_says_why_nobody_can_be_sent()
+    {
+        Arrange(static ruler =>
+        {
+            for (var team = 0; team < Ruler.TeamCount; team++)
+                ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, City);
+        });
+        Tap(OpenCity().DefenceButton);
+        var page = game.Await<PlayerResourceChooseUI>(Dispatch);
+        Keep("teams-all-away");
+        Assert.Equal((true, Util._T("LOC_UI_TEAMS_ALL_AWAY")), (page.ChooseHint.Node.Active, page.ChooseHint.Text));
+        Refused(page.ChooseButton.Node, "LOC_UI_TEAMS_ALL_AWAY");
+        Assert.True(IsUp(Dispatch));
     }
 
     [Fact]

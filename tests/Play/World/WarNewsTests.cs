@@ -1,8 +1,10 @@
+using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer.Sieges;
 using Hufu.Play.Tests.Guide;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -26,17 +28,44 @@ public sealed class WarNewsTests
         var own = (uint)PlayerData.Instance.ForceId;
         var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");
         var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
-        game.World.DeclareWar(by: own);
+        var war = game.World.DeclareWar(by: own);
         game.Settle();
+        var start = Timer.Now.AddSeconds(WorldData.Instance.GetWorldWar(war.Id)!.StartLeftTime).ToString("HH:mm", CultureInfo.InvariantCulture);
+        var plan = Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", Util._T($"LOC_FORCE_NAME_{own}"), Util.CityName((int)war.City2), start);
         Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
         if (!isNewcomer)
         {
             PlayedGame.Keep("war-news");
-            Assert.True(PlayedGame.Sees(news));
+            Assert.True(PlayedGame.Sees(news) && PlayedGame.Sees(plan));
             return;
         }
 
-        Assert.Contains(news, PlayerData.Instance.MostRecentAllMessage(10).Select(static line => line.Message));
+        var line = Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message.Contains(news, StringComparison.Ordinal));
+        Assert.Contains(plan, line.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void News_waits_until_the_player_has_left_his_page_and_only_the_latest_of_a_war_is_told()
+    {
+        using var game = new PlayedRuler();
+        game.Settle();
+        MenuManager.Instance.showPage(PAGE_CHAT);
+        game.Await(PAGE_CHAT);
+        var war = game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
+        game.Settle();
+        game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
+        game.Settle();
+        PlayedGame.Step(60);
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
+
+        MenuManager.Instance.hidePage(PAGE_CHAT);
+        game.Await(PAGE_MESSAGEBOX);
+        Assert.True(PlayedGame.Sees(Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName((int)war.City2))));
+        PlayedGame.Keep("war-news-begun");
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_MESSAGEBOX);
+        PlayedGame.Step(60);
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
     }
 
     [Fact]

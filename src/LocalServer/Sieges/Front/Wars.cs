@@ -87,7 +87,8 @@ internal sealed class Wars : RealmPart
         Realm.Get<WarVotes>().Set(home.Force, to, 0);
         Realm.Get<Siege>(war.Id).Prepare(war);
         Announce();
-        TellSides(Realm, war, MessageId.WorldWarPrepare, new WorldWarPrepare { WorldWarId = war.Id, Force1 = war.Force1, Force2 = war.Force2 });
+        var notice = new WorldWarPrepare { WorldWarId = war.Id, Force1 = war.Force1, Force2 = war.Force2 };
+        TellSides(Realm, war, MessageId.WorldWarPrepare, notice, PushTurn.AfterRecords);
         return war;
     }
 
@@ -127,10 +128,11 @@ internal sealed class Wars : RealmPart
     }
 
     /// <summary>The client shows each notice in a box, so only those whose country fights get one.</summary>
-    public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice)
+    /// <param name="turn">The news of a new war follows the list that has it; its end is told while it is still listed.</param>
+    public static void TellSides(Realm realm, WorldWarInfo war, MessageId type, IMessage notice, PushTurn turn = PushTurn.BeforeRecords)
     {
         foreach (var ruler in realm.Rulers.Present.Where(ruler => ruler.Record.Force == war.Force1 || ruler.Record.Force == war.Force2 || ruler.BattleLink?.War == war.Id))
-            ruler.Push(type, notice, PushTurn.BeforeRecords);
+            ruler.Push(type, notice, turn);
     }
 
     /// <summary>All who are in the game see the list as it is now.</summary>

@@ -31,7 +31,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
     public Label MarchTime;
 
     /// <summary>Says why nobody can be sent yet.</summary>
-    public Node ChooseHint;
+    public Label ChooseHint;
 
     private readonly List<int> selected = [];
     private List<int> rows = [];
@@ -111,12 +111,16 @@ public sealed class PlayerResourceChooseUI : PopupPage
         ChooseButton.LooksDisabled = selected.Count == 0;
         AgentButton.LooksDisabled = selected.Count == 0 || !Player.IsHaveAgent || !AgentErrand.HasCandidate;
         ChooseTip.Active = selected.Count > 0;
-        ChooseHint.Active = selected.Count == 0;
+        ChooseHint.Node.Active = selected.Count == 0;
+        ChooseHint.Text = Util._T(AreAllAway() ? "LOC_UI_TEAMS_ALL_AWAY" : "LOC_UI_TEAMS_CHOOSE_HINT");
         ChooseNum.Text = Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", selected.Count);
         if (!hasToldGuide || !TutorialSystem.Instance.IsCompleteNewGuide())
             CallLater(GuideDelay, ShowGuideFirstRow);
         hasToldGuide = true;
     }
+
+    private bool AreAllAway() =>
+        Util.GetTeamNotEmptyIndex(needEmpty: false) is { Count: > 0 } teams && teams.TrueForAll(team => !Util.CanTeamMove(team) || data.SelectIds.Contains(team));
 
     private void ShowGuideFirstRow()
     {
@@ -203,6 +207,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Hide();
         }
 
+        if (selected.Count == 0 && sent.Count == 0)
+            refusals.Add(ChooseHint.Text);
+
         // One notice for all: a second would take the place of the first before it is read.
         if (refusals.Count > 0)
             MenuHelper.ShowChatTooFastIndicator(string.Join(" · ", refusals));
@@ -235,7 +242,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void OnClickAgentButton()
     {
-        if (selected.Count > 0 && AgentErrand.CheckAdviser() && CheckState())
+        if (selected.Count == 0)
+            MenuHelper.ShowChatTooFastIndicator(ChooseHint.Text);
+        else if (AgentErrand.CheckAdviser() && CheckState())
             errand?.Open([.. selected]);
     }
 
