@@ -72,9 +72,12 @@ public sealed class WarNews : PagePart
         ShowNext();
     }
 
+    /// <summary>Whoever looks at the page of a war wants to hear of it there.</summary>
+    private static bool IsWelcome() => ScreenChange.IsMainScreenFree || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR);
+
     private void ShowNext()
     {
-        if (untold.Count == 0 || !ScreenChange.IsMainScreenFree)
+        if (untold.Count == 0 || !IsWelcome())
             return;
         var news = untold.GetAt(0).Value;
         untold.RemoveAt(0);
