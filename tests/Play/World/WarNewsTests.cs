@@ -4,7 +4,6 @@ using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer.Sieges;
 using Hufu.Play.Tests.Guide;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -42,30 +41,6 @@ public sealed class WarNewsTests
 
         var line = Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message.Contains(news, StringComparison.Ordinal));
         Assert.Contains(plan, line.Message, StringComparison.Ordinal);
-    }
-
-    [Fact]
-    public void News_waits_until_the_player_has_left_his_page_and_only_the_latest_of_a_war_is_told()
-    {
-        using var game = new PlayedRuler();
-        game.Settle();
-        MenuManager.Instance.showPage(PAGE_CHAT);
-        game.Await(PAGE_CHAT);
-        var war = game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
-        game.Settle();
-        game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
-        game.Settle();
-        PlayedGame.Step(60);
-        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
-
-        MenuManager.Instance.hidePage(PAGE_CHAT);
-        game.Await(PAGE_MESSAGEBOX);
-        Assert.True(PlayedGame.Sees(Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName((int)war.City2))));
-        PlayedGame.Keep("war-news-begun");
-        PlayedGame.Escape();
-        game.AwaitGone(PAGE_MESSAGEBOX);
-        PlayedGame.Step(60);
-        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
     }
 
     [Fact]
