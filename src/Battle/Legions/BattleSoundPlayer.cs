@@ -23,9 +23,15 @@ public sealed class BattleSoundPlayer
     internal BattleSoundPlayer(LegionControllerBase legion) => this.legion = legion;
 
     /// <summary>The sound of its steps; empty while it stands.</summary>
-    public string Moving => !isMoving ? ""
-        : legion.HasContactEnemy ? legion.Kind.Footsteps[1]
-        : legion.Kind.Footsteps[0];
+    public string Moving
+    {
+        get
+        {
+            if (!isMoving)
+                return "";
+            return legion.HasContactEnemy ? legion.Kind.Footsteps[1] : legion.Kind.Footsteps[0];
+        }
+    }
 
     /// <summary>The sound of its volleys; empty while too few shoot.</summary>
     public string Shooting => shootingLevel != Off && legion.Kind.IsRanged ? volleys[shootingLevel] : "";

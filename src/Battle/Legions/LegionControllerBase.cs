@@ -74,9 +74,13 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>Defeat is final, and a dash runs to its end: neither is left by setting another state.</summary>
     public LegionState State
     {
-        get => IsDefeated ? LegionState.LEGION_STATE_DEFEATED
-            : dash != null ? LegionState.LEGION_STATE_DASH
-            : field;
+        get
+        {
+            if (IsDefeated)
+                return LegionState.LEGION_STATE_DEFEATED;
+            return dash != null ? LegionState.LEGION_STATE_DASH : field;
+        }
+
         set;
     } = LegionState.LEGION_STATE_PATROL;
 

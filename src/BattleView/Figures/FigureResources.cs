@@ -27,10 +27,19 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     public static string getSpriteMaterialResourceIdentity(string character, string sprite, Soldier2dMatType kind, Soldier2dTeamType team) =>
         kind == Soldier2dMatType.SHADOW ? $"{character}#{sprite}#{kind}" : $"{character}#{sprite}#{kind}#{team}";
 
-    public static string character2dShader(Soldier2dMatType kind, Soldier2dTeamType team) => kind == Soldier2dMatType.SHADOW
-        ? "Custom/Character2dShadow"
-        : "Custom/Character2d" + kind switch { Soldier2dMatType.DEAD => "Dead", Soldier2dMatType.WORLD => "World", _ => "" }
-            + (team == Soldier2dTeamType.ENEMY ? "Enemy" : "");
+    public static string character2dShader(Soldier2dMatType kind, Soldier2dTeamType team)
+    {
+        if (kind == Soldier2dMatType.SHADOW)
+            return "Custom/Character2dShadow";
+        var look = kind switch
+        {
+            Soldier2dMatType.DEAD => "Dead",
+            Soldier2dMatType.WORLD => "World",
+            _ => "",
+        };
+        var side = team == Soldier2dTeamType.ENEMY ? "Enemy" : "";
+        return $"Custom/Character2d{look}{side}";
+    }
 
     /// <summary>Called before the first enemy is shown: the men of some leaders wear colors of their own, found by the leader's painting.</summary>
     public void DressEnemies(int leader) => enemyDress = ResourceManager.getTexture($"{EnemyDress}{leader}");

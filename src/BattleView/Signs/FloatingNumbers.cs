@@ -49,9 +49,9 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     /// <param name="isGreat">The work of a hero or a skill.</param>
     internal void ShowDamageValue(FighterFigure figure, int value, bool isCritical, bool isGreat)
     {
-        var look = isCritical ? critical
-            : isGreat ? great
-            : common;
+        var look = isGreat ? great : common;
+        if (isCritical)
+            look = critical;
         Show(figure, value, minus, look);
     }
 

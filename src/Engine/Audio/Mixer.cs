@@ -112,9 +112,9 @@ internal sealed class Mixer
             {
                 var part = (float)(track.Position - at);
                 var here = at * channels;
-                var next = at < last ? (at + 1) * channels
-                    : track.Loops ? 0
-                    : here;
+                var next = here + channels;
+                if (at >= last)
+                    next = track.Loops ? 0 : here;
                 target[frame * 2] += track.Left * (samples[here] + (samples[next] - samples[here]) * part) / short.MaxValue;
                 target[frame * 2 + 1] += track.Right * (samples[here + second] + (samples[next + second] - samples[here + second]) * part) / short.MaxValue;
             }

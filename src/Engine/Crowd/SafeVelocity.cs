@@ -141,9 +141,11 @@ internal sealed class SafeVelocity
                 return false;
         }
 
-        var wanted = !isDirection ? Math.Clamp(Vector2.Dot(direction, wish - point), low, high)
-            : Vector2.Dot(wish, direction) > 0 ? high
-            : low;
+        float wanted;
+        if (isDirection)
+            wanted = Vector2.Dot(wish, direction) > 0 ? high : low;
+        else
+            wanted = Math.Clamp(Vector2.Dot(direction, wish - point), low, high);
         best = point + direction * wanted;
         return true;
     }

@@ -120,9 +120,8 @@ internal sealed unsafe class WindowEvents : IDisposable
     {
         if (button.Button != SDLButton.SDL_BUTTON_LEFT)
         {
-            UiInput.MouseFingers = !button.down ? 0
-                : button.Button == SDLButton.SDL_BUTTON_RIGHT ? 2
-                : 3;
+            var fingers = button.Button == SDLButton.SDL_BUTTON_RIGHT ? 2 : 3;
+            UiInput.MouseFingers = button.down ? fingers : 0;
             return;
         }
 

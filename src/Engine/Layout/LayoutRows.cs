@@ -16,8 +16,8 @@ internal static class LayoutRows
         foreach (var child in line.Children)
             made.AddRange(build(child));
 
-        var gap = line.Value("gap") is not { } text ? Vector2.Zero
-            : text.Contains(',') ? LayoutValues.Pair(text, line) : new Vector2(LayoutValues.Number(text, line));
+        var distance = line.Value("gap") ?? "0";
+        var gap = distance.Contains(',') ? LayoutValues.Pair(distance, line) : new Vector2(LayoutValues.Number(distance, line));
         var per = line.Kind switch
         {
             "row" => int.MaxValue,

@@ -76,9 +76,14 @@ internal static class LayoutValues
     }
 
     /// <summary>The text of a localisation key. Only previews take a missing one for a fault.</summary>
-    public static string Translated(string key, LayoutLine line) =>
-        key.Length == 0 ? ""
-        : IContent.Current.FindText(key) ?? (LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key);
+    public static string Translated(string key, LayoutLine line)
+    {
+        if (key.Length == 0)
+            return "";
+        if (IContent.Current.FindText(key) is { } text)
+            return text;
+        return LayoutBuilder.IsPreview ? throw line.Fault($"'{key}' has no text.") : key;
+    }
 
     /// <summary>Elements are parted by '|'.</summary>
     private static object ReadList(Type type, string text, LayoutLine line)

@@ -312,9 +312,7 @@ internal sealed class ScriptBridge
 
     private object? ToList(ScriptTable table, Type type)
     {
-        var item = type.IsArray ? type.GetElementType()!
-            : type.IsGenericType ? type.GetGenericArguments()[0]
-            : null;
+        var item = type.IsArray ? type.GetElementType() : type.GetGenericArguments().FirstOrDefault();
         if (item == null || !type.IsAssignableFrom(item.MakeArrayType()) && !type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)))
             return null;
         var list = Array.CreateInstance(item, table.Count);

@@ -73,9 +73,15 @@ public sealed class WebRequest : IWaitable
     public long ReceivedBytes => Interlocked.Read(ref received);
 
     /// <summary>How much of the body is here, 0 to 1; 0 until the end when the server doesn't say how long it is.</summary>
-    public float Progress => Succeeded ? 1
-        : Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)ReceivedBytes / all)
-        : 0;
+    public float Progress
+    {
+        get
+        {
+            if (Succeeded)
+                return 1;
+            return Interlocked.Read(ref expected) is > 0 and var all ? Math.Min(1, (float)ReceivedBytes / all) : 0;
+        }
+    }
 
     public static WebRequest Get(string address) => new(HttpMethod.Get, address, null);
 

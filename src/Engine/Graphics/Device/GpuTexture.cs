@@ -33,9 +33,9 @@ internal sealed unsafe class GpuTexture
         Bind();
         var near = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
         copies = isHalved ? 0 : texture.SmallCopies;
-        var far = copies == 0 ? near
-            : Quality.HasNoCard ? GLEnum.LinearMipmapNearest
-            : GLEnum.LinearMipmapLinear;
+        var far = near;
+        if (copies > 0)
+            far = Quality.HasNoCard ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
         var edge = texture.Repeats ? GLEnum.Repeat : GLEnum.ClampToEdge;
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, copies);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMagFilter, (int)near);

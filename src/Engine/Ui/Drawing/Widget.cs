@@ -21,9 +21,13 @@ public class Widget : Component
     /// <summary>The width, the one of the picture or text itself as long as none is set.</summary>
     public float Width
     {
-        get => KeepAspect == KeepAspect.ByHeight ? Height * Aspect
-            : HasFixedWidth ? width
-            : NaturalSize.X;
+        get
+        {
+            if (KeepAspect == KeepAspect.ByHeight)
+                return Height * Aspect;
+            return HasFixedWidth ? width : NaturalSize.X;
+        }
+
         set
         {
             if (width.Equals(value))
@@ -36,9 +40,13 @@ public class Widget : Component
     /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
     public float Height
     {
-        get => KeepAspect == KeepAspect.ByWidth ? Width / Aspect
-            : HasFixedHeight ? height
-            : NaturalSize.Y;
+        get
+        {
+            if (KeepAspect == KeepAspect.ByWidth)
+                return Width / Aspect;
+            return HasFixedHeight ? height : NaturalSize.Y;
+        }
+
         set
         {
             if (height.Equals(value))

@@ -23,9 +23,7 @@ public sealed class ScrollBar : Component, ITouched
 
     bool ITouched.TakesDrags => true;
 
-    private float Length => Node.Get<Widget>() is not { } track ? 0
-        : IsVertical ? track.Height
-        : track.Width;
+    private float Length => (IsVertical ? Node.Get<Widget>()?.Height : Node.Get<Widget>()?.Width) ?? 0;
 
     protected internal override void OnWake()
     {

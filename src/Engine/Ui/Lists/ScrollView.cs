@@ -312,9 +312,12 @@ public class ScrollView : Component
         var y = Bounds.Height <= view.Height ? Inside(bottom, top) : Inside(top, bottom);
         return Allowed(new Vector2(x, y));
 
-        static float Inside(float low, float high) => low < 0 ? -low
-            : high > 0 ? -high
-            : 0;
+        static float Inside(float low, float high)
+        {
+            if (low < 0)
+                return -low;
+            return high > 0 ? -high : 0;
+        }
     }
 
     /// <summary>Beyond its end the content follows the finger only in part.</summary>
