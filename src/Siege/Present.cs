@@ -30,14 +30,23 @@ public static class Present
     }
 
     /// <summary>The hero who leads a team of the player's; a legion has none.</summary>
-    public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force) => force.IsLegion ? null
-        : (IsMiniWar ? Player.MiniWorldWarTeam : Player.TeamSetting).ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
+    public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force)
+    {
+        if (force.IsLegion)
+            return null;
+        var teams = IsMiniWar ? Player.MiniWorldWarTeam : Player.TeamSetting;
+        return teams.ElementAtOrDefault((int)force.LegionIdOrTeamPos)?.Leader;
+    }
 
     /// <summary>The side of the forces on a block, or else of its building. Walls, ruins and other things in the way hold nothing.</summary>
-    public static WorldWarSceneForceType HolderOf(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state ? state.Occupied
-        : War.GetBuildingState(block) is { IsDestroyed: false, BuildingType: > WorldWarSceneBuildingType.NONE and <= WorldWarSceneBuildingType.CATAPULT } building
+    public static WorldWarSceneForceType HolderOf(int block)
+    {
+        if (War.GetBlockState(block) is { TeamNumber: > 0 } state)
+            return state.Occupied;
+        return War.GetBuildingState(block) is { IsDestroyed: false, BuildingType: > WorldWarSceneBuildingType.NONE and <= WorldWarSceneBuildingType.CATAPULT } building
             ? building.Occupied
             : WorldWarSceneForceType.FORCE_NONE;
+    }
 
     public static bool HasEnemies(int block) => War.GetBlockState(block) is { TeamNumber: > 0 } state && state.Occupied != MySide;
 

@@ -15,14 +15,11 @@ internal sealed class SelectionMarks(Node parent)
 
     public void Ring(WorldWarSceneBlock? block)
     {
-        emptyBlockSelected.Active = selfBlockSelected.Active = enemyBlockSelected.Active = false;
-        if (block == null)
-            return;
-        var holder = HolderOf(block.BlockId);
-        var mark = holder == WorldWarSceneForceType.FORCE_NONE ? emptyBlockSelected
-            : IsFriend(holder) ? selfBlockSelected
-            : enemyBlockSelected;
-        mark.ShowAt(block.Position, Lift);
+        emptyBlockSelected.Active = false;
+        selfBlockSelected.Active = false;
+        enemyBlockSelected.Active = false;
+        if (block != null)
+            RingFor(HolderOf(block.BlockId)).ShowAt(block.Position, Lift);
     }
 
     /// <summary>Once a frame.</summary>
@@ -51,5 +48,12 @@ internal sealed class SelectionMarks(Node parent)
             targetBlockSelected.ShowAt(target.Position, Lift);
         else
             targetBlockSelected.Active = false;
+    }
+
+    private Node RingFor(WorldWarSceneForceType holder)
+    {
+        if (holder == WorldWarSceneForceType.FORCE_NONE)
+            return emptyBlockSelected;
+        return IsFriend(holder) ? selfBlockSelected : enemyBlockSelected;
     }
 }

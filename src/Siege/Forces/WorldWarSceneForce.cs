@@ -101,11 +101,9 @@ public sealed class WorldWarSceneForce : Component
         if (place == seat)
             return;
         seat = place;
-        var closeness = place == Vector3.Zero ? 1
-            : Look.IsBottom ? ClosedFromNear
-            : ClosedFromAbove;
+        var closed = Look.IsBottom ? ClosedFromNear : ClosedFromAbove;
         foreach (var soldier in soldiers)
-            soldier.Closeness = closeness;
+            soldier.Closeness = place == Vector3.Zero ? 1 : closed;
         if (IsMoving)
             return;
         isTakingSeat = true;
@@ -200,9 +198,9 @@ public sealed class WorldWarSceneForce : Component
 
     private void InitName()
     {
-        var name = Record!.IsLegion ? Player.PlayerName
-            : LeaderOf(Record) is { } leader ? HeroTexts.Name(leader)
-            : null;
+        var name = Record!.IsLegion ? Player.PlayerName : null;
+        if (LeaderOf(Record) is { } leader)
+            name = HeroTexts.Name(leader);
         if (name == null)
             return;
         ForceName = Util.Fill(Record.IsLegion ? "LOC_UI_COMMON_SBS_LEGION" : "LOC_UI_COMMON_SBS_TEAM", name);
@@ -257,9 +255,11 @@ public sealed class WorldWarSceneForce : Component
         var war = War;
         foreach (var id in Map.BlockConnection[CurrentBlock.BlockId])
         {
-            var holder = war.GetBlockState(id) is { TeamNumber: > 0 } block ? block.Occupied
-                : war.GetBuildingState(id) is { } building && BuildingCanAttack(building) ? building.Occupied
-                : Force;
+            var holder = Force;
+            if (war.GetBlockState(id) is { TeamNumber: > 0 } block)
+                holder = block.Occupied;
+            else if (war.GetBuildingState(id) is { } building && BuildingCanAttack(building))
+                holder = building.Occupied;
             if (holder != Force && holder != WorldWarSceneForceType.FORCE_NONE)
                 return Map.GetBlockById(id);
         }

@@ -56,9 +56,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>The point of the field at which it hangs.</summary>
     public Vector3 Anchor { get; private set; }
 
-    protected override Rank Importance => hasOwnForce ? Rank.Own
-        : IsBesideOwn ? Rank.BesideOwn
-        : Rank.Force;
+    protected override Rank Importance
+    {
+        get
+        {
+            if (hasOwnForce)
+                return Rank.Own;
+            return IsBesideOwn ? Rank.BesideOwn : Rank.Force;
+        }
+    }
 
     protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
@@ -186,10 +192,19 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
         HeroInfo.Active = count > 0;
         InfoBg.Width = Step * (count - 1) + HeroStep + StripMargin;
-        (InfoBg.SpriteName, Arrow.SpriteName) = hasOwnForce ? ("WorldWar_BlockTeamBg", "WorldWar_Arrow2")
-            : isFriend ? ("WorldWar_BlockFriendTeamBg", "WorldWar_Arrow1")
-            : ("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");
+        if (hasOwnForce)
+            SetStrip("WorldWar_BlockTeamBg", "WorldWar_Arrow2");
+        else if (isFriend)
+            SetStrip("WorldWar_BlockFriendTeamBg", "WorldWar_Arrow1");
+        else
+            SetStrip("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");
         return count;
+    }
+
+    private void SetStrip(string ground, string arrow)
+    {
+        InfoBg.SpriteName = ground;
+        Arrow.SpriteName = arrow;
     }
 
     private BlockHeroInfo Entry(int place)

@@ -10,7 +10,7 @@ public abstract class SiegeLesson : LessonStep
     public override void Hide()
     {
         base.Hide();
-        Controller.CircleHint.Node.Active = Controller.FingerObject.Active = false;
+        EndRing();
     }
 
     protected override void OnUpdate()
@@ -29,9 +29,16 @@ public abstract class SiegeLesson : LessonStep
     {
         Controller.CircleHint.Node.LocalScale = Vector3.One;
         var place = Field.CameraController.MainCamera.ToInterface(block.Position) with { Z = 0 };
-        Controller.CircleHint.Node.Position = Controller.FingerObject.Position = place;
+        Controller.CircleHint.Node.Position = place;
+        Controller.FingerObject.Position = place;
         Controller.CircleHint.Node.Active = true;
         Controller.FingerObject.Active = isToTap;
+    }
+
+    protected void EndRing()
+    {
+        Controller.CircleHint.Node.Active = false;
+        Controller.FingerObject.Active = false;
     }
 
     private static IEnumerator<Wait> Flying(Vector3 place)

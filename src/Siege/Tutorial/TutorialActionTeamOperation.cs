@@ -92,7 +92,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     {
         allowed = null;
         Controller.HintObject.ShowOrHide(false);
-        Controller.CircleHint.Node.Active = Controller.FingerObject.Active = false;
+        EndRing();
     }
 
     private void LetThrough(string page, string name, EventArgs args)

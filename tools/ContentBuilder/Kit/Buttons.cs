@@ -17,9 +17,9 @@ public static class Buttons
             return;
         var size = radius * 1.16f;
         var onGold = kind == Kind.Gold || state == State.Selected;
-        var color = state == State.Disabled ? Palette.TextSoft.Fade(0.6f)
-            : onGold ? Palette.OnGold
-            : Palette.GoldLight;
+        var color = onGold ? Palette.OnGold : Palette.GoldLight;
+        if (state == State.Disabled)
+            color = Palette.TextSoft.Fade(0.6f);
         Icons.Draw(canvas, icon, Paints.Box(box.MidX, box.MidY, size, size), color, !onGold);
     });
 

@@ -28,9 +28,7 @@ public static class Mixture
     {
         var dice = new Dice(id);
         var old = !lady && dice.Chance(1, 0.18f);
-        var look = lady ? Lady(dice)
-            : dice.Chance(2, 0.6f) ? Warrior(dice)
-            : Scholar(dice);
+        var look = lady ? Lady(dice) : Man(dice);
         return look with
         {
             Face = old ? Face.Old : look.Face,
@@ -44,6 +42,8 @@ public static class Mixture
             Hair = old ? new SKColor(0xD6, 0xD4, 0xCE) : dice.Pick(25, hair),
         };
     }
+
+    private static HeroLook Man(Dice dice) => dice.Chance(2, 0.6f) ? Warrior(dice) : Scholar(dice);
 
     private static HeroLook Warrior(Dice dice) => Look(
         dice.Pick(3, Face.Young, Face.Noble, Face.Broad),

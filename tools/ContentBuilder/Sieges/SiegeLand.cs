@@ -107,9 +107,9 @@ public sealed class SiegeLand(SiegePlan plan, Fittings kit)
     private void Lay(Hexagon block)
     {
         var middle = block.Middle;
-        var top = !block.IsOnMap ? 1
-            : block.Terrain == Hexagon.Hill ? HillTop
-            : Line;
+        var top = 1f;
+        if (block.IsOnMap)
+            top = block.Terrain == Hexagon.Hill ? HillTop : Line;
         for (var side = 0; side < 6; side++)
         {
             var one = Hexagon.Spoke(side);

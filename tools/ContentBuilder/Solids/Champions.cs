@@ -46,9 +46,12 @@ public static class Champions
         var blow = Soldiers.Reach(move, phase);
         var raise = new Vector3(0, Soldiers.Raise(move, phase) * 0.65f, 0);
         var right = new Vector3(0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f) + raise;
-        var left = weapon is Weapon.Bow ? new Vector3(-0.24f, 1.1f, 0.56f) + raise
-            : weapon is Weapon.Twin ? right * new Vector3(-1, 1, 1)
-            : new Vector3(-0.3f, 0.84f, 0.3f);
+        var left = weapon switch
+        {
+            Weapon.Bow => new Vector3(-0.24f, 1.1f, 0.56f) + raise,
+            Weapon.Twin => right * new Vector3(-1, 1, 1),
+            _ => new Vector3(-0.3f, 0.84f, 0.3f),
+        };
         Arm(s, new(-0.32f, 1.16f, 0), left, cloth);
         Arm(s, new(0.32f, 1.16f, 0), right, cloth);
         var way = Vector3.Normalize(Vector3.Lerp(new Vector3(0.05f, 1, 0.12f), new Vector3(-0.1f, 0.12f, 1), blow));

@@ -159,9 +159,12 @@ public sealed class Land(int seed, float width, float depth, float cell)
             s.Bar(new(0, 2.1f, 0), new(0, 4.3f, 0), 0.95f, 0, color.Lighter(0.08f), 6);
             return;
         }
-        var leaves = kind < 0.84f ? slope.Darker(0.15f)
-            : kind < 0.93f ? maple
-            : blossom;
+        var leaves = kind switch
+        {
+            < 0.84f => slope.Darker(0.15f),
+            < 0.93f => maple,
+            _ => blossom,
+        };
         s.Ball(new(0, 2.3f, 0), new(1.25f, 1.1f, 1.25f), leaves, 4, 6);
         s.Ball(new(0.7f, 1.7f, 0.3f), new(0.8f, 0.7f, 0.8f), leaves.Darker(0.06f), 3, 6);
     }

@@ -71,8 +71,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
             var row = scene.Facet.AsSpan(y * columns, columns);
             var first = row.IndexOfAnyExcept(-1);
             if (first < 0) continue;
-            (left, right) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyExcept(-1)));
-            (top, bottom) = (Math.Min(top, y), y);
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(-1));
+            top = Math.Min(top, y);
+            bottom = y;
         }
         var rim = InkWidth + Samples;
         return new SKRectI(Math.Max(0, (left - rim) / Samples), Math.Max(0, (top - rim) / Samples),

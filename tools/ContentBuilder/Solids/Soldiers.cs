@@ -42,15 +42,11 @@ public static class Soldiers
         var blow = isShooter ? Draw(move, phase) : Reach(move, phase);
         var lunge = isShooter || IsRunning(move) ? 0 : blow;
         var swing = IsRunning(move) ? MathF.Sin(phase * MathF.Tau) * 0.38f : 0.06f + MathF.Abs(lunge) * 0.26f;
-        var bob = IsRunning(move) ? MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f
-            : move == Move.Idle ? MathF.Sin(phase * MathF.Tau) * 0.025f
-            : 0;
         using var step = s.At(0, Raise(move, phase) * 0.16f, lunge * 0.22f);
         Legs(s, swing);
-        var tilt = IsRunning(move) ? 11
-            : kind == Troop.Archer ? -20 * blow
-            : lunge * 12;
-        using var body = s.At(0, bob, 0, isShooter ? 0 : Twist(move, phase), tilt: tilt);
+        var tilt = kind == Troop.Archer ? -20 * blow : lunge * 12;
+        if (IsRunning(move)) tilt = 11;
+        using var body = s.At(0, Bob(move, phase), 0, isShooter ? 0 : Twist(move, phase), tilt: tilt);
         Trunk(s, kind, camp);
         Head(s, kind, camp);
         if (move == Move.Rout) EmptyHands(s, camp, swing);
@@ -274,6 +270,14 @@ public static class Soldiers
     {
         Move.Attack => -22 * Reach(move, phase),
         Move.Sweep => Keys(phase, 0, 45, 60, -25, -65, -35, 0),
+        _ => 0,
+    };
+
+    /// <summary>How far the body rises and sinks with its steps, or its breath.</summary>
+    private static float Bob(Move move, float phase) => move switch
+    {
+        Move.Run or Move.Rout => MathF.Abs(MathF.Cos(phase * MathF.Tau)) * 0.09f,
+        Move.Idle => MathF.Sin(phase * MathF.Tau) * 0.025f,
         _ => 0,
     };
 

@@ -80,9 +80,9 @@ public sealed class LandBlock(Terrain terrain, int column, int row)
         var shore = terrain.Shore(at);
         var low = 1 - Noise.Step(0.1f, 0.35f, rise);
         var color = Pigments.Land(middle with { Y = MathF.Max(middle.Y, 0) }, rise, terrain.Dryness(at) - Noise.Step(Terrain.FarFromWater, 15, shore) * 0.3f);
-        var trodden = terrain.IsNearCity(at, 62) ? 0.7f
-            : terrain.IsNearCity(at, 76) ? 0.35f
-            : 0;
+        var trodden = 0f;
+        if (terrain.IsNearCity(at, 62)) trodden = 0.7f;
+        else if (terrain.IsNearCity(at, 76)) trodden = 0.35f;
         var worn = MathF.Max(Noise.Step(30, 3, terrain.DistanceToRoad(at, 30)) * 0.5f, trodden);
         color = Palette.Mix(color, Pigments.Foot, worn);
         if (terrain.IsFree(at, 0)) color = Palette.Mix(color, Pigments.ForestFloor, terrain.Grove(at) * low * 0.6f);

@@ -61,9 +61,9 @@ public static class WorldMap
         var pixels = new SKColor[inside.Length];
         for (var i = 0; i < pixels.Length; i++)
         {
-            pixels[i] = inside[i] ? shown
-                : around[i] ? rim
-                : SKColors.Transparent;
+            pixels[i] = around[i] ? rim : SKColors.Transparent;
+            if (inside[i])
+                pixels[i] = shown;
         }
 
         var picture = Empty(AreaSide);
