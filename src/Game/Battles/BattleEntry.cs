@@ -15,11 +15,10 @@ public static class BattleEntry
     /// <summary>False for a team that is empty or more than the player can lead; he is told why.</summary>
     public static bool CheckTeam(IReadOnlyCollection<LocalHeroData> heroes)
     {
-        var fault = heroes.Count == 0 ? "LOC_UI_FORMATION_SETTING_EMPTY"
-            : heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint) > LeadershipLimit ? "LOC_UI_FORMATION_SETTING_OVERLIMITNUM" : null;
-        if (fault != null)
-            MenuHelper.ShowMessageBoxPage(Util._T(fault));
-        return fault == null;
+        if (heroes.Count > 0 && heroes.Sum(static hero => hero.BaseHeroData.CaptainPoint) <= LeadershipLimit)
+            return true;
+        MenuHelper.ShowMessageBoxPage(Util._T(heroes.Count == 0 ? "LOC_UI_FORMATION_SETTING_EMPTY" : "LOC_UI_FORMATION_SETTING_OVERLIMITNUM"));
+        return false;
     }
 
     /// <summary>

@@ -21,29 +21,26 @@ public static class Newcomers
             return false;
         var unseen = Player.UnseenClasses.Select(static heroClass => Player.IsGetHeroByClass(heroClass)).OfType<LocalHeroData>().ToArray();
         Player.UnseenClasses.Clear();
-        Player.GetHeroList.AddRange(unseen.Select(static hero => hero.BaseHeroData.ID));
-        MenuHelper.ShowGetHeroList();
+        Present(unseen);
         return unseen.Length > 0;
     }
 
-    public static void Present(LocalHeroData hero)
-    {
-        Player.GetHeroList.Add(hero.BaseHeroData.ID);
-        MenuHelper.ShowGetHeroList();
-    }
+    public static void Present(LocalHeroData hero) => Present([hero]);
 
     /// <summary>One after the other; those who aren't in the roster are left out.</summary>
-    public static void Present(IEnumerable<ulong> uids)
-    {
-        Player.GetHeroList.AddRange(
-            uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>().Select(static hero => hero.BaseHeroData.ID));
-        MenuHelper.ShowGetHeroList();
-    }
+    public static void Present(IEnumerable<ulong> uids) =>
+        Present(uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>());
 
     /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
     public static void PresentFirst(List<long> uids, List<DataChangeType> changes)
     {
         if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first && Player.GetHeroByUid(uids[first]) is { } hero)
             Present(hero);
+    }
+
+    private static void Present(IEnumerable<LocalHeroData> heroes)
+    {
+        Player.GetHeroList.AddRange(heroes.Select(static hero => hero.BaseHeroData.ID));
+        MenuHelper.ShowGetHeroList();
     }
 }

@@ -17,9 +17,15 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
     public static readonly NameRules Latin = new(0, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
     public static readonly NameRules Usual = new(0, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
-    public static NameRules Current => PlatformUtils.IsKorea() ? Korean
-        : PlatformUtils.IsVietnam() || BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH ? Latin
-        : Usual;
+    public static NameRules Current
+    {
+        get
+        {
+            if (PlatformUtils.IsKorea())
+                return Korean;
+            return PlatformUtils.IsVietnam() || BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH ? Latin : Usual;
+        }
+    }
 
     public string LengthText => Util.Fill(LengthKey, Most, Shortest);
 

@@ -22,9 +22,8 @@ public sealed class SkillExpBar : Component
         var reached = progress.Gaining(added);
         var rises = reached.Level > progress.Level;
         SkillExpProgressBar.Value = progress.Share;
-        SkillExpPrevireSlider.Value = added == 0 ? 0
-            : rises ? 1
-            : reached.Share;
+        var share = rises ? 1 : reached.Share;
+        SkillExpPrevireSlider.Value = added == 0 ? 0 : share;
         SkillExpSliderValue.Text = added > 0 && progress.Need is { } need ? $"{progress.Exp}([76D83A]+{added}[-])/{need}" : progress.Text;
         PreviewSkillLevel.Node.Active = rises;
         PreviewSkillLevel.Text = Wording.Level(reached.Level);

@@ -61,10 +61,8 @@ public sealed class RechargeEffectShow : PopupPage
     private void RefreshBtn()
     {
         GoRechargeButton.Disabled = FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
-        GoRechargeButton.Text = Util._T(
-            !FirstRechargeOffer.IsEarned ? "LOC_SHOP_FIRST_GO"
-            : FirstRechargeOffer.IsTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
-            : "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD");
+        var award = FirstRechargeOffer.IsTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE" : "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD";
+        GoRechargeButton.Text = Util._T(FirstRechargeOffer.IsEarned ? award : "LOC_SHOP_FIRST_GO");
     }
 
     private void OnClickGoRechargeButton()

@@ -25,12 +25,16 @@ public static class ChallengerSearch
             var nearest = challenges.Values.MinBy(static challenge => Util.GetCityPathDistance(challenge.Path, challenge.Percent));
             if (WorldMonsterManager.Instance?.GetWorldMonster(WorldMonster.MonsterType.HERO_CHALLENGE, nearest?.Id ?? 0) is { } figure)
                 return figure;
-            var troops = HeroChallengeTroopsTable.Instance;
-            Tip.Say(
-                Player.PlayerLevel < troops.FindMinimumLevel() ? "LOC_UI_FULI_HERO_COLLECT_TIP_3"
-                : Player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4"
-                : "LOC_UI_FULI_HERO_COLLECT_TIP_2");
+            Tip.Say(WhyNobodyCame());
             return null;
         }
+    }
+
+    private static string WhyNobodyCame()
+    {
+        var troops = HeroChallengeTroopsTable.Instance;
+        if (Player.PlayerLevel < troops.FindMinimumLevel())
+            return "LOC_UI_FULI_HERO_COLLECT_TIP_3";
+        return Player.RankId < troops.FindMinimumRank() ? "LOC_UI_FULI_HERO_COLLECT_TIP_4" : "LOC_UI_FULI_HERO_COLLECT_TIP_2";
     }
 }

@@ -14,9 +14,9 @@ public sealed class VisitingHero : Component
     public void Show(HeroHeroData hero)
     {
         var seconds = Util.GetHeroCdTime(hero.Class);
-        var color = !Util.IsCanVisitByClass(hero.Class) ? "ACACAC"
-            : seconds > 0 ? "FEA03C"
-            : "FFEEC3";
+        var color = seconds > 0 ? "FEA03C" : "FFEEC3";
+        if (!Util.IsCanVisitByClass(hero.Class))
+            color = "ACACAC";
         Node.Name = $"{hero.Class}";
         Name.Text = $"[{color}]{Util._T(hero.Name1)}[-]";
         Rest.Node.Active = seconds > 0;

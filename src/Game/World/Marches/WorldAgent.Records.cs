@@ -64,10 +64,10 @@ public sealed partial class WorldAgent
         if (Roads.GetPath(way[next - 1], way[next]) is not { } road)
             return null;
         var isReverse = way[next - 1] != road.StartPointId;
+        var travelled = ShareOf(info.CurPer);
         // A march that ends at a waypoint may have any end share: the server keeps what clients once sent.
-        var travelled = !hasArrived ? ShareOf(info.CurPer)
-            : endPercent < 0 ? 1
-            : ShareOf(info.EndPer);
+        if (hasArrived)
+            travelled = endPercent < 0 ? 1 : ShareOf(info.EndPer);
         StandAt(new RoadPlace(road, isReverse ? 1 - travelled : travelled, isReverse));
         return way;
     }
@@ -102,5 +102,5 @@ public sealed partial class WorldAgent
     }
 
     /// <summary>Turns a share of a road into one in the direction of travel, or back.</summary>
-    private static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
+    internal static float Travelled(WorldPath road, int from, float percent) => from == road.EndPointId ? 1 - percent : percent;
 }

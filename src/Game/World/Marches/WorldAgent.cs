@@ -209,9 +209,11 @@ public sealed partial class WorldAgent : Component
             return [target.FarEnd(ahead), ahead];
         }
 
-        var way = CurrentWaypoint >= 0 ? Roads.GeneratePathWaypointToPath(CurrentWaypoint, target.Id)
-            : place != null ? FromHere(Roads.GeneratePathPathToPath(CurrentPath, target.Id, percent))
-            : [];
+        List<int> way = [];
+        if (CurrentWaypoint >= 0)
+            way = Roads.GeneratePathWaypointToPath(CurrentWaypoint, target.Id);
+        else if (place != null)
+            way = FromHere(Roads.GeneratePathPathToPath(CurrentPath, target.Id, percent));
         if (way.Count > 0)
             way.Add(target.FarEnd(way[^1]));
         return way;
@@ -265,9 +267,9 @@ public sealed partial class WorldAgent : Component
         }
 
         Step(place.Value.Position, !goesOn || isInCity);
-        var rest = isInCity && CityStayTime > 0 ? CityStayTime
-            : isSlow ? MOVE_DELTA / Speed
-            : 0;
+        var rest = isSlow ? MOVE_DELTA / Speed : 0;
+        if (isInCity && CityStayTime > 0)
+            rest = CityStayTime;
         restsUntil = Time.Now + rest;
         Pass(place.Value.Waypoint);
         if (!goesOn && march == marches)

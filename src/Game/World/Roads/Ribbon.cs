@@ -43,9 +43,9 @@ internal static class Ribbon
         for (var row = 0; row < line.Count; row++)
         {
             along += row > 0 ? Vector2.Distance(line[row - 1], line[row]) : 0;
-            var wanted = row == 0 ? first
-                : row == line.Count - 1 ? last
-                : null;
+            var wanted = row == line.Count - 1 ? last : null;
+            if (row == 0)
+                wanted = first;
             var left = LeftOf(line, row, wanted);
             for (var column = 0; column < columns; column++)
             {

@@ -52,6 +52,8 @@ public sealed class WorldSoundController : Component
             kind.MoveTo(kind.NearestTo(listener.Node.Position));
     }
 
+    private Voice? Play() => IsMoveFollowTrans ? Audio.PlayOn(SoundName, Node) : Audio.PlayAt(SoundName, Node.Position);
+
     private sealed class Kind
     {
         public List<WorldSoundController> Places { get; } = [];
@@ -83,9 +85,7 @@ public sealed class WorldSoundController : Component
                 return;
             Voice?.StopAndForget(place == null ? 0 : HandOverSeconds);
             Chosen = place;
-            Voice = place == null ? null
-                : place.IsMoveFollowTrans ? Audio.PlayOn(place.SoundName, place.Node)
-                : Audio.PlayAt(place.SoundName, place.Node.Position);
+            Voice = place?.Play();
         }
     }
 }

@@ -33,7 +33,7 @@ internal static class TeamRoute
     {
         if (Roads.GetPath(pathId) is not { } road || team.FindWay(road, percent) is not [.., var entry, _] way)
             return null;
-        return Of(team, way, entry == road.StartPointId ? percent : 1 - percent, endsOnRoad: true);
+        return Of(team, way, WorldAgent.Travelled(road, entry, percent), endsOnRoad: true);
     }
 
     /// <param name="way">With both ends of its first and its last road.</param>
@@ -41,9 +41,7 @@ internal static class TeamRoute
     {
         if (way.Count < 2 || Roads.GetPath(way[0], way[1]) is not { } first || Roads.GetPath(way[^2], way[^1]) is not { } last)
             return null;
-        var startPer = team.CurrentWaypoint >= 0 ? 0
-            : way[0] == first.StartPointId ? team.CurrentPathPercent
-            : 1 - team.CurrentPathPercent;
+        var startPer = team.CurrentWaypoint >= 0 ? 0 : WorldAgent.Travelled(first, way[0], team.CurrentPathPercent);
         return new PathInfo
         {
             StartPath = (uint)first.Id,

@@ -48,9 +48,8 @@ public sealed class WorldWar(LocalWorldWarData data)
         var isField = (WorldWarType)data.WorldWarCopyId == WorldWarType.FIELD;
         var isReverse = DetectPathReverse(road);
         var near = Math.Min(1, SiegeDistance / road.Length);
-        PathPercentage = isField ? 0.5f
-            : isReverse ? near
-            : 1 - near;
+        var atGate = isReverse ? near : 1 - near;
+        PathPercentage = isField ? 0.5f : atGate;
         var ahead = isReverse ? -Glance : Glance;
         columns =
         [

@@ -15,10 +15,7 @@ public static class Utility
     public static string PackageFolder { get; set; } = Path.Combine(AppContext.BaseDirectory, "content");
 
     /// <summary>Name of this system on the content servers; the manifest of a content version goes by it too.</summary>
-    public static string GetPlatformName { get; } =
-        OperatingSystem.IsWindows() ? "Windows"
-        : OperatingSystem.IsMacOS() ? "OSX"
-        : "Linux";
+    public static string GetPlatformName { get; } = NameSystem();
 
     /// <summary>Folder of the bundles that updates have brought from the servers in use. What others brought is never looked at.</summary>
     public static string GetDownloadAssetsPath => Path.Combine(AllDownloadsPath, Server, GetPlatformName);
@@ -28,4 +25,11 @@ public static class Utility
 
     /// <summary>Name of the servers in use.</summary>
     internal static string Server { get; set; } = OwnServers;
+
+    private static string NameSystem()
+    {
+        if (OperatingSystem.IsWindows())
+            return "Windows";
+        return OperatingSystem.IsMacOS() ? "OSX" : "Linux";
+    }
 }

@@ -36,9 +36,7 @@ public static partial class Util
     /// <summary>A sum that has been paid, with its unit.</summary>
     public static string GetAccumulatedPriceNumByLang(int total)
     {
-        var (number, unit) = !IsVietnamese ? (total, CurrencyUnit)
-            : total < 1_000_000 ? (total / 1000, CurrencyUnit)
-            : (total / 1_000_000, ThousandsUnit);
+        var (number, unit) = IsVietnamese ? Shorten(total / 1000) : (total, CurrencyUnit);
         return Write(number, isGrouped: false) + _T(unit);
     }
 
@@ -48,9 +46,11 @@ public static partial class Util
             return (price, CurrencyUnit);
         if (!IsVietnamese)
             return (GetRushNumber(price), CurrencyUnit);
-        var number = isInHundredths ? price / 100 : price;
-        return number > 999 ? (number / 1000, ThousandsUnit) : (number, CurrencyUnit);
+        return Shorten(isInHundredths ? price / 100 : price);
     }
+
+    /// <summary>From a thousand on, Vietnamese prices have a larger unit.</summary>
+    private static (int Number, string Unit) Shorten(int number) => number > 999 ? (number / 1000, ThousandsUnit) : (number, CurrencyUnit);
 
     private static string Write(int number, bool isGrouped) =>
         isGrouped ? GetPriceSpeciallyShowKind(number) : number.ToString(CultureInfo.InvariantCulture);

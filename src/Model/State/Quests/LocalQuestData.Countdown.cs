@@ -17,9 +17,11 @@ public sealed partial class LocalQuestData
     /// <param name="isDeputed">Also tells the time of those who do the quest for the player.</param>
     public int mLeftTime(bool isDeputed)
     {
-        var seconds = IsPutOut && isDeputed ? deputySeconds
-            : !IsPutOut && QuestType == QuestType.BattleTeam ? (int)(QuestData?.BattleTeam?.LeftTime ?? 0)
-            : NoCountdown;
+        var seconds = NoCountdown;
+        if (IsPutOut && isDeputed)
+            seconds = deputySeconds;
+        else if (!IsPutOut && QuestType == QuestType.BattleTeam)
+            seconds = (int)(QuestData?.BattleTeam?.LeftTime ?? 0);
         return seconds == NoCountdown || start is not { } begin ? NoCountdown : new Countdown(seconds, begin).Left;
     }
 }
