@@ -79,9 +79,7 @@ public abstract class ErrandPage : PopupPage
         TitleLabel.Text = Util._T(kind.NameKey);
         TargetLabel.Text = Target;
         TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
-        TermsLabel.Text = errand == null ? Util._T(kind.TermsKey)
-            : isDone ? Util._T("LOC_ADVISER_DONE")
-            : ErrandRow.Progress(errand);
+        TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : ErrandRow.Progress(errand);
         // A kind of work stays with whoever does it already.
         ChangeButton.Node.Active = !Council.Errands(Type).Any();
         SendButton.Node.Active = errand == null;

@@ -25,9 +25,7 @@ public sealed class ErrandRow : Component
         var isDone = errand?.Status == WorkAgentStatus.Finished;
         Icon.SpriteName = kind.Icon;
         Title.Text = errand == null || kind.Type == WorkAgentType.Quest ? name : $"{name} · {Util.Fill("LOC_ADVISER_TEAM", errand.Teamid + 1)}";
-        State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey)
-            : isDone ? Util._T("LOC_ADVISER_DONE")
-            : Progress(errand);
+        State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey) : Progress(errand);
         Selected.Active = isWanted;
         BeginButton.Node.Active = errand == null && begin != null;
         StopButton.Node.Active = errand != null && !isDone;
@@ -40,6 +38,7 @@ public sealed class ErrandRow : Component
     /// <summary>How far an errand has come.</summary>
     internal static string Progress(WorkAgentEvent errand) => errand switch
     {
+        { Status: WorkAgentStatus.Finished } => Util._T("LOC_ADVISER_DONE"),
         { Quest: { } plan } => Util.Fill("LOC_ADVISER_QUESTS_DONE", plan.Finishgovnum + plan.Finishmilnum, plan.Govnum + plan.Milnum),
         { Gather: not null, Items.Item: [var first, ..] goods } =>
             Util.Fill("LOC_ADVISER_GATHERED", string.Join(" · ", goods.Select(static heap => $"{Util.getCommmonItemName((AwardItemType)heap.Type, (int)heap.Id)} {heap.Num}"))),

@@ -29,9 +29,8 @@ public sealed class PvpRankUI : ArenaPanel
 
         RankPlayerName.Text = Player.PlayerName;
         RankPlayerRank.Text = PvpUI.IsRanked ? $"{Player.PvpRank}" : none;
-        (HighestRank.Text, HighestRankTime.Text) = Player.PvpHighestRank == 0
-            ? (none, "--")
-            : ($"{Player.PvpHighestRank}", LocalTime(Player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss"));
+        HighestRank.Text = Player.PvpHighestRank == 0 ? none : $"{Player.PvpHighestRank}";
+        HighestRankTime.Text = Player.PvpHighestRank == 0 ? "--" : LocalTime(Player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss");
         EmptyTip.Active = own == null;
         OwnPrizes.Node.Active = own != null;
         if (own != null)

@@ -38,18 +38,20 @@ public sealed class ChatIndicatorPanel : MenuPanel
         RecordIndicator.Active = Kind == Recording;
         CancelRecordIndicator.Active = Kind == Cancelling;
         TooFastIndicator.Node.Active = Kind == Toast;
-        if (Kind == Toast)
+        switch (Kind)
         {
-            ShowToast(InitialData?.ToString() ?? "");
-        }
-        else if (Kind is not (Recording or Cancelling))
-        {
-            Log.Error("unknown error");
-        }
-        else if (Kind == Recording)
-        {
-            MusicPlayer.IsMuted = true;
-            Audio.IsMuted = true;
+            case Recording:
+                MusicPlayer.IsMuted = true;
+                Audio.IsMuted = true;
+                break;
+            case Toast:
+                ShowToast(InitialData?.ToString() ?? "");
+                break;
+            case Cancelling:
+                break;
+            default:
+                Log.Error("unknown error");
+                break;
         }
     }
 

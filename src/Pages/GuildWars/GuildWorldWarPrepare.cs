@@ -40,9 +40,17 @@ public sealed class GuildWorldWarPrepare : Component
         CityLevel.Text = Wording.Level(city.Level);
         CityIcon.SpriteName = ForceLook.IsCapital(city.Force, CityId) ? "WorldMap_CapitalBig" : "WorldMap_CityBig";
         CityIcon.Color = ForceLook.Tint(city.Force);
-        (GuildName.Text, GuildName.Color) = city.GuildName.Length == 0
-            ? (Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD"), nobody)
-            : (city.GuildName, Player.IsOwnGuild(city.Guild) ? own : others);
+        if (city.GuildName.Length == 0)
+        {
+            GuildName.Text = Util._T("LOC_UI_GUILD_CITY_NO_HAVA_GUILD");
+            GuildName.Color = nobody;
+        }
+        else
+        {
+            GuildName.Text = city.GuildName;
+            GuildName.Color = Player.IsOwnGuild(city.Guild) ? own : others;
+        }
+
         Occupancy.Text = $"{preparation.Control(CityId) * 100:N2}%";
         NumberLabel.Text = Util.Fill("LOC_UI_GUILDCITYLISTUI_HAVE_SOMETHING", preparation.Tokens(CityId));
         Percent.Text = $"{preparation.Rest(CityId)}/100";

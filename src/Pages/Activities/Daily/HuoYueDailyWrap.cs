@@ -20,10 +20,14 @@ public sealed record HuoYueDailyWrap(HuoYueDailyData Data, HuoYueDailyWrap.State
     public static HuoYueDailyWrap Of(HuoYueDailyData task)
     {
         var times = (int)Math.Min(Value(task.Key), task.TARGET);
+        return new HuoYueDailyWrap(task, StateOf(task, times), times);
+    }
+
+    private static State StateOf(HuoYueDailyData task, int times)
+    {
+        if (times < task.TARGET)
+            return State.DOING;
         var isWaiting = IsTaken(Value(USER_ATTR.SVR_DAY_HUO_YUE_DAILY_AWARD_TAKEN), task.ID - 1);
-        var state = times < task.TARGET ? State.DOING
-            : isWaiting ? State.FINISHED
-            : State.TAKEN;
-        return new HuoYueDailyWrap(task, state, times);
+        return isWaiting ? State.FINISHED : State.TAKEN;
     }
 }

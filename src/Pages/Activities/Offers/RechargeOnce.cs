@@ -51,10 +51,12 @@ public sealed class RechargeOnce : OfferPage
     private void UpdateBtnState()
     {
         ForeverRechargeText.Text = Wording.Value(Util._T("LOC_UI_ACTIVITY_RECHARGEONE_FOREVERRECHARGE"), Amount);
-        var isEarned = Amount >= Limit;
-        var isTaken = isEarned && Value(Taken) > 0;
-        Dress(RechButton, isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
-            : isEarned ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_RECHARGEONCE_GO_RECHARGE", isEarned, isTaken);
+        if (Amount < Limit)
+            Dress(RechButton, "LOC_UI_RECHARGEONCE_GO_RECHARGE", isClaim: false);
+        else if (Value(Taken) == 0)
+            Dress(RechButton, "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD", isClaim: true);
+        else
+            Dress(RechButton, "LOC_UI_RECHARGE_HAS_RECEIVE", isClaim: true, isSpent: true);
     }
 
     private void OnClickRech()

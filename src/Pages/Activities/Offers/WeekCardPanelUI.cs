@@ -54,8 +54,12 @@ public sealed class WeekCardPanelUI : OfferPage
     {
         shown = (IsValid, IsClaimed);
         BuyTag.Active = IsValid;
-        Dress(ReceiveButton, IsClaimed ? "LOC_UI_RECHARGE_TODAY_RECEVIE"
-            : IsValid ? "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD" : "LOC_UI_WEEKCARDPANELUI_PURCHASE_WEEK_CARD", IsValid, IsClaimed);
+        if (!IsValid)
+            Dress(ReceiveButton, "LOC_UI_WEEKCARDPANELUI_PURCHASE_WEEK_CARD", isClaim: false);
+        else if (IsClaimed)
+            Dress(ReceiveButton, "LOC_UI_RECHARGE_TODAY_RECEVIE", isClaim: true, isSpent: true);
+        else
+            Dress(ReceiveButton, "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD", isClaim: true);
         var end = Wording.Date(Util.ConvertDateTime(card.ExpireTs));
         WeekCardTimesLabel.Text = IsValid ? Util.Fill("LOC_UI_RECHARGE_TIME", end) : "";
         if (PaymentManager.Instance.Items.LastOrDefault(static item => item.ItemType == PaymentShopItem.PayItemType.WeekCard) is { } offer)

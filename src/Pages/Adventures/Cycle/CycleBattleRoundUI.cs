@@ -78,9 +78,10 @@ public sealed class CycleBattleRoundUI : PopupPage
         CurrentEnemyPosition.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath(State.EnemyPath));
         Prizes.Show(row.NormalAward, round);
         SweepBattle.Disabled = SweepLimit < 1;
-        SweepBattleTips.Text = CanSweep
-            ? Util.Fill("LOC_UI_CYCLEBATTLEROUNDUI_CAN_MOP_UP_TO_LAYER", SweepLimit)
-            : Util._T(SweepLimit < 1 ? "LOC_UI_CYCLEBATTLEROUNDUI_MOPPING_UP_NOT_ENOUGH_ROUNDS" : "LOC_UI_CYCLEBATTLEROUNDUI_PLEASE_RESET");
+        if (CanSweep)
+            SweepBattleTips.Text = Util.Fill("LOC_UI_CYCLEBATTLEROUNDUI_CAN_MOP_UP_TO_LAYER", SweepLimit);
+        else
+            SweepBattleTips.Text = Util._T(SweepLimit < 1 ? "LOC_UI_CYCLEBATTLEROUNDUI_MOPPING_UP_NOT_ENOUGH_ROUNDS" : "LOC_UI_CYCLEBATTLEROUNDUI_PLEASE_RESET");
     }
 
     private void OnClickStartButton()

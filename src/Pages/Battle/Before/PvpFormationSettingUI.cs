@@ -188,8 +188,12 @@ public sealed class PvpFormationSettingUI : PopupPage
             return;
         }
 
-        var type = battle.IsPvpBattle ? ServerBattleType.Arena
-            : Kind == EnterBattleType.LimitTimeBattle ? ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE : ServerBattleType.Ordinary;
+        var type = battle.BattleType switch
+        {
+            EnterBattleType.PvpAttack => ServerBattleType.Arena,
+            EnterBattleType.LimitTimeBattle => ServerBattleType.BATTLE_TYPE_OF_LIMITBATTLE,
+            _ => ServerBattleType.Ordinary,
+        };
         BattleEntry.Open(battle.BattleId, team.Row, type, _ =>
         {
             BattleSequel.Remember(battle);

@@ -19,8 +19,12 @@ public sealed class TeamChoice
     public TeamChoice(EnterBattleData battle)
     {
         isArena = battle.IsPvpBattle;
-        Row = !isArena ? Math.Clamp(Player.CurrentFormation, 0, Rows - 1)
-            : battle.BattleType == EnterBattleType.PvpAttack ? ArenaAttackRow : ArenaDefenceRow;
+        Row = battle.BattleType switch
+        {
+            EnterBattleType.PvpAttack => ArenaAttackRow,
+            EnterBattleType.PvpDefense => ArenaDefenceRow,
+            _ => Math.Clamp(Player.CurrentFormation, 0, Rows - 1),
+        };
         saved = Uids();
     }
 

@@ -23,9 +23,9 @@ public sealed record ResourceBattleHeroData(
         var left = slain;
         foreach (var (index, hero) in side.Index())
         {
-            var share = index == side.Count - 1 ? left
-                : damage > 0 ? (int)(hero.TotalDamage / damage * slain)
-                : 0;
+            var share = damage > 0 ? (int)(hero.TotalDamage / damage * slain) : 0;
+            if (index == side.Count - 1)
+                share = left;
             left -= share;
             text.AppendJoin(
                 '|', hero.Id, hero.Level, hero.StarLevel, hero.LeftSoldier, hero.CurrentSoldier, hero.MaxSoldier, share, (int)hero.TotalHeal, hero.Power);

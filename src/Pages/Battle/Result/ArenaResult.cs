@@ -32,8 +32,10 @@ public sealed class ArenaResult : Component
         PvpNewRank.Node.Active = before != after;
         PvpOldRank.Node.LocalPosition = PvpOldRank.Node.LocalPosition with { X = before != after ? BesideNewRank : 0 };
         PvpNewRank.Text = $"{after}";
-        PvpOldRank.Text = before == after ? $"{Player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}"
-            : before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
+        if (before == after)
+            PvpOldRank.Text = $"{Player.PvpRank}{Util._T("LOC_UI_PVP_RANK_NO_CHANGE")}";
+        else
+            PvpOldRank.Text = before == 0 ? Util._T("LOC_UI_PVP_NOT_HAS_RANK") : $"{before}";
         var reward = 0;
         if (after != 0)
             reward = RewardBetween(after, former == 0 ? bands[^1].Rank[1] - 1 : former, bands);

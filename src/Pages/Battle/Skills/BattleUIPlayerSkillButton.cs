@@ -39,9 +39,14 @@ public sealed class BattleUIPlayerSkillButton : Component
     public void Step(int power)
     {
         timer = Math.Max(0, timer - Time.Delta);
-        CDSprite.FillAmount = power < Cost || timer > cd ? 1
-            : timer > 0 ? timer / cd
-            : 0;
+        CDSprite.FillAmount = CoveredShare(power);
         Node.Get<HitArea>()!.Enabled = power >= Cost && timer == 0;
+    }
+
+    private float CoveredShare(int power)
+    {
+        if (power < Cost || timer > cd)
+            return 1;
+        return timer > 0 ? timer / cd : 0;
     }
 }

@@ -48,9 +48,9 @@ public sealed class BattleUISkillCircle : Component
     public int FindButtonIdx(Vector2 position)
     {
         var way = position - Node.Position.AsVector2();
-        var button = Math.Abs(MathF.Atan2(way.X, way.Y)) <= TopAngle ? Top
-            : way.X >= 0 ? Right
-            : Left;
+        var button = way.X >= 0 ? Right : Left;
+        if (Math.Abs(MathF.Atan2(way.X, way.Y)) <= TopAngle)
+            button = Top;
         return way.Length() < Reach && Buttons[button].Node.Active ? button : None;
     }
 }

@@ -78,9 +78,9 @@ public sealed class CityMansionHero : Component
         void Show(VisitCondition line, string words, string condition)
         {
             var isMet = Util.IsVisitConditionMet(condition);
-            var color = isOwned ? "[ACACAC]"
-                : isMet ? Met
-                : "[FF7B5F]";
+            var color = isMet ? Met : "[FF7B5F]";
+            if (isOwned)
+                color = "[ACACAC]";
             line.Show(words, isMet, color, isMarked: !isOwned);
         }
     }

@@ -35,8 +35,15 @@ public sealed record Host(HeroHeroClassData Row)
         Player.Quest.Where(quest => quest.IsInProgress && quest.HostClass == Class && quest.IsInPlace(Player.CurrentCityId, CityBuildingType.MANSION));
 
     /// <summary>What the next level brings; from the last one on, what further gifts do.</summary>
-    public int NextAward => Friendship.IsBest ? Row.InfanityFriendshipAward
-        : Row.FriendshipAwards is [_, ..] awards ? awards[Math.Min(Friendship.Level, awards.Length - 1)] : 0;
+    public int NextAward
+    {
+        get
+        {
+            if (Friendship.IsBest)
+                return Row.InfanityFriendshipAward;
+            return Row.FriendshipAwards is [_, ..] awards ? awards[Math.Min(Friendship.Level, awards.Length - 1)] : 0;
+        }
+    }
 
     /// <summary>Says for which gifts he gives something back.</summary>
     public string ReturnTerms => Util.Fill(

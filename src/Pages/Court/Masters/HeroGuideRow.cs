@@ -23,9 +23,12 @@ public sealed class HeroGuideRow : Component
         Offer.Text = master.Offer;
         Place.Text = Util.CityName(master.City);
         Way.Text = master.Distance == 0 ? Util._T("LOC_MASTERS_HERE") : Util.GetDistanceText(master.Distance);
-        State.Text = !master.IsWelcome ? Util._T("LOC_MASTERS_NOT_RECEIVED")
-            : host.BusySeconds is > 0 and var seconds ? Util._T("LOC_UI_CITYMANSIONHERO_BUSY") + Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true)
-            : Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
+        if (!master.IsWelcome)
+            State.Text = Util._T("LOC_MASTERS_NOT_RECEIVED");
+        else if (host.BusySeconds is > 0 and var seconds)
+            State.Text = Util._T("LOC_UI_CITYMANSIONHERO_BUSY") + Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
+        else
+            State.Text = Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
         State.Color = Color.Parse(master.IsFree ? "2A7B4C" : "B82E1C");
         VisitButton.Node.Active = master.IsWelcome;
         VisitButton.Click.Set(visit);

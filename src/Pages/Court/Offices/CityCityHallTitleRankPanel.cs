@@ -119,12 +119,12 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         CurrentTitleIcon.Show(office, isApplied: true);
         LeftTimeObj.Active = office?.TitleType == TitleType.TITLE_KONG;
         LeftNextSelectionTime.Text = Util._T("LOC_UI_CITYCITYHALLTITLERANKPANEL_TOMORROW_FIVE_OCLOCK");
-        CurrentNumber.Text = office == null ? ""
-            : office.NumLimit < 0 ? OfficeTexts.Seats(OfficeTexts.NoLimit)
-            : OfficeTexts.Seats(office.NumLimit);
-        CurrentContributionRank.Text = office == null ? "" : OfficeTexts.MeritRank;
+        CurrentNumber.Text = "";
+        CurrentContributionRank.Text = "";
         if (office == null)
             return;
+        CurrentNumber.Text = OfficeTexts.Seats(office.NumLimit < 0 ? OfficeTexts.NoLimit : office.NumLimit);
+        CurrentContributionRank.Text = OfficeTexts.MeritRank;
         var request = new ReqTitleInfo { Title = (uint)office.ID };
         NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, request, static (NetMessage reply) => Util.CheckError(reply)));
     }

@@ -51,10 +51,12 @@ public sealed class VSResult : Component
         Audio.Play(isWin ? WinSound : OtherSound);
         Node.Active = true;
         ShowOutcome(isWin);
-        var verdict = isWin ? "LOC_VS_WON"
-            : victory == Drawn ? "LOC_VS_DRAWN"
-            : "LOC_VS_LOST";
-        Verdict.Text = Util._T(verdict);
+        Verdict.Text = Util._T(victory switch
+        {
+            VSController2.Won => "LOC_VS_WON",
+            Drawn => "LOC_VS_DRAWN",
+            _ => "LOC_VS_LOST",
+        });
         Reason.Text = ReasonOf(left, right, isWin, isDrawn: victory == Drawn);
 
         Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
@@ -88,8 +90,10 @@ public sealed class VSResult : Component
             return Util._T("LOC_VS_REASON_EVEN");
 
         // Whoever attacks a city has lost unless he has clearly won.
-        var isLeading = (float)left.CurrentHP / left.MaxHP > (float)right.CurrentHP / right.MaxHP;
-        return Util._T(isLeading == isWin ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
+        var winner = isWin ? left : right;
+        var loser = isWin ? right : left;
+        var isAhead = (float)winner.CurrentHP / winner.MaxHP > (float)loser.CurrentHP / loser.MaxHP;
+        return Util._T(isAhead ? "LOC_VS_REASON_HEALTH" : "LOC_VS_REASON_ATTACK");
     }
 
     /// <summary>Tells how far the ring is to fill.</summary>

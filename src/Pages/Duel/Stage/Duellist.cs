@@ -33,9 +33,15 @@ public sealed record Duellist(int Class, int PaintId, string NameKey, string Hor
     /// <summary>The long form tells on a second line for whom he fights.</summary>
     public string Name(VSBattlePlayer side, bool isLong)
     {
-        var lord = side.UserName.Length > 0 ? Util.GetNickName(side.UserName)
-            : ForceForceTable.Instance.find(row => row.ID == side.Force) == null ? ""
-            : Util.sGetForceName(side.Force, withColor: false);
+        var lord = LordOf(side);
         return Util._T(NameKey) + (isLong && lord.Length > 0 ? $"\n({lord})" : "");
+    }
+
+    private static string LordOf(VSBattlePlayer side)
+    {
+        if (side.UserName.Length > 0)
+            return Util.GetNickName(side.UserName);
+        var isKnown = ForceForceTable.Instance.find(row => row.ID == side.Force) != null;
+        return isKnown ? Util.sGetForceName(side.Force, withColor: false) : "";
     }
 }

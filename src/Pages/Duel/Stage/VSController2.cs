@@ -348,9 +348,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         yield return Wait.Seconds(TWEEN_TIME);
         yield return Wait.Until(() => Data.IsEnd);
 
-        var state = Left.Victory == Won ? "win"
-            : LeftHero.CurrentHP < 1 ? "lose"
-            : "draw";
+        var state = LeftHero.CurrentHP < 1 ? "lose" : "draw";
+        if (Left.Victory == Won)
+            state = "win";
         if (state != "draw")
             Say(state == "win" ? Const.SoundEffect.HERO_SOUND_TYPE_VS_WIN : Const.SoundEffect.HERO_SOUND_TYPE_BATTLE_LOSE);
         CameraAni.FollowCamera = null;

@@ -71,7 +71,8 @@ public sealed class VSHero2 : Component
                 pose.Play(name);
                 break;
             case "start" or "dash" or "jog":
-                (wantedSpeed, pose.Stance) = name == "jog" ? (0, "ready") : (1, "ride");
+                wantedSpeed = name == "jog" ? 0 : 1;
+                pose.Stance = name == "jog" ? "ready" : "ride";
                 break;
             case "intro":
                 pose.Play(name, isOpponent ? OpponentsTurn : 0);

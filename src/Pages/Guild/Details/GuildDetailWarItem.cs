@@ -57,9 +57,8 @@ public sealed class GuildDetailWarItem : Component
         LastTime.SetHours(time);
         WarState.Text = Util._T(isComing ? "LOC_UI_GUILDDETAILWARITEM_COLLECTING" : "LOC_UI_GUILDDETAILWARITEM_FIGHTING");
         WarState.Color = isAttack ? active : attacking;
-        (Btn.Text, BtnSprite.SpriteName) = isComing
-            ? (Util._T("LOC_ASSISTANT_KEYWORD_52"), "Corps")
-            : (Util._T("LOC_UI_GUILDDETAILWARITEM_JOIN_WAR"), "CityWarStateIcon");
+        Btn.Text = Util._T(isComing ? "LOC_ASSISTANT_KEYWORD_52" : "LOC_UI_GUILDDETAILWARITEM_JOIN_WAR");
+        BtnSprite.SpriteName = isComing ? "Corps" : "CityWarStateIcon";
     }
 
     /// <summary>A war that hasn't begun has no figures yet; its page then shows what is known. The guild's pages make room for it.</summary>

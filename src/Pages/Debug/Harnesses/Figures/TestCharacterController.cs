@@ -30,15 +30,14 @@ public sealed class TestCharacterController : Component
     /// <summary>A blow runs to its end; beside that the speed decides.</summary>
     protected override void OnUpdate()
     {
-        var clip = isAttacking ? Strike
-            : speed > 0 ? Run
-            : Idle;
+        var pace = speed > 0 ? Run : Idle;
+        var clip = isAttacking ? Strike : pace;
         if (figure.isPlaying(clip))
             return;
         if (figure.AnimName == Strike && isAttacking)
         {
             isAttacking = false;
-            clip = speed > 0 ? Run : Idle;
+            clip = pace;
         }
 
         figure.play(clip, isLoop: !isAttacking);
