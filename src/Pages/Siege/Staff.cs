@@ -21,10 +21,12 @@ internal static class Staff
     public static List<int> NeighboursOf(int block) => Map.BlockConnection.GetValueOrDefault(block) ?? [];
 
     /// <summary>The fill of a bar that belongs to that side.</summary>
-    public static string BarOf(WorldWarSceneForceType side) =>
-        side == WorldWarSceneForceType.FORCE_NONE ? "BarOchre"
-        : IsFriend(side) ? "BarAzurite"
-        : "BarCinnabar";
+    public static string BarOf(WorldWarSceneForceType side)
+    {
+        if (side == WorldWarSceneForceType.FORCE_NONE)
+            return "BarOchre";
+        return IsFriend(side) ? "BarAzurite" : "BarCinnabar";
+    }
 
     public static Texture? HeadOf(int hero) => ResourceManager.getHeroIconByPaintId(WorldWarSceneController.GetHeroPaintId(hero));
 
@@ -45,7 +47,7 @@ internal static class Staff
     {
         var seen = Field.CameraController.MainCamera.ToInterface(point);
         widget.LocalPosition = new Vector3(seen.X, seen.Y + lift, 0);
-        return seen.Z > 0 && Math.Abs(seen.X) <= Screen.Width / 2f && Math.Abs(seen.Y) <= Screen.Height / 2f;
+        return seen.Z > 0 && Screen.Shows(seen.AsVector2());
     }
 
     /// <summary>Writes "held/most" without leaving garbage.</summary>

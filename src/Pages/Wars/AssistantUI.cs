@@ -75,9 +75,7 @@ public sealed class AssistantUI : PopupPage
     private void Refresh()
     {
         var war = WarNames.OwnWar;
-        var seconds = war == null ? 0
-            : war.StartLeftTime > 0 ? Math.Min(LongestCountdown, war.StartLeftTime)
-            : Math.Min(LongestCountdown, war.EndLeftTime);
+        var seconds = war == null ? 0 : SecondsLeft(war);
         var attacks = war?.Force1 == Player.ForceId;
         ForceLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE_NOT_SURE")
             : Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
@@ -100,6 +98,8 @@ public sealed class AssistantUI : PopupPage
         QuestNumber.Text = $"{finished}";
         QuestNumber.Node.Parent!.Get<Sprite>()!.Gray = finished == 0;
     }
+
+    private static int SecondsLeft(LocalWorldWarData war) => Math.Min(LongestCountdown, war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime);
 
     private static string TitleOf(LocalWorldWarData? war, int seconds)
     {

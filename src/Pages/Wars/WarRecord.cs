@@ -17,9 +17,12 @@ public readonly record struct WarRecord(int recordTime, int force1, int force2, 
 
     public bool isMyForce => isAttackSide || force2 == Player.ForceId;
 
-    public int iconType => !IsCapture ? 0
-        : isMyForce ? 1
-        : 2;
+    public int iconType => (IsCapture, isMyForce) switch
+    {
+        (false, _) => 0,
+        (true, true) => 1,
+        (true, false) => 2,
+    };
 
     public WorldWarRecordType RecordType => (IsCapture, isAttackSide, isMyForce) switch
     {

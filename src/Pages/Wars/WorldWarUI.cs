@@ -147,10 +147,12 @@ public sealed class WorldWarUI : PopupPage
         var cities = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
         CityInfo.Text = data.WorldWarId == SiegeEntry.SimulatedWar ? Util.Fill("LOC_UI_WORLD_WAR_DRILL", cities) : cities;
 
-        WarSide Side(bool isAttacker) =>
-            war == null ? WarSide.Ended(history!, isAttacker)
-            : isWaiting ? WarSide.Waiting(war, isAttacker)
-            : WarSide.Fighting(war, data.DeatilInfo!, isAttacker);
+        WarSide Side(bool isAttacker)
+        {
+            if (war == null)
+                return WarSide.Ended(history!, isAttacker);
+            return isWaiting ? WarSide.Waiting(war, isAttacker) : WarSide.Fighting(war, data.DeatilInfo!, isAttacker);
+        }
     }
 
     private void ShowClock()

@@ -25,10 +25,8 @@ public sealed class WeaponStrengthening : WeaponWork
         Effects[1].Show(Kind.Dimensions, now.Second, isLast ? null : then.Second);
         price = Recipe.Stones(Kind.EnhanceStone, stones, coins);
         price.Show(Materials);
-        var obstacle = isLast ? Util._T("LOC_ERROR_CODE_WeaponStrengThenMax")
-            : Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level)
-            : null;
-        Offer(price, obstacle);
+        var tooEarly = Player.PlayerLevel < level ? Util.Fill("LOC_WEAPON_PART_LOCKED", level) : null;
+        Offer(price, isLast ? Util._T("LOC_ERROR_CODE_WeaponStrengThenMax") : tooEarly);
     }
 
     protected override void Work()

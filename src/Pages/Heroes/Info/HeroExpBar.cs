@@ -29,12 +29,16 @@ public sealed class HeroExpBar : Component
         HeroLevel.Text = Wording.Level(hero.HeroLevel);
         target = hero.HeroExp;
         need = HeroLevelUpTable.Instance.findByLevel(hero.HeroLevel + 1)?.Exp;
-        shown = atOnce ? target
-            : shown > target ? 0
-            : shown;
-        ExpProgressBar.Value = atOnce ? TargetShare
-            : ExpProgressBar.Value > TargetShare ? 0
-            : ExpProgressBar.Value;
+        if (atOnce)
+        {
+            shown = target;
+            ExpProgressBar.Value = TargetShare;
+        }
+
+        if (shown > target)
+            shown = 0;
+        if (ExpProgressBar.Value > TargetShare)
+            ExpProgressBar.Value = 0;
         ShowCount();
     }
 

@@ -50,14 +50,16 @@ public sealed class HeroSelectUI : PopupPage
     protected override void _prepare_()
     {
         request = InitialData as MenuHelper.HeroStarUpSelectDataWrapper;
-        heroes = request == null ? [] : request.HerosList
-            ?? (IsStarUp ? Player.GetStarUpCostHero(request.Hero, removeNotEat: false) : Player.GetHeroesByClass(request.Hero.BaseHeroData.Class));
+        heroes = request == null ? [] : request.HerosList ?? CardsLike(request.Hero);
         chosen = [.. (request?.SelectHeroes ?? []).Select(Player.GetHeroByUid).OfType<LocalHeroData>()];
         CardWrapContent.MaxSize = 0;
         CardWrapContent.MaxSize = heroes.Count;
         CardScrollView.ResetToStart();
         ShowChoice();
     }
+
+    private List<LocalHeroData> CardsLike(LocalHeroData hero) =>
+        IsStarUp ? Player.GetStarUpCostHero(hero, removeNotEat: false) : Player.GetHeroesByClass(hero.BaseHeroData.Class);
 
     private void Toggle(StartupSelectItem card)
     {

@@ -75,9 +75,10 @@ public sealed class BagListUI : PopupPage
         var chosen = Selected;
         var tab = InitialData as BagTabType? ?? BagTabType.BAG_TAB_NULL;
         stacks = BagTabs.SelectProps(tab);
-        selectIndex = isRefresh ? 0
-            : stacks.IndexOf(chosen!) is >= 0 and var place ? place
-            : selectIndex;
+        if (isRefresh)
+            selectIndex = 0;
+        else if (stacks.IndexOf(chosen!) is >= 0 and var place)
+            selectIndex = place;
         EmptyLabel.Active = stacks.Count == 0;
         Hint.Text = Util._T(BagTabs.WhatComes(tab));
         UpdatePropInfo();

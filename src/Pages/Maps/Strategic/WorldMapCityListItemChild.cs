@@ -21,10 +21,12 @@ public sealed class WorldMapCityListItemChild : Component
         Name.Color = Time.Color = Type.Color = isVisitable && wait <= 0 ? receiving : away;
         Name.Text = Util.sGetHeroNameByClass(heroClass);
         Time.Text = "---";
-        Type.Text = Util._T(
-            !isVisitable ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT_2"
-            : wait > 0 ? "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT"
-            : "LOC_UI_WORLD_MAP_LIST_ITEM_CAN_VISIT");
+        if (!isVisitable)
+            Type.Text = Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT_2");
+        else if (wait > 0)
+            Type.Text = Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT");
+        else
+            Type.Text = Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_VISIT");
         var countdown = Time.Node.GetOrAdd<CountdownLabel>();
         if (isVisitable && wait > 0)
             countdown.Start(wait);

@@ -84,10 +84,12 @@ public sealed class CityQuestHandInItem : PopupPage
             return;
         (isChoosing ? LeftObj : CenterObj).Show(goods);
         SetRightInfo();
-        var moment = isChoosing ? QuestDialogType.EndSucc
-            : face == QuestState.AcceptQuest ? QuestDialogType.Get
-            : QuestDialogType.Commit;
-        SetDialogInfo(Task!.quest!, moment);
+        SetDialogInfo(Task!.quest!, face switch
+        {
+            QuestState.SubmitQuest => QuestDialogType.EndSucc,
+            QuestState.AcceptQuest => QuestDialogType.Get,
+            _ => QuestDialogType.Commit,
+        });
     }
 
     /// <summary>The first sentence of a talk. The governor asks; the rest is the player's to say.</summary>

@@ -68,9 +68,8 @@ public sealed class CityConstructProcessUI : MenuPanel
     {
         var place = Workplace.Of(Quest);
         var scene = Task.IsAdv ? Workplace.All.Length : Array.IndexOf(Workplace.All, place);
-        var title = Task.IsAdv ? Util._T("LOC_UI_CITYCONSTRUCTPROCESSUI_ADV_GOVING")
-            : place == null ? ""
-            : Util._T(place.Doing);
+        var doing = Task.IsAdv ? "LOC_UI_CITYCONSTRUCTPROCESSUI_ADV_GOVING" : place?.Doing;
+        var title = doing == null ? "" : Util._T(doing);
         foreach (var (index, animation) in SpriteAnimations.Index())
             animation.Active = index == scene;
         titles = [.. Enumerable.Range(0, MostDots + 1).Select(dots => title + new string('.', dots))];

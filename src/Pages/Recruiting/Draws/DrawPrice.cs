@@ -40,9 +40,10 @@ public sealed class DrawPrice : Component
         var isTokens = IsPaidInTokens(pool, draws);
         Icon.Texture = ResourceManager.getTexture(isTokens ? "UI_Prop/feastbi" : "UI_Prop/gold");
         Icon.Gray = isFree;
-        Amount.Text = isFree ? Util._T("LOC_FEAST_FREE")
-            : isTokens ? $"{draws}"
-            : $"{InMoney(pool, draws)}";
+        if (isFree)
+            Amount.Text = Util._T("LOC_FEAST_FREE");
+        else
+            Amount.Text = $"{(isTokens ? draws : InMoney(pool, draws))}";
     }
 
     private static bool IsPaidInTokens(FeastPoolData pool, int draws) =>

@@ -50,7 +50,12 @@ public sealed class LocalPaymentUI : PopupPage
         BonusNumber.SetNumber(bonus ?? 0);
     }
 
-    protected override void Follow(Following on) => on.Show(() => PayButton.Disabled = LaterButton.Disabled = !PocketMoney.Buys(PocketMoney.Price));
+    protected override void Follow(Following on) => on.Show(() =>
+    {
+        var isTooDear = !PocketMoney.Buys(PocketMoney.Price);
+        PayButton.Disabled = isTooDear;
+        LaterButton.Disabled = isTooDear;
+    });
 
     protected override void Leave() => Decide(LocalBill.Decision.Cancel);
 

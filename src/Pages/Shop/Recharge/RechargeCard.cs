@@ -22,10 +22,8 @@ public sealed class RechargeCard : Component
     {
         var runs = Util.IsWeekCardExpired(end);
         var isTaken = runs && Util.IsTodayFiveAfter(Util.ConvertDateTime(lastClaim));
-        var offer = !runs ? "LOC_UI_RECHARGE_BUY"
-            : isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE"
-            : "LOC_UI_RECHARGE_RECEIVE";
-        Button.Text = Util._T(offer);
+        var gold = isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE" : "LOC_UI_RECHARGE_RECEIVE";
+        Button.Text = Util._T(runs ? gold : "LOC_UI_RECHARGE_BUY");
         Button.Click.Set(runs ? claim : () => buy(rechargeId));
         Button.Disabled = isTaken;
         Tip.Active = runs && !isTaken;

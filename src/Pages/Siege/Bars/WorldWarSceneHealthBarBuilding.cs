@@ -32,11 +32,16 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
         mBlockId = state.BlockId;
         Node.Active = WorldWarSceneHealthBarUI.IsShowHealthBar(state.BuildingType) && (state.IsStore || state.CurrentHealth > 0);
         NameLabel.Text = Util.GetBuildingName(state.BuildingType);
-        NameLabel.Color = state.Occupied == WorldWarSceneForceType.FORCE_NONE ? nobody
-            : IsFriend(state.Occupied) ? own
-            : enemy;
+        NameLabel.Color = ColorOf(state.Occupied);
         state.Show(HealthBar, HealthLabel);
     }
 
     protected override Rect AreaIn(int seat) => room;
+
+    private static Color ColorOf(WorldWarSceneForceType side)
+    {
+        if (side == WorldWarSceneForceType.FORCE_NONE)
+            return nobody;
+        return IsFriend(side) ? own : enemy;
+    }
 }

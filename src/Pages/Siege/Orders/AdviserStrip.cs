@@ -57,9 +57,7 @@ public sealed class AdviserStrip : PagePart
     {
         HaveFieldSp.Active = isLed || HasSeat;
         AddFieldSp.Active = !isLed && !HasSeat;
-        var state = isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING"
-            : HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT"
-            : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR";
-        IsAgentUILabel.Text = Util._T(state);
+        var offer = HasSeat ? "LOC_UI_COUNTRYWAR_AGENT_STARTAGENT" : "LOC_UI_SELECT_AGENT_ISUSING_WORLD_WAR";
+        IsAgentUILabel.Text = Util._T(isLed ? "LOC_UI_COUNTRYWAR_AGENT_AGENTING" : offer);
     }
 }

@@ -24,9 +24,15 @@ public sealed class WorldWarSceneRecoverUI : PopupPage
 
     private int OwnReserve => isSoldiers ? War.MySoldiers : War.MyProvisions;
 
-    private int Missing => SelectedForce is not { } force ? 0
-        : isSoldiers ? force.HealthMax - force.Health
-        : (force.Rule?.ProvisionsMax ?? 0) - force.Provisions;
+    private int Missing
+    {
+        get
+        {
+            if (SelectedForce is not { } force)
+                return 0;
+            return isSoldiers ? force.HealthMax - force.Health : (force.Rule?.ProvisionsMax ?? 0) - force.Provisions;
+        }
+    }
 
     private int Cost => Math.Max(1, Missing / Math.Max(1, isSoldiers ? mSoldierRecoverGold : mProvisionsRecoverGold));
 

@@ -42,9 +42,10 @@ public sealed class BiographyCountryCountry : Component
         Name.Text = Util._T(data.Name);
         var isTooEarly = Player.PlayerLevel < data.UnlockLevel;
         IsLock = isTooEarly || !UITipsBio.IsComplete(data.UnlockConditionID);
-        LockHintLabel.Text = isTooEarly ? Util.Fill("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_2", data.UnlockLevel)
-            : IsLock ? Util._T("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_1")
-            : "";
+        if (isTooEarly)
+            LockHintLabel.Text = Util.Fill("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_2", data.UnlockLevel);
+        else
+            LockHintLabel.Text = IsLock ? Util._T("LOC_UI_BIOGRAPHY_COUNTRY_LOCKINFO_1") : "";
         BG.Gray = LockMaskBg.Active = IsLock;
         var done = CountFinished(CountryId);
         var total = BiographyCountryChapterTable.Instance.findByCountryId(CountryId).Count;
@@ -63,11 +64,10 @@ public sealed class BiographyCountryCountry : Component
     private void SetProgressLabelColor(int CurrentNumber, int AllNum)
     {
         ProgressLabel.Text = $"{Math.Min(CurrentNumber, AllNum)}/{AllNum}";
-        var isOpen = CurrentNumber >= AllNum || !IsLock;
-        ProgressLabel.Color = CurrentNumber >= AllNum ? complete
-            : isOpen ? begun
-            : closed;
-        Name.Color = isOpen ? Color.White : closed;
+        var isComplete = CurrentNumber >= AllNum;
+        var unfinished = IsLock ? closed : begun;
+        ProgressLabel.Color = isComplete ? complete : unfinished;
+        Name.Color = isComplete || !IsLock ? Color.White : closed;
     }
 
     private void ShowNews(bool isNew)

@@ -8,9 +8,8 @@ public sealed class BorderTeam : TroopRow
     /// <param name="index">Its place in the line; the first one fights.</param>
     public void Init(BorderTroop troop, bool isBattle, bool isAttack, int index)
     {
-        var mark = troop.UserId == Player.PlayerId ? "[18ff00]"
-            : Player.IsOwnGuild(troop.GuildId) ? "[83bffe]"
-            : "";
+        var guildMark = Player.IsOwnGuild(troop.GuildId) ? "[83bffe]" : "";
+        var mark = troop.UserId == Player.PlayerId ? "[18ff00]" : guildMark;
         ShowTroop(mark, troop.UserName, troop.CurrentSoldiers, troop.TotalSoldiers, Sum(troop.HeroLevel));
         ShowBanner(troop.ForceId, ForceIcon, ForceTextIcon);
         SetState(isBattle, isAttack, index);

@@ -119,8 +119,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
         hasToldGuide = true;
     }
 
-    private bool AreAllAway() =>
-        Util.GetTeamNotEmptyIndex(needEmpty: false) is { Count: > 0 } teams && teams.TrueForAll(team => !Util.CanTeamMove(team) || data.SelectIds.Contains(team));
+    private bool AreAllAway() => Util.GetTeamNotEmptyIndex(needEmpty: false) is { Count: > 0 } teams && teams.TrueForAll(IsBusy);
+
+    private bool IsBusy(int team) => !Util.CanTeamMove(team) || data.SelectIds.Contains(team);
 
     private void ShowGuideFirstRow()
     {
@@ -163,7 +164,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_4");
         else if (Util.IsTeamPositionEmpty(team))
             TeamActions.Edit(team);
-        else if (!Util.CanTeamMove(team) || data.SelectIds.Contains(team))
+        else if (IsBusy(team))
             Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_5");
         else if (TeamActions.LeadershipOf(TeamActions.HeroesOf(team)) > TeamActions.LeadershipLimit)
             Tip.Say("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");

@@ -122,9 +122,8 @@ public sealed class ForceResourceUI : PopupPage
 
     private void SetResourceForceIcon(ForceForceData? holder)
     {
-        var heading = holder == null ? nobodys
-            : holder.ID == Player.ForceId ? own
-            : hostile;
+        var held = holder?.ID == Player.ForceId ? own : hostile;
+        var heading = holder == null ? nobodys : held;
         (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
         ResourceForceName.Text = Util._T(holder?.Name ?? "LOC_UI_COMMON_NONE");
         ExploitButton.Text = Util._T(heading == hostile ? "LOC_UI_FORCERESOURCEUI_OCCUPY" : "LOC_UI_FORCERESOURCEUI_COLLECT");

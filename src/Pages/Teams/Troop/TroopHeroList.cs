@@ -74,7 +74,9 @@ public sealed class TroopHeroList : PagePart
         var sorted = TroopSorting.Sorted(order, lineUps, row);
         heroes = isToSort ? sorted : sorted.KeepPlaces(heroes, static hero => hero.UID);
         HeroWrapContent.Show(heroes.Count, isToReset);
-        isStale = isToReset = isToSort = false;
+        isStale = false;
+        isToReset = false;
+        isToSort = false;
         PointAtCards();
     }
 

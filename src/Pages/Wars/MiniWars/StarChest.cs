@@ -13,8 +13,7 @@ public sealed class StarChest : Component
     {
         Number.Text = $"{needed}";
         Light.Active = isEarned && !isTaken;
-        Box.SpriteName = isTaken ? "Active_BoxOpen"
-            : isEarned ? "Active_BoxAward"
-            : "Active_BoxClose";
+        var full = isEarned ? "Active_BoxAward" : "Active_BoxClose";
+        Box.SpriteName = isTaken ? "Active_BoxOpen" : full;
     }
 }

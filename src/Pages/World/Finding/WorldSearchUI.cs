@@ -64,10 +64,12 @@ public sealed class WorldSearchUI : PopupPage
         kind = place;
         UIButtonName.MarkChosen(Kinds, place);
         LevelRoot.Active = place is >= FirstMonster and < FirstResource;
-        var hint = place == Challenger ? "LOC_WORLD_SEARCH_CHALLENGER"
-            : LevelRoot.Active ? "LOC_WORLD_SEARCH_MONSTER"
-            : "LOC_WORLD_SEARCH_RESOURCE";
-        Hint.Text = Util._T(hint);
+        Hint.Text = Util._T(place switch
+        {
+            Challenger => "LOC_WORLD_SEARCH_CHALLENGER",
+            < FirstResource => "LOC_WORLD_SEARCH_MONSTER",
+            _ => "LOC_WORLD_SEARCH_RESOURCE",
+        });
     }
 
     private void SetLevel(int wanted)
