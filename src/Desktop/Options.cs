@@ -110,7 +110,8 @@ public sealed record Options
     {
         if (sides.Length != 2 || !TryReadSide(sides[0], out var width) || !TryReadSide(sides[1], out var height))
             return false;
-        (Width, Height) = (width, height);
+        Width = width;
+        Height = height;
         return true;
     }
 

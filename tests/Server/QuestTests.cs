@@ -81,6 +81,8 @@ public sealed class QuestTests : RulerTest
             ruler.Record.CampCityId = City;
             Assert.DoesNotContain(ItsLord, Hosts());
             ruler.Record.Title = 5;
+            Assert.DoesNotContain(ItsLord, Hosts());
+            ruler.Get<QuestLog>().Drop(static _ => true);
             Assert.Contains(ItsLord, Hosts());
 
             uint Hunt() => CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.EnemyTeam;

@@ -170,9 +170,10 @@ internal sealed class ForcePoint : RealmPart
             SetToWork(troop);
         }
 
-        nextFight = attackers.Count == 0 ? 0
-            : nextFight != 0 ? nextFight
-            : Realm.Now + SecondsOfFight;
+        if (attackers.Count == 0)
+            nextFight = 0;
+        else if (nextFight == 0)
+            nextFight = Realm.Now + SecondsOfFight;
         Announce(Show());
     }
 

@@ -129,9 +129,8 @@ internal sealed class ResourcePoints : RulerPart, IPushed<ResourcePoints>
         var neighbours = Realm.Land.Row(Player.Record.CampCityId)?.NeighbourCitys ?? [];
         return Realm.Tables.Get<ResourcePlayerPositionTable>()
             .filter(place => points.TrueForAll(point => point.PosId != place.ID))
-            .OrderBy(place => place.City == home ? 0
-                : neighbours.Contains(place.City) ? 1
-                : 2)
+            .OrderByDescending(place => place.City == home)
+            .ThenByDescending(place => neighbours.Contains(place.City))
             .ThenBy(place => Routes.IsInNearHalf(Realm.Land, Player.Record.CampCityId, new RoadSpot((uint)place.Path, place.Percent)) ? 0 : 1);
     }
 

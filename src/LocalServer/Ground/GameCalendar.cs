@@ -49,7 +49,8 @@ internal sealed class GameCalendar(TimeZoneInfo zone)
     /// <summary>What has turned between two moments; null when the second lies in no later day.</summary>
     public NewDay? Turned(uint from, uint to)
     {
-        var (first, last) = (DayOf(from), DayOf(to));
+        var first = DayOf(from);
+        var last = DayOf(to);
         return last > first
             ? new NewDay(last.DayNumber - first.DayNumber, Monday(last) != Monday(first), (last.Year, last.Month) != (first.Year, first.Month))
             : null;

@@ -22,7 +22,8 @@ internal sealed class RealmClock(TimeProvider time)
         var wall = (Wall - DateTimeOffset.UnixEpoch).TotalSeconds;
         if (wall < Present)
             Skip(TimeSpan.FromSeconds(Present - wall));
-        Moment = Present = Math.Max(Present, wall);
+        Present = Math.Max(Present, wall);
+        Moment = Present;
     }
 
     public void Skip(TimeSpan span) => Interlocked.Add(ref skippedTicks, span.Ticks);

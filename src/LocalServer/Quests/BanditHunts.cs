@@ -54,13 +54,16 @@ internal static class BanditHunts
         return new QuestBattleTeam { EnemyPath = spot.Road, Percent = spot.Share, BattleId = battle.Id, EnemyName = team.Name, EnemyLeader = battle.Enemies[0].Id };
     }
 
-    /// <summary>The bandits whom the ruler's office hunts are this lord's men.</summary>
+    /// <summary>This lord's men are among the bandits on the ruler's table, or among those whom his office hunts.</summary>
     public static bool HuntsMenOf(Player player, int lord)
     {
         if (followings.FirstOrDefault(following => following.Lord == lord).Men is not { } men)
             return false;
-        var band = player.Realm.Tables.Get<EnemyTeamTable>().findById(BandOf(player, (int)player.Record.Title))!;
-        return band.FindMembers(player.Realm.Tables.Get<EnemyEnemyTable>()).Any(member => men.Contains(member.Enemy.ID));
+        var tables = player.Realm.Tables;
+        var offered = player.Get<QuestLog>().Quests.Select(static quest => (int?)quest.Data.Battle?.EnemyTeam);
+        var hunted = offered.Append(BandOf(player, (int)player.Record.Title)).ToHashSet();
+        return tables.Get<EnemyTeamTable>().some(band =>
+            hunted.Contains(band.ID) && band.FindMembers(tables.Get<EnemyEnemyTable>()).Exists(member => men.Contains(member.Enemy.ID)));
     }
 
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;

@@ -88,9 +88,9 @@ internal sealed class Siege : RealmPart
     {
         if (Script != null)
             return Script.Ruler == ruler.Id ? Side.Attacker : Side.Nobody;
-        return ruler.Record.Force == War!.Force1 ? Side.Attacker
-            : ruler.Record.Force == War.Force2 ? Side.Defender
-            : Side.Nobody;
+        if (ruler.Record.Force == War!.Force1)
+            return Side.Attacker;
+        return ruler.Record.Force == War.Force2 ? Side.Defender : Side.Nobody;
     }
 
     public void Admit(Player watcher)

@@ -38,9 +38,15 @@ internal sealed class SiegeDuels : RealmPart
     private int championsDuel;
     private bool hasCharged;
 
-    public override uint Due => start != 0 ? start
-        : nextClash == 0 ? 0
-        : DuelPace.TurnOf(nextClash, IsPlanned);
+    public override uint Due
+    {
+        get
+        {
+            if (start != 0)
+                return start;
+            return nextClash == 0 ? 0 : DuelPace.TurnOf(nextClash, IsPlanned);
+        }
+    }
 
     private Siege Siege => Realm.Get<Siege>(war);
 

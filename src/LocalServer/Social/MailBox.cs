@@ -66,7 +66,8 @@ internal sealed class MailBox : RulerPart
                 all.Items.Add(mail.Award.Clone().Items);
             if (HasSomething(mail) && mail.Head.Type == MailType.TitleMail)
                 Player.Did(GoalType.TITLE_AWARD_MAIL);
-            mail.Head.IsRead = mail.Head.IsGetAward = true;
+            mail.Head.IsRead = true;
+            mail.Head.IsGetAward = true;
         }
         Player.Give(all);
         return [.. chosen.Select(mail => mail.Head.Id)];

@@ -16,9 +16,11 @@ internal sealed class Land
         Realm = realm;
         foreach (var road in realm.Tables.Get<WorldPathPathTable>())
         {
-            var (start, end) = ((uint)road.StartPoint, (uint)road.EndPoint);
+            var start = (uint)road.StartPoint;
+            var end = (uint)road.EndPoint;
             roads.Add((uint)road.ID, road);
-            roadsByEnds[(start, end)] = roadsByEnds[(end, start)] = road;
+            roadsByEnds[(start, end)] = road;
+            roadsByEnds[(end, start)] = road;
         }
         neighbours = roadsByEnds.Where(road => road.Value.InUse).ToLookup(road => road.Key.Item1, road => road.Key.Item2);
     }
@@ -44,7 +46,8 @@ internal sealed class Land
         var route = new PathInfo { WayPoint = { points }, RunTarget = RunTargetType.RunToCity, TargetID = toCity, EndPer = 1, CurPer = begun };
         if (points.Count > 1)
         {
-            route.StartPath = route.CurPath = (uint)Road(points[0], points[1])!.ID;
+            route.StartPath = (uint)Road(points[0], points[1])!.ID;
+            route.CurPath = route.StartPath;
             route.EndPath = (uint)Road(points[^2], points[^1])!.ID;
         }
         return route;

@@ -105,11 +105,12 @@ internal static class Routes
             points.Add(end.Other);
         if (points.Count < 2)
             return null;
-        var (first, last) = ((uint)land.Road(points[0], points[1])!.ID, (uint)land.Road(points[^2], points[^1])!.ID);
+        var first = (uint)land.Road(points[0], points[1])!.ID;
+        var last = (uint)land.Road(points[^2], points[^1])!.ID;
         var startPer = start.Other != 0 ? 1 - start.Share : 0;
-        var endPer = end.Other != 0 ? end.Share
-            : isGate ? 1 - BeforeGate
-            : 1;
+        var endPer = isGate ? 1 - BeforeGate : 1;
+        if (end.Other != 0)
+            endPer = end.Share;
         return new PathInfo
         {
             WayPoint = { points.SkipLast(end.Other != 0 || isGate ? 1 : 0) },

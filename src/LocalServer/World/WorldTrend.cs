@@ -33,9 +33,15 @@ internal sealed class WorldTrend : RealmPart
     /// <summary>How many stages are finished.</summary>
     public int Reached { get; private set; }
 
-    public override uint Due => began == 0 || Running is not { } stage ? 0
-        : met == 0 ? AfterDays(stage.LastTime)
-        : Math.Max(met, AfterDays(stage.EarlyTime));
+    public override uint Due
+    {
+        get
+        {
+            if (began == 0 || Running is not { } stage)
+                return 0;
+            return met == 0 ? AfterDays(stage.LastTime) : Math.Max(met, AfterDays(stage.EarlyTime));
+        }
+    }
 
     private int Force => int.Parse(Key, CultureInfo.InvariantCulture);
 

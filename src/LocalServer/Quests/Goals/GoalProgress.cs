@@ -37,13 +37,21 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
 
     private bool IsThrough => Chapter >= Chapters.Count;
 
+    private uint AwardFlag
+    {
+        get
+        {
+            if (IsThrough)
+                return AwardTaken;
+            return Goals.TrueForAll(IsClaimed) ? AwardWaits : 0;
+        }
+    }
+
     public ChapterData ShowChapter() => new()
     {
         Type = (uint)Row.Type,
         Currentid = (uint)Row.ID,
-        Awardflag = IsThrough ? AwardTaken
-            : Goals.TrueForAll(IsClaimed) ? AwardWaits
-            : 0,
+        Awardflag = AwardFlag,
         Finishids = { Goals.Where(IsClaimed).Select(goal => (uint)goal.ID) },
     };
 

@@ -16,9 +16,9 @@ internal static class Commanders
 
     public static void Command(this Field field, Agent agent)
     {
-        var duty = !agent.IsEntrusted ? agent.Duty
-            : agent.Side == Side.Attacker ? Duty.Storm
-            : Duty.Guard;
+        var duty = agent.Duty;
+        if (agent.IsEntrusted)
+            duty = agent.Side == Side.Attacker ? Duty.Storm : Duty.Guard;
         if (duty is Duty.Led or Duty.Stand)
             return;
         agent.Path.Clear();

@@ -81,9 +81,11 @@ internal sealed class Field
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
         var stores = Rules.Stores(CityLevel);
-        var health = SiegeMap.IsBarrier(kind) ? 0
-            : strength > 0 ? strength
-            : Rules.Of(kind).Health;
+        var health = strength;
+        if (SiegeMap.IsBarrier(kind))
+            health = 0;
+        else if (strength <= 0)
+            health = Rules.Of(kind).Health;
         var stock = kind switch
         {
             Kind.BARN => stores.Barn,

@@ -59,7 +59,8 @@ internal static class Supplies
         Refusal.Unless(barn.Stock > 0, ErrorCode.WorldWarResourceNotEnough);
         agent.Load = Math.Min(barn.Stock, field.FullLoad(agent));
         barn.Stock -= agent.Load;
-        agent.NextStep = agent.LoadedAt = field.Second + field.Rules.Of(agent).LoadTime;
+        agent.LoadedAt = field.Second + field.Rules.Of(agent).LoadTime;
+        agent.NextStep = agent.LoadedAt;
         field.News.Works.Add(barn.Block);
         field.News.Blocks.Add(agent.Block);
     }

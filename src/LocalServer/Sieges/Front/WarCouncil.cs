@@ -74,7 +74,8 @@ internal sealed class WarCouncil : RealmPart
     private static void Rest(Realm realm, WarClosed news)
     {
         var rests = realm.Get<WarCouncil>().restsUntil;
-        rests[news.Attacker] = rests[news.Defender] = realm.Now + SecondsOfRest;
+        rests[news.Attacker] = realm.Now + SecondsOfRest;
+        rests[news.Defender] = realm.Now + SecondsOfRest;
     }
 
     private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>

@@ -11,9 +11,9 @@ internal static class GuidedCampaign
     [Hears]
     private static void Admit(Player player, GuideRowAhead ahead)
     {
-        var level = ahead.Is("TutorialMiniWar") ? LevelOfWar
-            : ahead.Is("TutorialHeroStory") || ahead.Is("TutorialCountryStory") ? LevelOfStories
-            : 0;
-        player.Record.Level = Math.Max(player.Record.Level, level);
+        if (ahead.Is("TutorialMiniWar"))
+            player.Record.Level = Math.Max(player.Record.Level, LevelOfWar);
+        else if (ahead.Is("TutorialHeroStory") || ahead.Is("TutorialCountryStory"))
+            player.Record.Level = Math.Max(player.Record.Level, LevelOfStories);
     }
 }

@@ -226,9 +226,11 @@ internal sealed class Invasion : RealmPart
         for (var i = 0; i < troops.TroopNum; i++)
         {
             var luck = Realm.Chance.NextSingle();
-            var teams = luck < troops.LowRate ? troops.LowTroops
-                : luck < troops.LowRate + troops.MainRate ? troops.MainTroops
-                : troops.SeniorTroops;
+            var teams = troops.SeniorTroops;
+            if (luck < troops.LowRate)
+                teams = troops.LowTroops;
+            else if (luck < troops.LowRate + troops.MainRate)
+                teams = troops.MainTroops;
             var heroes = EnemyTeams.Muster(Realm, teams[Realm.Chance.Next(teams.Length)]);
             heroes.ForEach(hero => hero.Level = (uint)troops.TroopLevel);
             var worths = heroes.ConvertAll(hero => HeroWorth.Of(Realm, hero));
