@@ -1,5 +1,4 @@
 using Hufu.Game.State;
-using Shareproto;
 
 namespace Hufu.Battle.Tests;
 
@@ -84,29 +83,13 @@ public sealed class FirstFightTests : FightTest
         return hero;
     }
 
-    /// <summary>As the servers describe it: all its men know one skill.</summary>
+    /// <summary>All its men know one skill.</summary>
     private static LocalHeroData[] Band(int id)
     {
         var band = EnemyTeamTable.Instance.findById(id)!;
-        return [.. band.FindMembers(EnemyEnemyTable.Instance).Select(member =>
-        {
-            var bandit = new LocalHeroData();
-            bandit.InitFromBattleEnemy(new BattleEnemy
-            {
-                Id = (uint)member.Enemy.ID,
-                Star = (uint)member.Star,
-                Promotion = (uint)member.StarLevel,
-                Level = (uint)member.Level,
-                Soldiertype = (uint)member.Enemy.SoldierType,
-                Strength = (uint)member.Enemy.Strength,
-                Leadership = (uint)member.Enemy.Leadership,
-                Wisdom = (uint)member.Enemy.Wisdom,
-                Charm = (uint)member.Enemy.Charm,
-                Luck = (uint)member.Enemy.Luck,
-                Skill = { (uint)band.Skill1[0] },
-                SkillLevel = { (uint)band.SkillLevel1[0] },
-            });
-            return bandit;
-        })];
+        var bandits = EnemyTeamTable.Instance.getEnemyDataById(id);
+        foreach (var bandit in bandits)
+            bandit.HeroSkills.Add(bandit.GenerateHeroSkill(band.Skill1[0], band.SkillLevel1[0])!);
+        return [.. bandits];
     }
 }

@@ -92,9 +92,9 @@ public sealed class MusicTests : IDisposable
                     && Math.Min(one.End, other.End) - Math.Max(one.At, other.At) > 0.15);
             }
 
-            var least = performance.IsOnce ? 4
-                : piece.StartsWith("BgmWorld") ? 120
-                : 80;
+            var least = piece.StartsWith("BgmWorld") ? 120 : 80;
+            if (performance.IsOnce)
+                least = 4;
             Assert.True(performance.Length >= least, $"{piece} lasts {performance.Length:0} s");
         }
     }

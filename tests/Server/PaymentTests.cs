@@ -31,7 +31,8 @@ public sealed class PaymentTests : RulerTest
     public void Whoever_has_no_money_left_gets_nothing_until_he_plays_on_another_day()
     {
         test.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute(PlayMoney.Key, 6));
-        var (first, second) = (Order(), Order());
+        var first = Order();
+        var second = Order();
         var later = Prove(second, Sign(second));
         Assert.Equal((true, ErrorCode.NoError), Finish(Prove(first, Sign(first))));
         Assert.Equal((false, ErrorCode.NoMoney), Finish(later));

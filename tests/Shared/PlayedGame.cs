@@ -156,12 +156,17 @@ public class PlayedGame : IDisposable
     {
         for (var i = 0; i <= frames + 1; i++)
         {
-            var phase = i == 0 ? TouchPhase.Began
-                : i <= frames ? TouchPhase.Moved
-                : TouchPhase.Ended;
-            InputQueue.Post(new TouchEvent(0, phase, Vector2.Lerp(from, to, Math.Min(1, (float)i / frames))));
+            InputQueue.Post(new TouchEvent(0, PhaseOf(i, last: frames + 1), Vector2.Lerp(from, to, Math.Min(1, (float)i / frames))));
             Step();
         }
+    }
+
+    /// <summary>What a finger does in one of the frames of its way.</summary>
+    public static TouchPhase PhaseOf(int frame, int last)
+    {
+        if (frame == 0)
+            return TouchPhase.Began;
+        return frame < last ? TouchPhase.Moved : TouchPhase.Ended;
     }
 
     /// <summary>A finger stays on an object for a while.</summary>

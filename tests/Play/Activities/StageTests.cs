@@ -79,9 +79,9 @@ public sealed class StageTests : ActivityJourney
             Assert.All(changing.Select(Panel.ButtonOf).OfType<ActivityButton>(), static tab => Assert.True(tab.Tip.Active, tab.Name.Text));
 
             // One award of the day is taken; another is left, and is gone in the morning.
-            var next = isEarly && day % 2 == 0 ? ActivityId.ActivityBarrackId
-                : isEarly ? ActivityId.ResourceScore
-                : ActivityId.BorderScore;
+            var next = isEarly ? ActivityId.ResourceScore : ActivityId.BorderScore;
+            if (isEarly && day % 2 == 0)
+                next = ActivityId.ActivityBarrackId;
             var tab = Panel.ButtonOf(next)!;
             Tap(tab);
             Collect(First.TakeButton);

@@ -167,9 +167,12 @@ internal sealed partial class Career
     {
         var (host, city) = Host(static _ => true);
         var student = Rested();
-        return host == 0 ? Lack("a master")
-            : student == 0 ? Lack("a rested hero")
-            : Ride(city) && Ask(MessageId.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError && Spend(40, $"lets a hero study with {host}");
+        if (host == 0)
+            return Lack("a master");
+        if (student == 0)
+            return Lack("a rested hero");
+        return Ride(city) && Ask(MessageId.ReqHeroStudy, new ReqHeroStudy { HeroClass = host, HeroId = student }) == ErrorCode.NoError
+            && Spend(40, $"lets a hero study with {host}");
     }
 
     private bool StudySkill()
@@ -189,9 +192,11 @@ internal sealed partial class Career
     {
         var (host, city) = Host(static _ => true);
         var hero = Rested();
-        return host == 0 ? Lack("a master")
-            : hero == 0 ? Lack("a rested hero")
-            : Ride(city) && Duel(new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = host, HeroId = hero });
+        if (host == 0)
+            return Lack("a master");
+        if (hero == 0)
+            return Lack("a rested hero");
+        return Ride(city) && Duel(new ReqVSBattleBegin { Type = (uint)VSType.PRACTICE, Id = host, HeroId = hero });
     }
 
     private bool Duel(ReqVSBattleBegin request)
@@ -298,8 +303,11 @@ internal sealed partial class Career
     private bool GiveToGuild(uint plenty)
     {
         var (member, coin, food) = Look(static ruler => (ruler.Get<LocalServer.Guild.Membership>(), ruler.Record.Coin, ruler.Record.Stamina));
-        var kind = food > plenty + 5000 && member.GiftsLeft(EnumGuildContributeType.Food) > 0 ? EnumGuildContributeType.Food
-            : coin > 2 * plenty + 10_000 && member.GiftsLeft(EnumGuildContributeType.Coin) > 0 ? EnumGuildContributeType.Coin : default;
+        EnumGuildContributeType kind = default;
+        if (food > plenty + 5000 && member.GiftsLeft(EnumGuildContributeType.Food) > 0)
+            kind = EnumGuildContributeType.Food;
+        else if (coin > 2 * plenty + 10_000 && member.GiftsLeft(EnumGuildContributeType.Coin) > 0)
+            kind = EnumGuildContributeType.Coin;
         if (kind != default && Ask(MessageId.CSGuildContributeReq, new CSGuildContributeReq { Type = kind }) == ErrorCode.NoError)
         {
             rests.Remove("guild");

@@ -4,6 +4,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Common;
+using Hufu.Pages.Items;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -109,9 +110,9 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
             foreach (var coins in (uint[])[5, 6])
                 MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = coins } } }, null);
         });
-        game.Await(PAGE_BAG_USE_ITEM);
+        var page = game.Await<BagUseItemAwardUI>(PAGE_BAG_USE_ITEM);
         PlayedGame.Step(15);
-        Assert.Equal((true, "0"), (PlayedGame.Sees("11"), string.Join(' ', heard)));
+        Assert.Equal((11, "0"), (page.AwardRoot.Node.GetInChildren<PropItemBox>()!.AllNumber, string.Join(' ', heard)));
         game.TakeAward();
         Assert.Equal(["0", "end"], heard);
     }

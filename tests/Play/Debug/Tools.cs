@@ -72,9 +72,9 @@ internal static class Tools
     {
         var middle = panel.Node.Position.Y + panel.FinalClip.Center.Y;
         var half = (panel.FinalClip.Height / 2) - 12;
-        return y > middle + half ? 1
-            : y < middle - half ? -1
-            : 0;
+        if (y > middle + half)
+            return 1;
+        return y < middle - half ? -1 : 0;
     }
 
     private static IEnumerable<Label> Labels() => All<Label>();

@@ -132,7 +132,8 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Watch(0.6);
         PlayedGame.Keep("pool");
         var cells = Cells<HeroListHero>(pool.HeroWrapContent);
-        var (first, second) = (cells[0], cells[1].HeroData.BaseHeroData.ID);
+        var first = cells[0];
+        var second = cells[1].HeroData.BaseHeroData.ID;
         Assert.True(first.HeroData.BaseHeroData.Star == 5 && first.GetProbality!.Node.ActiveInTree);
         var rivals = Util.GetPoolHerosByPoolId(Realm).Count(static hero => hero.BaseHeroData.Star == 5);
         Assert.Equal(Util.GetPercentageByValue(FeastPoolTable.Instance.findById(Realm)!.Chances[^1] / 100f / rivals), first.GetProbality.Text);

@@ -88,9 +88,9 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
             Game.Until(static () => !IsLucky);
             var before = panel.Progress;
             Feed(panel, panel.SkillBookWrapContent.Items.Single(static item => item.actualIndex == 0).trans.GetInChildren<PropItemBox>()!);
-            var promised = PlayedGame.Sees(Util._T("LOC_SKILL_CRIT")) ? before.Gaining(800)
-                : IsLucky ? before.Next()
-                : before.Gaining(400);
+            var promised = IsLucky ? before.Next() : before.Gaining(400);
+            if (PlayedGame.Sees(Util._T("LOC_SKILL_CRIT")))
+                promised = before.Gaining(800);
             Assert.Equal((promised.Level, promised.Exp), (panel.Progress.Level, panel.Progress.Exp));
             Assert.Equal(Progress(hero, Charge), panel.Progress);
             if (!IsLucky)

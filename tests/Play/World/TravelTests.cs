@@ -79,9 +79,7 @@ public sealed class TravelTests : WorldJourney
     {
         for (var frame = 0; frame <= 12; frame++)
         {
-            var phase = frame == 0 ? TouchPhase.Began
-                : frame < 12 ? TouchPhase.Moved
-                : TouchPhase.Ended;
+            var phase = PlayedGame.PhaseOf(frame, last: 12);
             InputQueue.Post(new TouchEvent(0, phase, new Vector2(-300 + frame * 15, -200)));
             InputQueue.Post(new TouchEvent(1, phase, new Vector2(300 - frame * 15, -200)));
             PlayedGame.Step();
