@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
@@ -24,7 +23,7 @@ public sealed class WarNews : PagePart
         var news = Headline("LOC_WORLD_WAR_PREPARE", notice.Force1, notice.Force2);
         if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is { } war)
         {
-            var start = Timer.Now.AddSeconds(war.StartLeftTime).ToString("HH:mm", CultureInfo.InvariantCulture);
+            var start = Wording.Hour(Timer.Now.AddSeconds(war.StartLeftTime));
             news += "\n" + Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", ForceLook.Name(war.Force1), Util.CityName(war.City2), start);
         }
 

@@ -76,11 +76,7 @@ public sealed class AssistantUI : PopupPage
     {
         var war = WarNames.OwnWar;
         var seconds = war == null ? 0 : SecondsLeft(war);
-        var attacks = war?.Force1 == Player.ForceId;
-        ForceLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE_NOT_SURE")
-            : Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
-        CityLabel.Text = war == null ? Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY_NOT_SURE")
-            : Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY") + WarNames.City(attacks ? war.City2 : war.City1);
+        ShowEnemy(war);
         TitleLabel.Text = Util._T(TitleOf(war, seconds));
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
         TitleLabel.OnLight = war == null;
@@ -97,6 +93,20 @@ public sealed class AssistantUI : PopupPage
         var finished = Player.Quest.Count(static quest => quest is { IsRewardQuest: false, IsSharedQuest: false, IsDone: true });
         QuestNumber.Text = $"{finished}";
         QuestNumber.Node.Parent!.Get<Sprite>()!.Gray = finished == 0;
+    }
+
+    private void ShowEnemy(LocalWorldWarData? war)
+    {
+        if (war == null)
+        {
+            ForceLabel.Text = Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE_NOT_SURE");
+            CityLabel.Text = Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY_NOT_SURE");
+            return;
+        }
+
+        var attacks = war.Force1 == Player.ForceId;
+        ForceLabel.Text = Util._T("LOC_UI_ASSISTANTUI_TARGET_FORCE") + ForceLook.Name(attacks ? war.Force2 : war.Force1);
+        CityLabel.Text = Util._T("LOC_UI_ASSISTANTUI_TARGET_CITY") + WarNames.City(attacks ? war.City2 : war.City1);
     }
 
     private static int SecondsLeft(LocalWorldWarData war) => Math.Min(LongestCountdown, war.StartLeftTime > 0 ? war.StartLeftTime : war.EndLeftTime);

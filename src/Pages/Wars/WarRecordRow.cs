@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
@@ -20,6 +19,6 @@ public sealed class WarRecordRow : Component
         Icon.SpriteName = icons[record.iconType];
         Line.Text = record.SerializeToString();
         var moment = Util.ConvertDateTime(record.recordTime);
-        Time.Text = record.isToday ? Util.Fill("LOC_WAR_TODAY", moment.ToString("HH:mm", CultureInfo.InvariantCulture)) : Moment(record.recordTime);
+        Time.Text = record.isToday ? Util.Fill("LOC_WAR_TODAY", Wording.Hour(moment)) : Moment(record.recordTime);
     }
 }

@@ -41,8 +41,11 @@ public static class Wording
     /// <summary>Like "Dec 21".</summary>
     public static string Day(DateTime day) => day.ToString(Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
+    /// <summary>Like "18:30".</summary>
+    public static string Hour(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
+
     /// <summary>Like "Dec 21 18:30".</summary>
-    public static string Moment(DateTime time) => $"{Day(time)} {time.ToString("HH:mm", CultureInfo.InvariantCulture)}";
+    public static string Moment(DateTime time) => $"{Day(time)} {Hour(time)}";
 
     /// <summary>Like "2026-12-21".</summary>
     public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
