@@ -26,6 +26,8 @@ public sealed class GetHeroUI : MenuPanel
 
     private bool isCardAtRest;
 
+    protected override bool OnlyTells => true;
+
     public override bool tryBack()
     {
         OnClickClose();
@@ -109,6 +111,7 @@ public sealed class GetHeroUI : MenuPanel
 
         TellOfFriendship();
         this.TellGuide(EVENT_GET_HERO_PANELUI_SHOW_END);
+        PassOnceRead(OnClickClose);
     }
 
     private void OnClickClose()
@@ -133,7 +136,7 @@ public sealed class GetHeroUI : MenuPanel
         }
 
         if (Player.PlayerLevelUped)
-            MenuManager.Instance.showPage(PAGE_LEVEL_UP);
+            MenuHelper.ShowLevelUp();
         MenuManager.Instance.hidePage(PageName);
         this.TellGuide(EVENT_GET_HERO_PANELUI_HIDE);
     }
