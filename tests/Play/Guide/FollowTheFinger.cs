@@ -81,10 +81,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         while (!IsInGame || !isThere())
         {
             if (!Act())
-            {
-                Trace();
                 PlayedGame.Step(6);
-            }
             else
                 PlayedGame.Step(FramesBetweenTaps);
             if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
@@ -94,18 +91,6 @@ public sealed class FollowTheFinger(PlayedGame game)
             if (game.Faults.Any())
                 Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
         }
-    }
-
-    private static string lastTrace = "";
-
-    private static void Trace()
-    {
-        var lesson = Lesson;
-        var running = lesson == null ? null : typeof(TutorialControllerBase).GetField("running", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(lesson);
-        var trace = $"{TutorialSystem.Instance.CurrentId} {running?.GetType().Name} load={LevelLoader.IsLoadingLevel} tapping={lesson?.IsTapping} {Pages()}";
-        if (trace != lastTrace)
-            File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} {trace}\n");
-        lastTrace = trace;
     }
 
     /// <summary>One tap or stroke, if there is anything to do.</summary>
@@ -209,7 +194,6 @@ public sealed class FollowTheFinger(PlayedGame game)
         watched = "";
         repetitions = steps.Contains(what) ? repetitions + 1 : 0;
         steps.Add(what);
-        File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} TAP {what}\n");
         lastTap = Time.RealNow;
     }
 
