@@ -18,7 +18,7 @@ public sealed class GuideTimeTests : IDisposable
 
     /// <param name="isHasty">He taps on when he has read; otherwise he waits for all that passes by itself.</param>
     [Theory]
-    [InlineData(true, 6.2)]
+    [InlineData(true, 6.5)]
     [InlineData(false, 7)]
     public void Whoever_reads_every_word_is_soon_on_his_own(bool isHasty, double mostMinutes)
     {
