@@ -76,7 +76,7 @@ public sealed class TeamInfoTeam : Component
         beat.Restart();
         if (isMiniWorldWar && isDispatched)
         {
-            Status.Text = $"{Util.GetTeamPosition(TeamIndex)}-{Util._T("LOC_UI_TEAM_INFO_STATUS_MINI_WORLD_WAR")}";
+            Status.Text = $"{Util.GetTeamPosition(TeamIndex)} · {Util._T("LOC_UI_TEAM_INFO_STATUS_MINI_WORLD_WAR")}";
             StatusMark.SetSprite("Rest");
         }
         else

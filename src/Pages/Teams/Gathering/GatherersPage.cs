@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
@@ -11,6 +12,9 @@ public abstract class GatherersPage : PopupPage
 {
     public Node CloseButton;
     public Node ColliderButton;
+    public Image Painting;
+    public Label ResourceName;
+    public Label ResourcePosition;
     public Label TeamNum;
     public Node EmptyTip;
     public UIBetterWrapContent TeamWrapContent;
@@ -19,6 +23,9 @@ public abstract class GatherersPage : PopupPage
 
     /// <summary>The teams as the server last told them.</summary>
     protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
+
+    /// <summary>What is gathered, and where.</summary>
+    protected abstract (ResourceType Type, string Place) Subject { get; }
 
     protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);
 
@@ -30,12 +37,29 @@ public abstract class GatherersPage : PopupPage
         TeamWrapContent.onUpdateItem = OnUpdateTeamScrollViewItem;
     }
 
+    protected override void _prepare_()
+    {
+        var (type, place) = Subject;
+        Painting.Texture = ResourceManager.getTexture($"CampView/{HouseOf(type)}");
+        ResourceName.Text = Util.GetResourceNameByType((int)type);
+        ResourcePosition.Text = place;
+    }
+
     protected void UpdateInfo()
     {
         TeamNum.Text = $"{Teams.Count}";
         EmptyTip.Active = Teams.Count == 0;
         TeamWrapContent.Show(Teams.Count);
     }
+
+    /// <summary>The building of the camp that yields the same.</summary>
+    private static CampType HouseOf(ResourceType type) => type switch
+    {
+        ResourceType.RESOURCE_WOOD => CampType.WoodCamp,
+        ResourceType.RESOURCE_STONE => CampType.StoneCamp,
+        ResourceType.RESOURCE_IRON => CampType.IronCamp,
+        _ => CampType.FarmlandCamp,
+    };
 
     private void OnUpdateTeamScrollViewItem(UIBetterWrapContent.WrapItem item)
     {
