@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -40,7 +41,7 @@ public abstract class GatherersPage : PopupPage
     protected override void _prepare_()
     {
         var (type, place) = Subject;
-        Painting.Texture = ResourceManager.getTexture($"CampView/{HouseOf(type)}");
+        Painting.Texture = ResourcePainting.Of(type);
         ResourceName.Text = Util.GetResourceNameByType((int)type);
         ResourcePosition.Text = place;
     }
@@ -51,15 +52,6 @@ public abstract class GatherersPage : PopupPage
         EmptyTip.Active = Teams.Count == 0;
         TeamWrapContent.Show(Teams.Count);
     }
-
-    /// <summary>The building of the camp that yields the same.</summary>
-    private static CampType HouseOf(ResourceType type) => type switch
-    {
-        ResourceType.RESOURCE_WOOD => CampType.WoodCamp,
-        ResourceType.RESOURCE_STONE => CampType.StoneCamp,
-        ResourceType.RESOURCE_IRON => CampType.IronCamp,
-        _ => CampType.FarmlandCamp,
-    };
 
     private void OnUpdateTeamScrollViewItem(UIBetterWrapContent.WrapItem item)
     {
