@@ -71,7 +71,7 @@ public sealed class LevelUpUI : PopupPage
 
     protected override void _prepare_()
     {
-        PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID ?? 0);
+        PlayerPaint.Texture = ResourceManager.getPlayerPaint(Player.PlayerIcon);
         Player.PlayerLevelUped = false;
         rows.ForEach(static row => row.Active = false);
         features.ForEach(static feature => feature.Node.Active = false);

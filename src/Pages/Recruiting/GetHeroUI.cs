@@ -20,6 +20,7 @@ public sealed class GetHeroUI : MenuPanel
     public HeroListHero CardInHero;
     public HeroListHero CardOutHero;
     public Node[] ShowSfxQuality;
+    public Label Reason;
     public Label NameLabel;
     public Label Line;
     public Node Twin;
@@ -81,6 +82,7 @@ public sealed class GetHeroUI : MenuPanel
         Newcomers.Met(newcomer);
         CardInHero.InitHeroData(newcomer);
         CardOutHero.InitHeroData(newcomer);
+        Reason.Text = Util._T(Newcomers.ReasonOf(id));
         NameLabel.Text = HeroTexts.Name(newcomer);
         Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
         Twin.Active = Player.GetHeroesByClass(newcomer.BaseHeroData.Class).Count > 1;
