@@ -25,6 +25,7 @@ public sealed class SiegeDuelTests : CommandJourney
         var list = game.Await<WorldWarSceneVSUI>(List);
         var hint = game.Await<WorldWarSceneVSHint>(Hint);
         Assert.Equal((true, false, true), (hint.CountDonwLabel.Node.Active, hint.EnterButton.Node.Active, list.Rows[1].Force2Hero.OwnMark.Active));
+        Assert.Equal((Util._T("LOC_UI_SIEGE_DUEL_NEXT"), false), (list.Rows[0].LiveButton.Text, list.Rows[1].LiveButton.Node.Active));
         Keep("siege-duels");
 
         SkipToDuel();
