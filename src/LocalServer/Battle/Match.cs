@@ -14,7 +14,7 @@ internal static class Match
     private const double Strongest = 1.8;
 
     /// <summary>How strong they are beside a ruler who leads none, one or more heroes: the more he leads, the more there is to think of.</summary>
-    private static readonly double[] shares = [0.45, 0.45, 0.6, 0.65, 0.7, 0.75];
+    private static readonly double[] shares = [0.4, 0.4, 0.6, 0.7, 0.75, 0.75];
 
     /// <summary>Their teams, the strongest first.</summary>
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 2, 13, 1, 12];
