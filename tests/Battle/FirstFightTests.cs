@@ -16,7 +16,7 @@ public sealed class FirstFightTests : FightTest
 
     /// <summary>The power of the bands beside his own: they grow with their hunter.</summary>
     private const float Alone = 0.4f;
-    private const float Together = 0.6f;
+    private const float Together = 0.55f;
 
     private enum Line
     {
