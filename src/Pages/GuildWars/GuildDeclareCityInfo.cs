@@ -7,8 +7,6 @@ namespace Hufu.Pages.GuildWars;
 /// <summary>The chosen city, in figures.</summary>
 public sealed class GuildDeclareCityInfo : Component
 {
-    private const string Nothing = "--";
-
     public Label CityName;
     public Label Leader;
     public Label SoldierNum;
@@ -19,11 +17,15 @@ public sealed class GuildDeclareCityInfo : Component
     public static string NameOf(LocalCityData city) =>
         Util.Fill("LOC_UI_GUILDDECLARECITYINFO_LEVEL", city.BaseCityData!.Level, Util._T(city.BaseCityData.LocName));
 
+    /// <summary>Without a city there is nothing to see.</summary>
     public void InitData(LocalCityData? city)
     {
-        CityName.Text = city == null ? Nothing : NameOf(city);
-        Leader.Text = city == null ? Nothing : LeaderOf(city);
-        SoldierNum.Text = city == null ? Nothing : Util.GetNumber(city.AllSoldiers);
-        Foots.Text = city == null ? Nothing : Util.GetNumber(city.Provisions);
+        Node.Active = city != null;
+        if (city == null)
+            return;
+        CityName.Text = NameOf(city);
+        Leader.Text = LeaderOf(city);
+        SoldierNum.Text = Util.GetNumber(city.AllSoldiers);
+        Foots.Text = Util.GetNumber(city.Provisions);
     }
 }

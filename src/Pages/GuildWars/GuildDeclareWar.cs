@@ -154,7 +154,6 @@ public sealed class GuildDeclareWar : PopupPage
     private void SelectStartCity()
     {
         BeginStep(isStart: true, "LOC_UI_GUILDDECLAREWAR_READY_ATTACK_CITY", "LOC_UI_GUILDDECLAREWAR_SELECT_READY_ATTACK_CITY");
-        StartCityInfo.InitData(null);
         var cities = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).ToList();
         foreach (var (id, icon) in icons)
         {
@@ -186,7 +185,8 @@ public sealed class GuildDeclareWar : PopupPage
         NextLabel.Text = Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START");
         Say(hint, inviting);
         RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
-        StartCityInfo.Node.Active = StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
+        StartCityInfo.InitData(null);
+        StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
         TarScrollView.Node.Active = TargetTips.Active = !isStart;
         BackgroundTransform.Zoom = 1;
         BackgroundTransform.ClampPosition(default);

@@ -51,7 +51,7 @@ public sealed class GuildWorldWarPrepare : Component
             GuildName.Color = Player.IsOwnGuild(city.Guild) ? own : others;
         }
 
-        Occupancy.Text = $"{preparation.Control(CityId) * 100:N2}%";
+        Occupancy.Text = $"{preparation.Control(CityId) * 100:0.##}%";
         NumberLabel.Text = Util.Fill("LOC_UI_GUILDCITYLISTUI_HAVE_SOMETHING", preparation.Tokens(CityId));
         Percent.Text = $"{preparation.Rest(CityId)}/100";
         Progress.Value = preparation.Rest(CityId) / 100f;

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;
@@ -20,6 +21,7 @@ public sealed class RankListItem : Component
     public Label RankIndex;
     public Image IconTexture;
     public Label Name;
+    public Sprite Seal;
     public Label Lable1;
     public Label Lable2;
     public Label Lable3;
@@ -31,6 +33,18 @@ public sealed class RankListItem : Component
 
     internal static string TitleName(uint title) => TitleTitleTable.Instance.findById((int)title) is { } row ? Util._T(row.TitleName) : "";
 
+    /// <summary>Whom the row shows; the painting of the first shows the same person.</summary>
+    internal static int FaceOf(TopListData ruler) => ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon;
+
+    /// <summary>What puts a ruler into his place.</summary>
+    internal static string ValueOf(TopListData ruler, RankType type) => type switch
+    {
+        RankType.RANK_LEVEL => $"{ruler.Level}",
+        RankType.RANK_REPUTATION => $"{ruler.Reputation}",
+        RankType.RANK_PVP => $"{PowerOf(ruler.TroopInfo)}",
+        _ => $"{ruler.RankValue}",
+    };
+
     public void InitRankData(TopListData ruler, RankType type)
     {
         UserId = ruler.UserID;
@@ -40,22 +54,18 @@ public sealed class RankListItem : Component
         RankIndex.Text = $"{ruler.SortID}";
         if (ruler.SortID <= Medals)
             RankIndexSprite.SpriteName = $"WorldWarRank_{ruler.SortID - 1}";
-        ResourceManager.getPlayerIcon(ruler.Icon == ThirdIcon ? SecondIcon : (int)ruler.Icon, icon =>
+        ResourceManager.getPlayerIcon(FaceOf(ruler), icon =>
         {
             // The row may stand for somebody else by now.
             if (UserId == ruler.UserID)
                 IconTexture.Alive()?.Texture = icon;
         });
         Name.Text = Util.GetNickName(ruler.Nick);
+        Seal.SpriteName = ForceLook.Seal((int)ruler.Force);
         Lable2.Text = Util.sGetForceName(ruler.Force, withColor: false);
         Lable3.Text = TitleName(ruler.Title);
-        (Lable1.Text, Lable4.Text) = type switch
-        {
-            RankType.RANK_LEVEL => ($"{ruler.Reputation}", $"{ruler.Level}"),
-            RankType.RANK_REPUTATION => ($"{ruler.Level}", $"{ruler.Reputation}"),
-            RankType.RANK_PVP => ($"{ruler.Level}", $"{PowerOf(ruler.TroopInfo)}"),
-            _ => ($"{ruler.Level}", $"{ruler.RankValue}"),
-        };
+        Lable1.Text = type == RankType.RANK_LEVEL ? $"{ruler.Reputation}" : $"{ruler.Level}";
+        Lable4.Text = ValueOf(ruler, type);
         ClickButton.Click.Set(() =>
         {
             if (!Myself.Active && Door.Exists(Const.Menu.PAGE_CHAT_FRIEND_POPUP))

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Protocol;
 using NetMsg;
 
@@ -12,28 +13,28 @@ public sealed class RankPanelListUI : MenuPanel
     private const int LastPlace = 100;
     private const int LastArenaPlace = 5000;
 
+    public RankChampion Champion;
     public UIBetterWrapContent RankWrapContent;
     public Label TitleLable1;
     public Label TitleLable4;
     public Label DownRankIndex;
     public Label DownName;
+    public Sprite DownSeal;
     public Label DownLable1;
     public Label DownLable2;
     public Label DownLable3;
     public Label DownLable4;
     public Node EmptyTip;
-    public Button CloseBtn;
 
     private RankType type;
 
     private TopListAck Reply => (TopListAck)InitialData!;
 
-    protected override void _init_() => CloseBtn.Click.Set(static () => MenuManager.Instance.sendEvent(Const.UIEvents.ON_CLOSE_RANK_PANEL));
-
     protected override void _prepare_()
     {
         type = RankLists.OnTheBoard(Reply.Type);
         RankWrapContent.Show(0);
+        Champion.Node.Active = false;
         EmptyTip.Active = false;
     }
 
@@ -63,6 +64,9 @@ public sealed class RankPanelListUI : MenuPanel
         var rows = Reply.TopData.Where(static row => row is { Force: 3 or 5 or 6, Icon: > 0, Level: > 0, Nick.Length: > 0 }).ToList();
         RankWrapContent.Show(rows, (RankListItem item, TopListData row) => item.InitRankData(row, type));
         EmptyTip.Active = rows.Count == 0;
+        Champion.Node.Active = rows.Count > 0;
+        if (rows.Count > 0)
+            Champion.Show(rows[0], type, TitleLable4.Text);
     }
 
     private void ShowHead()
@@ -84,6 +88,7 @@ public sealed class RankPanelListUI : MenuPanel
         DownRankIndex.Text = Reply.MyRanking > 0 && Reply.MyRanking <= last ? $"{Reply.MyRanking}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
         DownName.Text = Player.PlayerName;
         DownLable3.Text = RankListItem.TitleName((uint)Player.TitleId);
+        DownSeal.SpriteName = ForceLook.Seal(Player.ForceId);
         DownLable2.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
         DownLable1.Text = type == RankType.RANK_LEVEL ? $"{Player.Reputation}" : $"{Player.PlayerLevel}";
         DownLable4.Text = type switch

@@ -26,7 +26,7 @@ public sealed class OwnGuildTests : GuildJourney
         var page = OpenDetails();
         Keep("guild-details");
         Assert.True(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4].Tip.Active, "Nothing tells of the salary.");
-        Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), "3"), (page.LegionName.Text, page.LegionLevel.Text));
+        Assert.Equal((Look(static ruler => Membership.GuildOf(ruler).Name), Wording.Level(3)), (page.LegionName.Text, page.LegionLevel.Text));
         var time = page.Shop.Entry.Status.Text;
         PlayedGame.Step(60);
         Assert.NotEqual(time, page.Shop.Entry.Status.Text);
@@ -156,7 +156,7 @@ public sealed class OwnGuildTests : GuildJourney
         Assert.Equal((true, $"{merit}"), (page.Gifts[2].DonBtn.Disabled, page.MyDonate.Text));
         CloseGifts(page);
         RaiseLevel(details, "LOC_GUILD_LEVELUP_LEVELUPSUCCESS");
-        Assert.Equal("4", details.LegionLevel.Text);
+        Assert.Equal(Wording.Level(4), details.LegionLevel.Text);
     }
 
     [Fact]

@@ -25,8 +25,11 @@ public sealed class RankTests : TeamJourney
         Assert.Equal(rows.Select(static row => int.Parse(row.Lable4.Text)).OrderDescending(), rows.Select(static row => int.Parse(row.Lable4.Text)));
         Assert.Equal(("42", (true, false, false)), (list.DownLable4.Text, (rows[2].RankIndexSprite.Node.Active, rows[2].RankIndex.Node.Active, rows[3].RankIndexSprite.Node.Active)));
 
+        Assert.Equal((rows[0].Name.Text, rows[0].Lable4.Text), (list.Champion.Name.Text, list.Champion.Value.Text));
+
         Tap(board.ReputationBtn);
         Keep("rank-reputation");
+        Assert.Equal((Player.PlayerName, "9750"), (list.Champion.Name.Text, list.Champion.Value.Text));
         Assert.Equal("9750", list.DownLable4.Text);
         Tap(board.AchievementBtn);
         Keep("rank-exploit");
@@ -40,7 +43,7 @@ public sealed class RankTests : TeamJourney
         game.Await(PAGE_CHAT_FRIEND_POPUP);
         Keep("rank-player");
         Back(PAGE_CHAT_FRIEND_POPUP);
-        Tap(list.CloseBtn);
+        Tap(board.CloseBtn);
         game.AwaitGone(Board);
         Assert.False(IsUp(List));
     }

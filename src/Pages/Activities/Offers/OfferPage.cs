@@ -10,6 +10,9 @@ namespace Hufu.Pages.Activities;
 /// <summary>The window of one activity, over the list of all.</summary>
 public abstract class OfferPage : PopupPage
 {
+    private static readonly Color onGold = Color.Parse("4A2A10");
+    private static readonly Color onRed = Color.Parse("F8F0DC");
+
     public Button Close;
     public Node Collider;
 
@@ -29,6 +32,7 @@ public abstract class OfferPage : PopupPage
     {
         button.Text = Util._T(key);
         button.Frame!.SpriteName = isClaim ? "Shop_ButtonBlue" : "Active_EveryDayPay";
+        button.Label!.Color = isClaim ? onGold : onRed;
         button.Frame.Atlas = WorldUIAtlasHelper.GetHeroInfoAtlas(isGray: isSpent);
     }
 

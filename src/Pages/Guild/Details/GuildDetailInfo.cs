@@ -129,7 +129,7 @@ public sealed class GuildDetailInfo : GuildTab
         LegionHeadName.Text = Util.GetNickName(guild.headName);
         LegionCamp.Text = ForceLook.Name(Player.ForceId);
         ForceSeal.SpriteName = ForceLook.Seal(Player.ForceId);
-        LegionLevel.Text = $"{guild.legionLevel}";
+        LegionLevel.Text = Wording.Level(guild.legionLevel);
         GuildCity.Text = WorldCityCityTable.Instance.findById(guild.cityId) is { } city ? Util._T(city.LocName) : Util._T("LOC_UI_COMMON_NONE");
         MyContribution.Text = $"{Guild.MGuildMemberInfo.remainContribution}";
         PosterText.Text = Util._T(guild.announce);

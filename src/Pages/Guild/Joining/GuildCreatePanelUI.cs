@@ -20,7 +20,10 @@ public sealed class GuildCreatePanelUI : GuildPage
 
     /// <summary>What the chosen guild says of itself.</summary>
     public Label LegionInfoName;
+    public Node LegionInfoFacts;
     public Label LegionInfoHeadName;
+    public Label LegionInfoLevel;
+    public Label LegionInfoPeople;
     public Label LegionInfoDeclare;
 
     public CreateLegionUI CreatePanelUI;
@@ -78,8 +81,13 @@ public sealed class GuildCreatePanelUI : GuildPage
         LegionWrapContent.UpdateAllItem();
         var guild = Guild.LegionLists.Find(listed => listed.LegionId == id);
         LegionInfoName.Text = guild?.legionName ?? "";
-        LegionInfoHeadName.Text = guild == null ? "" : Wording.Value(Util.GetTitle(GuildPosts.Leader), Util.GetNickName(guild.headName));
         LegionInfoDeclare.Text = Util._T(guild?.declare ?? "LOC_UI_GUILD_CREATE_NO_GUILD_TITLE");
+        LegionInfoFacts.Active = guild != null;
+        if (guild == null)
+            return;
+        LegionInfoHeadName.Text = Util.GetNickName(guild.headName);
+        LegionInfoLevel.Text = Wording.Level(guild.legionLevel);
+        LegionInfoPeople.Text = LegionTemplete.MembersOf(guild);
     }
 
     private void Search()

@@ -45,20 +45,16 @@ public sealed class GuildTechSkillInfo : GuildPage
         on.Hear(Player.OnNormalMoneyChanged, ShowAll);
     }
 
-    private static string EffectOf(int technology, int level) => Util.Listed((GuildTechTable.Instance.findByIDAndLevel(technology, level)?.effects ?? [])
-        .Select(BuffEffect.Parse).Select(static effect =>
-            Wording.Gain(Util._T(EffectEffectTable.Instance.findByID(effect.Id)?.Name ?? ""), effect.Percent, effect.Addition)));
-
     private void ShowAll()
     {
         var (data, conditions) = GuildTechSkillInfoWrapper.Of(id);
         Technology.Refresh(data);
-        Description.Text = Util._T(GuildTechTable.Instance.findByIDAndLevel(id, 1)?.Desc ?? "");
-        NowEffect.Text = data.CurLevel == 0 ? Util._T("LOC_UI_COMMON_NONE") : EffectOf(id, data.CurLevel);
+        Description.Text = data.Description;
+        NowEffect.Text = data.NowEffect;
         NextThings.Active = data.State != GuildTechSkillState.MaxLevel;
         if (!NextThings.Active)
             return;
-        NextEffect.Text = EffectOf(id, data.CurLevel + 1);
+        NextEffect.Text = data.NextEffect;
         StudyTime.Text = Util.ConvertSecondToCdTime((int)GuildTechSkillItem.GetTotalTime(id, data.CurLevel), showHour: true, showSecond: true);
         foreach (var (place, condition) in conditions.Index())
             Conditions[place].Init(condition, static () => MenuHelper.ShowGetWayMessageBoxUI(CoinSource, SourceItemType.ITEM, varType: AwardItemType.COIN));

@@ -28,6 +28,9 @@ public sealed class GuildTechSkillItem : Component
     public Node NotOpenGo;
     public ProgressBar UpgradingProgress;
     public Label TimeLeft;
+    public Label? Description;
+    public Label? NowEffect;
+    public Label? NextEffect;
 
     private float totalTime;
     private float remainTime;
@@ -49,6 +52,9 @@ public sealed class GuildTechSkillItem : Component
         Icon.Texture = ResourceManager.getTexture($"UI_TechIcon/{data.ID}");
         RefreshByState();
         RefreshLevelInfo(row?.MaxLv ?? 0);
+        Description?.Text = data.Description;
+        NowEffect?.Text = data.NowEffect;
+        NextEffect?.Text = data.NextEffect;
     }
 
     protected override void OnUpdate()

@@ -1,0 +1,32 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Pages.Rank;
+
+/// <summary>The first ruler of a list, painted, with what put him there.</summary>
+public sealed class RankChampion : Component
+{
+    public Image Ground;
+    public Image Paint;
+    public Sprite Seal;
+    public Label Name;
+    public Label Office;
+    public Label Measure;
+    public Label Value;
+
+    /// <param name="measure">What the list goes by.</param>
+    internal void Show(TopListData ruler, RankType type, string measure)
+    {
+        var country = ForceForceTable.Instance.findById((int)ruler.Force);
+        Ground.Texture = ResourceManager.getTexture($"UI_HeroGround/{country?.CardIcon}5");
+        Paint.Texture = ResourceManager.getTexture(ResourceManager.getPlayerPaintAssetPath(RankListItem.FaceOf(ruler)));
+        Seal.SpriteName = country?.IconBig ?? "";
+        Name.Text = Util.GetNickName(ruler.Nick);
+        Office.Text = RankListItem.TitleName(ruler.Title);
+        Measure.Text = measure;
+        Value.Text = RankListItem.ValueOf(ruler, type);
+    }
+}
