@@ -1,4 +1,5 @@
 using Hufu.Game.State;
+using Shareproto;
 
 namespace Hufu.Battle.Tests;
 
@@ -8,10 +9,14 @@ public sealed class FirstFightTests : FightTest
     /// <summary>The guide's two hunts.</summary>
     private static readonly int[] bands = [1, 12];
 
-    /// <summary>Whom he meets in the second one if he and his companion are twice as strong by then.</summary>
+    /// <summary>Whom he meets in the second one, with a companion.</summary>
     private const int LargerBand = 13;
 
     private const int Companion = 36;
+
+    /// <summary>The power of the bands beside his own: they grow with their hunter.</summary>
+    private const float Alone = 0.45f;
+    private const float Together = 0.6f;
 
     private enum Line
     {
@@ -32,18 +37,17 @@ public sealed class FirstFightTests : FightTest
                    from line in Enum.GetValues<Line>()
                    from band in bands
                    select (hero, field.Name, line, band);
-        Assert.All(ways, static (way, seed) => Assert.True(Play([way.hero], way.Name, way.line, way.band, seed).IsWin));
-
-        var strong = heroes.Where(static hero => PowerOf(Newcomer(hero), Newcomer(Companion)) >= 2 * PowerOf(Band(LargerBand))).ToHashSet();
-        Assert.True(strong.Count > heroes.Count() / 2);
+        Assert.All(ways, static (way, seed) => Assert.True(Play([way.hero], way.Name, way.line, way.band, Alone, seed).IsWin));
         Assert.All(
-            ways.Where(way => way.band == bands[0] && strong.Contains(way.hero)),
-            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, LargerBand, seed).IsWin));
+            ways.Where(static way => way.band == bands[0]),
+            static (way, seed) => Assert.True(Play([way.hero, Companion], way.Name, way.line, LargerBand, Together, seed).IsWin));
     }
 
-    private static Fight Play(int[] heroes, string field, Line line, int band, int seed)
+    private static Fight Play(int[] heroes, string field, Line line, int band, float share, int seed)
     {
-        var fight = new Fight(Armies.Setup(Array.ConvertAll(heroes, Newcomer), Band(band), seed, field) with { IsCommanded = true });
+        var team = Array.ConvertAll(heroes, Newcomer);
+        var bandits = Band(band, share * PowerOf(team) / PowerOf(Band(band, 1)));
+        var fight = new Fight(Armies.Setup(team, bandits, seed, field) with { IsCommanded = true });
         var own = fight.Legions.MyLegions[0];
         if (Draw(line, own.Position, fight.Legions.OpponentLegions[0].Position) is { Length: > 0 } route)
         {
@@ -84,12 +88,28 @@ public sealed class FirstFightTests : FightTest
     }
 
     /// <summary>All its men know one skill.</summary>
-    private static LocalHeroData[] Band(int id)
+    /// <param name="growth">Of what they were born with.</param>
+    private static LocalHeroData[] Band(int id, float growth)
     {
         var band = EnemyTeamTable.Instance.findById(id)!;
-        var bandits = EnemyTeamTable.Instance.getEnemyDataById(id);
-        foreach (var bandit in bandits)
-            bandit.HeroSkills.Add(bandit.GenerateHeroSkill(band.Skill1[0], band.SkillLevel1[0])!);
-        return [.. bandits];
+        return [.. band.FindMembers(EnemyEnemyTable.Instance).Select(member =>
+        {
+            var bandit = new LocalHeroData();
+            bandit.InitFromBattleEnemy(new BattleEnemy
+            {
+                Id = (uint)member.Enemy.ID,
+                Star = (uint)member.Star,
+                Level = (uint)member.Level,
+                Soldiertype = (uint)member.Enemy.SoldierType,
+                Strength = Grown(member.Enemy.Strength),
+                Leadership = Grown(member.Enemy.Leadership),
+                Wisdom = Grown(member.Enemy.Wisdom),
+                Skill = { (uint)band.Skill1[0] },
+                SkillLevel = { (uint)band.SkillLevel1[0] },
+            });
+            return bandit;
+        })];
+
+        uint Grown(int points) => (uint)MathF.Round(points * growth);
     }
 }

@@ -111,6 +111,7 @@ public sealed class WholeBattleTests : FightTest
         foreach (var team in EnemyTeamTable.Instance)
         {
             var heroes = EnemyTeamTable.Instance.getEnemyDataById(team.ID);
+            Assert.Distinct(heroes.Select(static hero => hero.BaseHeroData!.PaintID));
             int[][] skills = [team.Skill1, team.Skill2, team.Skill3, team.Skill4, team.Skill5];
             foreach (var (hero, own) in heroes.Zip(skills))
                 hero.HeroSkills.AddRange(own.Select(id => hero.GenerateHeroSkill(id, 1)!));

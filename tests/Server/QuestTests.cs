@@ -116,6 +116,30 @@ public sealed class QuestTests : RulerTest
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
+    /// <summary>The guide puts the friend into the line-up only when the band is in sight.</summary>
+    [Fact]
+    public void The_guides_second_hunt_reckons_with_the_friend_who_rides_along()
+    {
+        const uint FirstHero = 6, Friend = 36;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            ruler.Get<QuestLog>().Drop(static _ => true);
+            ruler.Record.Title = 1;
+            ruler.Record.NewGuide = (uint)ruler.Realm.Tables.Get<TutorialClientTable>().find(static row => row.TutorialPage == "TutorialWinHero")!.ID;
+            foreach (var hero in ruler.Heroes.ToArray())
+                Recruiting.Dismiss(ruler, hero);
+            Recruiting.Enlist(ruler, FirstHero);
+            Recruiting.FillFirstPlaces(ruler);
+            var alone = BandFor(ruler);
+            Recruiting.Enlist(ruler, Friend);
+            var together = HeroWorth.Of(ruler, [.. ruler.Heroes]).Sum(static hero => hero.Power);
+            Assert.InRange(BandFor(ruler), Math.Max(alone * 1.5, together * 0.55), together * 0.65);
+        });
+
+        static double BandFor(Ruler ruler) => ruler.Get<Battles>().Find(CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.BattleId)!.Enemies
+            .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
+    }
+
     [Fact]
     public void Only_what_is_bought_at_the_market_counts_for_a_purchase()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -74,6 +75,27 @@ public sealed class RoadTests : WorldTest
         {
             WorldGround.GetPointOnLand(road.GetPositionOnPath(share), out var isWater);
             Assert.False(isWater, $"There is water on the road at {share}.");
+        }
+    }
+
+    /// <summary>Also where the servers put it on a bridge or a ferry.</summary>
+    [Fact]
+    public void Whatever_waits_beside_a_road_stands_on_dry_land()
+    {
+        const int FromEnds = 110, Apart = 80, Reach = 8;
+        foreach (var road in WorldPathPathTable.Instance.filter(static row => row is { InUse: true, CanHaveMonster: true }).Select(static row => Roads.GetPath(row.ID)!))
+        {
+            for (var along = FromEnds; along <= road.Length - FromEnds; along += Apart)
+            {
+                var figure = new Node("band");
+                var percent = Roadside.NearestDry(road, (float)along / road.Length);
+                Roadside.Place(figure, road, percent);
+                foreach (var (x, z) in ((int, int)[])[(0, 0), (Reach, 0), (-Reach, 0), (0, Reach), (0, -Reach)])
+                {
+                    HeightField.Current.HeightAt(figure.Position.X + x, figure.Position.Z + z, out var isWater);
+                    Assert.False(isWater, $"The band at {along} of road {road.Id} stands in water.");
+                }
+            }
         }
     }
 }

@@ -16,13 +16,6 @@ public sealed class HeroListHeroSkillInfoUI : Component
 
     private readonly List<LocalHeroSkillData> skills = [];
 
-    public static Color GetSkillColor(int star) => Color.Parse(star switch
-    {
-        3 => "2dbaff",
-        4 => "ed36ff",
-        _ => "ffb310",
-    });
-
     public void InitSkillInfo(LocalHeroData hero)
     {
         skills.Clear();
@@ -37,7 +30,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
             if (i >= skills.Count)
                 continue;
             Names[i].Text = Util._T(skills[i].BaseSkillData.Name);
-            Names[i].Color = GetSkillColor(skills[i].BaseSkillData.Star);
+            Names[i].Color = Const.GetItemNameColorByStar(skills[i].BaseSkillData.Star);
             Levels[i].Text = Wording.Level(skills[i].SkillLevel);
         }
     }

@@ -10,6 +10,17 @@ namespace Hufu.Game.Heroes;
 /// </summary>
 public static class Newcomers
 {
+    /// <summary>The words that tell why a hero has joined.</summary>
+    public const string AtBanquet = "LOC_JOINED_BANQUET";
+    public const string ByDeeds = "LOC_JOINED_DEEDS";
+    public const string ByDraw = "LOC_JOINED_DRAW";
+    public const string ByFriendship = "LOC_JOINED_FRIEND";
+    public const string ByHire = "LOC_JOINED_HIRE";
+    public const string BySearch = "LOC_JOINED_SEARCH";
+    public const string ByPurchase = "LOC_JOINED_SHOP";
+
+    private static readonly Dictionary<int, string> reasons = [];
+
     /// <summary>The player sees a hero, who needn't be presented any more.</summary>
     public static void Met(LocalHeroData hero) => Player.UnseenClasses.Remove(hero.BaseHeroData.Class);
 
@@ -21,26 +32,35 @@ public static class Newcomers
             return false;
         var unseen = Player.UnseenClasses.Select(static heroClass => Player.IsGetHeroByClass(heroClass)).OfType<LocalHeroData>().ToArray();
         Player.UnseenClasses.Clear();
-        Present(unseen);
+        foreach (var hero in unseen)
+            Queue(hero.BaseHeroData.ID, WasSoughtFor(hero) ? BySearch : ByDeeds);
+        MenuHelper.ShowGetHeroList();
         return unseen.Length > 0;
     }
 
-    public static void Present(LocalHeroData hero) => Present([hero]);
+    /// <summary>He waits in line for the page, which also says why he has come.</summary>
+    public static void Queue(int card, string reason)
+    {
+        reasons[card] = reason;
+        Player.GetHeroList.Add(card);
+    }
+
+    public static string ReasonOf(int card) => reasons.GetValueOrDefault(card, ByDeeds);
 
     /// <summary>One after the other; those who aren't in the roster are left out.</summary>
-    public static void Present(IEnumerable<ulong> uids) =>
-        Present(uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>());
-
-    /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
-    public static void PresentFirst(List<long> uids, List<DataChangeType> changes)
+    public static void Present(IEnumerable<ulong> uids, string reason)
     {
-        if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first && Player.GetHeroByUid(uids[first]) is { } hero)
-            Present(hero);
-    }
-
-    private static void Present(IEnumerable<LocalHeroData> heroes)
-    {
-        Player.GetHeroList.AddRange(heroes.Select(static hero => hero.BaseHeroData.ID));
+        foreach (var hero in uids.Select(static uid => Player.GetHeroByUid((long)uid)).OfType<LocalHeroData>())
+            Queue(hero.BaseHeroData.ID, reason);
         MenuHelper.ShowGetHeroList();
     }
+
+    /// <summary>Presents the first hero whom a change of the roster has added, if there is one.</summary>
+    public static void PresentFirst(List<long> uids, List<DataChangeType> changes, string reason)
+    {
+        if (changes.IndexOf(DataChangeType.TYPE_ADD) is >= 0 and var first)
+            Present([(ulong)uids[first]], reason);
+    }
+
+    private static bool WasSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
 }

@@ -76,7 +76,7 @@ public sealed class TeamInfoTeam : Component
         beat.Restart();
         if (isMiniWorldWar && isDispatched)
         {
-            Status.Text = $"{Util.GetTeamPosition(TeamIndex)}-{Util._T("LOC_UI_TEAM_INFO_STATUS_MINI_WORLD_WAR")}";
+            Status.Text = $"{Util.GetTeamPosition(TeamIndex)} · {Util._T("LOC_UI_TEAM_INFO_STATUS_MINI_WORLD_WAR")}";
             StatusMark.SetSprite("Rest");
         }
         else
@@ -93,6 +93,7 @@ public sealed class TeamInfoTeam : Component
         SoldierMaxNum.Node.Active = isMiniWorldWar;
         SoldierMaxNum.Text = $"{team.GetTotalSoldier()}";
         TeamLook.ShowSoldiers(team.GetCurrentSoldier(), team.GetTotalSoldier(), Soldiers, SoldierPro);
+        RecoverBtn?.Get<Button>()?.LooksDisabled = team.GetCurrentSoldier() >= team.GetTotalSoldier();
         SoldierLabel.Text = Util._T(isMiniWorldWar ? "LOC_UI_FONT_SANS_GENERALS_SOLIDER_NUMBER" : "LOC_UI_FONT_SANS_GENERALS_SOLIDERS");
         Power.Text = $"{team.GetTeamPower(FateTeamType.TEAM, TeamIndex, isEnemy: false)}";
         ShowMarch();

@@ -15,7 +15,7 @@ public static class TeamLook
     public static string Clock(int seconds) => Util.ConvertSecondToCdTime(Math.Max(0, seconds), showHour: true, showSecond: true);
 
     /// <summary>Where a team is and what it does.</summary>
-    public static string Whereabouts(int team) => $"{Util.GetTeamPosition(team)}-{Util.GetTeamStatus(team, null)}";
+    public static string Whereabouts(int team) => $"{Util.GetTeamPosition(team)} · {Util.GetTeamStatus(team, null)}";
 
     /// <summary>For a bar: it is empty when there is no whole, and never more than full.</summary>
     public static float Share(long part, long whole) => whole > 0 ? Math.Min(1, (float)part / whole) : 0;

@@ -60,6 +60,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
     public HashSet<(string Page, string Key)> ShownWays { get; } = [];
 
+    /// <summary>A row runs, also while its battle is fought.</summary>
+    public bool IsUnderWay => current != null;
+
     /// <summary>A row has the player by the hand: only one can lead him. Whoever has strayed too often, or fights, is on his own.</summary>
     public bool IsLeading => current != null && MenuManager.Instance.isPageShowed(MaskPage);
 
@@ -69,7 +72,8 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
 
-    private static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
+    /// <summary>Something that the player has reached is being shown to him.</summary>
+    public static bool IsCelebrating => AwardLine.GoesOn || Array.Exists(celebrations, IsCelebrated);
 
     private static TutorialClientTable Table => TutorialClientTable.Instance;
 

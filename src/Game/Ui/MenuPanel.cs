@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
 
 namespace Hufu.Game.Ui;
 
@@ -70,8 +71,14 @@ public class MenuPanel : Component
 
     public int MaxDepth { get; private set; }
 
+    /// <summary>It goes on by itself: the player may tap or not.</summary>
+    public virtual bool IsPassing => OnlyTells && TutorialSystem.Instance.IsUnderWay;
+
     /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
     public virtual bool NeedsRoom => false;
+
+    /// <summary>The page asks for nothing now: whoever is led by the guide needn't tap it away.</summary>
+    protected virtual bool OnlyTells => false;
 
     public int Depth
     {
@@ -209,6 +216,20 @@ public class MenuPanel : Component
         var controller = UIAnimationController.Get(AnimationObject.Alive() ?? Node);
         if (!controller.play(clip.TrimStart('@'), ended, 1, isReverse: clip.StartsWith('@')))
             ended();
+    }
+
+    /// <summary>For a page that <see cref="OnlyTells"/>, when all of it can be read.</summary>
+    protected void PassOnceRead(Action goOn)
+    {
+        if (IsPassing)
+            StartTask(Pass(Visit));
+
+        IEnumerator<Wait> Pass(int visit)
+        {
+            yield return Wait.RealSeconds(ReadingPace.SecondsFor(this));
+            if (visit == Visit && PageStatus == Status.SHOW)
+                goOn();
+        }
     }
 
     /// <summary>Once, when its nodes are found.</summary>

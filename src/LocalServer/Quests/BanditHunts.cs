@@ -11,23 +11,14 @@ namespace Hufu.LocalServer.Quests;
 /// <summary>The city hall's work against bandits and rival troops: they lie by a road until the ruler beats them, which finishes the quest.</summary>
 internal static class BanditHunts
 {
-    /// <summary>Whoever hunts bandits meets the strongest band that has no more than this share of his own power: he has to fight well, and then wins.</summary>
-    private const double ShareOfHunter = 0.83;
-
-    /// <summary>The guide's pupil still learns how to fight.</summary>
-    private const double ShareOfPupil = 0.5;
-
-    /// <summary>The bands that grow with their hunter, the strongest first. Only his title brings stronger ones.</summary>
-    private static readonly int[] growing = [4, 3, 2, 13, 1, 12];
-
     /// <summary>Whose men the people of the enemy table are: lords by their hero classes, men by their rows.</summary>
     private static readonly (int Lord, int[] Men)[] followings =
     [
         (Lord: 25, Men: [11]), // Lü Bu
         (Lord: 27, Men: [10, 14]), // Dong Zhuo
         (Lord: 28, Men: [12, 13]), // Yuan Shao
-        (Lord: 30, Men: [1, 7, 8, 9, 17]), // Zhang Jiao
-        (Lord: 31, Men: [5, 15]), // Meng Huo
+        (Lord: 30, Men: [1, 7, 8, 9, 17, 19, 20]), // Zhang Jiao
+        (Lord: 31, Men: [5, 15, 24]), // Meng Huo
     ];
 
     public static QuestBattle Draw(Player player, int title, ulong quest)
@@ -72,22 +63,22 @@ internal static class BanditHunts
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
         var due = BandOf(player, title);
-        var limit = PowerOf(player) * (GuideQuests.AreAhead(player) ? ShareOfPupil : ShareOfHunter);
-        var choice = growing.Contains(due) ? growing.SkipWhile(band => band != due && PowerOf(player.Realm, band) > limit).ToArray() : [due];
+        var match = Match.PowerFor(player, Company(player));
+        var choice = Match.Bands.Contains(due)
+            ? Match.Bands.SkipWhile(band => band != due && Match.PowerOf(player.Realm, EnemyTeams.Muster(player.Realm, band)) > match).ToArray()
+            : [due];
         var others = player.Get<QuestLog>().Quests.Where(other => other.Uid != quest).Select(static other => other.Data.Battle?.EnemyTeam).ToHashSet();
-        var band = choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]);
-        if (hunt.EnemyTeam == band)
-            return;
-        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, band);
+        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]));
+        Match.Fit(player.Realm, battle, match);
         hunt.BattleId = battle.Id;
         hunt.EnemyTeam = battle.TeamId;
         hunt.EnemyLeader = battle.Enemies[0].Id;
     }
 
-    private static int PowerOf(Realm realm, int band) => EnemyTeams.Muster(realm, band).Sum(enemy => HeroWorth.Of(realm, enemy).Power);
-
-    private static int PowerOf(Player player) =>
-        HeroWorth.Of(player, [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()]).Sum(static hero => hero.Power);
+    /// <summary>Those who will fight: the guide has its pupil take the friend along whom he has just won.</summary>
+    private static HeroInfo[] Company(Player player) => GuideQuests.AreAhead(player)
+        ? [.. player.Heroes.DistinctBy(hero => Recruiting.Card(player, hero).Class).Take(Player.TeamSize)]
+        : Match.LineUp(player);
 
     [Hears]
     private static void Admit(Player player, BattleStarting news)

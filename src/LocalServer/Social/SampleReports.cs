@@ -1,13 +1,14 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Samples;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;
 
-/// <summary>The sample ruler has never cleared away a report: as many lie there as the box holds.</summary>
+/// <summary>The sample ruler keeps the reports of some weeks.</summary>
 internal static class SampleReports
 {
+    private const int Kept = 24;
+
     private static readonly (MailType Type, string English, string Chinese, string EnglishText, string ChineseText)[] kinds =
     [
         (MailType.BattleResourcesSoldierMail, "The lumber camp is ours", "拿下伐木场",
@@ -25,8 +26,7 @@ internal static class SampleReports
     {
         var box = player.Get<MailBox>();
         var realm = player.Realm;
-        var limit = realm.Tables.Get<PlayerCommonDataTable>().row(0).MailLimitNum;
-        for (var number = box.Heads.Count(static head => head.Type > MailType.BattleMailStart); number < limit; number++)
+        for (var number = box.Heads.Count(static head => head.Type > MailType.BattleMailStart); number < Kept; number++)
         {
             var kind = kinds[number % kinds.Length];
             box.Receive(

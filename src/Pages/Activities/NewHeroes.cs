@@ -1,3 +1,4 @@
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 
 namespace Hufu.Pages.Activities;
@@ -10,7 +11,7 @@ internal static class NewHeroes
         foreach (var (uid, change) in uids.Zip(changes))
         {
             if (change == DataChangeType.TYPE_ADD && Player.GetHeroByUid(uid) is { } hero)
-                Player.GetHeroList.Add(hero.BaseHeroData.ID);
+                Newcomers.Queue(hero.BaseHeroData.ID, Newcomers.ByDeeds);
         }
     }
 }

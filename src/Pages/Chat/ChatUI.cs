@@ -78,6 +78,7 @@ public sealed class ChatUI : PopupPage
             var channel = CurrentChatType;
             return (file, seconds) => ChatManager.Instance.SendChannelMessage(channel, MsgType.Voice, file, seconds);
         };
+        ButtonRecord.StandOn(Input);
         Input.Submitted.Set((_, _) => Send());
         Input.Limit = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM ? VietnameseLetters : Letters;
         Input.Placeholder = Util.Fill("LOC_UI_FONT_CAHT_ONCLICK_INPUT_TITLE", Input.Limit);

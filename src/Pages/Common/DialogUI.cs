@@ -36,6 +36,9 @@ public sealed class DialogUI : MenuPanel
     private int lettersLeft;
     private float timer;
 
+    /// <summary>Seconds until a slow reader has read the sentence.</summary>
+    private float unread;
+
     private enum Stage
     {
         Silent,
@@ -43,6 +46,8 @@ public sealed class DialogUI : MenuPanel
         Choosing,
         Rewarding,
     }
+
+    protected override bool OnlyTells => stage is Stage.Silent or Stage.Speaking;
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
@@ -97,12 +102,13 @@ public sealed class DialogUI : MenuPanel
         if (stage != Stage.Speaking)
             return;
         timer += Time.RealDelta;
+        unread -= Time.RealDelta;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
         {
             timer -= CHARACTER_MOVE_INTERVAL;
             Write(lettersLeft - 1);
         }
-        else if (lettersLeft == 0 && talk is { IsAutoPlay: true } && timer >= talk.AutoPlaySpeed)
+        else if (lettersLeft == 0 && (talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0))
         {
             Proceed();
         }
@@ -142,6 +148,7 @@ public sealed class DialogUI : MenuPanel
         ContentScrollView.ResetToStart();
         stage = Stage.Speaking;
         timer = 0;
+        unread = ReadingPace.SecondsFor(text);
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }

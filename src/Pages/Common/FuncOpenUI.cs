@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -8,7 +9,7 @@ namespace Hufu.Pages.Common;
 
 /// <summary>
 /// Presents a feature that has opened. On a tap its sign flies to the place of its button, and the next feature follows. What the
-/// player has read on the page of his new level flies by itself.
+/// player has read on the page of his new level flies by itself, and so does what opens while the guide speaks of something else.
 /// </summary>
 public sealed class FuncOpenUI : PopupPage
 {
@@ -31,7 +32,9 @@ public sealed class FuncOpenUI : PopupPage
 
     private MenuHelper.FuncOpenWrapper Opened => (MenuHelper.FuncOpenWrapper)InitialData!;
 
-    private bool IsTold => Player.FuncOpenData.IsTold(Opened.Type);
+    public override bool IsPassing => IsTold;
+
+    private bool IsTold => TutorialSystem.Instance.IsUnderWay || Player.FuncOpenData.IsTold(Opened.Type);
 
     protected override void _init_()
     {

@@ -23,6 +23,10 @@ public sealed class HelpAssistant : PopupPage
     public Grid FQGrid;
     public HelpSubject TitleFQTemplete;
     public HelpAnswers FQAnswers;
+
+    /// <summary>The subject of the answers, beside them; a tap on it leads back to all subjects.</summary>
+    public HelpSubject Asked;
+
     public Grid StrategyGrid;
     public HelpSubject TitleStrategyTemplete;
     public HelpAnswers StrategyAnswers;
@@ -47,6 +51,7 @@ public sealed class HelpAssistant : PopupPage
         LeaveBy(ColliderButton, CloseButton.Node);
         UIButtonName.LetChoose(Tabs, tab => ChangeTab((HelpTabType)tab));
         ReturnButton.Click.Set(ShowSubjects);
+        Events.Of(Asked).Click.Set(ShowSubjects);
         AskButton.Click.Set(Ask);
         InputAskValue.Submitted.Add(_ => Ask());
         FQAnswers.Follow = StrategyAnswers.Follow = Follow;
@@ -96,7 +101,7 @@ public sealed class HelpAssistant : PopupPage
     {
         ShowTab(HelpTabType.FQ);
         FQGrid.Node.Active = true;
-        FQAnswers.Node.Active = ReturnButton.Node.Active = EmtryObj.Active = false;
+        FQAnswers.Node.Active = Asked.Node.Active = ReturnButton.Node.Active = EmtryObj.Active = false;
     }
 
     private void ShowAnswers(List<HelpAssistantData> answers)
@@ -104,10 +109,13 @@ public sealed class HelpAssistant : PopupPage
         ShowTab(HelpTabType.FQ);
         FQGrid.Node.Active = false;
         ReturnButton.Node.Active = true;
-        FQAnswers.Node.Active = answers.Count > 0;
+        FQAnswers.Node.Active = Asked.Node.Active = answers.Count > 0;
         EmtryObj.Active = answers.Count == 0;
-        if (answers.Count > 0)
-            FQAnswers.Show(answers);
+        if (answers.Count == 0)
+            return;
+        FQAnswers.Show(answers);
+        if (Classes.find(row => row.Class == answers[0].Class) is { } subject)
+            Asked.Show(subject);
     }
 
     private void ShowStrategy(int subject)

@@ -45,6 +45,8 @@ public sealed class LevelUpUI : PopupPage
     /// <summary>Seconds in which a row slides in.</summary>
     public float SHOW_TIME { get; set; }
 
+    protected override bool OnlyTells => true;
+
     /// <summary>Hundreds, tens and units; -1 for a place that stays empty.</summary>
     public static void SetNum(int num, int[] arr)
     {
@@ -69,7 +71,7 @@ public sealed class LevelUpUI : PopupPage
 
     protected override void _prepare_()
     {
-        PlayerPaint.Texture = ResourceManager.getHeroPaintByPaintId(PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID ?? 0);
+        PlayerPaint.Texture = ResourceManager.getPlayerPaint(Player.PlayerIcon);
         Player.PlayerLevelUped = false;
         rows.ForEach(static row => row.Active = false);
         features.ForEach(static feature => feature.Node.Active = false);
@@ -116,6 +118,7 @@ public sealed class LevelUpUI : PopupPage
         enableInput();
         Hint.LocalPosition = FeatureRoot.LocalPosition + FeaturePlace(opened.Length);
         Hint.Active = true;
+        PassOnceRead(Leave);
     }
 
     private IEnumerator<Wait> ShowRows(List<LevelUpInfo> infos)

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Platform;
 using Hufu.Game.Social;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -22,6 +20,9 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
     public Button ButtonSend;
     public VoiceButton ButtonVoice;
     public InputField InputText;
+    public Image PartnerPaint;
+    public Label PartnerName;
+    public Label PartnerState;
 
     /// <summary>Tells that the two are no friends.</summary>
     public Node TipPrivate;
@@ -35,8 +36,11 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
         var isSame = partner?.PlayerId == friend.PlayerId && IsFollowing;
         partner = friend;
         TipPrivate.Active = !Player.IsFriend(friend.PlayerId);
+        PartnerName.Text = Util.GetNickName(friend.Name);
+        PartnerState.Text = Util._T(friend.Online ? "LOC_GUILD_MEMBER_ONLINE" : "LOC_SOCIAL_OFFLINE");
         if (isSame)
             return;
+        PartnerPaint.Texture = ResourceManager.getPlayerPaint((int)friend.IconId);
         InputText.Value = "";
         if (IsFollowing)
             Refresh();
@@ -50,8 +54,7 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
             ? (file, seconds) => ChatManager.Instance.SendPrivateMessage(id, MsgType.Voice, file, seconds)
             : null;
         InputText.Placeholder = Util._T("LOC_UI_CHAT_INPUT_TIP");
-        if (PlatformUtils.IsEnableChatVoice())
-            MakeRoom(ButtonVoice.Node.Get<Widget>()!.Width);
+        ButtonVoice.StandOn(InputText);
     }
 
     protected override void Follow(Following on)
@@ -77,14 +80,6 @@ public sealed class FriendChatContentUI : MessageList<PrivateChatMessage, TextMe
 
     protected override void Fill(TextMessageFrame line, PrivateChatMessage message) => line.InitMessageFrame(
         message.IsSender ? Player.GetSelfFriendData() : message.info, message.MessageType == MsgType.Voice, message.Message, message.Length, TextWidth);
-
-    /// <summary>The button stands on the end of the field.</summary>
-    private void MakeRoom(float width)
-    {
-        var text = InputText.Label!;
-        text.Width -= width;
-        text.Node.LocalPosition -= new Vector3(width / 2, 0, 0);
-    }
 
     /// <summary>While this talk is open, it has to count the unread lines of all others.</summary>
     private void TakeMessage(uint receiver, FriendInfo sender, PrivateChatMessage message)

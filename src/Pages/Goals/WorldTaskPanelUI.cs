@@ -95,7 +95,7 @@ public sealed class WorldTaskPanelUI : PopupPage
     }
 
     private TaskEntry EntryOf(LocalGoalItem goal) => new(
-        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
+        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, ChapterLook.Painting(goal.Row.Type) ?? ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
         row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
         () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
 

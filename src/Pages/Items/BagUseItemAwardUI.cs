@@ -19,8 +19,8 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const float PopScale = 1.5f;
 
     /// <summary>A small award stays until it was read.</summary>
-    private const float PassingSeconds = 1.6f;
-    private const float PassingSecondsPerBox = 0.3f;
+    private const float PassingSeconds = 1.2f;
+    private const float PassingSecondsPerBox = 0.2f;
     private const float PassingScale = 0.72f;
     private const float PassingMargin = 30;
 
@@ -46,9 +46,10 @@ public sealed class BagUseItemAwardUI : PopupPage
     private Vector3 place;
     private int revealed;
     private bool isRevealed;
+    private bool isSmall;
 
     /// <summary>It goes by itself, and what lies below it can be touched.</summary>
-    public bool IsPassing { get; private set; }
+    public override bool IsPassing => isSmall;
 
     private int Crit => awards[0].Crit;
 
@@ -137,7 +138,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         if (!isRevealed && Player.GetHeroList.Count > 0)
             MenuHelper.ShowGetHeroList();
         else if (Player.PlayerLevelUped && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_GET_HERO))
-            MenuManager.Instance.showPage(Const.Menu.PAGE_LEVEL_UP);
+            MenuHelper.ShowLevelUp();
     }
 
     /// <summary>Over a story the page names the step that was finished; the story's page writes it into the event.</summary>
@@ -172,7 +173,7 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     private void SetPassing(bool isPassing)
     {
-        IsPassing = isPassing;
+        isSmall = isPassing;
         PassingPlate.Node.Active = isPassing;
         PassingPlate.Width = (boxes.Count * AwardRoot.CellWidth + PassingMargin) * PassingScale;
         foreach (var part in (ReadOnlySpan<Node>)[Collider, Title, TakeButton.Node, TakeHint])

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
@@ -18,7 +19,7 @@ public sealed class WarNews : PagePart
         on.Hear(WorldData.Instance.OnWorldWarEnded, TellEnd);
     }
 
-    private static void TellPreparation(WorldWarPrepare notice)
+    private void TellPreparation(WorldWarPrepare notice)
     {
         var news = Headline("LOC_WORLD_WAR_PREPARE", notice.Force1, notice.Force2);
         if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is { } war)
@@ -30,13 +31,13 @@ public sealed class WarNews : PagePart
         Tell(news);
     }
 
-    private static void TellStart(WorldWarStartToOnline notice)
+    private void TellStart(WorldWarStartToOnline notice)
     {
         NetHelper.reqWorldWar();
         Tell(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid));
     }
 
-    private static void TellEnd(WorldWarEnd notice)
+    private void TellEnd(WorldWarEnd notice)
     {
         if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is { IsBetweenCities: true })
             Tell(Headline("LOC_WORLD_WAR_END", notice.Force1, notice.Force2) + Place(notice.WorldWarId));
@@ -49,12 +50,18 @@ public sealed class WarNews : PagePart
     private static string Place(ulong id) =>
         WorldData.Instance.GetWorldWar(id) is { } war ? "\n" + Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName(war.City2)) : "";
 
-    /// <summary>Whoever is still led by the guide only sees it run by.</summary>
-    private static void Tell(string news)
+    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have seen what they have won.</summary>
+    private void Tell(string news)
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())
-            MenuHelper.ShowMessageBoxPage(news);
+            StartTask(TellOnceFree());
         else
             Player.addLocalSystemMessage(ChatType.SystemChat, news.Replace('\n', ' '));
+
+        IEnumerator<Wait> TellOnceFree()
+        {
+            yield return Wait.Until(static () => !TutorialSystem.IsCelebrating);
+            MenuHelper.ShowMessageBoxPage(news);
+        }
     }
 }

@@ -20,11 +20,14 @@ public sealed class GetHeroUI : MenuPanel
     public HeroListHero CardInHero;
     public HeroListHero CardOutHero;
     public Node[] ShowSfxQuality;
+    public Label Reason;
     public Label NameLabel;
     public Label Line;
     public Node Twin;
 
     private bool isCardAtRest;
+
+    protected override bool OnlyTells => true;
 
     public override bool tryBack()
     {
@@ -79,6 +82,7 @@ public sealed class GetHeroUI : MenuPanel
         Newcomers.Met(newcomer);
         CardInHero.InitHeroData(newcomer);
         CardOutHero.InitHeroData(newcomer);
+        Reason.Text = Util._T(Newcomers.ReasonOf(id));
         NameLabel.Text = HeroTexts.Name(newcomer);
         Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
         Twin.Active = Player.GetHeroesByClass(newcomer.BaseHeroData.Class).Count > 1;
@@ -109,6 +113,7 @@ public sealed class GetHeroUI : MenuPanel
 
         TellOfFriendship();
         this.TellGuide(EVENT_GET_HERO_PANELUI_SHOW_END);
+        PassOnceRead(OnClickClose);
     }
 
     private void OnClickClose()
@@ -133,7 +138,7 @@ public sealed class GetHeroUI : MenuPanel
         }
 
         if (Player.PlayerLevelUped)
-            MenuManager.Instance.showPage(PAGE_LEVEL_UP);
+            MenuHelper.ShowLevelUp();
         MenuManager.Instance.hidePage(PageName);
         this.TellGuide(EVENT_GET_HERO_PANELUI_HIDE);
     }

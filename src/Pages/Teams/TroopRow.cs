@@ -1,5 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 
@@ -12,6 +14,7 @@ public abstract class TroopRow : Component
     protected const string WaitingIcon = "Rest";
 
     public Label UserName;
+    public CommonHeroEntry[] TeamHeros;
     public Label Soldiers;
     public Label Power;
     public Label State;
@@ -20,6 +23,19 @@ public abstract class TroopRow : Component
     public Sprite ForceTextIcon;
 
     public static long Sum(IEnumerable<uint> numbers) => numbers.Sum(static number => (long)number);
+
+    /// <summary>The heroes of some ruler's team. Their ids are those of cards, or else of classes.</summary>
+    public static IReadOnlyList<LocalHeroData> HeroesOf(IEnumerable<ulong> ids, IEnumerable<uint> levels) =>
+        [.. ids.Zip(levels, HeroOf).OfType<LocalHeroData>()];
+
+    public static void ShowHeroes(CommonHeroEntry[] heads, IReadOnlyList<LocalHeroData> heroes)
+    {
+        for (var i = 0; i < heads.Length; i++)
+        {
+            heads[i].Node.Active = i < heroes.Count;
+            heads[i].InitHero(heroes.ElementAtOrDefault(i));
+        }
+    }
 
     /// <summary>Shows a country as its seal on a flag of its colour.</summary>
     public static void ShowBanner(uint force, Sprite flag, Sprite seal)
@@ -44,4 +60,9 @@ public abstract class TroopRow : Component
         State.Text = Util._T(state.TextKey);
         StateIcon.SetSprite(state.Icon);
     }
+
+    private static LocalHeroData? HeroOf(ulong id, uint level) =>
+        id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
+            ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }
+            : null;
 }

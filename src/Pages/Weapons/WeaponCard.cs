@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Tables;
+using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
@@ -11,6 +12,10 @@ public sealed class WeaponCard : Component
 {
     public WeaponFace Face;
     public Node Selected;
+    public Label? Name;
+
+    /// <summary>The two main ones, where there is room for them.</summary>
+    public WeaponEffText[]? Effects;
 
     /// <summary>The hero who wears it.</summary>
     public Image Wearer;
@@ -24,6 +29,7 @@ public sealed class WeaponCard : Component
     public void Show(WeaponBasicData kind, bool isChosen)
     {
         Face.Show(kind);
+        ShowGains(kind, strengthen: 0, star: 0);
         Selected.Active = isChosen;
         Wearer.Node.Active = false;
         Tip.Active = UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(kind).Row);
@@ -33,11 +39,22 @@ public sealed class WeaponCard : Component
     {
         Piece = piece;
         Face.Show(piece.BaseWeaponData!, piece);
+        ShowGains(piece.BaseWeaponData!, piece.Strengthen, piece.Star);
         Selected.Active = isChosen;
         Tip.Active = UIUpdateTips.Instance.uiTipWeapon.WeaponTipsDic.GetValueOrDefault(piece.Id) > 0;
         var wearer = Player.GetHeroByUid(piece.HeroUid);
         Wearer.Node.Active = wearer != null;
         if (wearer != null)
             Wearer.Texture = ResourceManager.getHeroIconByClass(wearer.BaseHeroData.Class);
+    }
+
+    private void ShowGains(WeaponBasicData kind, int strengthen, int star)
+    {
+        Name?.Text = WeaponTexts.Name(kind);
+        if (Effects == null)
+            return;
+        var (main, second) = LocalWeaponData.ValuesOf(kind, strengthen, star);
+        Effects[0].Show(new CommonEffect { Eid = (uint)kind.Subject, Valueadd = main });
+        Effects[1].Show(new CommonEffect { Eid = (uint)kind.Dimensions, Valueadd = second });
     }
 }

@@ -14,8 +14,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A player who knows nothing: he taps what the guide points at, anywhere while somebody speaks, and the button that stands out where he
-/// is asked for a choice. Otherwise he waits.
+/// A player who knows nothing: he taps what the guide points at, and the button that stands out where he is asked for a choice. Otherwise he
+/// waits, also for what passes by itself.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
@@ -40,10 +40,17 @@ public sealed class FollowTheFinger(PlayedGame game)
     private readonly List<string> steps = [];
 
     private double lastTap;
+    private string watched = "";
     private int repetitions;
 
-    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
+    /// <summary>
+    /// Looks at what he does, before he does it: for pictures and for those who want something else. Also at what passes by itself, and at what
+    /// the guide does for him.
+    /// </summary>
     public Action<string>? Before { get; set; }
+
+    /// <summary>He taps on as soon as he has read, though it would pass by itself.</summary>
+    public bool IsHasty { get; init; }
 
     /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
     public int Force { get; init; }
@@ -74,7 +81,10 @@ public sealed class FollowTheFinger(PlayedGame game)
         while (!IsInGame || !isThere())
         {
             if (!Act())
+            {
+                Trace();
                 PlayedGame.Step(6);
+            }
             else
                 PlayedGame.Step(FramesBetweenTaps);
             if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
@@ -86,6 +96,18 @@ public sealed class FollowTheFinger(PlayedGame game)
         }
     }
 
+    private static string lastTrace = "";
+
+    private static void Trace()
+    {
+        var lesson = Lesson;
+        var running = lesson == null ? null : typeof(TutorialControllerBase).GetField("running", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(lesson);
+        var trace = $"{TutorialSystem.Instance.CurrentId} {running?.GetType().Name} load={LevelLoader.IsLoadingLevel} tapping={lesson?.IsTapping} {Pages()}";
+        if (trace != lastTrace)
+            File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} {trace}\n");
+        lastTrace = trace;
+    }
+
     /// <summary>One tap or stroke, if there is anything to do.</summary>
     public bool Act()
     {
@@ -95,23 +117,23 @@ public sealed class FollowTheFinger(PlayedGame game)
             return false;
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
-            return page is not BagUseItemAwardUI { IsPassing: true } && Leave(page);
+            return page.IsPassing ? Watch(page) : Leave(page);
         if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
             return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)
-            return Outcome is { } outcome && Leave(outcome);
+            return Outcome is { } outcome && (outcome.IsPassing ? Watch(outcome) : Leave(outcome));
         if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.IsTapping)
-            return false;
+            return Watch($"{lesson.PageName}: its own finger");
         if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true })
-            return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
+            return Watch($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 
         // Another ruler has the name that chance had given him.
         if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
@@ -134,6 +156,20 @@ public sealed class FollowTheFinger(PlayedGame game)
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
+    private bool Watch(MenuPanel page) => Watch(page.PageName, page is BagUseItemAwardUI ? null : new Vector2(0, -500));
+
+    /// <summary>He looks at it once, and waits for its end.</summary>
+    /// <param name="hurry">Where a tap brings that sooner.</param>
+    private bool Watch(string what, Vector2? hurry = null)
+    {
+        if (IsHasty && hurry is { } place)
+            return Tap(what + Idly, place);
+        if (watched != what)
+            Before?.Invoke(what + Idly);
+        watched = what;
+        return false;
+    }
+
     private Node? Lord(MenuPanel lesson)
     {
         var lords = new List<ChooseBornCityMapForce>();
@@ -145,7 +181,13 @@ public sealed class FollowTheFinger(PlayedGame game)
     private bool Leave(MenuPanel page) =>
         MainButton(page) is { } yes ? Tap($"{page.PageName}: {yes.Name}", yes) : Tap($"{page.PageName}", new Vector2(0, -500));
 
-    private bool Tap(string what, Node node) => Tap(what, new Vector2(node.Position.X, node.Position.Y));
+    /// <summary>It may have come to its place only while he looked at it.</summary>
+    private bool Tap(string what, Node node)
+    {
+        Note(what);
+        PlayedGame.Tap(node.Position.X, node.Position.Y);
+        return true;
+    }
 
     private bool Tap(string what, Vector2 place)
     {
@@ -164,8 +206,10 @@ public sealed class FollowTheFinger(PlayedGame game)
     private void Note(string what)
     {
         Before?.Invoke(what);
+        watched = "";
         repetitions = steps.Contains(what) ? repetitions + 1 : 0;
         steps.Add(what);
+        File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} TAP {what}\n");
         lastTap = Time.RealNow;
     }
 

@@ -84,6 +84,12 @@ public sealed class LetterTests : TeamJourney
     [Fact]
     public void A_full_box_asks_to_collect_and_delete()
     {
+        Arrange(static ruler =>
+        {
+            var box = ruler.Get<MailBox>();
+            for (var number = Player.GetMailTypeNum(isBattle: true); number < 100; number++)
+                box.Receive(MailType.BattleBorderMail, "Scout", "A quiet night", "Nobody came.", age: TimeSpan.FromDays(2), isRead: true);
+        });
         OpenTab(FriendsUI.TabType.Battle);
         game.Await(Question);
         Keep("mail-full");

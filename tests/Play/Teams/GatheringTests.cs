@@ -104,7 +104,7 @@ public sealed class GatheringTests : WorldJourney
         var point = WorldData.Instance.Resources.Values.Where(point => point.Info.Force == 0).MinBy(point => point.Info.LeftResourceNum)!;
         var id = point.Info.Uid;
         var card = OpenPoint<ForceResourceUI>(WorldResourceManager.Instance!.GetForceResource(id)!, Contested);
-        Assert.Equal((Util._T("LOC_UI_COMMON_NONE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
+        Assert.Equal((Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
         StageEnemy(0, RunTargetType.RunToForceResource, id, level: 12);
         Assert.Equal((Util._T("LOC_UI_FORCERESOURCEUI_OCCUPY"), "1"), (card.ExploitButton.Text, card.ResourceTeamNum.Text));
         Refused(card.BattleButton.Node, "LOC_UI_FORCERESOURCEUI_NOT_HAVE_WAR_STATUS_CURRENT");

@@ -145,8 +145,8 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
     /// <summary>The same for a button that he may know already.</summary>
-    protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
-        Wait.For(PressingInto(Follow(page, key, used, light), arrival));
+    protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame, bool isKnown = false) =>
+        Wait.For(PressingInto(Follow(page, key, used, light, isKnown), arrival));
 
     /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
     protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
@@ -234,6 +234,10 @@ public abstract class GuideStep : TutorialActionDialog
         Say();
         return Said();
     }
+
+    /// <summary>Until a slow reader has read what a page tells.</summary>
+    protected static Wait Seen(string page) =>
+        MenuManager.Instance.ShowPanels.FirstOrDefault(up => up.PageName == page) is { } told ? Wait.RealSeconds(ReadingPace.SecondsFor(told)) : default;
 
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said()
@@ -444,10 +448,6 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>Until the player has seen all talks, awards and questions that lie above the guide, and none has followed.</summary>
     protected Wait Uncovered() => Wait.For(Uncovering());
-
-    /// <summary>A talk, an award or a question lies above the guide and waits for the player.</summary>
-    protected bool IsCovered() => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
-        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !ScreenChange.IsAside(page.PageName));
 
     private GuideMoment Keep(GuideMoment moment)
     {

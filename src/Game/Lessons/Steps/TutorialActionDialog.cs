@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Somebody speaks to the player, line by line; a tap asks for the next one.</summary>
+/// <summary>Somebody speaks to the player, line by line. Each stays until a slow reader has read it; a tap asks for the next one sooner.</summary>
 public class TutorialActionDialog : TutorialActionBase
 {
     /// <summary>A tap sooner than this after the last one is one too many.</summary>
@@ -16,6 +16,7 @@ public class TutorialActionDialog : TutorialActionBase
     private int index;
     private bool isEnded;
     private double clickedAt;
+    private GameTask? passing;
 
     /// <summary>Keys of the lines.</summary>
     public string[] Dialog { get; set; } = [];
@@ -51,6 +52,7 @@ public class TutorialActionDialog : TutorialActionBase
 
     public override void Hide()
     {
+        passing?.Stop();
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
         if (!IsOnTheWay)
             Controller.DialogObject.ShowOrHide(false);
@@ -63,8 +65,11 @@ public class TutorialActionDialog : TutorialActionBase
             return;
         var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{Player.ForceId}") : Dialog[index];
         var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
-        Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
+        var line = ReplaceWithSpecifiedName(Util._T(key));
+        Controller.DialogObject.SetDialog(line, speaker);
         Controller.DialogObject.IsAsking = IsAsking;
+        passing?.Stop();
+        passing = StartTask(Pass(line));
     }
 
     /// <summary>The last line has been read.</summary>
@@ -76,6 +81,24 @@ public class TutorialActionDialog : TutorialActionBase
     }
 
     protected virtual string ReplaceWithSpecifiedName(string text) => TutorialNames.Fill(text, HeroId);
+
+    /// <summary>A talk, an award or a question lies above the guide.</summary>
+    protected bool IsCovered() => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
+        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !ScreenChange.IsAside(page.PageName));
+
+    /// <summary>A line that goes with what the player does needs no end of its own.</summary>
+    private IEnumerator<Wait> Pass(string line)
+    {
+        for (var unread = ReadingPace.SecondsFor(line); unread > 0 || !IsAsking;)
+        {
+            yield return Wait.Frame;
+            if (!IsCovered())
+                unread -= Time.RealDelta;
+        }
+
+        if (Controller.DialogObject.Node.Active)
+            OnClickTip(Controller.ColliderObject);
+    }
 
     private static void LeaveHall()
     {

@@ -26,6 +26,17 @@ public sealed class VoiceButton : Component
     /// </summary>
     public Func<Action<string, int>?>? Addressee { get; set; }
 
+    /// <summary>It stands on the end of this field, whose text leaves it room if the build shows it.</summary>
+    public void StandOn(InputField field)
+    {
+        if (!PlatformUtils.IsEnableChatVoice())
+            return;
+        var width = Node.Get<Widget>()!.Width;
+        var text = field.Label!;
+        text.Width -= width;
+        text.Node.LocalPosition -= new Vector3(width / 2, 0, 0);
+    }
+
     protected override void OnWake()
     {
         Node.Active = PlatformUtils.IsEnableChatVoice();

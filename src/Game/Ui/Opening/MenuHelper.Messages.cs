@@ -26,6 +26,22 @@ public static partial class MenuHelper
         Pages.showPageInTurn(
             PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
+    /// <summary>Celebrates a new level as soon as no notice is being read, so that neither hides the other.</summary>
+    public static void ShowLevelUp()
+    {
+        if (Pages.IsTaken(PAGE_MESSAGEBOX))
+            Pages.StartTask(ShowOnceRead());
+        else
+            Pages.showPage(PAGE_LEVEL_UP);
+
+        static IEnumerator<Wait> ShowOnceRead()
+        {
+            yield return Wait.Until(static () => !Pages.IsTaken(PAGE_MESSAGEBOX));
+            if (Player.PlayerLevelUped)
+                Pages.showPage(PAGE_LEVEL_UP);
+        }
+    }
+
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true, string? noStr = null) =>
         Ask(PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
         {

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
@@ -13,10 +12,6 @@ namespace Hufu.Game.World;
 /// <summary>Puts a figure on the map for everything that the player can go to, keeps them in step with the models, and finds them.</summary>
 public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
 {
-    /// <summary>How far beside the middle of its road a figure stands.</summary>
-    private const float NearestToRoad = 12;
-    private const float FarthestFromRoad = 18;
-
     private const float TapWidth = 28;
     private const float TapHeight = 22;
     private const int NoWare = -1;
@@ -184,10 +179,12 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);
-        if (former != null && former.PathId == look?.Road && former.PathPercent == look.Percent)
+        var road = look == null ? null : WorldPathManager.Instance?.GetPath(look.Road);
+        var percent = road == null ? 0 : Roadside.NearestDry(road, look!.Percent);
+        if (former != null && former.PathId == road?.Id && former.PathPercent == percent)
             return;
         DeleteWorldMonster(former);
-        if (look == null || WorldPathManager.Instance?.GetPath(look.Road) is not { } road)
+        if (look == null || road == null)
             return;
         var node = new Node($"worldmonster{(int)type}_{id}", Node) { Layer = Const.LAYER_MONSTERS };
         if (WorldFigures.Dress(node, $"Character/{look.Model}") is not { } body)
@@ -197,23 +194,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         }
 
         body.Get<ClipPlayer>()?.Play(AgentFigure.Idle);
-        StandBeside(node, road, look.Percent);
+        Roadside.Place(node, road, percent);
         WorldFigures.LetTap(node, TapWidth, TapHeight);
-        monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = look.Percent }));
-    }
-
-    /// <summary>On either side, or on the bridge where both are water; it faces the road.</summary>
-    private static void StandBeside(Node figure, WorldPath road, float percent)
-    {
-        var side = Vector3.Normalize(Vector3.Cross(Vector3.UnitY, road.Nodes[0] - road.Nodes[^1])) * (Chance.Any.Next(2) == 0 ? 1 : -1);
-        var point = road.GetPositionOnPath(percent);
-        var distance = float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle());
-        WorldGround.GetPointOnLand(point + side * distance, out var isWater);
-        if (isWater)
-            side = -side;
-        var beside = WorldGround.GetPointOnLand(point + side * distance, out isWater);
-        figure.Position = isWater ? WorldGround.GetPointOnLand(point) : beside;
-        figure.Rotation = Turns.Towards(-side);
+        monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = percent }));
     }
 
     private sealed record Look(string Model, int Road, float Percent);

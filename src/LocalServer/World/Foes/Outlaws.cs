@@ -178,7 +178,7 @@ internal sealed class Outlaws : RulerPart
         var battle = Player.Get<Battles>().Open(BattleSource.ResourceMonster, id, troops.TeamID[Realm.Chance.Next(troops.TeamID.Length)]);
         battle.Enemies.ForEach(enemy => enemy.Level = level);
         if (battle.Enemies[0].Id <= LastNameless)
-            battle.Enemies[0].Id = leaders[type];
+            Lead(battle.Enemies, leaders[type]);
         return bands[id] = new ResourcesSoldier
         {
             Enemyid = id,
@@ -190,6 +190,14 @@ internal sealed class Outlaws : RulerPart
             Enemypath = spot.Road,
             Enemypercent = spot.Share,
         };
+    }
+
+    /// <summary>Whoever had that face already gets the former leader's: no two of a band look alike.</summary>
+    private static void Lead(List<BattleEnemy> enemies, uint face)
+    {
+        if (enemies.Find(enemy => enemy.Id == face) is { } twin)
+            twin.Id = enemies[0].Id;
+        enemies[0].Id = face;
     }
 
     private Troop? Next(ulong band) =>

@@ -61,6 +61,8 @@ public sealed partial class ResourceManager
 
     public static void getHeroIconByPaintId(int paintId, Action<Texture?> done) => Icon(Portrait(paintId), done);
 
+    public static Texture? getPlayerPaint(int playerId) => Paint(FaceOf(playerId));
+
     public static Texture? getPlayerIcon(int playerId) => Icon(FaceOf(playerId));
 
     public static void getPlayerIcon(int playerId, Action<Texture?> done) => Icon(FaceOf(playerId), done);

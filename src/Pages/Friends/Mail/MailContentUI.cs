@@ -12,6 +12,7 @@ public sealed class MailContentUI : MenuPanel
 {
     private const uint ExtraEntry = 1;
 
+    public Image Picture;
     public Label Title;
     public Label Sender;
     public Label Time;
@@ -45,6 +46,7 @@ public sealed class MailContentUI : MenuPanel
     private void Show(LocalMailData shown)
     {
         mail = shown;
+        Picture.Texture = LetterPicture.Of(mail.MailType);
         Title.Text = mail.ParseTitle();
         Content.Text = mail.Content;
         Time.Text = mail.Time;

@@ -6,6 +6,7 @@ namespace Hufu.Pages.Friends;
 /// <summary>One letter in the list.</summary>
 public sealed class MailEntryUI : Component
 {
+    public Image Picture;
     public Label Title;
     public Label Date;
     public Sprite IsReadMark;
@@ -19,6 +20,7 @@ public sealed class MailEntryUI : Component
         Forget();
         mail = shown;
         mail.OnIsReadChange = MarkRead;
+        Picture.Texture = LetterPicture.Of(mail.MailType);
         Title.Text = mail.ParseTitle();
         Date.Text = mail.Date;
         HasAwardMark.Active = !mail.IsGetAward;

@@ -67,5 +67,5 @@ public sealed class HeroExpBar : Component
         ShowCount();
     }
 
-    private void ShowCount() => ExpProgressBarValue.Text = need == null ? "" : $"{shown}/{need}";
+    private void ShowCount() => ExpProgressBarValue.Text = need == null ? "" : $"{Util._T("LOC_HERO_EXPERIENCE")}{shown}/{need}";
 }

@@ -256,7 +256,7 @@ public sealed class HeroInfoUI : PopupPage
         var most = EvolveCostTable.Instance.getHeroMaxStarLevel(card.Star, Hero.Children.Count);
         StarUpButton.Node.Active = StarProgressBar.Node.Active = HasNextStage;
         StarProgressBar.Value = (float)Hero.HeroStarLevel / most;
-        StarProgressLabel.Text = $"{Util._T("LOC_UI_FONT_SANS_PROGRESS_TITLE")}{Hero.HeroStarLevel}/{most}";
+        StarProgressLabel.Text = $"{Util._T("LOC_HERO_NEXT_STAR")}{Hero.HeroStarLevel}/{most}";
         Actions.Reposition();
 
         LevelUpPage.UpdateCurrentHeroData(Hero);

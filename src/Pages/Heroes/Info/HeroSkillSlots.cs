@@ -67,7 +67,7 @@ public sealed class HeroSkillSlots : PagePart
         foreach (var skill in hero.HeroSkills.Where(static skill => !skill.IsLearnSkill))
             PlaceFor(skill.BaseSkillData.ID, skill.skillPos - 1)?.SetSkillButton(skill, hero, showLevel: true);
         foreach (var coming in hero.GetAllWillUnlockSkill().Where(coming => hero.FindUnlockedSkill(coming.SkillId) == null))
-            PlaceFor(coming.SkillId, -1)?.SetSkillButton(coming.SkillId, coming.SkillLevel, hero);
+            PlaceFor(coming.SkillId, -1)?.SetSkillButton(coming, hero);
         Slots[AwakeningPlace].Background.SpriteName = awakening == 0 ? "HeroInfo_SkillFrame" : "HeroInfo_SkillFrame_1";
         Slots[UniquePlace].Background.SpriteName = "HeroInfo_SkillFrame_2";
 

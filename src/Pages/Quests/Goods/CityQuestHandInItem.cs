@@ -25,6 +25,7 @@ public sealed class CityQuestHandInItem : PopupPage
     public Button CloseBtn;
     public Image DialogHeroTexture;
     public Label DialogUILabel;
+    public Label SpeakerName;
 
     /// <summary>Takes the tap that ends what is said.</summary>
     public Node DialogInfoObj;
@@ -98,7 +99,10 @@ public sealed class CityQuestHandInItem : PopupPage
         var talk = DialogDialogTable.Instance.findById(quest.TalkAt(moment));
         var sentence = DialogSentenceTable.Instance.findById(talk?.Sentences.FirstOrDefault() ?? 0);
         var governor = HeroHeroClassTable.Instance.findById(WorldCityCityTable.Instance.findById(Player.CurrentCityId)?.Governor ?? 0);
-        var paint = moment == QuestDialogType.Get ? governor?.PaintID : PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID;
+        var isGovernor = moment == QuestDialogType.Get;
+        var paint = isGovernor ? governor?.PaintID : PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID;
+        SpeakerName.Text = isGovernor ? Util.sGetHeroNameByClass(governor?.ID ?? 0) : Player.PlayerName;
+        SpeakerName.Node.Parent!.Active = SpeakerName.Text.Length > 0;
         DialogUILabel.Text = sentence == null ? "" : quest.Fill(Util._T(sentence.Content));
         DialogHeroTexture.Texture = ResourceManager.getHeroPaintByPaintId(paint ?? 0);
     }

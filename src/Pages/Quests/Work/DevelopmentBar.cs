@@ -10,6 +10,8 @@ public sealed class DevelopmentBar : Component
 {
     public GainBar Bar;
 
+    private string heading = "";
+    private WorldCityDevelopmentLevelData? level;
     private int points;
     private int top;
     private int added;
@@ -26,17 +28,30 @@ public sealed class DevelopmentBar : Component
             var levels = WorldCityDevelopmentLevelTable.Instance;
             points = Math.Max(0, place.Points(city) - alreadyAdded);
             var row = levels.findByExp(points);
-            var level = (row ?? levels.row(levels.NumRows - 1)).Level;
+            var number = (row ?? levels.row(levels.NumRows - 1)).Level;
             top = row?.Exp[1] ?? points;
-            Bar.Title.Text = Util._T(place.Gain) + (level > 0 ? string.Format(Util._T(levelKey), level) : "");
-
-            // The bar counts all levels: the figure that the desk shows stands beside it.
-            if (row != null && place.CountsWithinLevel)
-                Bar.Title.Text += Util.Fill("LOC_UI_CITY_WORK_ALL_LEVELS", points - row.Exp[0], top - row.Exp[0]);
+            heading = Util._T(place.Gain) + (number > 0 ? string.Format(Util._T(levelKey), number) : "");
+            level = place.CountsWithinLevel ? row : null;
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);
     }
 
-    public void Add(int gain) => Bar.Show(points, added = gain, top);
+    public void Add(int gain)
+    {
+        added = gain;
+        Bar.Show(points, gain, top);
+        Bar.Title.Text = heading + Outlook();
+    }
+
+    /// <summary>The bar counts all levels, and the desk only this one: what is missing is the same in both.</summary>
+    private string Outlook()
+    {
+        if (level == null)
+            return "";
+        var missing = top - points - added;
+        return missing > 0
+            ? Util.Fill("LOC_UI_CITY_WORK_MISSING", missing, level.Level + 1)
+            : Util.Fill("LOC_UI_CITY_WORK_REACHED", level.Level + 1);
+    }
 }

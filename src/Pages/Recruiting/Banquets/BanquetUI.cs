@@ -211,7 +211,7 @@ public sealed class BanquetUI : PopupPage
         if (IsShowed && !isLeaving)
             StartTask(ShowToastSequence(reply));
         else
-            Newcomers.Present([reply.HeroUid]);
+            Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
     }
 
     private IEnumerator<Wait> ShowToastSequence(BanquetHeroAck reply)
@@ -222,7 +222,7 @@ public sealed class BanquetUI : PopupPage
         {
             yield return speeches.Oath(won.BaseHeroData.ID);
             yield return Wait.For(Drink(Array.Find(Heroes, guest => guest.HeroId == won.BaseHeroData.ID)));
-            Newcomers.Present(won);
+            Newcomers.Present([reply.HeroUid], Newcomers.AtBanquet);
 
             // The page may have to be loaded first; it takes the hero off the list once he is seen.
             yield return Wait.Until(static () => Player.GetHeroList.Count == 0 && !MenuManager.Instance.isPageShowed(PAGE_GET_HERO));

@@ -132,7 +132,7 @@ public sealed class DrawsUI : PopupPage
             if (IsShowed)
                 UITipsFeast.ShowFeastResult(reply.HeroUId, pool.ID, isShowContinue: true);
             else
-                Newcomers.Present(reply.HeroUId);
+                Newcomers.Present(reply.HeroUId, Newcomers.ByDraw);
         });
     }
 

@@ -41,7 +41,7 @@ public sealed class SoulShop : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnShopChanged, Refresh);
-        on.Hear(Player.OnHeroesChanged, Newcomers.PresentFirst);
+        on.Hear(Player.OnHeroesChanged, static (uids, changes) => Newcomers.PresentFirst(uids, changes, Newcomers.ByPurchase));
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, UpdateSoulStone);
         on.Hear<Const.GiveAwardArgs>(Const.UIEvents.EVENT_ON_RECIVE_GIVE_AWARD, OnGiveAward);
         if (!Player.PlayerAttributeData.HasUserAttr(Stones))

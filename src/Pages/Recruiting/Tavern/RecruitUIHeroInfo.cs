@@ -79,7 +79,7 @@ public sealed class RecruitUIHeroInfo : PagePart
         on.Hear(Player.OnHeroesChanged, (uids, changes) =>
         {
             if (isHeroAwaited)
-                Newcomers.PresentFirst(uids, changes);
+                Newcomers.PresentFirst(uids, changes, Newcomers.ByHire);
             isHeroAwaited &= !changes.Contains(DataChangeType.TYPE_ADD);
         });
     }

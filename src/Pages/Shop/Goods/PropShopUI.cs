@@ -52,7 +52,7 @@ public sealed class PropShopUI : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnShopChanged, OnShopChanged);
-        on.Hear(Player.OnHeroesChanged, Newcomers.PresentFirst);
+        on.Hear(Player.OnHeroesChanged, static (uids, changes) => Newcomers.PresentFirst(uids, changes, Newcomers.ByPurchase));
         on.Hear(
             [
                 Player.OnItemsChanged, Player.OnNormalMoneyChanged, Player.OnSpecialMoneyChanged, Player.OnBindSpecialMoneyChanged,

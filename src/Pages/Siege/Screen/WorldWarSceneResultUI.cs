@@ -12,6 +12,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
     private const double SecondsBetweenRefreshes = 0.5;
 
     public Image Result;
+    public Image Ruler;
     public Node ColliderObject;
     public Node HintNode;
     public Node Win;
@@ -38,6 +39,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
             _ => ("BattleLose", Lose, Const.SoundEffect.WORLD_WAR_LOSE),
         };
         Result.Texture = ResourceManager.getTexture($"s_UI_BackgroundTexture/{picture}");
+        Ruler.Texture = ResourceManager.getPlayerPaint(Player.PlayerIcon);
         Win.Active = shown == Win;
         Lose.Active = shown == Lose;
         Tie.Active = shown == Tie;

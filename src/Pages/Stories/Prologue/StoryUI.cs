@@ -1,12 +1,13 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. The player
-/// leads on with taps. It can be played once.
+/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. It goes on by
+/// itself when a slow reader has read the line; a tap hurries it. It can be played once.
 /// </summary>
 public sealed class StoryUI : GoSingleton<StoryUI>
 {
@@ -14,8 +15,8 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private const float ArrowSeconds = 0.2f;
     private const float ArrowBehindText = 26;
 
-    /// <summary>Whoever doesn't tap is given so long to read.</summary>
-    private const float TextHoldSeconds = 30;
+    /// <summary>So long a line stays at least when all of it is written.</summary>
+    private const float LeastHoldSeconds = 1.5f;
 
     private const float FadeSeconds = 0.8f;
 
@@ -41,6 +42,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public float IntroUpdateInterval = 0.1f;
 
     private SequenceAction? mMainStoryAction;
+    private double lineBegan;
 
     private Node[] TitleScene => [Title1, TitleBackground1, Background1, SpriteStoryMiniMap, LabelContent.Node];
 
@@ -90,15 +92,16 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private FadeAction Lighten(float seconds) => Vanish(SpriteMask, seconds);
 
-    private TypeWriterAction Type(Label label, int text) => new(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext);
+    private StoryAction Type(Label label, int text) => Seq(
+        new ImmediateAction(() => lineBegan = Time.RealNow),
+        new TypeWriterAction(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext));
 
-    private StoryAction Tap() => Await(StoryContent, 0);
-
-    private StoryAction Pause(Label text) => Await(text, TextHoldSeconds);
-
-    private StoryAction Await(Label text, float seconds) => Seq(
+    private StoryAction Pause(Label text) => Seq(
         new ImmediateAction(() => NextGroupArrow.Position = text.Node.ToWorld(new Vector3(text.End.X + ArrowBehindText, text.End.Y, 0))),
-        new WaitInputAction(ColliderNext, seconds, NextGroupArrow));
+        new WaitInputAction(ColliderNext, () => HoldOf(text), NextGroupArrow));
+
+    /// <summary>He has read while it was written, unless a tap has hurried that.</summary>
+    private float HoldOf(Label text) => Math.Max(LeastHoldSeconds, ReadingPace.SecondsFor(text.Text) - (float)(Time.RealNow - lineBegan));
 
     /// <param name="number">As on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
@@ -119,19 +122,19 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(GoToMap),
         Lighten(FadeSeconds),
         Par(Seq(Appear(Area(1)), Appear(Hero(1)), Appear(Hero(2))), Type(StoryContent, 3)),
-        Tap(),
+        Pause(StoryContent),
         Type(StoryContent, 4),
-        Tap(),
+        Pause(StoryContent),
         Par(Vanish(Area(1)), Vanish(Hero(1)), Vanish(Hero(2)), Vanish(StoryContent)),
         Type(StoryContent, 5),
-        Tap(),
+        Pause(StoryContent),
         Vanish(StoryContent, 0.5f),
         Par(Seq(Appear(Hero(3)), Appear(Hero(4))), Type(StoryContent, 6)),
-        Tap(),
+        Pause(StoryContent),
         Par(Seq(Vanish(Hero(4), 0.5f), Appear(Hero(5)), Appear(Hero(6))), Type(StoryContent, 7)),
-        Tap(),
+        Pause(StoryContent),
         Par(Seq(Par(Vanish(Hero(5), 0.5f), Vanish(Hero(6), 0.5f)), Appear(Hero(7))), Type(StoryContent, 8)),
-        Tap(),
+        Pause(StoryContent),
         Par(
             Seq(
                 Par(Vanish(Hero(3), 0.5f), Vanish(Hero(7), 0.5f)),
@@ -140,8 +143,8 @@ public sealed class StoryUI : GoSingleton<StoryUI>
                 Appear(Area(4)), Appear(Hero(10)),
                 Appear(Area(5)), Appear(Hero(11)),
                 Appear(Area(1)), Appear(Hero(12))),
-            Seq(Type(StoryContent, 9), Tap(), Type(StoryContent, 10))),
-        Tap(),
+            Seq(Type(StoryContent, 9), Pause(StoryContent), Type(StoryContent, 10))),
+        Pause(StoryContent),
         Darken(),
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),

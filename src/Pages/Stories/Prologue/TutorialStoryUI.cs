@@ -9,6 +9,8 @@ public sealed class TutorialStoryUI : PopupPage
 {
     public StoryUI Story;
 
+    protected override bool OnlyTells => true;
+
     public override bool tryBack()
     {
         MenuHelper.Confirm(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), Leave, Util._T("LOC_UI_DIALOG_SKIP"));

@@ -4,15 +4,21 @@ namespace Hufu.Pages.Stories;
 
 /// <summary>Waits for a tap.</summary>
 /// <param name="collider">Where the tap counts.</param>
-/// <param name="skipInputTime">After so many seconds it goes on without one; never for 0.</param>
+/// <param name="skipInputTime">After so many seconds it goes on without one; never for 0. Asked when the step begins.</param>
 /// <param name="nextSign">Shows that a tap is awaited.</param>
-public sealed class WaitInputAction(Node collider, float skipInputTime = 0, Node? nextSign = null) : ContinuedAction
+public sealed class WaitInputAction(Node collider, Func<float> skipInputTime, Node? nextSign = null) : ContinuedAction
 {
-    private float mSkipInuptTime = skipInputTime;
+    private float mSkipInuptTime;
+
+    public WaitInputAction(Node collider, float skipInputTime = 0, Node? nextSign = null)
+        : this(collider, () => skipInputTime, nextSign)
+    {
+    }
 
     protected override void _start()
     {
         Log.Info("wait input action start");
+        mSkipInuptTime = skipInputTime();
         Events.Of(collider).Click.Add(done);
         nextSign?.Active = true;
     }

@@ -41,23 +41,12 @@ public sealed class ForceResourceBattleTeamInfoUI : Component
         PlayerName.Text = Util.GetNickName(team.UserName);
         TeamSoldier.Text = $"{TroopRow.Sum(team.CurrentSoldiers)}/{TroopRow.Sum(team.TotalSoldiers)}";
         TeamPower.Text = $"{team.Fightpoint}";
-        ShowHeroes([.. team.HeroId.Zip(team.HeroLevel, HeroOf).OfType<LocalHeroData>()]);
+        ShowHeroes(TroopRow.HeroesOf(team.HeroId, team.HeroLevel));
     }
 
-    /// <summary>The id is that of a card, or else of a hero's class.</summary>
-    private static LocalHeroData? HeroOf(ulong id, uint level) =>
-        id != 0 && (HeroHeroTable.Instance.findById((int)id) ?? HeroHeroTable.Instance.findByClass((int)id)) is { } card
-            ? new LocalHeroData { BaseHeroData = card, HeroLevel = (int)level }
-            : null;
-
-    private void ShowHeroes(List<LocalHeroData> heroes)
+    private void ShowHeroes(IReadOnlyList<LocalHeroData> heroes)
     {
-        for (var i = 0; i < TeamHeros.Length; i++)
-        {
-            TeamHeros[i].Node.Active = i < heroes.Count;
-            TeamHeros[i].InitHero(heroes.ElementAtOrDefault(i));
-        }
-
+        TroopRow.ShowHeroes(TeamHeros, heroes);
         HeroIcon.Node.Active = heroes.Count > 0;
         if (heroes.Count > 0)
             HeroIcon.Show(heroes[0].BaseHeroData.Class);

@@ -1,7 +1,9 @@
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
@@ -10,6 +12,9 @@ namespace Hufu.Pages.Teams;
 public sealed class ForceResourceInfoUI : GatherersPage
 {
     protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];
+
+    protected override (ResourceType Type, string Place) Subject =>
+        Point is { Info: var info, Place: { } place } ? ((ResourceType)info.Type, Util.GetForceResourcePosition(place.Path)) : default;
 
     private LocalForceResourceData? Point => WorldData.Instance.GetResourceByUid(ResourceId);
 

@@ -16,6 +16,7 @@ public class ForceResourceTeam : TroopRow
     {
         var team = troop.Team;
         ShowTroop(team.UserId == Player.PlayerId ? "[00ff00]" : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
+        ShowHeroes(TeamHeros, HeroesOf(team.HeroId, team.HeroLevel));
         ShowBanner(troop.Force, ForceIcon, ForceTextIcon);
         SetState(state);
     }

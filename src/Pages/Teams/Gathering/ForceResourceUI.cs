@@ -98,7 +98,10 @@ public sealed class ForceResourceUI : PopupPage
         if (Point is not { Info: var info, DetailInfo: { } detail } point)
             return;
         var isExhausted = point.CdTime > 0;
-        SetResourceForceIcon(isExhausted ? null : ForceForceTable.Instance.findById((int)info.Force));
+        if (isExhausted)
+            ShowHeading(nobodys, "LOC_UI_FORCERESOURCEUI_EXHAUSTED");
+        else
+            ShowHolder(ForceForceTable.Instance.findById((int)info.Force));
         ResourceIcon.SpriteName = Util.GetResourceIconByType((ResourceType)info.Type);
         ResourceName.Text = Util.GetResourceNameByType((int)info.Type);
         ResourcePosition.Text = Place is { } place ? Util.GetForceResourcePosition(place.Path) : Util._T("LOC_UI_FORCERESOURCEUI_NOT_KONOWN");
@@ -120,12 +123,16 @@ public sealed class ForceResourceUI : PopupPage
         ShowWar(hasOwnTeams: detail.DetailInfo.Count > 0);
     }
 
-    private void SetResourceForceIcon(ForceForceData? holder)
+    private void ShowHolder(ForceForceData? holder)
     {
         var held = holder?.ID == Player.ForceId ? own : hostile;
-        var heading = holder == null ? nobodys : held;
+        ShowHeading(holder == null ? nobodys : held, holder?.Name ?? "LOC_UI_WORLD_NAME_NONE_FORCE");
+    }
+
+    private void ShowHeading(Heading heading, string text)
+    {
         (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
-        ResourceForceName.Text = Util._T(holder?.Name ?? "LOC_UI_COMMON_NONE");
+        ResourceForceName.Text = Util._T(text);
         ExploitButton.Text = Util._T(heading == hostile ? "LOC_UI_FORCERESOURCEUI_OCCUPY" : "LOC_UI_FORCERESOURCEUI_COLLECT");
         ExploitIcon.SpriteName = heading == hostile ? "VSStart" : "QuestIcon_Agriculture";
     }

@@ -2,6 +2,8 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
@@ -11,6 +13,9 @@ public abstract class GatherersPage : PopupPage
 {
     public Node CloseButton;
     public Node ColliderButton;
+    public Image Painting;
+    public Label ResourceName;
+    public Label ResourcePosition;
     public Label TeamNum;
     public Node EmptyTip;
     public UIBetterWrapContent TeamWrapContent;
@@ -20,6 +25,9 @@ public abstract class GatherersPage : PopupPage
     /// <summary>The teams as the server last told them.</summary>
     protected abstract IReadOnlyList<ResourceDetailInfo> Teams { get; }
 
+    /// <summary>What is gathered, and where.</summary>
+    protected abstract (ResourceType Type, string Place) Subject { get; }
+
     protected abstract TeamExploitParamData WorkOf(ResourceDetailInfo team);
 
     protected abstract void AskForTeams();
@@ -28,6 +36,14 @@ public abstract class GatherersPage : PopupPage
     {
         LeaveBy(CloseButton, ColliderButton);
         TeamWrapContent.onUpdateItem = OnUpdateTeamScrollViewItem;
+    }
+
+    protected override void _prepare_()
+    {
+        var (type, place) = Subject;
+        Painting.Texture = ResourcePainting.Of(type);
+        ResourceName.Text = Util.GetResourceNameByType((int)type);
+        ResourcePosition.Text = place;
     }
 
     protected void UpdateInfo()

@@ -1,6 +1,8 @@
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
@@ -9,6 +11,9 @@ namespace Hufu.Pages.Teams;
 public sealed class PlayerResourceInfoUI : GatherersPage
 {
     protected override IReadOnlyList<ResourceDetailInfo> Teams => Point?.DetailInfo?.DetailInfo ?? [];
+
+    protected override (ResourceType Type, string Place) Subject =>
+        Point is { Info: var info } ? ((ResourceType)info.Type, Util.GetResourcePosition((int)info.PosId)) : default;
 
     private LocalPlayerResourceData? Point => Player.GetResourceByUid(ResourceId);
 

@@ -31,7 +31,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
 
         // The place of which he has heard is the next lesson.
         var arrival = When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
-        yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return Follow(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON, isKnown: true);
         yield return arrival;
     }
 }

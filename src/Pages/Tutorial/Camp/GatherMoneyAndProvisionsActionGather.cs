@@ -24,7 +24,7 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
             yield return Report();
         if (!IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
             yield break;
-        yield return Press(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON, Light.Ring);
+        yield return Lead(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, When(PAGE_CAMP, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON), Light.Ring);
         yield return Wait.Seconds(GainsSeen);
     }
 }

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -20,7 +21,7 @@ public abstract class GiftHeroStep : WayStep
         if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
             yield break;
         var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
-        Player.GetHeroList.Add(hero);
+        Newcomers.Queue(hero, Newcomers.ByDeeds);
         MenuHelper.ShowGetHeroList();
         yield return met;
     }

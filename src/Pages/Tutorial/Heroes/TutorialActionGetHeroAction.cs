@@ -70,7 +70,7 @@ public sealed class TutorialActionGetHeroAction : WayStep
                 return;
             isWon = true;
             var won = (int)(call.Response!.GetData<GeneralSoulExchangeHeroAck>()?.HeroId ?? (uint)HeroId);
-            Player.GetHeroList.Add(HeroHeroTable.Instance.findByClass(won)?.ID ?? 0);
+            Newcomers.Queue(HeroHeroTable.Instance.findByClass(won)?.ID ?? 0, Newcomers.ByFriendship);
             MenuHelper.ShowGetHeroList();
         });
         SetNewGuide(0);

@@ -33,7 +33,8 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
         yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
         yield return Report();
         yield return counted;
-        yield return Press(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, Light.Ring);
+        yield return Seen(PAGE_QUEST_RESULT);
+        yield return Follow(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         yield return over;
         yield return Speak();
         var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);

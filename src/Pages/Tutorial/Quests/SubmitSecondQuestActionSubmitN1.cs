@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
@@ -11,6 +12,6 @@ public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
         yield return Wait.For(base.Guide());
         yield return Uncovered();
         if (Player.PlayerLevelUped)
-            Pages.showPage(PAGE_LEVEL_UP);
+            MenuHelper.ShowLevelUp();
     }
 }

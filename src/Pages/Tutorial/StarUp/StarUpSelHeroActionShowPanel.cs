@@ -19,7 +19,7 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
         FoldMenus();
         yield return placed;
         yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON, isKnown: true);
-        yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
+        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON, isKnown: true);
         yield return shown;
     }
 }

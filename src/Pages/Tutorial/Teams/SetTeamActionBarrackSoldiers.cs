@@ -35,7 +35,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })
         {
-            yield return Press(
+            yield return Lead(
                 PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN,
                 When(PAGE_CAMP_BARRACK_SOLDIERS, EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END));
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
@@ -43,7 +43,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
         yield return Wait.For(Hurry());
         yield return Wait.For(Collect());
-        yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+        yield return LeadAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
 
     /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>

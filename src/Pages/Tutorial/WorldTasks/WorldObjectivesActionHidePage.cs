@@ -10,7 +10,8 @@ public sealed class WorldObjectivesActionHidePage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return PressAndReport(
+        yield return Said();
+        yield return LeadAndReport(
             PAGE_WORLD_OBJECTIVES_SELECT, DATA_WORLD_OBJECTIVES_SELECT_CLOSE, EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, Light.Ring);
     }
 }

@@ -66,8 +66,7 @@ public sealed class CityDetailUI : PopupPage
         Rank.Text = CityFacts.Rank(city);
         Lord.Text = CityFacts.Lord(city);
         Governor.Text = CityFacts.Governor(city);
-        ShowFace(LordFace, CityFacts.LordClass(city));
-        ShowFace(GovernorFace, city.Governor);
+        ShowFaces(CityFacts.LordClass(city), city.Governor);
         Guild.Text = CityFacts.Guild(city);
         People.Text = Util.GetNumber(city.Population);
         Loyalty.Text = Util.GetNumber(city.Loyalty);
@@ -79,6 +78,15 @@ public sealed class CityDetailUI : PopupPage
         GoButton.Node.Active = Player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == Player.ForceId && Player.CampCityId != CityId;
         Buttons.Reposition();
+    }
+
+    /// <summary>A lord who governs the city himself is shown once.</summary>
+    private void ShowFaces(int lord, int governor)
+    {
+        ShowFace(GovernorFace, governor);
+        ShowFace(LordFace, lord);
+        if (lord == governor)
+            LordFace.Node.Parent!.Active = false;
     }
 
     /// <summary>With its frame, unless nobody holds the office.</summary>

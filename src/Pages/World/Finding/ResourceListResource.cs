@@ -2,14 +2,16 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.World;
 
-/// <summary>One row of the list of resource points.</summary>
+/// <summary>One card of the list of resource points.</summary>
 public sealed class ResourceListResource : Component
 {
     public Node Touch;
+    public Image Painting;
     public Sprite Icon;
     public Label ResourceLevel;
     public Label ResourceTypeLabel;
@@ -26,11 +28,12 @@ public sealed class ResourceListResource : Component
     {
         Uid = point.Uid;
         IsWorldResource = !point.IsOwn;
+        Painting.Texture = ResourcePainting.Of((ResourceType)point.Kind);
         Icon.SpriteName = ResourceIcons.Of((ResourceType)point.Kind);
         ResourceLevel.Text = HeroTexts.Number(point.Star);
         ResourceTypeLabel.Text = Util.GetResourceNameByType(point.Kind) + (point.IsOwn ? Util._T("LOC_UI_RESOURCELISTRESOURCE_PERSONAL") : "");
         ResourceLevel.Color = ResourceTypeLabel.Color = Const.GetItemNameColorByStar(point.Star);
-        ResourceState.Text = Holder(point.Owner);
+        ResourceState.Text = point.IsOwn ? Util._T("LOC_RESOURCE_FOR_YOU") : Holder(point.Owner);
         ResourceNumber.Text = $"{point.Amount}";
         var way = Util.ConvertSecondToString((int)MathF.Ceiling(point.Distance / Util.GetTeamMoveSpeed()));
         ResourceDistance.Text = Wording.Beside(Util.GetDistanceText(point.Distance), way);

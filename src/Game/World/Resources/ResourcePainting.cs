@@ -1,0 +1,20 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Tables;
+using NetMsg;
+
+namespace Hufu.Game.World;
+
+/// <summary>The painting of a resource: the building of the camp that yields it.</summary>
+public static class ResourcePainting
+{
+    public static Texture? Of(ResourceType type) => ResourceManager.getTexture($"CampView/{HouseOf(type)}");
+
+    private static CampType HouseOf(ResourceType type) => type switch
+    {
+        ResourceType.RESOURCE_WOOD => CampType.WoodCamp,
+        ResourceType.RESOURCE_STONE => CampType.StoneCamp,
+        ResourceType.RESOURCE_IRON => CampType.IronCamp,
+        _ => CampType.FarmlandCamp,
+    };
+}

@@ -1,0 +1,46 @@
+using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.World;
+using NetMsg;
+using Shareproto;
+
+namespace Hufu.LocalServer.Battle;
+
+/// <summary>Makes the bandits of a ruler's first weeks a match for him: he wins if he fights well.</summary>
+internal static class Match
+{
+    /// <summary>So much weaker or stronger than in their rows they can be.</summary>
+    private const double Weakest = 0.7;
+    private const double Strongest = 1.8;
+
+    /// <summary>How strong they are beside a ruler who leads none, one or more heroes: the more he leads, the more there is to think of.</summary>
+    private static readonly double[] shares = [0.45, 0.45, 0.6, 0.65, 0.7, 0.75];
+
+    /// <summary>Their teams, the strongest first.</summary>
+    public static IReadOnlyList<int> Bands { get; } = [4, 3, 2, 13, 1, 12];
+
+    /// <summary>The heroes of the formation that he has set last.</summary>
+    public static HeroInfo[] LineUp(Player player) => [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()];
+
+    /// <summary>The power that is a match for these heroes.</summary>
+    public static double PowerFor(Player player, HeroInfo[] heroes) =>
+        HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
+
+    public static int PowerOf(Realm realm, IEnumerable<BattleEnemy> enemies) => enemies.Sum(enemy => HeroWorth.Of(realm, enemy).Power);
+
+    /// <summary>Gives a band as much of that power as its men can have; other teams stay as they are. Power grows as their gifts do.</summary>
+    public static void Fit(Realm realm, Encounter battle, double power)
+    {
+        if (!Bands.Contains((int)battle.TeamId))
+            return;
+        var factor = Math.Clamp(power / PowerOf(realm, battle.Enemies), Weakest, Strongest);
+        foreach (var enemy in battle.Enemies)
+        {
+            enemy.Strength = Grown(enemy.Strength);
+            enemy.Leadership = Grown(enemy.Leadership);
+            enemy.Wisdom = Grown(enemy.Wisdom);
+        }
+
+        uint Grown(uint points) => (uint)Math.Round(points * factor);
+    }
+}
