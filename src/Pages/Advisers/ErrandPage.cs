@@ -14,6 +14,7 @@ public abstract class ErrandPage : PopupPage
     public Node ColliderButton;
     public Button CloseButton;
     public Label TitleLabel;
+    public Image Picture;
     public CommonHeroEntry Adviser;
     public Label AdviserName;
     public Label AdviserBonus;
@@ -77,6 +78,7 @@ public abstract class ErrandPage : PopupPage
         AdviserName.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
         AdviserBonus.Text = adviser == null ? "" : Council.BonusOf(adviser.HeroClassID);
         TitleLabel.Text = Util._T(kind.NameKey);
+        Picture.Texture = kind.Painting;
         TargetLabel.Text = Target;
         TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : ErrandRow.Progress(errand);

@@ -10,6 +10,7 @@ namespace Hufu.Pages.Advisers;
 /// <summary>A kind of work that an adviser could take over, or an errand of that kind.</summary>
 public sealed class ErrandRow : Component
 {
+    public Image Picture;
     public Sprite Icon;
     public Label Title;
     public Label State;
@@ -23,6 +24,7 @@ public sealed class ErrandRow : Component
     {
         var name = Util._T(kind.NameKey);
         var isDone = errand?.Status == WorkAgentStatus.Finished;
+        Picture.Texture = kind.Painting;
         Icon.SpriteName = kind.Icon;
         Title.Text = errand == null || kind.Type == WorkAgentType.Quest ? name : $"{name} · {Util.Fill("LOC_ADVISER_TEAM", errand.Teamid + 1)}";
         State.Text = errand == null ? Util._T(kind.WayKey ?? kind.TermsKey) : Progress(errand);

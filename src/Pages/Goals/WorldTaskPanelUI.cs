@@ -38,7 +38,7 @@ public sealed class WorldTaskPanelUI : PopupPage
         NormalTaskGoal.Text = task + Util._T("LOC_UI_FONT_SANS_TASK_GOAL");
         NormalTaskAwardLabel.Text = task + Util._T("LOC_UI_FONT_SANS_TASK_AWARD");
         GoalTaskButton.Click.Set(OnClickGoalButton);
-        TaskWrapContent.onUpdateItem = cell => FillButton(cell.trans.Get<UIButtonName>()!, cell.actualIndex);
+        TaskWrapContent.onUpdateItem = cell => FillRow(cell.trans.Get<TaskRow>()!, cell.actualIndex);
     }
 
     protected override void _prepare_() => SetShowUI(InitialData as TaskType? ?? TaskType.WorldTask);
@@ -115,12 +115,10 @@ public sealed class WorldTaskPanelUI : PopupPage
         return ResourceManager.getPaintBackground(place == 0 ? PaintBG.ON_THE_ROAD : place);
     }
 
-    private void FillButton(UIButtonName button, int place)
+    private void FillRow(TaskRow row, int place)
     {
-        var isEntry = place < entries.Count;
-        button.InitName(isEntry ? entries[place].Name : Util._T("LOC_UI_FONT_SANS_TASK_NULL"));
-        button.SetSelectedState(isEntry && place == selected);
-        Events.Of(button).Click.Set(() => Select(place));
+        row.Show(entries.ElementAtOrDefault(place), isChosen: place == selected && entries.Count > 0);
+        Events.Of(row).Click.Set(() => Select(place));
     }
 
     private void Select(int place)

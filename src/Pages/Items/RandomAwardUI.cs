@@ -25,10 +25,18 @@ public sealed class RandomAwardUI : PopupPage
     {
         items = [.. (InitialData as IEnumerable<Util.CommonAwardItem> ?? []).OrderByDescending(static item => item.IsCertainDrop)];
         Window.Fit(AwardScrollView, AwardWrapContent.CellHeight * MathF.Ceiling((float)items.Count / AwardWrapContent.PerLine));
+        CenterRow();
         AwardWrapContent.MaxSize = items.Count;
         AwardWrapContent.ResetChildPosition();
         AwardScrollView.ResetToStart();
         AwardWrapContent.UpdateAllItem();
+    }
+
+    /// <summary>A few things stand in the middle.</summary>
+    private void CenterRow()
+    {
+        var free = Math.Max(0, AwardWrapContent.PerLine - items.Count);
+        AwardScrollView.Node.LocalPosition = AwardScrollView.Node.LocalPosition with { X = free * AwardWrapContent.CellWidth / 2 };
     }
 
     private static void Show(Node cell, Util.CommonAwardItem item)

@@ -18,6 +18,7 @@ public sealed class RankPanelListUI : MenuPanel
     public Label TitleLable1;
     public Label TitleLable4;
     public Label DownRankIndex;
+    public Image DownIcon;
     public Label DownName;
     public Sprite DownSeal;
     public Label DownLable1;
@@ -86,6 +87,7 @@ public sealed class RankPanelListUI : MenuPanel
     {
         var last = type == RankType.RANK_PVP ? LastArenaPlace : LastPlace;
         DownRankIndex.Text = Reply.MyRanking > 0 && Reply.MyRanking <= last ? $"{Reply.MyRanking}" : Util._T("LOC_UI_RANK_LIST_NOTRANKLIST");
+        DownIcon.Texture = ResourceManager.getPlayerIcon(Player.PlayerIcon);
         DownName.Text = Player.PlayerName;
         DownLable3.Text = RankListItem.TitleName((uint)Player.TitleId);
         DownSeal.SpriteName = ForceLook.Seal(Player.ForceId);
