@@ -83,7 +83,10 @@ public sealed class FollowTheFinger(PlayedGame game)
             if (!Act())
                 PlayedGame.Step(6);
             else
+            {
                 PlayedGame.Step(FramesBetweenTaps);
+            }
+
             if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
                 Assert.Fail($"The guide doesn't lead on in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
             foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
