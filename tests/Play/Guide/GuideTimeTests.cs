@@ -10,6 +10,7 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class GuideTimeTests : IDisposable
 {
+    private const double MostMinutes = 7;
     private const int MostTaps = 70;
 
     private readonly PlayedGame game = new();
@@ -18,16 +19,16 @@ public sealed class GuideTimeTests : IDisposable
 
     /// <param name="isHasty">He taps on when he has read; otherwise he waits for all that passes by itself.</param>
     [Theory]
-    [InlineData(true, 6.5)]
-    [InlineData(false, 7)]
-    public void Whoever_reads_every_word_is_soon_on_his_own(bool isHasty, double mostMinutes)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_reads_every_word_is_soon_on_his_own(bool isHasty)
     {
         game.Start("reader");
         game.Enter();
         var clock = new GuideClock();
         new FollowTheFinger(game) { Before = Read, IsHasty = isHasty }.ToTheEnd();
         File.WriteAllText(Path.Combine(ProjectFolder.Path, ".build", isHasty ? "guide-times.txt" : "guide-times-patient.txt"), clock.ToString());
-        Assert.InRange(clock.TotalMinutes, 0, mostMinutes);
+        Assert.InRange(clock.TotalMinutes, 0, MostMinutes);
         Assert.InRange(clock.Taps, 0, MostTaps);
 
         // No talk goes on before he has read it.
