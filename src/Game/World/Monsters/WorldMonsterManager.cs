@@ -179,12 +179,10 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
     private void Show(MonsterType type, ulong id, Look? look, int ware = NoWare)
     {
         var former = GetWorldMonster(type, id, ware);
-        var road = look == null ? null : WorldPathManager.Instance?.GetPath(look.Road);
-        var percent = road == null ? 0 : Roadside.NearestDry(road, look!.Percent);
-        if (former != null && former.PathId == road?.Id && former.PathPercent == percent)
+        if (former != null && former.PathId == look?.Road && former.PathPercent == look.Percent)
             return;
         DeleteWorldMonster(former);
-        if (look == null || road == null)
+        if (look == null || WorldPathManager.Instance?.GetPath(look.Road) is not { } road)
             return;
         var node = new Node($"worldmonster{(int)type}_{id}", Node) { Layer = Const.LAYER_MONSTERS };
         if (WorldFigures.Dress(node, $"Character/{look.Model}") is not { } body)
@@ -194,9 +192,9 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         }
 
         body.Get<ClipPlayer>()?.Play(AgentFigure.Idle);
-        Roadside.Place(node, road, percent);
+        Roadside.Place(node, road, Roadside.NearestDry(road, look.Percent));
         WorldFigures.LetTap(node, TapWidth, TapHeight);
-        monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = percent }));
+        monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = look.Percent }));
     }
 
     private sealed record Look(string Model, int Road, float Percent);
