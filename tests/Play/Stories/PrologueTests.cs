@@ -42,8 +42,6 @@ public sealed class PrologueTests : IDisposable
         {
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
-            if (text == 10)
-                PlayedGame.Step(200);
             PlayedGame.Keep($"prologue-{text}");
             Assert.Equal(0, ends);
             PlayedGame.Tap(story.ColliderNext);
