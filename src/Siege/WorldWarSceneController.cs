@@ -67,6 +67,9 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public WorldWarSceneBuilding? GetBuildingByBlockId(int blockId) => Buildings.GetValueOrDefault(blockId);
 
+    /// <summary>Where those are seen who hold a block: they may still be on their way to it.</summary>
+    public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
+
     public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
 
     public void LoadWorldWarScene() => StartTask(Load());

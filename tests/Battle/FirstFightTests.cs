@@ -15,8 +15,8 @@ public sealed class FirstFightTests : FightTest
     private const int Companion = 36;
 
     /// <summary>The power of the bands beside his own: they grow with their hunter.</summary>
-    private const float Alone = 0.45f;
-    private const float Together = 0.6f;
+    private const float Alone = 0.4f;
+    private const float Together = 0.55f;
 
     private enum Line
     {

@@ -133,7 +133,7 @@ public sealed class QuestTests : RulerTest
             var alone = BandFor(ruler);
             Recruiting.Enlist(ruler, Friend);
             var together = HeroWorth.Of(ruler, [.. ruler.Heroes]).Sum(static hero => hero.Power);
-            Assert.InRange(BandFor(ruler), Math.Max(alone * 1.5, together * 0.55), together * 0.65);
+            Assert.InRange(BandFor(ruler), Math.Max(alone * 1.5, together * 0.5), together * 0.6);
         });
 
         static double BandFor(Ruler ruler) => ruler.Get<Battles>().Find(CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.BattleId)!.Enemies

@@ -11,7 +11,7 @@ namespace Hufu.Game.Tutorial;
 public class TutorialControllerBase : MenuPanel
 {
     /// <summary>The player sees where the finger is before it taps.</summary>
-    private const double BeforeTap = 0.35;
+    private const double BeforeTap = 0.25;
 
     /// <summary>No finger of the player has this number.</summary>
     private const int OwnFinger = 99;

@@ -14,7 +14,7 @@ internal static class Match
     private const double Strongest = 1.8;
 
     /// <summary>How strong they are beside a ruler who leads none, one or more heroes: the more he leads, the more there is to think of.</summary>
-    private static readonly double[] shares = [0.45, 0.45, 0.6, 0.65, 0.7, 0.75];
+    private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
     /// <summary>Their teams, the strongest first.</summary>
     public static IReadOnlyList<int> Bands { get; } = [4, 3, 2, 13, 1, 12];
@@ -28,10 +28,10 @@ internal static class Match
 
     public static int PowerOf(Realm realm, IEnumerable<BattleEnemy> enemies) => enemies.Sum(enemy => HeroWorth.Of(realm, enemy).Power);
 
-    /// <summary>Gives a band as much of that power as its men can have; other teams stay as they are. Power grows as their gifts do.</summary>
+    /// <summary>Gives a band as much of that power as its men can have; other teams, and those whom nobody hunts yet, stay as they are. Power grows as their gifts do.</summary>
     public static void Fit(Realm realm, Encounter battle, double power)
     {
-        if (!Bands.Contains((int)battle.TeamId))
+        if (power == 0 || !Bands.Contains((int)battle.TeamId))
             return;
         var factor = Math.Clamp(power / PowerOf(realm, battle.Enemies), Weakest, Strongest);
         foreach (var enemy in battle.Enemies)

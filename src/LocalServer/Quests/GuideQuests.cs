@@ -69,7 +69,10 @@ internal static class GuideQuests
             if (quest.State >= state)
                 continue;
             if (state == Taken)
+            {
                 quest.State = Taken;
+                BanditHunts.Begin(player, quest);
+            }
             else if (state == Done)
                 log.Finish(quest);
             else

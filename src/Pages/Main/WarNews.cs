@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -37,10 +38,15 @@ public sealed class WarNews : PagePart
         Tell(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid));
     }
 
+    /// <summary>Who had troops there learns what they have done while he was elsewhere.</summary>
     private void TellEnd(WorldWarEnd notice)
     {
-        if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is { IsBetweenCities: true })
-            Tell(Headline("LOC_WORLD_WAR_END", notice.Force1, notice.Force2) + Place(notice.WorldWarId));
+        if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is not { IsBetweenCities: true })
+            return;
+        var news = $"{Headline("LOC_WORLD_WAR_END", notice.Force1, notice.Force2)}\n{WarOutcome.Of(notice)}";
+        if (WarOutcome.DeedsIn(notice) is { } own)
+            news += "\n" + Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", own.Kill, own.Death);
+        Tell(news);
     }
 
     private static string Headline(string key, uint attacker, uint defender) =>

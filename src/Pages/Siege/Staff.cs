@@ -13,6 +13,10 @@ internal static class Staff
 
     public static WorldWarSceneMyForce? SelectedForce => WorldWarSceneController.Instance?.MySelectedForce?.Record;
 
+    /// <summary>The player's forces by their numbers, a legion first.</summary>
+    public static IOrderedEnumerable<WorldWarSceneMyForce> OwnTroops =>
+        War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ThenBy(static force => force.LegionIdOrTeamPos);
+
     /// <summary>A part of a whole; nothing of nothing is 0.</summary>
     public static float Share(float part, float whole) => whole > 0 ? Math.Clamp(part / whole, 0, 1) : 0;
 

@@ -56,10 +56,11 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         };
     }
 
-    /// <summary>Barn and barracks are known only to one who has been on this war's field.</summary>
+    /// <summary>Barn and barracks are told only on the field. Who has not been on this one sees what they began with.</summary>
     public static WarSide Fighting(LocalWorldWarData war, WorldWarInfoAck now, bool isAttacker)
     {
         var field = WorldData.Instance.WorldWarScene;
+        var start = Waiting(war, isAttacker);
         var health = isAttacker ? now.Force1BaseHealth : now.Force2BaseHealth;
         return Of(war, isAttacker) with
         {
@@ -69,8 +70,8 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
             Teams = isAttacker ? now.Force1AgentNumber : now.Force2AgentNumber,
             Base = health > 0 ? health : null,
             Towers = isAttacker ? now.Force1TowerHealth : now.Force2TowerHealth,
-            Barrack = Seen(isAttacker ? AttackerBarrack : DefenderBarrack),
-            Barn = Seen(isAttacker ? AttackerBarn : DefenderBarn),
+            Barrack = Seen(isAttacker ? AttackerBarrack : DefenderBarrack) ?? start.Barrack,
+            Barn = Seen(isAttacker ? AttackerBarn : DefenderBarn) ?? start.Barn,
         };
 
         Store? Seen(int block)
@@ -104,6 +105,20 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
         IEnumerable<uint> Healths(Kind kind) => scene.Building.Where(one => one.Buildingtype == (uint)kind && one.Forcetype == own).Select(static one => one.Health);
 
         Store? Left(int block) => scene.Building.FirstOrDefault(one => one.Blockid == block) is { } found ? new Store(found.Health, found.Forcetype == other) : null;
+    }
+
+    /// <summary>Its stores, as the log of a war tells them.</summary>
+    public IEnumerable<WorldWarSceneBuilding> Stores()
+    {
+        var own = IsAttacker ? 1u : 2u;
+        var other = IsAttacker ? 2u : 1u;
+        if (Barrack is { } barrack)
+            yield return Line(IsAttacker ? AttackerBarrack : DefenderBarrack, Kind.BARRACK, barrack);
+        if (Barn is { } barn)
+            yield return Line(IsAttacker ? AttackerBarn : DefenderBarn, Kind.BARN, barn);
+
+        WorldWarSceneBuilding Line(int block, Kind kind, Store store) =>
+            new() { Blockid = (uint)block, Buildingtype = (uint)kind, Forcetype = store.IsTaken ? other : own, Health = (uint)store.Stock };
     }
 
     /// <summary>The health of an unharmed building of this side.</summary>

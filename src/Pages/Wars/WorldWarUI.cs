@@ -43,6 +43,7 @@ public sealed class WorldWarUI : PopupPage
     public Label EndTime;
     public Label FightTip;
     public Node EndTip;
+    public Label OwnDeeds;
     public Label CityInfo;
 
     private MenuHelper.WorldWarInfoDataWrapper data;
@@ -132,6 +133,8 @@ public sealed class WorldWarUI : PopupPage
         EnterBtn.Node.Active = EndTime.Node.Active = FightTip.Node.Active = war != null && !isWaiting;
         RankBtn.Node.Active = !isWaiting;
         EndTip.Active = war == null;
+        OwnDeeds.Node.Active = data.HistoryData is { Kill: > 0 } or { Death: > 0 };
+        OwnDeeds.Text = Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", data.HistoryData?.Kill ?? 0, data.HistoryData?.Death ?? 0);
         DrawTag.Active = war == null && history?.Scene.Resulttype == (uint)WorldWarResult.Draw;
         WatchBtn.Node.Active = false;
         Buttons.Reposition();
@@ -225,6 +228,7 @@ public sealed class WorldWarUI : PopupPage
         if (end.WorldWarId != data.WorldWarId)
             return;
         var last = data.DeatilInfo ?? new WorldWarInfoAck();
+        IEnumerable<WorldWarSceneBuilding> stores = War is { } war ? [.. WarSide.Fighting(war, last, true).Stores(), .. WarSide.Fighting(war, last, false).Stores()] : [];
         var scene = new WorldWarScene
         {
             Worldwarid = end.WorldWarId,
@@ -239,10 +243,16 @@ public sealed class WorldWarUI : PopupPage
             Force1Agentnum = last.Force1AgentNumber,
             Force2Usernum = last.Force2UserNumber,
             Force2Agentnum = last.Force2AgentNumber,
-            Building = { Buildings(1, end.Force1BaseHealth, end.Force1TowerHealth), Buildings(2, end.Force2BaseHealth, end.Force2TowerHealth) },
+            Building = { Buildings(1, end.Force1BaseHealth, end.Force1TowerHealth), Buildings(2, end.Force2BaseHealth, end.Force2TowerHealth), stores },
         };
         data.Type = WorldWarInfoShowType.End;
         data.HistoryData = new SCGetWorldWarDetailLog { Warinfo = new WarInfo { City1 = end.City1, City2 = end.City2, Scene = scene } };
+        if (WarOutcome.DeedsIn(end) is { } own)
+        {
+            data.HistoryData.Kill = own.Kill;
+            data.HistoryData.Death = own.Death;
+        }
+
         Build();
     }
 

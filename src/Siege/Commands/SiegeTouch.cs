@@ -32,12 +32,14 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
     }
 
-    /// <summary>Takes the last touch, which a page over the field has caught, for an order to the selected force. False if there is none, or beside the ground.</summary>
+    /// <summary>Takes the last touch, which a page over the field has caught, as one on the field itself. False where there is nothing to order and nothing new to look at.</summary>
     public bool Command()
     {
         if (isSpent)
             return true;
-        if (field.MySelectedForce == null || field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
+        if (field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
+            return false;
+        if (field.MySelectedForce == null && (block == field.SelectedBlock || (IsBarred(block) && OwnForceOn(block.BlockId) == null)))
             return false;
         Take(block);
         return true;

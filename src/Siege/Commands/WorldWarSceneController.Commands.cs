@@ -289,6 +289,9 @@ public sealed partial class WorldWarSceneController
         if (SelectedBlock is not { } block)
             return;
         RefreshSelectBlockState();
+
+        // The page may still be up from another block.
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, isTransition: false);
         Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, block.BlockId);
     }
 

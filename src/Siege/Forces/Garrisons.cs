@@ -54,8 +54,16 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
             factory.RecycleForce(garrison);
         }
 
-        if (isHeld && (garrison != null || (MarchTo(block, moving) ?? MarchTo(block, ownWaiting) ?? MarchTo(block, enemyWaiting)) == null))
+        if (isHeld && (garrison != null || BandTo(block) == null))
             Standing[id] = factory.CreateForce(new ForceLook(ForceLook.GetModelByNumber(state.TeamNumber), kind, IsBottom), state.Occupied, block);
+    }
+
+    /// <summary>The middle of a block, or the band that marches there while nobody stands on it.</summary>
+    public Vector3 PlaceOn(int block)
+    {
+        var ground = Map.GetBlockById(block)!;
+        var band = Standing.ContainsKey(block) ? null : BandTo(ground);
+        return band?.Flag.Position ?? ground.Position;
     }
 
     /// <param name="marches">Each block that was marched to, with those that were left for it.</param>
@@ -118,6 +126,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
         return kind;
     }
+
+    private WorldWarSceneForce? BandTo(WorldWarSceneBlock block) => MarchTo(block, moving) ?? MarchTo(block, ownWaiting) ?? MarchTo(block, enemyWaiting);
 
     private static WorldWarSceneForce? MarchTo(WorldWarSceneBlock block, List<WorldWarSceneForce> bands)
     {

@@ -46,6 +46,22 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
+    /// <summary>The middle of all who belong to a block; null when none does.</summary>
+    public Vector3? PlaceOn(int block)
+    {
+        var sum = Vector3.Zero;
+        var count = 0;
+        foreach (var model in Models.Values)
+        {
+            if (model.Record!.CurrentBlock != block)
+                continue;
+            sum += model.Flag.Position;
+            count++;
+        }
+
+        return count > 0 ? sum / count : null;
+    }
+
     public void UpdateMyForceAgents(List<int> agents)
     {
         foreach (var uid in agents)

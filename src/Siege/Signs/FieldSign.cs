@@ -2,7 +2,8 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// A sign that floats over the field. It says where it would like to stand, and in each frame all get their places together, the most
-/// important first: one that would cover another takes a worse seat, and without any it gives way.
+/// important first: one that would cover another takes a worse seat, and without any it gives way. Armies move all the time, so whoever
+/// has a seat keeps it while he can, and goes to another without a jump.
 /// </summary>
 public abstract class FieldSign : Component
 {
@@ -12,8 +13,15 @@ public abstract class FieldSign : Component
     /// <summary>What is seen less of beside the panels of the screen goes to another seat.</summary>
     private const float Readable = 0.5f;
 
-    /// <summary>The share of its way to a new seat that it goes in a frame.</summary>
-    private const float Pace = 0.3f;
+    /// <summary>So long it has to be free too.</summary>
+    private const float SecondsOfCalm = 2;
+    private const float SecondsHidden = 0.4f;
+
+    /// <summary>In so many seconds a sign goes half of its way to a new seat.</summary>
+    private const float HalfWay = 0.1f;
+
+    /// <summary>But no faster than this, in units a second.</summary>
+    private const float TopSpeed = 400;
 
     private const int Nowhere = -1;
 
@@ -24,6 +32,8 @@ public abstract class FieldSign : Component
     /// <summary>How many signs never give way. They have the first places.</summary>
     private static int lasting;
 
+    private static int arrivals;
+
     private Rank rank;
     private Vector2 wish;
     private Vector2 aside;
@@ -31,6 +41,11 @@ public abstract class FieldSign : Component
     private int seat;
     private int place;
     private bool isNew;
+
+    /// <summary>Among equals whoever came first is asked first, so that nobody loses his seat to one who only passes by.</summary>
+    private int arrival;
+
+    private float calm;
 
     protected enum Rank
     {
@@ -62,6 +77,8 @@ public abstract class FieldSign : Component
             {
                 sign.wish = wish;
                 sign.rank = sign.Importance;
+                if (sign.isNew)
+                    sign.arrival = int.MaxValue;
                 seen.Add(sign);
             }
             else
@@ -71,10 +88,13 @@ public abstract class FieldSign : Component
             }
         }
 
-        seen.Sort(static (one, other) => ((int)one.rank, one.wish.Y, one.wish.X).CompareTo(((int)other.rank, other.wish.Y, other.wish.X)));
+        seen.Sort(static (one, other) => 
+            ((int)one.rank, one.arrival, one.wish.Y, one.wish.X).CompareTo(((int)other.rank, other.arrival, other.wish.Y, other.wish.X)));
         lasting = 0;
         foreach (var sign in seen)
         {
+            if (sign.isNew)
+                sign.arrival = ++arrivals;
             sign.place = sign.Stays ? room.Take(sign.AreaAt(sign.Seats - 1)) : Nowhere;
             lasting += sign.Stays ? 1 : 0;
         }
@@ -105,15 +125,7 @@ public abstract class FieldSign : Component
 
     private void Settle()
     {
-        var before = isNew ? 0 : seat;
-        for (seat = 0; seat < Seats; seat++)
-        {
-            var area = AreaAt(seat);
-            var gap = seat < before ? Calm : 0;
-            if (room.IsFree(Rect.Around(area.Center, area.Size + new Vector2(gap)), place) && IsGood(area))
-                break;
-        }
-
+        seat = FindSeat();
         var hasSeat = seat < Seats || Stays;
         var taken = Math.Min(seat, Seats - 1);
         var visibility = 0f;
@@ -128,12 +140,33 @@ public abstract class FieldSign : Component
             visibility = Stays ? 1 : NameCover.Visibility(area);
         }
 
-        var pace = isNew ? 1 : Pace;
+        var isFresh = isNew;
+        var pace = isFresh ? 1 : 1 - MathF.Pow(0.5f, Time.RealDelta / HalfWay);
         isNew = false;
         var rest = WayTo(taken) - aside;
-        aside = rest.Length() < 1 ? WayTo(taken) : aside + rest * pace;
+        var step = isFresh ? rest : Vector2.Normalize(rest) * MathF.Min(rest.Length() * pace, TopSpeed * Time.RealDelta);
+        aside = rest.Length() < 1 ? WayTo(taken) : aside + step;
         alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, pace);
         Stand(Vector2.Round(wish + aside), taken, alpha);
+    }
+
+    /// <summary>The best free seat; a sign that has one waits a while before it takes a better one.</summary>
+    private int FindSeat()
+    {
+        var before = isNew ? 0 : Math.Min(seat, Seats);
+        var isHidden = before == Seats;
+        var found = 0;
+        while (found < Seats && !IsFree(found, found < before ? Calm : 0))
+            found++;
+        calm = found < before ? calm + Time.RealDelta : 0;
+        var isCalm = calm >= (isHidden ? SecondsHidden : SecondsOfCalm);
+        return found >= before || isCalm || (!isHidden && !IsFree(before, 0)) ? found : before;
+    }
+
+    private bool IsFree(int at, float gap)
+    {
+        var area = AreaAt(at);
+        return room.IsFree(Rect.Around(area.Center, area.Size + new Vector2(gap)), place) && IsGood(area);
     }
 
     /// <summary>

@@ -43,6 +43,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     private readonly List<BlockHeroInfo> heroes = [];
     private WorldWarSceneBlockState state;
     private bool isStale;
+    private bool hasAnchor;
     private bool hasOwnForce;
     private bool hasStreak;
     private double callEnd;
@@ -53,7 +54,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>How many faces it has to show.</summary>
     private int faces;
 
-    /// <summary>The point of the field at which it hangs.</summary>
+    /// <summary>The point of the field at which it hangs. It comes along with those who march to its block.</summary>
     public Vector3 Anchor { get; private set; }
 
     protected override Rank Importance
@@ -80,10 +81,13 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>The entries of its strip.</summary>
     public IEnumerable<BlockHeroInfo> Heroes => heroes.Where(static hero => hero.Node.ActiveInTree);
 
-    internal void Init(WorldWarSceneBlockState block, Vector3 anchor)
+    internal void Init(WorldWarSceneBlockState block) => state = block;
+
+    internal void Follow(Vector3 holders)
     {
-        state = block;
-        Anchor = anchor;
+        const float halfWay = 0.1f;
+        Anchor = hasAnchor ? Vector3.Lerp(Anchor, holders, 1 - MathF.Pow(0.5f, Time.Delta / halfWay)) : holders;
+        hasAnchor = !IsEmpty;
     }
 
     internal void Changed()

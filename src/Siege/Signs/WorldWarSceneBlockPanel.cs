@@ -31,10 +31,10 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
     {
         if (!markers.TryGetValue(state.BlockId, out var marker))
         {
-            if (state is { TeamNumber: 0, SignPointName: "" } && OwnForceOn(state.BlockId) == null || Map.GetBlockById(state.BlockId) is not { } block)
+            if (state is { TeamNumber: 0, SignPointName: "" } && OwnForceOn(state.BlockId) == null || Map.GetBlockById(state.BlockId) == null)
                 return;
             markers[state.BlockId] = marker = BlockTemplate.Node.Clone(BlockTemplate.Node.Parent).Get<WorldWarSceneBlockInfo>()!;
-            marker.Init(state, block.Position);
+            marker.Init(state);
         }
 
         marker.Changed();
@@ -68,8 +68,9 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
         Node.Get<Panel>()!.Alpha = MainCamera.Enabled ? 1 : 0;
         view = MainCamera.ViewProjection;
         var offset = Map.FrontOf(MySide) * -(isBottom ? BlockOffset.Y : BlockOffset.X);
-        foreach (var marker in markers.Values)
+        foreach (var (block, marker) in markers)
         {
+            marker.Follow(WorldWarSceneController.Instance!.HoldersOf(block));
             marker.Node.Active = !marker.IsEmpty && Place(marker.Node, marker.Anchor + offset);
             if (marker.Node.Active)
                 marker.Refresh();

@@ -37,7 +37,7 @@ public sealed class BattleRowTests : IDisposable
         game.World.Arrange(GuidedPlayer.Account, static ruler =>
         {
             foreach (var hunt in ruler.Get<QuestLog>().Quests.Where(static quest => quest.Data.Battle != null))
-                ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies.ForEach(static enemy => enemy.Level = 60);
+                ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies.ForEach(static enemy => enemy.Level = 100);
         });
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_BATTLE_LOSE_UI));
         player.UntilDone(8);

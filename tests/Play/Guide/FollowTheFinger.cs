@@ -80,10 +80,13 @@ public sealed class FollowTheFinger(PlayedGame game)
         lastTap = Time.RealNow;
         while (!IsInGame || !isThere())
         {
-            var hasActed = Act();
-            if (!hasActed)
-                Trace();
-            PlayedGame.Step(hasActed ? FramesBetweenTaps : 6);
+            if (!Act())
+                PlayedGame.Step(6);
+            else
+            {
+                PlayedGame.Step(FramesBetweenTaps);
+            }
+
             if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
                 Assert.Fail($"The guide doesn't lead on in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
             foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
@@ -91,18 +94,6 @@ public sealed class FollowTheFinger(PlayedGame game)
             if (game.Faults.Any())
                 Assert.Fail($"{string.Join('\n', game.Faults)}\nThe way there:\n  {Way()}");
         }
-    }
-
-    private static string lastTrace = "";
-
-    private static void Trace()
-    {
-        var lesson = Lesson;
-        var running = lesson == null ? null : typeof(TutorialControllerBase).GetField("running", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.GetValue(lesson);
-        var trace = $"{TutorialSystem.Instance.CurrentId} {running?.GetType().Name} load={LevelLoader.IsLoadingLevel} tapping={lesson?.IsTapping} {Pages()}";
-        if (trace != lastTrace)
-            File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} {trace}\n");
-        lastTrace = trace;
     }
 
     /// <summary>One tap or stroke, if there is anything to do.</summary>
@@ -206,7 +197,6 @@ public sealed class FollowTheFinger(PlayedGame game)
         watched = "";
         repetitions = steps.Contains(what) ? repetitions + 1 : 0;
         steps.Add(what);
-        File.AppendAllText("/work/notes/s10/guide/trace.txt", $"{Time.RealNow:0.0} TAP {what}\n");
         lastTap = Time.RealNow;
     }
 

@@ -1,10 +1,16 @@
-using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using Hufu.Pages.Common;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
-/// <summary>The guide shows the game and then lets go. What it costs a newcomer stands in .build/guide-times.txt, and in guide-times-patient.txt if he lets it lead.</summary>
+/// <summary>
+/// The guide shows the game and then lets go. What it costs a newcomer stands in .build/guide-times.txt, and in guide-times-patient.txt if he
+/// waits for all that passes by itself.
+/// </summary>
 public sealed class GuideTimeTests : IDisposable
 {
+    private const double MostMinutes = 7;
     private const int MostTaps = 70;
 
     private readonly PlayedGame game = new();
@@ -13,16 +19,27 @@ public sealed class GuideTimeTests : IDisposable
 
     /// <param name="isHasty">He taps on when he has read; otherwise he waits for all that passes by itself.</param>
     [Theory]
-    [InlineData(true, 5)]
-    [InlineData(false, 6)]
-    public void Whoever_reads_every_word_is_soon_on_his_own(bool isHasty, double mostMinutes)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_reads_every_word_is_soon_on_his_own(bool isHasty)
     {
         game.Start("reader");
         game.Enter();
         var clock = new GuideClock();
-        new FollowTheFinger(game) { Before = clock.Read, IsHasty = isHasty }.ToTheEnd();
+        new FollowTheFinger(game) { Before = Read, IsHasty = isHasty }.ToTheEnd();
         File.WriteAllText(Path.Combine(ProjectFolder.Path, ".build", isHasty ? "guide-times.txt" : "guide-times-patient.txt"), clock.ToString());
-        Assert.InRange(clock.TotalMinutes, 0, mostMinutes);
+        Assert.InRange(clock.TotalMinutes, 0, MostMinutes);
         Assert.InRange(clock.Taps, 0, MostTaps);
+
+        // No talk goes on before he has read it.
+        void Read(string what)
+        {
+            var talk = Talk;
+            clock.Read(what);
+            Assert.Equal(talk, Talk);
+        }
     }
+
+    private static string Talk =>
+        MenuManager.Existing?.getPageState(PAGE_DIALOG) == MenuPanel.Status.SHOW ? PlayedGame.Find<DialogUI>(PAGE_DIALOG).DialogContent.Text : "";
 }

@@ -19,18 +19,32 @@ public sealed class SlowReaderTests : IDisposable
     public void The_report_about_the_first_work_comes_once_and_is_closed()
     {
         var player = game.BeginAt(Farming);
-        var closed = 0;
+        var reports = 0;
+        var wasUp = false;
         player.Before = _ =>
         {
-            var reports = MenuManager.Instance.isPageShowed(PAGE_QUEST_RESULT);
-            Assert.False(reports && TutorialSystem.Instance.CurrentId != Farming);
-            closed += reports ? 1 : 0;
             if (!MenuManager.Instance.isPageShowed(PAGE_DIALOG))
                 return;
             for (var end = Time.RealNow + GuideStep.Patience - 1; Time.RealNow < end;)
+            {
                 PlayedGame.Step(6);
+                Look();
+            }
         };
-        player.UntilDone(Farming + 1);
-        Assert.Equal(1, closed);
+        player.Until(() =>
+        {
+            Look();
+            return TutorialSystem.Instance.LastId > Farming;
+        });
+        Assert.Equal(1, reports);
+        Assert.False(wasUp);
+
+        void Look()
+        {
+            var isUp = MenuManager.Instance.isPageShowed(PAGE_QUEST_RESULT);
+            Assert.False(isUp && TutorialSystem.Instance.CurrentId != Farming);
+            reports += isUp && !wasUp ? 1 : 0;
+            wasUp = isUp;
+        }
     }
 }

@@ -49,8 +49,12 @@ public sealed class WorkTests : QuestJourney
         var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
         var first = Work(quest, "quest-construct");
         Assert.StartsWith($"{fields + quest.GetProgress()}/", first.Development.Bar.Number.Text);
-        var level = WorldCityDevelopmentLevelTable.Instance.findByExp((int)fields)!.Exp;
-        Assert.Contains($"{fields - level[0]}/{level[1] - level[0]}", first.Development.Bar.Title.Text);
+        var level = WorldCityDevelopmentLevelTable.Instance.findByExp((int)fields)!;
+        var missing = level.Exp[1] - (int)fields - quest.GetProgress();
+        var outlook = missing > 0
+            ? Util.Fill("LOC_UI_CITY_WORK_MISSING", missing, level.Level + 1)
+            : Util.Fill("LOC_UI_CITY_WORK_REACHED", level.Level + 1);
+        Assert.EndsWith(outlook, first.Development.Bar.Title.Text);
         Assert.Equal((Util._T("LOC_QUEST_DESC_24"), false), (first.GoOnButton.Text, first.FinishTag.Active));
         Tap(first.GoOnButton);
         var last = Work(quest, "quest-construct-last");

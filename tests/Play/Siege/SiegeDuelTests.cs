@@ -25,6 +25,7 @@ public sealed class SiegeDuelTests : CommandJourney
         var list = game.Await<WorldWarSceneVSUI>(List);
         var hint = game.Await<WorldWarSceneVSHint>(Hint);
         Assert.Equal((true, false, true), (hint.CountDonwLabel.Node.Active, hint.EnterButton.Node.Active, list.Rows[1].Force2Hero.OwnMark.Active));
+        Assert.Equal((Util._T("LOC_UI_SIEGE_DUEL_NEXT"), false), (list.Rows[0].LiveButton.Text, list.Rows[1].LiveButton.Node.Active));
         Keep("siege-duels");
 
         SkipToDuel();
@@ -84,8 +85,12 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         Assert.Equal((Duels.Battles[1].BattleId, true), (PlayedDuel.Stage.Data.BattleId, PlayedDuel.Hud.ButtonRoot.Active));
+        PlayedDuel.Plan([VSInputType.ATTACK]);
         game.LeaveDuel(game.AwaitResult().ReturnButton);
         Assert.Equal(2u, Duels.CurrentVs);
+
+        // He has told his hero only the first move.
+        Assert.All(Duels.Battles[1].Turns, static turn => Assert.NotEqual(VSInputType.NONE, (VSInputType)turn.State[0].OptType));
     }
 
     [Fact]

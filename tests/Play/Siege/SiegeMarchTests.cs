@@ -180,6 +180,58 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y > bars.OverBuilding(Granary)!.Background.LocalPosition.Y + BarHeight);
     }
 
+    /// <summary>An army that passes by moves no name to and fro, and its own comes along with it.</summary>
+    [Fact]
+    public void Signs_glide_with_a_march_and_never_jump()
+    {
+        const int Start = 185 + 20, LongestStep = 18;
+        Deploy(Start);
+        Controller.CameraController.FocusOnPosition(Block(Start + 2).Position);
+        PlayedGame.Step(60);
+        var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
+        FieldBar[] signs = [bars.OverForce(Own.UID)!, .. War.BuildingStates.Keys.Select(bars.OverBuilding).OfType<FieldBar>()];
+        OnField(static field => field.Agents.Find(static agent => agent.Team == 0 && agent.Duty == Duty.Led)!.Path.AddRange([Start + 1, Start + 2, Start + 3]));
+        var turns = signs.ToDictionary(static sign => sign, static _ => 0);
+        var places = signs.ToDictionary(static sign => sign, static sign => (sign.Background.LocalPosition, Way: Vector3.Zero));
+        for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
+        {
+            if (frame % 60 == 0)
+                Tick();
+            PlayedGame.Step();
+            foreach (var sign in signs.Where(static sign => sign.Background.ActiveInTree))
+            {
+                var (before, last) = places[sign];
+                var way = sign.Background.LocalPosition - before;
+                Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");
+                turns[sign] += Vector3.Dot(way, last) < 0 ? 1 : 0;
+                places[sign] = (sign.Background.LocalPosition, way == Vector3.Zero ? last : way);
+            }
+        }
+
+        Assert.Equal(Start + 3, Own.CurrentBlock);
+        Assert.All(turns.Values, static count => Assert.InRange(count, 0, 2));
+    }
+
+    [Fact]
+    public void A_tap_on_another_place_shows_that_at_once()
+    {
+        Deploy(Middle);
+        TapBlock(Middle + 4);
+        var orders = AwaitOrders();
+        Assert.Equal((Middle + 4, false), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.Node.Active));
+        TapBlock(185);
+        AwaitOrders();
+        Assert.Equal((185, Util.GetBuildingName(WorldWarSceneBuildingType.BARN)), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.InfoTitle.Text));
+        TapBlock(Middle);
+        AwaitOrders();
+        Assert.Equal(Own.UID, Controller.MySelectedForce!.UID);
+        Back(Orders);
+        TapBlock(185);
+        AwaitOrders();
+        TapBlock(185);
+        game.AwaitGone(Orders);
+    }
+
     /// <summary>The player's troops meet a line of enemies, so that there is hardly a free block between the signs.</summary>
     [Fact]
     public void In_a_crowd_no_sign_covers_another()

@@ -70,6 +70,30 @@ public sealed class SiegeOutcomeTests : CommandJourney
     }
 
     [Fact]
+    public void Who_comes_back_learns_what_his_troops_have_done_meanwhile()
+    {
+        Deploy(Middle);
+        OnField(static field => field.Fighters[field.Agents.Single(static agent => agent.Duty == Duty.Led).Lord].Kills = 20);
+        Tick();
+        LeaveSiege();
+        OnField(static field =>
+        {
+            var lord = field.Fighters[field.Agents.Single(static agent => agent.Duty == Duty.Led).Lord];
+            lord.Kills += 30;
+            lord.Losses += 7;
+        });
+        EnterFromWarPage();
+        game.See(Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7));
+        LeaveSiege();
+        EnterFromWarPage();
+        Assert.False(Screen.Tip.Active && Screen.TipLabel.Text == Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7));
+        LeaveSiege();
+        OnField(static field => field.Victor = Side.Attacker);
+        Tick();
+        game.See(Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", 50, 7));
+    }
+
+    [Fact]
     public void He_breaks_the_base_and_the_city_is_still_his_countrys_after_a_restart()
     {
         Deploy(EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4, EnemyBase - 4);

@@ -133,14 +133,14 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(["0", "0", "0", "5"], adviser.CountDownSprite.Take(4).Select(static digit => digit.SpriteName));
         Keep("war-assistant");
         Tap(adviser.WorldWarButton);
-        game.Await(Page);
+        var stock = game.Await<WorldWarUI>(Page).PlayerInfo.BarnNum.Text;
         Back(Page);
         Skip(Front.SecondsToPrepare);
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).IsHeld = false);
         Dismiss();
         Tap(Assert.Single(Rows<WorldWarReportItem>(OpenList().WarWrapContent)).OpenButton);
         var page = game.Await<WorldWarUI>(Page);
-        Assert.Equal(("WorldWarStartUI_DefenseTag", "?"), (page.EnemyInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
+        Assert.Equal(("WorldWarStartUI_DefenseTag", stock), (page.EnemyInfo.BattleTag.SpriteName, page.PlayerInfo.BarnNum.Text));
 
         var session = LoginData.Instance.Session;
         LoginData.Instance.Session = "AUTO|stale";

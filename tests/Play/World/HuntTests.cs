@@ -86,7 +86,9 @@ public sealed class HuntTests : WorldJourney
         var carts = WorldManager.Instance!.Carts.OnTheRoad.Select(static cart => cart.Position).ToList();
         Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[1].WarMark);
         Charge();
-        game.Await(PAGE_BATTLE_WIN_UI);
+        var resources = new List<BattleResultCommonAwardUI>();
+        game.Await<BattleResultWinUI>(PAGE_BATTLE_WIN_UI).PveInfoPanel.CommonAwardItemsRoot.Node.CollectInChildren(resources);
+        Assert.Single(resources, static row => row.Name.Text == Util.sGetPropertyName(Tables.AwardItemType.COIN));
         var led = GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current);
         var troop = Player.TeamSetting[1]!;
         var left = GamePlay.Instance.Fight.Legions.MyLegions.Zip(troop.TotalSoldiers, static (legion, all) => legion.SoldiersHealth / legion.MaxSoldiersHealth * all).Sum();

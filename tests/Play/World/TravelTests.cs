@@ -41,7 +41,7 @@ public sealed class TravelTests : WorldJourney
         game.Await(PAGE_CITY);
         game.Until(static () => !IsUp(PAGE_WAITING));
         Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn);
-        game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.Disabled);
+        game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.LooksDisabled);
         PlayedGame.Step(60);
         Assert.True(IsMapDragged());
     }

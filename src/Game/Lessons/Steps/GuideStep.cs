@@ -235,10 +235,6 @@ public abstract class GuideStep : TutorialActionDialog
         return Said();
     }
 
-    /// <summary>Until a slow reader has read what a page tells.</summary>
-    protected static Wait Seen(string page) =>
-        MenuManager.Instance.ShowPanels.FirstOrDefault(up => up.PageName == page) is { } told ? Wait.RealSeconds(ReadingPace.SecondsFor(told)) : default;
-
     /// <summary>Until the last line has been read.</summary>
     protected Wait Said()
     {

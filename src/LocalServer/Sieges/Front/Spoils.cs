@@ -63,5 +63,7 @@ internal static class Spoils
         Force2BaseHealth = figures.Force2BaseHealth,
         Force1TowerHealth = { figures.Force1TowerHealth },
         Force2TowerHealth = { figures.Force2TowerHealth },
+        Force1TolList = { WarLog.Deeds(news.Field, Side.Attacker) },
+        Force2TolList = { WarLog.Deeds(news.Field, Side.Defender) },
     };
 }

@@ -91,10 +91,13 @@ internal sealed class WarLog : RealmPart
             Kill = own.Kill,
             Death = own.Death,
         };
-
-        static WorldWarUserInfo Line(UserExploit one) =>
-            new() { UserId = one.Userid, Name = one.Name, Exploit = one.Exploit, Score = one.Score, Kill = one.Kill, Death = one.Death };
     }
+
+    /// <summary>The fighters of a side with their deeds, the best first.</summary>
+    internal static IEnumerable<WorldWarUserInfo> Deeds(Field field, Side side) => Ranking(field, side).Select(Line);
+
+    private static WorldWarUserInfo Line(UserExploit one) =>
+        new() { UserId = one.Userid, Name = one.Name, Exploit = one.Exploit, Score = one.Score, Kill = one.Kill, Death = one.Death };
 
     /// <summary>Place 0 for one who took no part.</summary>
     private static (uint Rank, UserExploit Line) PlaceOf(Player player, WarInfo war) =>

@@ -56,6 +56,11 @@ public sealed class LocalWorldWarSceneData
 
     public int MyDead { get; private set; }
 
+    /// <summary>His kills and losses when he left this siege the last time: what has come since he has not seen.</summary>
+    public int KillsSeen { get; private set; }
+
+    public int LossesSeen { get; private set; }
+
     public int Force1Provisions { get; private set; }
 
     public int Force2Provisions { get; private set; }
@@ -97,6 +102,9 @@ public sealed class LocalWorldWarSceneData
     /// <summary>Nothing of the last siege is left for the next.</summary>
     internal void Clear()
     {
+        var isKnown = LastWarId == WorldWarId;
+        KillsSeen = isKnown ? MyKill : 0;
+        LossesSeen = isKnown ? MyDead : 0;
         LastWarId = WorldWarId;
         MyForces.Clear();
         BlockStates.Clear();

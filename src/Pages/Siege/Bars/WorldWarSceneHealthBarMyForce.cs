@@ -26,9 +26,9 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    /// <summary>It goes along with the marker of the block, which is a step ahead of the soldiers on their march.</summary>
+    /// <summary>It stands over the marker of its block, and goes along with that.</summary>
     protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
-        ? Map.GetBlockById(force.CurrentBlock)?.Position + Vector3.UnitY * Height
+        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
         : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;

@@ -8,6 +8,8 @@ public sealed class WorldWarSceneVSRow : Component
     public WorldWarSceneVSHero Force1Hero;
     public WorldWarSceneVSHero Force2Hero;
     public Button ReplayButton;
+
+    /// <summary>Marks the duel that is fought or comes next; the way to it is in the notice at the foot.</summary>
     public Button LiveButton;
 
     public static bool HasFirstWon(VSBattleBeginAck duel) => duel.Result?.Player1Victory == 1;
@@ -18,5 +20,6 @@ public sealed class WorldWarSceneVSRow : Component
         Force2Hero.Init(duel.Players[1], isOwn: !War.IsAttackForce, isFinished ? !HasFirstWon(duel) : null);
         ReplayButton.Node.Active = isFinished && duel.BattleId != 0;
         LiveButton.Node.Active = isCurrent;
+        LiveButton.Text = Util._T(WorldData.Instance.WorldWarSceneVS.CdTime > 0 ? "LOC_UI_SIEGE_DUEL_NEXT" : "LOC_UI_SIEGE_DUEL_LIVE");
     }
 }

@@ -4,6 +4,7 @@ namespace Hufu.Pages.Siege;
 public abstract class OrdersPage : PopupPage
 {
     protected const string Regrouping = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_NOT_COLLECTED";
+    private const string NoSoldiers = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_ADD__POWER";
 
     private const float SecondsToOpen = 0.2f;
     private const float FirstSize = 0.95f;
@@ -24,15 +25,21 @@ public abstract class OrdersPage : PopupPage
         button.Label?.Color = isNormal ? ready : idle;
     }
 
+    /// <summary>Why a force can't march; null when it can.</summary>
+    protected static string? WhyNotMarch(WorldWarSceneMyForce force)
+    {
+        if (force.IsBeaten)
+            return Regrouping;
+        return force.CanMarch ? null : NoSoldiers;
+    }
+
     /// <summary>Lets the player pick where the selected force goes.</summary>
     protected static void PickTarget()
     {
         if (SelectedForce is not { } force)
             return;
-        if (force.IsBeaten)
-            Box(Regrouping);
-        else if (force.Health == 0)
-            Box("LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_ADD__POWER");
+        if (WhyNotMarch(force) is { } obstacle)
+            Box(obstacle);
         else
             Field.PrepareAgentMoveSelectBlock();
     }

@@ -170,7 +170,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     /// <summary>Shows the forces that stand here, up to the edge of the screen, or those that don't, and says how many they are.</summary>
     private int Deal(SiegeTeamCard[] cards, bool isHere)
     {
-        var forces = War.MyForces.Values.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
+        var forces = OwnTroops.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
         var last = forces.Count - 1;
         foreach (var (place, card) in cards.Index())
         {
@@ -237,32 +237,35 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Tip.Say(War.MyForces.Count == 0 ? NoForces : "LOC_WORLD_WAR_CONVEE_TIP");
     }
 
+    /// <summary>Those who can't come stay where they are. If nobody can, the first one says why.</summary>
     private void OnClickGotoButton()
     {
-        foreach (var force in War.MyForces.Values)
-            AgentMoveToBlock(force);
+        var elsewhere = OwnTroops.Where(force => force.CurrentBlock != mBlockId).ToList();
+        var able = elsewhere.FindAll(force => WhyNotHere(force) == null);
+        if (able.Count == 0 && elsewhere is [var first, ..] && Tip.Refuses(WhyNotHere(first)))
+            return;
+        able.ForEach(AgentMoveToBlock);
         Leave();
     }
 
     private void OnClickConveeTeam(WorldWarSceneMyForce force)
     {
-        if (!force.CanMarch)
+        if (Tip.Refuses(WhyNotHere(force)))
             return;
         AgentMoveToBlock(force);
         Leave();
     }
 
-    private void AgentMoveToBlock(WorldWarSceneMyForce force)
-    {
-        if (force.CurrentBlock == mBlockId || !force.CanMarch || Map.GetBlockById(mBlockId) is not { } block
-            || !Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE))
-        {
-            return;
-        }
+    private string? WhyNotHere(WorldWarSceneMyForce force) => WhyNotMarch(force) ?? (RouteOf(force).Count > 0 ? null : "LOC_ERROR_CODE_InvalidBlock");
 
-        if (Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) is [_, ..] route)
-            NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, route);
+    /// <summary>Its way to this block; empty without one.</summary>
+    private List<int> RouteOf(WorldWarSceneMyForce force)
+    {
+        var canStand = Map.GetBlockById(mBlockId) is { } block && Util.CanWalkOn(force.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
+        return canStand ? Field.PathFinder.GeneratePath(Map, force.CurrentBlock, mBlockId, force.AgentSoldierType) : [];
     }
+
+    private void AgentMoveToBlock(WorldWarSceneMyForce force) => NetHelper.reqWorldWarMove(War.WorldWarId, force.UID, RouteOf(force));
 
     /// <summary>Plants the sign that calls all of the player's side to this block.</summary>
     private void OnClickConveeBtn()

@@ -45,7 +45,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
         Tie.Active = shown == Tie;
         HintNode.Active = false;
         Award.Active = false;
-        Fate.Text = FateOf(end);
+        Fate.Text = Game.Sieges.WarOutcome.Of(end);
         Audio.Play(sound);
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }
@@ -75,11 +75,4 @@ public sealed class WorldWarSceneResultUI : PopupPage
         KillLabel.SetNumber(War.MyKill);
         DeathLabel.SetNumber(War.MyDead);
     }
-
-    private static string FateOf(WorldWarEnd end) => end.Result switch
-    {
-        WorldWarResult.Force1Win => Util.Fill("LOC_CITY_FORCE_CHANGED", Game.World.ForceLook.Name((int)end.Force1), Util.CityName((int)end.City2)),
-        WorldWarResult.Force2Win or WorldWarResult.Draw => Util.Fill("LOC_UI_SIEGE_HELD", Util.CityName((int)end.City2)),
-        _ => "",
-    };
 }

@@ -7,6 +7,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 {
     private const double SecondsBetweenRefreshes = 0.5;
     private const float TargetLift = 20;
+    private const double SecondsOfNews = 8;
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
@@ -39,6 +40,9 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
+    /// <summary>What happened while he was away, for as long as it is shown.</summary>
+    private string? news;
+
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
 
@@ -67,6 +71,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
+        news = null;
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
@@ -76,6 +81,8 @@ public sealed class WorldWarSceneUI : MenuPanel
         {
             if (IsShowed && War.End is { } end)
                 OnWorldWarEnd(end);
+            else if (IsShowed)
+                TellOfAbsence();
         });
     }
 
@@ -141,7 +148,7 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private void InitUIAgents()
     {
-        var forces = War.MyForces.Values.OrderByDescending(static force => force.IsLegion).ToArray();
+        var forces = OwnTroops.ToArray();
         knownForces = forces.Length;
         foreach (var (place, panel) in MyAgents.Index())
         {
@@ -150,16 +157,28 @@ public sealed class WorldWarSceneUI : MenuPanel
         }
     }
 
+    /// <summary>His troops fight on without him.</summary>
+    private void TellOfAbsence()
+    {
+        var kills = War.MyKill - War.KillsSeen;
+        var losses = War.MyDead - War.LossesSeen;
+        if (IsMiniWar || (kills <= 0 && losses <= 0))
+            return;
+        news = Util.Fill("LOC_UI_SIEGE_AWAY", kills, losses);
+        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
+        CallLater(SecondsOfNews, () => news = null);
+    }
+
     private void ShowTip()
     {
         var isWatching = War.MyForces.Count == 0;
         var isNew = Preferences.GetInt(CommandedKey) == 0;
         if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        Tip.Active = (isWatching || isNew) && War.End == null
+        Tip.Active = (isWatching || isNew || news != null) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         if (Tip.Active)
-            TipLabel.Text = Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
+            TipLabel.Text = news ?? Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
     }
 
     private void UpdateUI()

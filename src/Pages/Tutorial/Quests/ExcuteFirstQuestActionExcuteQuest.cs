@@ -11,6 +11,9 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The hero does the work; after some words about it the player stands in the town again.</summary>
 public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
 {
+    /// <summary>He sees what the work has brought.</summary>
+    private const double ResultSeconds = 2.5;
+
     protected override bool SpeaksAtOnce => false;
 
     public override void Init(TutorialControllerBase controller)
@@ -33,7 +36,7 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
         yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
         yield return Report();
         yield return counted;
-        yield return Seen(PAGE_QUEST_RESULT);
+        yield return Wait.RealSeconds(ResultSeconds);
         yield return Follow(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         yield return over;
         yield return Speak();
