@@ -74,9 +74,13 @@ internal static class GuideQuests
                 BanditHunts.Begin(player, quest);
             }
             else if (state == Done)
+            {
                 log.Finish(quest);
+            }
             else
+            {
                 log.End(quest, state);
+            }
         }
     }
 

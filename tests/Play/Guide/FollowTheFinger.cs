@@ -80,13 +80,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         lastTap = Time.RealNow;
         while (!IsInGame || !isThere())
         {
-            if (!Act())
-                PlayedGame.Step(6);
-            else
-            {
-                PlayedGame.Step(FramesBetweenTaps);
-            }
-
+            PlayedGame.Step(Act() ? FramesBetweenTaps : 6);
             if (Time.RealNow - lastTap > MostPatience || repetitions > MostRepetitions)
                 Assert.Fail($"The guide doesn't lead on in row {TutorialSystem.Instance.CurrentId}. On the screen: {Pages()}.\nThe way there:\n  {Way()}");
             foreach (var trouble in Wanderer.LinkTroubles.Where(text => game.Faults.Any(fault => fault.Contains(text))))
