@@ -47,13 +47,19 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The finger taps by itself: the player can look on.</summary>
     public bool IsTapping => tapping is { IsDone: false };
 
-    /// <summary>Nothing below a lesson hears the back key, since there is no way back from it.</summary>
+    /// <summary>The player has a window open below it.</summary>
+    public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
+
+    /// <summary>As long as the lesson holds the player, nothing below it hears the back key: there is no way back from it.</summary>
     public override bool tryBack()
     {
         if (HasLetGo)
             return false;
-        if (running?.GoBack() != true)
-            MenuHelper.OfferToQuit();
+        if (running?.GoBack() == true)
+            return true;
+        if (running is { HoldsPlayer: false })
+            return false;
+        MenuHelper.OfferToQuit();
         return true;
     }
 

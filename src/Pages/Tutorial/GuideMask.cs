@@ -5,5 +5,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Keeps touches and the back key away from the game between two pages of the guide.</summary>
 public sealed class GuideMask : MenuPanel
 {
-    public override bool tryBack() => true;
+    /// <summary>A step that lets the player use the pages below switches it off.</summary>
+    public override bool tryBack() => Node.Find(NODE_CONTENT) is { Active: true };
 }

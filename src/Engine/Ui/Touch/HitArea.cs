@@ -21,6 +21,9 @@ public sealed class HitArea : Component
 
     internal static IReadOnlyList<HitArea> Running => running;
 
+    /// <summary>When it could be touched for the first time since it was last away, in real seconds.</summary>
+    internal double ShownAt { get; private set; }
+
     /// <summary>The touched area in the node's space.</summary>
     public Rect Area
     {
@@ -52,7 +55,11 @@ public sealed class HitArea : Component
         }
     }
 
-    protected internal override void OnEnable() => running.Add(this);
+    protected internal override void OnEnable()
+    {
+        running.Add(this);
+        ShownAt = Time.RealNow;
+    }
 
     protected internal override void OnDisable() => running.Remove(this);
 

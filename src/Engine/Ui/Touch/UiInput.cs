@@ -11,9 +11,17 @@ public static class UiInput
     /// <summary>While the mouse rests, it is only looked at every few frames what has come below it.</summary>
     private const int HoverFrames = 8;
 
+    /// <summary>Somebody who taps on and on has not seen yet what has come up below his finger for so many seconds.</summary>
+    private const double UnseenSeconds = 0.6;
+
+    /// <summary>Taps that follow each other so soon, and so near, belong to one tapping.</summary>
+    private const double TappingSeconds = 2;
+    private const float TappingReach = 150;
+
     private static readonly List<Pointer> pointers = [];
     private static Vector2? hoverPosition;
     private static bool hasMoved;
+    private static double lastTouchAt = double.MinValue;
 
     /// <summary>The way back: Escape, when no text field had a use for it.</summary>
     public static event Action? Back;
@@ -116,10 +124,11 @@ public static class UiInput
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
+        if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger) || IsUnseen(target, touch.Position))
             return;
         LastTouched = target;
         LastTouch = touch.Position;
+        lastTouchAt = Time.RealNow;
         Guard.Raise(Touched, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
@@ -128,6 +137,15 @@ public static class UiInput
         Gestures.Began(touch.Finger, touch.Position, target);
         pointer.Begin(target, touch.Position);
     }
+
+    /// <summary>It has come up where the player was tapping: his next tap was meant for what stood there before.</summary>
+    private static bool IsUnseen(Node? target, Vector2 place) =>
+        target != LastTouched
+        && target?.Get<HitArea>() is { } area
+        && area.ShownAt >= lastTouchAt
+        && Time.RealNow - area.ShownAt < UnseenSeconds
+        && Time.RealNow - lastTouchAt < TappingSeconds
+        && Vector2.Distance(place, LastTouch) < TappingReach;
 
     private static void Wheel(WheelEvent wheel)
     {

@@ -44,6 +44,8 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
+    public override bool HoldsPlayer => !isFree;
+
     /// <summary>The player is under way, or plays: however long it takes, he isn't lost.</summary>
     protected bool IsPatient { get; set; }
 

@@ -31,6 +31,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>The player has come off the way that the step leads: its row shall begin again.</summary>
     public bool IsStrayed { get; protected set; }
 
+    /// <summary>He can do nothing but what the step shows him; otherwise the windows below hear him as ever.</summary>
+    public virtual bool HoldsPlayer => true;
+
     protected bool IsBroken { get; set; }
 
     protected TutorialControllerBase Controller { get; private set; } = null!;

@@ -46,7 +46,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
         if (Duels.IsEnd)
             base.Leave();
         else
-            SiegeExit.Ask();
+            SiegeExit.Offer(SiegeExit.Ask);
     }
 
     private static void ShowHint()

@@ -102,6 +102,10 @@ public abstract class BornCityMapStep : BornCityStep
             Controller.PointAt((States.FirstOrDefault(region => region.ForceId == AwardForce) ?? States[0]).Name);
     }
 
+    protected ChooseBornCityMapForce? RegionAt(Vector2 place) =>
+        Array.Find(States, region => region.HasLordAt(place))
+        ?? States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region => region.HasLandAt(place));
+
     protected void Choose(ChooseBornCityMapForce region)
     {
         if (ForceForceTable.Instance.findById(region.ForceId) is not { } force)
@@ -156,11 +160,7 @@ public abstract class BornCityMapStep : BornCityStep
 
     private void OnTap(Gesture tap)
     {
-        if (!isChoosing || tap.StartWidget != MapCollider)
-            return;
-        var hit = Array.Find(States, region => region.HasLordAt(tap.Position))
-            ?? States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region => region.HasLandAt(tap.Position));
-        if (hit != null)
+        if (isChoosing && tap.StartWidget == MapCollider && RegionAt(tap.Position) is { } hit)
             Choose(hit);
     }
 }

@@ -37,7 +37,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         base.Init(controller);
         ForceAwardNum.Node.Active = false;
-        Events.Of(CityInfo.PageCollider).Click.Set(() => GoBack());
+        Events.Of(CityInfo.PageCollider).Click.Set(LookElsewhere);
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)
             Events.Of(row.Background).Click.Set(() => ChooseCity(row));
@@ -93,6 +93,15 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         CityGrid.Reposition();
         ShowCity(Cities[0]);
         Controller.FingerObject.Active = false;
+    }
+
+    /// <summary>Beside what is told about one lord the others still stand on the map.</summary>
+    private void LookElsewhere()
+    {
+        if (RegionAt(UiInput.LastTouch) is { } other && other != Chosen)
+            Choose(other);
+        else
+            GoBack();
     }
 
     private Tween ShowMap()

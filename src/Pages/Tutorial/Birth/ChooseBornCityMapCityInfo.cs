@@ -14,6 +14,9 @@ public sealed class ChooseBornCityMapCityInfo : Component
     /// <summary>Behind the panel: a tap closes it.</summary>
     public Node PageCollider;
 
+    /// <summary>Who would ride with him: only this lord has them.</summary>
+    public ChooseFirstHeroHero[] Heroes;
+
     public CityRecord CityInfo;
     public Button ConfirmButton;
 
@@ -24,22 +27,24 @@ public sealed class ChooseBornCityMapCityInfo : Component
     {
         CityId = row.ID;
         CityInfo.initCityInfo(row);
-        CityInfo.Description += OfferOf(force);
+        ShowHeroes(force);
         MenuHelper.ShowWaiting();
         WorldData.Instance.GetCity(row.ID, UpdateCityInfo, isReq: true);
     }
 
-    /// <summary>What only this lord gives a newcomer: his first hero, and others whom nobody else can recruit so easily.</summary>
-    private static string OfferOf(int force)
+    private void ShowHeroes(int force)
     {
-        if (TutorialChooseFirstHeroTable.Instance.findByForce(force) is not { } first
-            || FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, force) is not { } pool)
+        var offered = TutorialChooseFirstHeroTable.Instance.findByForce(force)?.Heroes ?? [];
+        foreach (var (place, card) in Heroes.Index())
         {
-            return "";
+            card.Node.Active = place < offered.Length;
+            if (place < offered.Length)
+                card.Init(offered[place], place);
         }
 
-        var heroes = first.Heroes.Select(static hero => Util.sGetHeroNameById(hero));
-        return "\n" + Util.Fill("LOC_GUIDE_BORN_OFFER", Util.Listed(heroes), Util._T($"LOC_FEAST_POOL_{pool.ID}"));
+        // Nobody else can recruit these so easily.
+        if (FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, force) is { } pool)
+            CityInfo.Description += "\n" + Util.Fill("LOC_GUIDE_BORN_OFFER", Util._T($"LOC_FEAST_POOL_{pool.ID}"));
     }
 
     private void UpdateCityInfo(LocalCityData city)

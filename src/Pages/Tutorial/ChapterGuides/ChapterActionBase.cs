@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 
 /// <summary>
 /// A step of the lesson that leads a player to one of his goals: it rings a button of some page until an event tells of its use. It
-/// reports nothing, and a tap beside the light ends the lesson.
+/// reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide's own finger presses it.
 /// </summary>
 /// <param name="button">Where the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
@@ -19,8 +19,11 @@ public abstract class ChapterActionBase(
     (string Page, string Name) next,
     ChapterActionBase.Light light,
     (string Page, string Name)? passed = null,
-    bool isOptional = false) : TutorialActionBase
+    bool isOptional = false) : LooseStep
 {
+    /// <summary>From here buttons only lead on: whoever has asked for the way needn't press them himself.</summary>
+    private static readonly HashSet<string> crossroads = [Const.Menu.PAGE_MAIN, Const.Menu.PAGE_MINI_MAP, Const.Menu.PAGE_CITY, Const.Menu.PAGE_WEAPON_ENTRANCE];
+
     private Node? lit;
 
     public enum Light
@@ -41,7 +44,7 @@ public abstract class ChapterActionBase(
         IsBroken = false;
         if (Done)
             return;
-        Events.Of(Controller.ColliderObject).Click.Add(OnBreak);
+        base.Show();
         Tutorial.OnEvent += Take;
         if (button is { } wanted)
             ShowEffect(wanted);
@@ -49,7 +52,7 @@ public abstract class ChapterActionBase(
 
     public override void Hide()
     {
-        Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
+        base.Hide();
         Tutorial.OnEvent -= Take;
         GiveBack();
     }
@@ -59,13 +62,6 @@ public abstract class ChapterActionBase(
     {
         GiveBack();
         Done = true;
-    }
-
-    /// <summary>The player goes his own way, or there is nothing to point at.</summary>
-    protected void OnBreak()
-    {
-        Log.Info($"[Tutorial] {GetType().Name} is broken off.");
-        IsBroken = true;
     }
 
     protected static Node? Find((string Page, string Name) place)
@@ -78,14 +74,22 @@ public abstract class ChapterActionBase(
     private void ShowEffect((string Page, string Name) wanted)
     {
         lit = Find(wanted);
-        if (lit != null)
-            HighlightObject(lit, finger: false, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
-        else if (!isOptional)
-            OnBreak();
+        if (lit == null)
+        {
+            if (!isOptional)
+                OnBreak();
+            return;
+        }
+
+        var onlyLeads = crossroads.Contains(wanted.Page);
+        HighlightObject(lit, finger: onlyLeads, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
+        if (onlyLeads)
+            Controller.TapWithFinger();
     }
 
     private void GiveBack()
     {
+        Controller.RestFinger();
         if (lit != null)
             RecoverObject();
         lit = null;

@@ -7,13 +7,13 @@ using Hufu.Game.World;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Brings the player into the city of his camp, with the ride there if he is elsewhere. A tap ends the lesson, not the ride.</summary>
-public sealed class ChapterActionReachCityHelper : TutorialActionBase
+public sealed class ChapterActionReachCityHelper : LooseStep
 {
     private const string Reached = Const.UIEvents.EVENT_CAPTER_ACTION_HELPER_CB;
 
     public override void Show()
     {
-        Events.Of(Controller.ColliderObject).Click.Add(OnBreak);
+        base.Show();
         StartTask(Travel());
     }
 
@@ -21,7 +21,7 @@ public sealed class ChapterActionReachCityHelper : TutorialActionBase
     {
         StopTasks();
         Await(null);
-        Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
+        base.Hide();
     }
 
     /// <summary>Whoever waits for the figure spares the player the city's card.</summary>
@@ -45,6 +45,4 @@ public sealed class ChapterActionReachCityHelper : TutorialActionBase
         MenuManager.Instance.sendEvent(Reached);
         Done = true;
     }
-
-    private void OnBreak() => IsBroken = true;
 }
