@@ -277,6 +277,23 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("back", Called());
     }
 
+    [Fact]
+    public void WhatComesUpBelowATappingFingerIsNotHitBeforeItIsSeen()
+    {
+        Box("story", 0, 0, 400, 400);
+        UiInput.UnseenSeconds = 0.5;
+        Click(0, 0);
+        Box("button", 0, 0, 100, 100, depth: 5);
+        Box("other", 180, 0, 40, 40, depth: 5);
+        Click(0, 0);
+        Click(180, 0);
+        Assert.Equal("story other", Called());
+        Run(20);
+        Click(0, 0);
+        UiInput.UnseenSeconds = 0;
+        Assert.Equal("button", Called());
+    }
+
     private sealed class Shut : ITouchGate
     {
         public bool IsClosedFor(Node? target) => true;

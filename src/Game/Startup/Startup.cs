@@ -25,6 +25,9 @@ public sealed class Startup : Component
     private const double FadeSeconds = 1;
     private const double SplashSeconds = 1.5 + 2 * FadeSeconds;
 
+    /// <summary>What comes up is seen and understood.</summary>
+    private const double SecondsToSee = 0.6;
+
     private bool hasServices;
 
     /// <summary>The hidden gesture of developers was made on the splash picture.</summary>
@@ -83,6 +86,7 @@ public sealed class Startup : Component
         LevelLoader.SetLoader(LevelLoader.LoaderType.Battle, new PhaseBattleLoader());
         LevelLoader.SetLoader(LevelLoader.LoaderType.Worldwar, new Sieges.PhaseWorldwarLoader());
         Time.TargetFrameRate = 30;
+        UiInput.UnseenSeconds = SecondsToSee;
         AssetBundleManager.UseInternalOnly = !ForgetOldContent() || BuildConfig.Instance.UseInternalOnly;
         AssetBundleManager.UseServer(RemoteConfig.ServerName);
         AssetBundlePacker.Initialize();

@@ -33,7 +33,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     public IReadOnlyList<MenuPanel> ShowPanels => shown;
 
     /// <summary>A page that leads elsewhere is not there yet.</summary>
-    internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && !ScreenChange.IsAside(page.Key));
+    internal bool IsLoadingPage => coming.Any(static page => page.Value is { IsLoading: true, Opening: not null } && ScreenChange.LeadsTo(page.Key));
 
     /// <summary>Wakes the pages of the scene that has just been loaded.</summary>
     public void init()

@@ -16,6 +16,9 @@ public static class ScreenChange
     /// <summary>Pages that only say something beside what the player does: they lead nowhere.</summary>
     private static readonly HashSet<string> asides = [Const.Menu.PAGE_HINT, Const.Menu.PAGE_CHAT_INDICATOR, Const.Menu.PAGE_MOVE_INFO];
 
+    /// <summary>These come by themselves, at any time, and may be long in coming: what the player does goes on meanwhile.</summary>
+    private static readonly HashSet<string> news = [Const.Menu.PAGE_MESSAGEBOX, Const.Menu.PAGE_NET_NOTIFY];
+
     public static bool IsUnderWay =>
         MenuManager.Existing is { IsLoadingPage: true }
         || LevelLoader.Existing is { IsLoading: true }
@@ -31,6 +34,9 @@ public static class ScreenChange
         && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > TutorialSystem.WorldLayer && !IsAside(page.PageName));
 
     public static bool IsAside(string page) => asides.Contains(page);
+
+    /// <summary>The player is taken to this page.</summary>
+    internal static bool LeadsTo(string page) => !asides.Contains(page) && !news.Contains(page);
 
     /// <summary>The page can't be touched, and doesn't get the back key. None stands for the world and what belongs to no page.</summary>
     internal static bool Silences(MenuPanel? page) => page is not { IsNotice: true } && IsUnderWay;

@@ -1,5 +1,8 @@
+using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Pages.Common;
 using Hufu.Play.Tests.Goals;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -19,5 +22,22 @@ public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.AwaitGone(PAGE_CYCLE_BATTLE);
         game.Settle();
         Assert.Equal((null, false), (Lesson.Present, MenuManager.Instance.IsTaken(PAGE_QUIT)));
+    }
+
+    /// <summary>It may be long in coming, as news of a war are on a busy machine.</summary>
+    [Fact]
+    public void A_question_obeys_its_answer_while_a_notice_is_on_its_way()
+    {
+        game.Settle();
+        PlayedGame.Escape();
+        var question = game.Await<QuitUI>(PAGE_QUIT);
+        MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_QUIT_TITLE"));
+        Assert.True(MenuManager.Instance.IsOnItsWay(PAGE_MESSAGEBOX));
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, question.NoButton.Node.Position.AsVector2()));
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, question.NoButton.Node.Position.AsVector2()));
+        game.Await(PAGE_MESSAGEBOX);
+        Assert.False(question.IsShowed);
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_MESSAGEBOX);
     }
 }

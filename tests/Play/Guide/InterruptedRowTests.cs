@@ -107,6 +107,24 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.Equal(own, PlayerData.Instance.Heroes[0].HeroSkills.Select(static skill => Util._T(skill.BaseSkillData.Name)));
     }
 
+    [Fact]
+    public void A_tap_on_another_lord_shows_him_and_who_rides_with_him_at_once()
+    {
+        var player = game.BeginAt(2);
+        player.Until(static () => Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true });
+        var info = Scenes.FindComponent<ChooseBornCityMapCityInfo>()!;
+        PlayedGame.Step(30);
+        var shown = (info.CityId, info.Heroes[0].HeroData.BaseHeroData.ID);
+        var lords = new List<ChooseBornCityMapForce>();
+        info.Node.GetInParents<MenuPanel>()!.Node.CollectInChildren(lords);
+        PlayedGame.Tap(lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Figure.Node.Position.X)!.Figure.Node);
+        PlayedGame.Step(30);
+        PlayedGame.Keep("born-other-lord");
+        Assert.True(info.Node.ActiveInTree);
+        Assert.NotEqual(shown.CityId, info.CityId);
+        Assert.NotEqual(shown.ID, info.Heroes[0].HeroData.BaseHeroData.ID);
+    }
+
     /// <summary>It would leave the game for him.</summary>
     [Fact]
     public void The_guide_presses_nothing_but_what_it_points_at()

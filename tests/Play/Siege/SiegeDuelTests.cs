@@ -75,6 +75,7 @@ public sealed class SiegeDuelTests : CommandJourney
         EnterFromWarPage();
         Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
         Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
+        Confirm();
         AwaitWorld();
 
         // The first duel takes between one and five clashes.

@@ -11,9 +11,6 @@ public static class UiInput
     /// <summary>While the mouse rests, it is only looked at every few frames what has come below it.</summary>
     private const int HoverFrames = 8;
 
-    /// <summary>Somebody who taps on and on has not seen yet what has come up below his finger for so many seconds.</summary>
-    private const double UnseenSeconds = 0.6;
-
     /// <summary>Taps that follow each other so soon, and so near, belong to one tapping.</summary>
     private const double TappingSeconds = 2;
     private const float TappingReach = 150;
@@ -34,6 +31,9 @@ public static class UiInput
 
     /// <summary>Without one, everything can be touched.</summary>
     public static ITouchGate? Gate { get; set; }
+
+    /// <summary>Somebody who taps on and on has not seen yet what has come up below his finger for so many seconds: he can't hit it.</summary>
+    public static double UnseenSeconds { get; set; }
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
