@@ -13,7 +13,7 @@ public static class UiInput
 
     /// <summary>Taps that follow each other so soon, and so near, belong to one tapping.</summary>
     private const double TappingSeconds = 2;
-    private const float TappingReach = 150;
+    private const float TappingReach = 50;
 
     private static readonly List<Pointer> pointers = [];
     private static Vector2? hoverPosition;
