@@ -140,6 +140,7 @@ public sealed class RechargeTests : ShopJourney
         Assert.True(Frame.RechargeAwardTips.Active);
         Keep("recharge-first");
         Tap(area.RechargeHeroButton);
+        Assert.Equal(23, game.Welcome());
         TakeAward();
         Assert.Equal((23, true), (Player.Heroes[^1].BaseHeroData.ID, area.HaveReceiveObj.Active));
         Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
@@ -179,6 +180,7 @@ public sealed class RechargeTests : ShopJourney
         Read(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
         game.World.Interference.Refuse(MessageId.CSGetFirstRechargeAwardReq, ErrorCode.NoError);
         Tap(show.GoRechargeButton);
+        Assert.Equal(hero, game.Welcome());
         TakeAward();
         Assert.Equal((hero, true), (Player.Heroes[^1].BaseHeroData.ID, show.GoRechargeButton.Disabled));
         Tap(show.CloseButton);
