@@ -10,6 +10,8 @@ public sealed class TalkTests : RulerTest
 {
     private const int LinesWithoutRepetition = 40;
 
+    private static readonly uint tempers = (uint)Enum.GetValues<Temper>().Length;
+
     [Fact]
     public void Nobody_says_again_what_was_just_said_and_greetings_fit_the_hour()
     {
@@ -23,6 +25,7 @@ public sealed class TalkTests : RulerTest
 
         Assert.True(lines.Count > 5 * LinesWithoutRepetition);
         Assert.All(lines.Index(), line => Assert.DoesNotContain(line.Item.Msg, lines.Skip(line.Index + 1).Take(LinesWithoutRepetition).Select(static later => later.Msg)));
+        Assert.All(lines.GroupBy(static line => line.Msg), static same => Assert.Single(same.Select(static line => line.FromInfo.UserId % tempers).Distinct()));
         foreach (var (greeting, first, last) in new[] { ("Good morning", 5, 11), ("Good afternoon", 12, 16), ("Good evening", 17, 21) })
             Assert.All(Hours(greeting), hour => Assert.InRange(hour, first, last));
 
@@ -33,6 +36,20 @@ public sealed class TalkTests : RulerTest
             Assert.NotEmpty(hours);
             return hours;
         }
+    }
+
+    [Fact]
+    public void Rulers_of_his_country_talk_about_the_player()
+    {
+        var lines = new List<ChatAck>();
+        for (var hour = 0; hour < 12; hour++)
+        {
+            test.World.Pass(TimeSpan.FromHours(1));
+            lines.AddRange(Hear().Where(static line => line.ChatType == (uint)ChatAnswers.Channel.Force));
+        }
+
+        var name = Look(static ruler => ruler.Name);
+        Assert.Contains(lines, line => line.Msg.Contains(name, StringComparison.Ordinal) && line.Msg.Contains("Chengdu", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -56,8 +73,14 @@ public sealed class TalkTests : RulerTest
         Assert.Empty(Answers());
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
-        test.World.Pass(TimeSpan.FromMinutes(7));
-        Assert.Contains("Chengdu", Answers().Single().Msg, StringComparison.Ordinal);
+        var answers = Answers();
+        for (var minute = 0; minute < 60 && answers.Length == 0; minute++)
+        {
+            test.World.Pass(TimeSpan.FromMinutes(1));
+            answers = Answers();
+        }
+
+        Assert.Contains("Chengdu", answers.Single().Msg, StringComparison.Ordinal);
 
         ChatAck[] Answers() => [.. Hear().Where(line => line.ChatType == (uint)ChatAnswers.Channel.Private && line.FromInfo.UserId == friend)];
     }

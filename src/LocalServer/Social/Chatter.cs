@@ -12,22 +12,34 @@ internal static class Chatter
 
     public static void Answer(Player ruler, Player writer, string letter) => Say(ruler, Replies.To(letter), ChatAnswers.Channel.Private, writer.Id, writer);
 
+    /// <summary>Says something new to the audience; a listener is answered in any case.</summary>
     /// <param name="audience">Which of the channel's countries, guilds or rulers hears it.</param>
     private static void Say(Player ruler, Topic[] topics, ChatAnswers.Channel channel, ulong audience = 0, Player? listener = null)
     {
         var realm = ruler.Realm;
-        var lines = new Dictionary<string, string[]>();
-        foreach (var topic in topics)
-        {
-            if (topic.Facts(ruler) is not { } facts)
-                continue;
-            foreach (var key in topic.Lines(realm))
-                lines.Add(key, listener == null ? facts : [listener.Name, .. facts]);
-        }
-
-        var line = realm.Get<Repertoire>($"{channel}-{audience}").Next(lines.Keys);
+        var lines = LinesOf((Temper)(ruler.Id % (uint)Enum.GetValues<Temper>().Length));
+        if (lines.Count == 0)
+            lines = LinesOf(Temper.Dry);
+        var repertoire = realm.Get<Repertoire>($"{channel}-{audience}");
+        if (listener == null && repertoire.IsWornOut(lines.Keys))
+            return;
+        var line = repertoire.Next(lines.Keys);
         var text = string.Format(CultureInfo.InvariantCulture, realm.Text(line), lines[line]);
         ChatAnswers.Say(ruler, new ReqChat { ChatType = (uint)channel, ToUserId = listener?.Id ?? 0, Msg = text, Length = text.Length });
+
+        Dictionary<string, string[]> LinesOf(Temper temper)
+        {
+            var fitting = new Dictionary<string, string[]>();
+            foreach (var topic in topics)
+            {
+                if (topic.Facts(ruler) is not { } facts)
+                    continue;
+                foreach (var key in topic.Lines(realm, temper))
+                    fitting.Add(key, listener == null ? facts : [listener.Name, .. facts]);
+            }
+
+            return fitting;
+        }
     }
 
     [Hears]

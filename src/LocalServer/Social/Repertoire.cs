@@ -9,6 +9,13 @@ internal sealed class Repertoire : RealmPart
     /// <summary>The keys of the lines, the one that was said last at the end.</summary>
     private readonly List<string> said = [];
 
+    /// <summary>All that these lines could say is still in everybody's ears.</summary>
+    public bool IsWornOut(IReadOnlyCollection<string> lines)
+    {
+        var recent = said.Count * 2 / 3;
+        return lines.All(said.TakeLast(recent).Contains);
+    }
+
     public string Next(IReadOnlyCollection<string> lines)
     {
         string[] fresh = [.. lines.Except(said)];

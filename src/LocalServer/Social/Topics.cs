@@ -32,6 +32,9 @@ internal static class Topics
         new("FORCE_DEFENCE", ruler => CityAndEnemy(ruler, war => war.Force2 == ruler.Record.Force)),
         new("FORCE_WALLS", DamagedCity),
         new("FORCE_PEACE", ruler => IsAtWar(ruler) ? null : Country(ruler)),
+        new("NEAR", static ruler => Neighbour(ruler, static _ => true)),
+        new("BANDS", static ruler => Neighbour(ruler, static player => player.Get<Outlaws>().Spots.Any())),
+        new("MARCH", static ruler => Neighbour(ruler, static player => Enumerable.Range(0, Player.TeamCount).Any(team => player.Get<Marches>()[team] is { HasArrived: false }))),
     ];
 
     public static readonly Topic[] OfGuild = [new("GUILD", static ruler => [ruler.Realm.Get<GuildRoll>().NameOf(ruler.Record.GuildId)])];
@@ -44,6 +47,13 @@ internal static class Topics
     public static string[]? CityAndEnemy(Player ruler) => CityAndEnemy(ruler, war => war.Force1 == ruler.Record.Force || war.Force2 == ruler.Record.Force);
 
     public static bool IsAtWar(Player ruler) => ruler.Realm.Get<Wars>().IsAtWar(ruler.Record.Force);
+
+    /// <summary>Somebody of his country who is playing: his name, the city of his camp and his level.</summary>
+    private static string[]? Neighbour(Player ruler, Func<Player, bool> isMeant) =>
+        Any(ruler.Realm, ruler.Realm.Rulers.Present.Where(player => player.Record.Force == ruler.Record.Force && player.Record.CampCityId != 0 && isMeant(player)))
+            is { } player
+            ? [player.Name, NameOfCity(ruler.Realm, player.Record.CampCityId), $"{player.Record.Level}"]
+            : null;
 
     private static string[]? CityAndEnemy(Player ruler, Func<WorldWarInfo, bool> isMeant)
     {

@@ -157,7 +157,9 @@ public sealed class OfferTests : ActivityJourney
         Dismiss(FirstRechargeOffer.OfPlayer!.Showcase);
 
         var heroes = Look(static ruler => ruler.Heroes.Count);
-        Collect(page.ReceiveButton);
+        Tap(page.ReceiveButton);
+        game.Welcome();
+        Dismiss(AwardPage);
         Assert.Equal((heroes + 1, true, false), (Look(static ruler => ruler.Heroes.Count), page.HaveReceiveObj.Active, page.ReceiveButton.Node.Active));
         Assert.Null(Panel.ButtonOf(ActivityId.FirstRecharge));
         Assert.False(Tips.GetActivityTipsState(ActivityTip.FirstRecharge));

@@ -21,7 +21,7 @@ public sealed class RechargeTests : ShopJourney
         Keep("recharge");
         Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
         Tap(pack);
-        game.See(Util.Fill("LOC_PAY_PLAY_MONEY", PaymentManager.Write(1_000_006)));
+        game.See(Util.Fill("LOC_PAY_PURSE", PaymentManager.Write(1_000_006)));
         Keep("payment");
         var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
         var offer = OfferOf(pack.Id);
@@ -59,7 +59,8 @@ public sealed class RechargeTests : ShopJourney
         SeesMoney(0);
         var gold = Gold;
         Pay(page.Offers.Cells[0]);
-        game.See(Util.Fill("LOC_PAY_TOO_LITTLE", PaymentManager.Write(0)));
+        SeesMoney(0);
+        game.See(Util._T("LOC_PAY_TOO_LITTLE"));
         Keep("payment-player");
         Assert.False(PlayedGame.Sees(Util._T("LOC_PAY_LATER")));
         Back();
@@ -75,7 +76,7 @@ public sealed class RechargeTests : ShopJourney
         SeesMoney(small);
         Assert.True(Gold > gold);
 
-        void SeesMoney(int money) => game.See(Util.Fill("LOC_PAY_PLAY_MONEY", PaymentManager.Write(money)));
+        void SeesMoney(int money) => game.See(Util.Fill("LOC_PAY_PURSE", PaymentManager.Write(money)));
     }
 
     [Fact]
@@ -139,6 +140,7 @@ public sealed class RechargeTests : ShopJourney
         Assert.True(Frame.RechargeAwardTips.Active);
         Keep("recharge-first");
         Tap(area.RechargeHeroButton);
+        Assert.Equal(23, game.Welcome());
         TakeAward();
         Assert.Equal((23, true), (Player.Heroes[^1].BaseHeroData.ID, area.HaveReceiveObj.Active));
         Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
@@ -178,6 +180,7 @@ public sealed class RechargeTests : ShopJourney
         Read(Const.GetErrorCodeLoc((int)ErrorCode.DataError));
         game.World.Interference.Refuse(MessageId.CSGetFirstRechargeAwardReq, ErrorCode.NoError);
         Tap(show.GoRechargeButton);
+        Assert.Equal(hero, game.Welcome());
         TakeAward();
         Assert.Equal((hero, true), (Player.Heroes[^1].BaseHeroData.ID, show.GoRechargeButton.Disabled));
         Tap(show.CloseButton);

@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Protocol;
 
@@ -25,9 +26,14 @@ public sealed record FirstRechargeOffer(int Hero, string Picture, string NameSpr
 
     public static bool IsTaken => Player.GetFirstRechargeReward;
 
-    /// <summary>Asks for the award, and tells all who show it when it is taken, also when the page where it was asked for has closed.</summary>
+    /// <summary>
+    /// Asks for the award, and tells all who show it when it is taken, also when the page where it was asked for has closed. The hero steps
+    /// forward as soon as the player has seen the award.
+    /// </summary>
     public static void Claim() => MenuManager.Instance.Ask(done => NetHelper.reqFirstRechargeAward(done), static () =>
     {
+        if (OfPlayer is { } offer)
+            Newcomers.Queue(offer.Hero, Newcomers.ByPurchase);
         Player.GetFirstRechargeReward = true;
         Player.GetSomeUserData();
         Player.OnFirstRechargeRewarded.Raise();

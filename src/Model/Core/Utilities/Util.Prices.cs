@@ -7,6 +7,7 @@ namespace Hufu.Game.Core;
 public static partial class Util
 {
     private const string CurrencyUnit = "LOC_UI_FONT_COMMON_YUAN";
+    private const string SingleUnit = "LOC_PAY_ONE_SHELL";
     private const string ThousandsUnit = "LOC_UI_COMMON_RMB_UNIT_MILLION";
 
     private static bool IsKorean => BuildConfig.Instance.Lang == LocalizationManager.Language.KOREAN;
@@ -36,21 +37,23 @@ public static partial class Util
     /// <summary>A sum that has been paid, with its unit.</summary>
     public static string GetAccumulatedPriceNumByLang(int total)
     {
-        var (number, unit) = IsVietnamese ? Shorten(total / 1000) : (total, CurrencyUnit);
+        var (number, unit) = IsVietnamese ? Shorten(total / 1000) : Count(total);
         return Write(number, isGrouped: false) + _T(unit);
     }
 
     private static (int Number, string Unit) Localize(int price, bool isInHundredths)
     {
         if (IsKorean)
-            return (price, CurrencyUnit);
+            return Count(price);
         if (!IsVietnamese)
-            return (GetRushNumber(price), CurrencyUnit);
+            return Count(GetRushNumber(price));
         return Shorten(isInHundredths ? price / 100 : price);
     }
 
     /// <summary>From a thousand on, Vietnamese prices have a larger unit.</summary>
-    private static (int Number, string Unit) Shorten(int number) => number > 999 ? (number / 1000, ThousandsUnit) : (number, CurrencyUnit);
+    private static (int Number, string Unit) Shorten(int number) => number > 999 ? (number / 1000, ThousandsUnit) : Count(number);
+
+    private static (int Number, string Unit) Count(int number) => (number, number == 1 ? SingleUnit : CurrencyUnit);
 
     private static string Write(int number, bool isGrouped) =>
         isGrouped ? GetPriceSpeciallyShowKind(number) : number.ToString(CultureInfo.InvariantCulture);

@@ -23,6 +23,9 @@ internal abstract class LineUps
     /// <summary>The key of what sets troops and line-ups apart; empty where nobody could mistake them.</summary>
     public virtual string PurposeKey => "";
 
+    /// <summary>The sprite beside those words.</summary>
+    public virtual string PurposeIcon => "";
+
     /// <summary>The kind of team whose fates count.</summary>
     public FateTeamType FateKind => Util.GetTeamTypeByType(Kind);
 

@@ -15,6 +15,8 @@ internal sealed class PveLineUps : LineUps
 
     public override string PurposeKey => "LOC_TROOP_PURPOSE_PVE";
 
+    public override string PurposeIcon => "PlayerResourceTeamRun";
+
     public override LocalHeroData? At(int row, int place) => Player.FormationSetting[row, place];
 
     public override void Put(int row, int place, LocalHeroData? hero) => Player.ChangeFormationSetting(row, place, hero);

@@ -15,6 +15,8 @@ internal sealed class TeamLineUps : LineUps
 
     public override string PurposeKey => "LOC_TROOP_PURPOSE_TEAM";
 
+    public override string PurposeIcon => "MainTroops";
+
     public override int RowsToStepThrough => Util.GetTeamUnlockNum();
 
     public override LocalHeroData? At(int row, int place) => Player.TeamSetting[row]?.Team[place];

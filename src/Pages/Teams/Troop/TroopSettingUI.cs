@@ -19,6 +19,7 @@ public sealed class TroopSettingUI : PopupPage
     public Node CloseBtn;
     public Label TitleName;
     public Label Purpose;
+    public Sprite PurposeIcon;
     public Label TeamName;
     public Node LeftSwhBtn;
     public Node RightSwhBtn;
@@ -61,6 +62,7 @@ public sealed class TroopSettingUI : PopupPage
         lineUps.Remember();
         TitleName.Text = Util._T(lineUps.TitleKey);
         Purpose.Text = Util._T(lineUps.PurposeKey);
+        PurposeIcon.SpriteName = lineUps.PurposeIcon;
         Heroes.ResetSwitches();
     }
 

@@ -35,8 +35,6 @@ public sealed class TutorialActionGetHeroAction : WayStep
         Events.Of(GetHeroBtn).Click.Set(Ask);
     }
 
-    protected override string ReplaceWithSpecifiedName(string text) => base.ReplaceWithSpecifiedName(text).Replace("$souls$", $"{Price}", StringComparison.Ordinal);
-
     protected override IEnumerator<Wait> Guide()
     {
         if (Player.Heroes.Any(hero => hero.BaseHeroData.Class == HeroId) || !HasEnoughSouls)

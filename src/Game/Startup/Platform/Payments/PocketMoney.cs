@@ -2,15 +2,19 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Protocol;
 
-namespace Hufu.Pages.Shop;
+namespace Hufu.Game.Ui;
 
-/// <summary>A label that tells how much play money the player has left, and when he gets more.</summary>
+/// <summary>How much play money the player has left, wherever something costs it.</summary>
 public sealed class PocketMoney : PagePart
 {
     private static readonly Color tooLittle = Color.Parse("B82E1C");
+
+    public Label Amount;
+
+    /// <summary>Tells where the money comes from, and if it is too little for the <see cref="Price"/>.</summary>
+    public Label? Hint;
 
     /// <summary>The color that its page gives it.</summary>
     private Color? enough;
@@ -31,13 +35,13 @@ public sealed class PocketMoney : PagePart
 
     private void Show()
     {
-        var label = Node.Get<Label>()!;
-        label.Text = "";
-        if (!Attributes.HasUserAttr(PlayMoney.Key))
+        Amount.Text = Attributes.HasUserAttr(PlayMoney.Key)
+            ? Util.Fill("LOC_PAY_PURSE", PaymentManager.Write((int)Attributes.GetUserAttrValue(PlayMoney.Key)))
+            : "";
+        if (Hint == null)
             return;
-        var left = PaymentManager.Write((int)Attributes.GetUserAttrValue(PlayMoney.Key));
-        label.Text = Util.Fill(Buys(Price) ? "LOC_PAY_PLAY_MONEY" : "LOC_PAY_TOO_LITTLE", left);
-        enough ??= label.Color;
-        label.Color = Buys(Price) ? enough.Value : tooLittle;
+        Hint.Text = Util._T(Buys(Price) ? "LOC_PAY_PLAY_MONEY" : "LOC_PAY_TOO_LITTLE");
+        enough ??= Hint.Color;
+        Hint.Color = Buys(Price) ? enough.Value : tooLittle;
     }
 }
