@@ -37,7 +37,7 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             () => WayToMonster(WorldMonster.MonsterType.RESOURCE_MONSTER, id)),
         Const.Menu.PAGE_CITY_OPERATION => new(
             () => Gone(World.GetCity((int)id, ignoreTime: true, isReq: true), "LOC_UI_TEAM_CHOOSE_TIP_10"),
-            team => Marches.GotoBorder(team, (int)id),
+            team => SendToCity(team, (int)id),
             () => WayToCity((int)id)),
         Const.Menu.PAGE_WORLD_WAR => new(
             () => Gone(World.GetWorldWar(id), "LOC_UI_TEAM_CHOOSE_TIP_11"),
@@ -58,6 +58,15 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
 
     private static int WayToMonster(WorldMonster.MonsterType kind, ulong id) =>
         WorldMonsterManager.Instance?.GetWorldMonster(kind, id) is { } monster ? Util.GetCityPathDistance(monster.PathId, monster.PathPercent) : 0;
+
+    /// <summary>Who is sent to a city over which his country is at war goes to that war.</summary>
+    private static void SendToCity(int team, int city)
+    {
+        if (World.WorldWars.Values.FirstOrDefault(war => war is { UID: not 0, IsBetweenCities: true, HasPlayerForce: true } && war.City2 == city) is { } war)
+            SendToWar(team, war.UID);
+        else
+            Marches.GotoBorder(team, city);
+    }
 
     private static void SendToWar(int team, ulong war)
     {
