@@ -57,8 +57,14 @@ public sealed class WarNews : PagePart
     private static string Place(ulong id) =>
         WorldData.Instance.GetWorldWar(id) is { } war ? "\n" + Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName(war.City2)) : "";
 
-    /// <summary>Leads him from the news to the war.</summary>
-    private void CallToArms(string news) => Tell($"{news}\n{Util._T("LOC_WORLD_WAR_JOIN")}", LightWay);
+    /// <summary>Leads him from the news to the war, unless its page is already up.</summary>
+    private void CallToArms(string news)
+    {
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR))
+            Tell(news);
+        else
+            Tell($"{news}\n{Util._T("LOC_WORLD_WAR_JOIN")}", LightWay);
+    }
 
     private static void LightWay()
     {

@@ -76,6 +76,7 @@ public sealed class SiegeDuelTests : CommandJourney
         EnterFromWarPage();
         Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
         Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
+        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         AwaitWorld();
 
         // The first duel takes between one and five clashes.

@@ -182,6 +182,7 @@ public sealed class WarPageTests : SiegeJourney
         Dismiss();
         Arrange(ruler => ruler.Get<Marches>().Send(1, RunTargetType.RunToBorder, declared.City2));
         Tap(TapCity((int)declared.City2).AttackButton);
+        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         Send(0);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, declared.Id)));
         Tap(Report.WorldWarButton);

@@ -78,7 +78,7 @@ internal static class Muster
         }
     }
 
-    /// <summary>Nobody meets his own hero in a siege, neither before him nor at his side.</summary>
+    /// <summary>A player shall meet none of his own heroes in a siege, neither before him nor at his side.</summary>
     private static HashSet<int> HeroesOfPlayers(Realm realm) =>
         [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
 
@@ -90,20 +90,17 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>The country's lord and those who serve him. Others come only to a country that has too few.</summary>
+    /// <summary>The country's lord and those who serve him, without players' heroes as long as there are enough others.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
-        if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is [_, ..] free)
-            cards = free;
+        if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= LeastGenerals } serving)
+            cards = serving;
+        if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= LeastGenerals } others)
+            cards = others;
         var lord = realm.Tables.Get<ForceForceTable>().findById((int)country)?.Leader;
-        return
-        [
-            .. cards.OrderByDescending(card => card.Class == lord)
-                .ThenByDescending(card => Serves(realm, card, country))
-                .Take(Math.Max(LeastGenerals, cards.Count(card => Serves(realm, card, country)))),
-        ];
+        return [.. cards.OrderByDescending(card => card.Class == lord)];
     }
 
     /// <summary>A city of no country is held by those who serve none.</summary>

@@ -47,7 +47,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
         if (Duels.IsEnd)
             base.Leave();
         else
-            SiegeExit.Ask();
+            MenuHelper.Confirm(Util._T("LOC_UI_SIEGE_DUELS_LEAVE"), SiegeExit.Ask);
     }
 
     private static void ShowHint()
