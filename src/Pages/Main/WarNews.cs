@@ -5,6 +5,7 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
 
@@ -29,13 +30,13 @@ public sealed class WarNews : PagePart
             news += "\n" + Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", ForceLook.Name(war.Force1), Util.CityName(war.City2), start);
         }
 
-        Tell(news);
+        CallToArms(news);
     }
 
     private void TellStart(WorldWarStartToOnline notice)
     {
         NetHelper.reqWorldWar();
-        Tell(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid));
+        CallToArms(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid));
     }
 
     /// <summary>Who had troops there learns what they have done while he was elsewhere.</summary>
@@ -56,18 +57,53 @@ public sealed class WarNews : PagePart
     private static string Place(ulong id) =>
         WorldData.Instance.GetWorldWar(id) is { } war ? "\n" + Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName(war.City2)) : "";
 
-    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have seen what they have won.</summary>
-    private void Tell(string news)
+    /// <summary>Leads him from the news to the war, unless its page is already up.</summary>
+    private void CallToArms(string news)
     {
-        if (TutorialSystem.Instance.IsCompleteNewGuide())
-            StartTask(TellOnceFree());
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR))
+            Tell(news);
         else
-            Player.addLocalSystemMessage(ChatType.SystemChat, news.Replace('\n', ' '));
+            Tell($"{news}\n{Util._T("LOC_WORLD_WAR_JOIN")}", LightWay);
+    }
 
-        IEnumerator<Wait> TellOnceFree()
+    private static void LightWay()
+    {
+        if (TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_REPORT, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON) is { ActiveInTree: true } button)
+        {
+            MenuManager.Instance.sendEvent(
+                Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,
+                new Const.MainUIGoalSetGuideEffect(button, GoalType.ENTER_WORLD_WAR, button.GetInParents<Panel>()!));
+        }
+    }
+
+    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have seen what they have won.</summary>
+    /// <param name="read">Called when he has put the news away.</param>
+    private void Tell(string news, Action? read = null)
+    {
+        if (!TutorialSystem.Instance.IsCompleteNewGuide())
+            Player.addLocalSystemMessage(ChatType.SystemChat, news.Replace('\n', ' '));
+        else if (TutorialSystem.IsCelebrating)
+            StartTask(ShowOnceFree());
+        else
+            Show();
+
+        IEnumerator<Wait> ShowOnceFree()
         {
             yield return Wait.Until(static () => !TutorialSystem.IsCelebrating);
+            Show();
+        }
+
+        void Show()
+        {
             MenuHelper.ShowMessageBoxPage(news);
+            if (read != null)
+                StartTask(GoOn());
+        }
+
+        IEnumerator<Wait> GoOn()
+        {
+            yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX));
+            read!();
         }
     }
 }

@@ -7,6 +7,9 @@ internal static class BuildingFacts
     {
         public bool IsStore => building.BuildingType is WorldWarSceneBuildingType.BARN or WorldWarSceneBuildingType.BARRACK;
 
+        /// <summary>It goes to whoever steps on it.</summary>
+        public bool IsPrize => building.IsStore || building.BuildingType == WorldWarSceneBuildingType.STRONGHOLD;
+
         /// <summary>Its stock if it is a store, else its health, in the color of its side. Only the holder knows a stock.</summary>
         public void Show(ProgressBar bar, Label text)
         {

@@ -10,9 +10,6 @@ public sealed class WorldWarTeamTemplete : Component
 {
     public const int NoTeam = -1;
 
-    /// <summary>In place of the seconds until an absent team is back.</summary>
-    private const int StaysAway = int.MaxValue;
-
     public Node Team;
     public Image HeroIcon;
     public Sprite HeroLegion;
@@ -28,13 +25,13 @@ public sealed class WorldWarTeamTemplete : Component
     private int teamIndex = NoTeam;
     private int shownSeconds;
 
-    /// <summary>No team is at home; this one can be called back.</summary>
+    /// <summary>No team is at home; this one can come straight from where it is.</summary>
     public int Absent { get; private set; } = NoTeam;
 
     private MoveData? March => teamIndex == NoTeam ? null : Player.getTeamMoveData(teamIndex);
 
     /// <param name="isOpen">Teams can be sent by now.</param>
-    /// <param name="absent">Has to come home before anybody can be sent; <see cref="NoTeam"/> if somebody is there.</param>
+    /// <param name="absent">Can come from elsewhere while nobody is at home; <see cref="NoTeam"/> if somebody is there.</param>
     public void Show(int position, bool isOpen, int absent)
     {
         Absent = absent;
@@ -42,13 +39,11 @@ public sealed class WorldWarTeamTemplete : Component
         shownSeconds = -1;
         Team.Active = position != NoTeam;
         EmptyTip.Node.Active = position == NoTeam;
-        EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
+        EmptyTipLabel.Text = absent == NoTeam
+            ? Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2")
+            : Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent));
         if (position == NoTeam)
-        {
-            ShowAbsent();
             return;
-        }
-
         if (Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
             return;
         HeroIcon.Texture = ResourceManager.getHeroIconByClass(leader.Class);
@@ -62,8 +57,6 @@ public sealed class WorldWarTeamTemplete : Component
 
     protected override void OnUpdate()
     {
-        if (teamIndex == NoTeam)
-            ShowAbsent();
         if (March is not { } march)
             return;
         Power.Node.Active = march.IsArrive;
@@ -74,21 +67,5 @@ public sealed class WorldWarTeamTemplete : Component
         ArrivePro.Value = share;
         if (seconds != shownSeconds)
             ArriveTime.SetClock(shownSeconds = seconds);
-    }
-
-    private void ShowAbsent()
-    {
-        if (Absent == NoTeam || Player.getTeamMoveData(Absent) is not { } march)
-            return;
-        var seconds = StaysAway;
-        if (march is { IsMove: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToCity })
-            Util.GetTeamArriveTime(Absent, march.MoveTime, out seconds, out _);
-        if (seconds == shownSeconds)
-            return;
-        shownSeconds = seconds;
-        var name = Util.GetTeamName(TroopPageType.TEAM, Absent);
-        EmptyTipLabel.Text = seconds == StaysAway
-            ? Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", name)
-            : Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", name, Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true));
     }
 }

@@ -179,7 +179,7 @@ public sealed class WorldWarUI : PopupPage
             && march.TargetWorldWarId == data.WorldWarId).ToList();
         var others = Util.GetTeamNotEmptyIndex(needEmpty: false).Except(teams).ToList();
         var canSend = others.Exists(Util.CanTeamMove) || data.WorldWarId == SiegeEntry.SimulatedWar;
-        var absent = canSend ? WorldWarTeamTemplete.NoTeam : others.FirstOrDefault(WorldWarTeamTemplete.NoTeam);
+        var absent = others.Where(team => CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2))).FirstOrDefault(WorldWarTeamTemplete.NoTeam);
         if (teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
         foreach (var (place, slot) in WorldWarTeams.Index())
@@ -190,13 +190,20 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
-    /// <param name="absent">Has to come home first, as nobody else is there.</param>
+    /// <summary>Without soldiers it has to go home first.</summary>
+    private static bool CanComeFromAfar(int team) => !Util.CanTeamMove(team) && Player.GetTeamInfoById(team) is { LegionId: <= 0 } info && info.GetCurrentSoldier() > 0;
+
+    /// <summary>It was sent to the city before the war was declared.</summary>
+    private static bool IsBeforeCity(int team, int city) =>
+        Player.getTeamMoveData(team)?.PathData.Path is { RunTarget: Shareproto.RunTargetType.RunToBorder } path && path.TargetID == (ulong)city;
+
+    /// <param name="absent">Comes straight from where it is.</param>
     private void SendTeam(int absent)
     {
         if (absent == WorldWarTeamTemplete.NoTeam)
             MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId);
         else
-            Util.CheckTeamIsAgent(absent, () => Util.TeamGoToCampCity(absent));
+            Util.CheckTeamIsAgent(absent, () => WorldWarTeamManager.Instance?.GotoWorldWar(absent, data.WorldWarId));
     }
 
     private void OnWorldWarStarted(WorldWarStartToOnline notice)
@@ -267,7 +274,7 @@ public sealed class WorldWarUI : PopupPage
         else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
             SiegeEntry.Enter(id);
         else
-            MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
+            MenuHelper.Confirm(Util.ArrivalAtWar("LOC_UI_WORLD_WAR_ENTER_EARLY", id) ?? Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
     private void ShowHistory()

@@ -55,7 +55,8 @@ public sealed class SiegeDuelTests : CommandJourney
         game.AwaitGone(Hint);
         Assert.Equal(3, Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Count(line => Duels.Battles.Any(duel => IsResult(line.Message, duel))));
         Keep("siege-duels-over");
-        Back(List);
+        Tap(list.FieldButton);
+        game.AwaitGone(List);
         Tick(5);
         OnField(static field => Assert.InRange(field.Second, 5, 15));
         Tap(Screen.VSButton);

@@ -159,7 +159,7 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
-    public void Who_has_nobody_at_home_calls_a_team_back_from_the_wars_page()
+    public void Who_has_nobody_at_home_sends_a_team_straight_from_where_it_is()
     {
         const ulong hanzhong = 6;
         StageWar(teams: 0);
@@ -167,17 +167,28 @@ public sealed class WarPageTests : SiegeJourney
         PutNewsAway();
         Tap(Report.WorldWarButton);
         var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        var first = Util.GetTeamName(TroopPageType.TEAM, 0);
-        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", first));
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
         Keep("war-team-away");
         Tap(place.EmptyTip);
-        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_RETURNS", first, ""));
-        Keep("war-team-returns");
-        Skip(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival)) + 1);
-        game.See(Util._T("LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1"));
-        Tap(place.EmptyTip);
+        game.Until(() => place.ArrivePro.Node.ActiveInTree);
+        Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, WarId)));
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 1)));
+    }
+
+    [Fact]
+    public void A_team_that_marches_against_the_city_of_a_war_can_take_part_in_it_at_once()
+    {
+        var declared = game.World.DeclareWar(OwnCountry);
+        Dismiss();
+        Tap(TapCity((int)declared.City2).AttackButton);
+        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
         Send(0);
-        Assert.True(place.ArrivePro.Node.ActiveInTree);
+        Tap(Report.WorldWarButton);
+        var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
+        Tap(place.EmptyTip);
+        game.Until(() => place.ArrivePro.Node.ActiveInTree);
+        Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, declared.Id)));
     }
 
     [Fact]

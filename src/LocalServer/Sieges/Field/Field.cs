@@ -23,8 +23,6 @@ internal sealed class Field
 
     public int Scene { get; init; }
 
-    public uint CityLevel { get; init; }
-
     /// <summary>The seconds after which a beaten force returns; 0 for as many as its kind needs.</summary>
     public int Regrouping { get; init; }
 
@@ -80,7 +78,7 @@ internal sealed class Field
     /// <param name="strength">Another health than that of the tables; 0 for none.</param>
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
-        var stores = Rules.Stores(CityLevel);
+        var stores = Rules.Stores(side == Side.Nobody ? 1 : Army(side).CityLevel);
         var health = strength;
         if (SiegeMap.IsBarrier(kind))
             health = 0;

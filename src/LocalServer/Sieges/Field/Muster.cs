@@ -14,6 +14,9 @@ internal static class Muster
 
     private const uint LevelOfGenerals = 30;
 
+    /// <summary>So many fight the duels before the walls.</summary>
+    private const int LeastGenerals = 3;
+
     /// <summary>Dong Zhuo and Zhang Jiao: the prologue tells of their end.</summary>
     private static readonly int[] fallen = [27, 30];
 
@@ -26,11 +29,10 @@ internal static class Muster
         {
             Realm = realm,
             Scene = SiegeRules.Of(realm.Tables).War(war.Type)!.SceneID,
-            CityLevel = war.City2Level,
             Armies =
             [
-                new Army { Provisions = (int)war.City1Provisions, Soldiers = (int)war.City1Reserver },
-                new Army { Provisions = (int)war.City2Provisions, Soldiers = (int)war.City2Reserver },
+                new Army { CityLevel = realm.Land.City(war.City1)!.Level, Provisions = (int)war.City1Provisions, Soldiers = (int)war.City1Reserver },
+                new Army { CityLevel = war.City2Level, Provisions = (int)war.City2Provisions, Soldiers = (int)war.City2Reserver },
             ],
         };
         foreach (var block in field.Map.Blocks.Where(block => block.BuildingType != 0))
@@ -54,11 +56,12 @@ internal static class Muster
     {
         var realm = field.Realm;
         var rulers = realm.Rulers.Computers.Where(ruler => ruler.Record.Force == country && ruler.Heroes.Count > 0).ToArray();
-        var generals = Generals(realm, country);
+        var taken = HeroesOfPlayers(realm);
+        var generals = Generals(realm, country, taken);
         foreach (var (index, duty) in duties.Index())
         {
             var ruler = rulers.Length > 0 ? rulers[index % rulers.Length] : null;
-            var card = (ruler == null ? null : Loyal(ruler)) ?? generals[index % generals.Length];
+            var card = (ruler == null ? null : Loyal(ruler, taken)) ?? generals[index % generals.Length];
             if (ruler == null)
                 field.Fighters.Add(new Fighter { Name = realm.Text(card.Name1), Level = LevelOfGenerals, Title = 1, Side = side });
             var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));
@@ -75,19 +78,29 @@ internal static class Muster
         }
     }
 
+    /// <summary>A player shall meet none of his own heroes in a siege, neither before him nor at his side.</summary>
+    private static HashSet<int> HeroesOfPlayers(Realm realm) =>
+        [.. realm.Rulers.Present.Where(ruler => !ruler.IsComputer).SelectMany(ruler => ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero).Class))];
+
     /// <summary>One of a ruler's heroes who serves his country; null when none does.</summary>
-    private static HeroHeroData? Loyal(Player ruler)
+    private static HeroHeroData? Loyal(Player ruler, HashSet<int> taken)
     {
-        var cards = ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero)).Where(card => Serves(ruler.Realm, card, ruler.Record.Force)).ToArray();
+        var cards = ruler.Heroes.Select(hero => Recruiting.Card(ruler, hero))
+            .Where(card => Serves(ruler.Realm, card, ruler.Record.Force) && !taken.Contains(card.Class)).ToArray();
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>Those who serve the country come first.</summary>
-    private static HeroHeroData[] Generals(Realm realm, uint country)
+    /// <summary>The country's lord and those who serve him, without players' heroes as long as there are enough others.</summary>
+    private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
-        return [.. cards.OrderByDescending(card => Serves(realm, card, country))];
+        if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= LeastGenerals } serving)
+            cards = serving;
+        if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= LeastGenerals } others)
+            cards = others;
+        var lord = realm.Tables.Get<ForceForceTable>().findById((int)country)?.Leader;
+        return [.. cards.OrderByDescending(card => card.Class == lord)];
     }
 
     /// <summary>A city of no country is held by those who serve none.</summary>

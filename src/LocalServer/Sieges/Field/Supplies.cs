@@ -12,12 +12,12 @@ internal static class Supplies
     {
         if (field.Second % SecondsBetweenRounds != 0)
             return;
-        var rates = field.Rules.Stores(field.CityLevel);
         foreach (var store in field.Works)
         {
             if (store is not { Kind: Kind.BARN or Kind.BARRACK, Side: not Side.Nobody })
                 continue;
             var isBarn = store.Kind == Kind.BARN;
+            var rates = field.Rules.Stores(field.Army(store.Side).CityLevel);
             var rate = isBarn ? rates.RecoverProvisionsRate : Math.Max(1, rates.RecoverSoldierRate * field.Par / Field.UsualStrength);
             var before = store.Stock;
             foreach (var agent in field.Agents.Where(agent => agent.IsAlive && field.Serves(store, agent)))

@@ -78,7 +78,7 @@ internal sealed class MiniWar : RulerPart
     {
         var realm = Player.Realm;
         var rule = SiegeRules.Of(realm.Tables).War((uint)level.CopyID)!;
-        var field = new Field { Realm = realm, Scene = rule.SceneID, CityLevel = 1, Regrouping = rule.RebirthCD };
+        var field = new Field { Realm = realm, Scene = rule.SceneID, Regrouping = rule.RebirthCD };
         foreach (var block in field.Map.Blocks.Where(block => (Kind)block.BuildingType is Kind.SPAWNPOINT or > Kind.CATAPULT))
             field.Build(block.ID, (Kind)block.BuildingType, (Side)block.Force);
         var forces = Forces(field).ToList();

@@ -28,6 +28,29 @@ public static partial class Util
         percent = length > 0 ? (float)(covered / length) : 1;
     }
 
+    /// <summary>Names the first of the player's teams that is still marching to a war, and says when it will be there; null when none is.</summary>
+    /// <param name="key">The text that takes its name and the time.</param>
+    public static string? ArrivalAtWar(string key, ulong war)
+    {
+        var arrivals = new List<(int Team, int Seconds)>();
+        for (var team = 0; team < PlayerData.TeamNumber; team++)
+        {
+            if (PlayerData.Instance?.getTeamMoveData(team) is not { IsOut: true, IsArrive: false, PathData.Path: { RunTarget: RunTargetType.RunToWorldWar } path } march
+                || path.TargetID != war)
+            {
+                continue;
+            }
+
+            GetTeamArriveTime(team, march.MoveTime, out var seconds, out _);
+            arrivals.Add((team, seconds));
+        }
+
+        if (arrivals.Count == 0)
+            return null;
+        var first = arrivals.MinBy(static arrival => arrival.Seconds);
+        return Fill(key, GetTeamName(TroopPageType.TEAM, first.Team), ConvertSecondToCdTime(first.Seconds, showHour: true, showSecond: true));
+    }
+
     /// <summary>The team is out, and not yet on its way back.</summary>
     public static bool MayRecall(int team) =>
         PlayerData.Instance?.getTeamMoveData(team) is { CurrentCityId: < 1 } march && march.PathData.Path?.RunTarget != RunTargetType.RunToCity;

@@ -13,6 +13,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public WorldWarSceneVSRow[] Rows;
     public Button BackButton;
     public Node OverTip;
+    public Button FieldButton;
 
     /// <summary>How many results the chat has been told, and the last duel whose beginning it has.</summary>
     private (uint Results, ulong Beginning) announced;
@@ -21,7 +22,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
 
     protected override void _init_()
     {
-        LeaveBy(BackButton.Node);
+        LeaveBy(BackButton.Node, FieldButton.Node);
         foreach (var (index, row) in Rows.Index())
         {
             row.LiveButton.Click.Set(ShowHint);
@@ -46,7 +47,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
         if (Duels.IsEnd)
             base.Leave();
         else
-            SiegeExit.Offer(SiegeExit.Ask);
+            MenuHelper.Confirm(Util._T("LOC_UI_SIEGE_DUELS_LEAVE"), SiegeExit.Ask);
     }
 
     private static void ShowHint()

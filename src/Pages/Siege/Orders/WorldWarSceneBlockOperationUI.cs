@@ -33,6 +33,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public Sprite CoveeTeamBg;
     public FieldGround ConveeColliderObject;
     public Node DrawTip;
+    public Label Counsel;
     public AdviserStrip TeamAgentUI;
 
     private readonly List<Button> offered = [];
@@ -155,6 +156,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         BtnRoot.Width = ButtonStep * (offered.Count + 0.5f);
         TeamBtn.Node.Active = hasServer;
         DrawTip.Active = here is { IsBeaten: false };
+        if (here != null)
+            Counsel.Text = CounselFor(here);
         CartBtn.Text = Util._T(here is { IsCart: true } ? "LOC_UI_SIEGE_CART_UNLOAD" : "LOC_UI_SIEGE_CART_LOAD");
         SetButtonState(CartBtn, here is { CartWaitTime: 0 });
         SetButtonState(ConveneBtn, IsAnyElsewhere);
@@ -165,6 +168,20 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             if (button.Node.Active = isOffered)
                 offered.Add(button);
         }
+    }
+
+    /// <summary>What the force is about, or may do next. Smaller wars tell their own tasks.</summary>
+    private string CounselFor(WorldWarSceneMyForce force)
+    {
+        if (IsMiniWar || WorldData.Instance.FakeWorldWar)
+            return Util._T("LOC_UI_SIEGE_DRAW_TIP");
+        if (force.HasEnemyBeside)
+            return Util._T("LOC_UI_SIEGE_COUNSEL_ENEMY");
+        if (force.ForceState == WorldWarSceneForceState.STATE_MOVE)
+            return Util._T("LOC_UI_SIEGE_COUNSEL_MARCH");
+        if (War.GetBuildingState(mBlockId) is { IsPrize: true } prize && prize.Occupied == MySide)
+            return Util.Fill("LOC_UI_SIEGE_COUNSEL_HELD", Util.GetBuildingName(prize.BuildingType));
+        return Util._T(War.IsAttackForce ? "LOC_UI_SIEGE_COUNSEL_ATTACK" : "LOC_UI_SIEGE_COUNSEL_DEFEND");
     }
 
     /// <summary>Shows the forces that stand here, up to the edge of the screen, or those that don't, and says how many they are.</summary>

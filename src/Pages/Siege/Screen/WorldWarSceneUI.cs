@@ -130,6 +130,8 @@ public sealed class WorldWarSceneUI : MenuPanel
             Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT, end);
     }
 
+    private static string WhyWatching() => Util.ArrivalAtWar("LOC_UI_SIEGE_TIP_AWAIT", War.WorldWarId) ?? Util._T("LOC_UI_SIEGE_TIP_WATCH");
+
     private static void OnClickAgent(WorldWarSceneUIAgent panel)
     {
         Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON);
@@ -174,7 +176,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         Tip.Active = (isWatching || isNew || news != null) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         if (Tip.Active)
-            TipLabel.Text = news ?? Util._T(isWatching ? "LOC_UI_SIEGE_TIP_WATCH" : "LOC_UI_SIEGE_TIP_CHOOSE");
+            TipLabel.Text = news ?? (isWatching ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE"));
     }
 
     private void UpdateUI()
