@@ -86,7 +86,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         game.See(Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7));
         LeaveSiege();
         EnterFromWarPage();
-        Assert.False(Screen.Tip.Active && Screen.TipLabel.Text == Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7));
+        Assert.False(PlayedGame.Sees(Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7)));
         LeaveSiege();
         OnField(static field => field.Victor = Side.Attacker);
         Tick();

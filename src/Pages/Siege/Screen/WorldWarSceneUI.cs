@@ -7,7 +7,6 @@ public sealed class WorldWarSceneUI : MenuPanel
 {
     private const double SecondsBetweenRefreshes = 0.5;
     private const float TargetLift = 20;
-    private const double SecondsOfNews = 8;
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
@@ -40,9 +39,6 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private WorldWarSceneBlock? mTargetSymbolBlock;
 
-    /// <summary>What happened while he was away, for as long as it is shown.</summary>
-    private string? news;
-
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
 
@@ -71,7 +67,6 @@ public sealed class WorldWarSceneUI : MenuPanel
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
-        news = null;
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
@@ -162,9 +157,9 @@ public sealed class WorldWarSceneUI : MenuPanel
         var losses = War.MyDead - War.LossesSeen;
         if (IsMiniWar || (kills <= 0 && losses <= 0))
             return;
-        news = Util.Fill("LOC_UI_SIEGE_AWAY", kills, losses);
+        var news = Util.Fill("LOC_UI_SIEGE_AWAY", kills, losses);
         Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
-        CallLater(SecondsOfNews, () => news = null);
+        MenuHelper.ShowChatTooFastIndicator(news);
     }
 
     private void ShowTip()
@@ -173,10 +168,10 @@ public sealed class WorldWarSceneUI : MenuPanel
         var isNew = Preferences.GetInt(CommandedKey) == 0;
         if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        Tip.Active = (isWatching || isNew || news != null) && War.End == null
+        Tip.Active = (isWatching || isNew) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         if (Tip.Active)
-            TipLabel.Text = news ?? (isWatching ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE"));
+            TipLabel.Text = isWatching ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
     }
 
     private void UpdateUI()
