@@ -75,7 +75,7 @@ public sealed class RoundTripTests(ITestOutputHelper output) : SiegeJourney
         game.Settle();
         Keep("round-city");
         Tap(places.NewWorldBtn);
-        game.Until(() => places.NewWorldBtn.LooksDisabled);
+        game.Until(() => places.NewWorldBtn.Disabled);
         game.Settle();
     }
 

@@ -64,7 +64,7 @@ public sealed class WayTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.Until(() => arrivals.Count == 2);
         Assert.Equal(["city", "world"], arrivals);
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_CAMP) || MenuManager.Instance.isPageShowed(PAGE_CITY));
-        Assert.True(places.NewWorldBtn.LooksDisabled);
+        Assert.True(places.NewWorldBtn.Disabled);
     }
 
     [Fact]

@@ -38,14 +38,6 @@ internal sealed class Bout(VSBattleBeginAck duel, TableSet tables, Random chance
         return attacks ? VSInputType.ATTACK : VSInputType.DEFENCE;
     }
 
-    /// <summary>What a ruler's hero does next: what he was told. Once he has made a move he fights on by himself where he was told nothing.</summary>
-    public VSInputType Follow(VSInputType[] plan, int side)
-    {
-        var order = plan[duel.Turns.Count];
-        var hasBegun = (VSInputType)StateOf(side).OptType != VSInputType.NONE;
-        return order == VSInputType.NONE && hasBegun ? Choose(side) : order;
-    }
-
     /// <summary>Writes an order into a side's plan. It is refused for a clash that is over, and for an ultra without the gauge.</summary>
     public void Plan(VSInputType[] plan, int side, ReqVSBattleOpt order)
     {

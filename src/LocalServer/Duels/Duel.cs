@@ -33,7 +33,7 @@ internal sealed class Duel : RulerPart
     {
         var bout = Bout;
         var isLate = !IsPlanned;
-        Player.Push(MessageId.VSBattleTurn, bout.Clash(bout.Follow(plan, side: 0), bout.Choose(side: 1)).Clone());
+        Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], bout.Choose(side: 1)).Clone());
 
         // A scene that had to wait for its turn goes on only now.
         if (isLate)

@@ -225,7 +225,7 @@ internal sealed class SiegeDuels : RealmPart
         if (Course.Result != null)
             Finish();
 
-        VSInputType Action(int side) => hasCharged && side == RidersSide ? bout.Follow(plan, side) : bout.Choose(side);
+        VSInputType Action(int side) => hasCharged && side == RidersSide ? plan[Course.Turns.Count] : bout.Choose(side);
     }
 
     /// <summary>As with the city itself, an attacker who has not won has lost.</summary>

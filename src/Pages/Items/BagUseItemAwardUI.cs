@@ -19,8 +19,8 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const float PopScale = 1.5f;
 
     /// <summary>A small award stays until it was read.</summary>
-    private const float PassingSeconds = 1.2f;
-    private const float PassingSecondsPerBox = 0.2f;
+    private const float PassingSeconds = 1.6f;
+    private const float PassingSecondsPerBox = 0.3f;
     private const float PassingScale = 0.72f;
     private const float PassingMargin = 30;
 

@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The ways to camp, world and home city. The one that leads to where the player is rests; that to the world shows him the whole of it.</summary>
+/// <summary>The ways to camp, world and home city. The one that leads to where the player is rests.</summary>
 public sealed class PlaceButtons : PagePart
 {
     private const int Hour = 3600;
@@ -26,7 +26,7 @@ public sealed class PlaceButtons : PagePart
     protected override void OnWake()
     {
         NewCampBtn.Click.Set(GoToCamp);
-        NewWorldBtn.Click.Set(GoToWorld);
+        NewWorldBtn.Click.Set(static () => Go(Const.TutorialGuide.EVENT_MAIN_CLICK_WORLD_BUTTON, Const.UIEvents.EVENT_GO_TO_WORLD));
         CampButton.Click.Set(GoHome);
     }
 
@@ -40,7 +40,7 @@ public sealed class PlaceButtons : PagePart
     protected override void Refresh()
     {
         NewCampBtn.Disabled = place == MainUICityType.CITY_CAMP;
-        NewWorldBtn.LooksDisabled = place == MainUICityType.CITY_WORLD;
+        NewWorldBtn.Disabled = place == MainUICityType.CITY_WORLD;
         CampButton.Disabled = place == MainUICityType.CITY_CAMPCITY && Player.CurrentCityId == Player.CampCityId;
     }
 
@@ -59,14 +59,6 @@ public sealed class PlaceButtons : PagePart
         if (WorldManager.Player is { IsMoving: true, IsPause: false } figure)
             figure.Pause();
         Go(Const.TutorialGuide.EVENT_MAIN_CLICK_CAMP_BUTTON, Const.UIEvents.EVENT_GO_TO_CAMP);
-    }
-
-    private void GoToWorld()
-    {
-        if (place == MainUICityType.CITY_WORLD)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_MAP);
-        else
-            Go(Const.TutorialGuide.EVENT_MAIN_CLICK_WORLD_BUTTON, Const.UIEvents.EVENT_GO_TO_WORLD);
     }
 
     private static void GoHome()

@@ -48,7 +48,7 @@ public sealed class GoalWayTests : GoalJourney
             PlayedGame.Step(90);
             game.Settle();
             Assert.False(IsUp(PAGE_CITY_MARKET) && !Util.CheckIsImmediateOpenUI(goal), $"{goal} has left the player in the market.");
-            Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.LooksDisabled, $"{goal} searches without the world in sight.");
+            Assert.True(page != GoalRoutes.SearchPage || Places.NewWorldBtn.Disabled, $"{goal} searches without the world in sight.");
             if (lit.Contains(goal))
             {
                 var light = Lit() ?? Lesson.Light;
@@ -251,9 +251,9 @@ public sealed class GoalWayTests : GoalJourney
     private void Stand(Place place)
     {
         var button = place switch { Place.World => Places.NewWorldBtn, Place.Camp => Places.NewCampBtn, _ => Places.CampButton };
-        if (button.State != ButtonState.Disabled)
+        if (!button.Disabled)
             Tap(button);
-        game.Until(() => button.State == ButtonState.Disabled);
+        game.Until(() => button.Disabled);
         game.Settle();
         if (place == Place.Market)
             Enter(CityBuildingType.MARKET);

@@ -133,10 +133,8 @@ public sealed class MiniMapTests : IDisposable
         game.Until(() => !banner.CityNameObj.Active);
         Assert.True(PlayedGame.Sees($"{Util.CityName(Player.CurrentCityId)} {Wording.Level(8)}"));
         PlayedGame.Tap(places.NewWorldBtn.Node);
-        game.Until(() => places.NewWorldBtn.LooksDisabled);
+        game.Until(() => places.NewWorldBtn.Disabled);
         Assert.False(banner.MapForceTitle.Active);
-        PlayedGame.Tap(places.NewWorldBtn.Node);
-        game.Await(PAGE_WORLD_MAP);
     }
 
     [Fact]
@@ -170,7 +168,7 @@ public sealed class MiniMapTests : IDisposable
         game.Until(() => places.NewCampBtn.Disabled);
         PlayedGame.Step(Seconds * 30);
         PlayedGame.Tap(places.NewWorldBtn.Node);
-        game.Until(() => places.NewWorldBtn.LooksDisabled);
+        game.Until(() => places.NewWorldBtn.Disabled);
         Assert.InRange(entry.OnlineTimeData.RemainTime, 1f, left - Seconds);
     }
 

@@ -85,12 +85,8 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         Assert.Equal((Duels.Battles[1].BattleId, true), (PlayedDuel.Stage.Data.BattleId, PlayedDuel.Hud.ButtonRoot.Active));
-        PlayedDuel.Plan([VSInputType.ATTACK]);
         game.LeaveDuel(game.AwaitResult().ReturnButton);
         Assert.Equal(2u, Duels.CurrentVs);
-
-        // He has told his hero only the first move.
-        Assert.All(Duels.Battles[1].Turns, static turn => Assert.NotEqual(VSInputType.NONE, (VSInputType)turn.State[0].OptType));
     }
 
     [Fact]

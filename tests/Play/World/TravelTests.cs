@@ -41,7 +41,7 @@ public sealed class TravelTests : WorldJourney
         game.Await(PAGE_CITY);
         game.Until(static () => !IsUp(PAGE_WAITING));
         Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn);
-        game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.LooksDisabled);
+        game.Until(static () => !IsUp(PAGE_CITY) && PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewWorldBtn.Disabled);
         PlayedGame.Step(60);
         Assert.True(IsMapDragged());
     }
