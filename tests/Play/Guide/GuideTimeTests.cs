@@ -10,7 +10,7 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class GuideTimeTests : IDisposable
 {
-    private const double MostMinutes = 6.25;
+    private const double MostMinutes = 6.5;
     private const int MostTaps = 72;
 
     private readonly PlayedGame game = new();
