@@ -12,7 +12,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 {
     public const float CAMERA_FADE_TIME = 0.4f;
 
-    private const float SwingSeconds = 1;
+    private const float SwingSeconds = 0.7f;
 
     public Camera MainCamera;
 

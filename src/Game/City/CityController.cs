@@ -11,10 +11,10 @@ namespace Hufu.Game.City;
 /// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
-    private const float ArrivalSeconds = 1;
+    private const float ArrivalSeconds = 0.7f;
 
     /// <summary>To a building and back: players come this way many times a day.</summary>
-    private const float WalkSeconds = 0.8f;
+    private const float WalkSeconds = 0.5f;
 
     /// <summary>Units of the town for each unit of the screen that a finger moves, and how far from the overview that may lead.</summary>
     private const float PanSpeed = 0.08f;

@@ -74,6 +74,9 @@ public class MenuPanel : Component
     /// <summary>It goes on by itself: the player may tap or not.</summary>
     public virtual bool IsPassing => OnlyTells && TutorialSystem.Instance.IsUnderWay;
 
+    /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
+    public virtual bool IsAside => ScreenChange.IsAside(PageName);
+
     /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
     public virtual bool NeedsRoom => false;
 

@@ -31,8 +31,10 @@ internal static class GuideCamp
         // Full before he first sees them: stores that fill before his eyes would seem to jump.
         if (ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
-        if (ahead.Is("TutorialBarracks") && FirstBarracks(player) is var barracks)
-            player.Record.Gold = Math.Max(player.Record.Gold, GameCalendar.MinutesBegun((uint)(barracks.SoldiersTime * barracks.SoldiersMax / Batch)));
+
+        // He is shown how to hurry soldiers for gold, and loses none by it.
+        if (ahead.Is("TutorialBarracks") && FirstBarracks(player) is var barracks && player.Get<GuideBook>().Owes("haste"))
+            player.Record.Gold += GameCalendar.MinutesBegun((uint)(barracks.SoldiersTime * barracks.SoldiersMax / Batch));
     }
 
     private static CampBarrackData FirstBarracks(Player player) =>

@@ -51,6 +51,8 @@ public sealed class BagUseItemAwardUI : PopupPage
     /// <summary>It goes by itself, and what lies below it can be touched.</summary>
     public override bool IsPassing => isSmall;
 
+    public override bool IsAside => isSmall;
+
     private int Crit => awards[0].Crit;
 
     protected override void _init_()

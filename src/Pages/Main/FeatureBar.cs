@@ -100,7 +100,7 @@ public sealed class FeatureBar : PagePart
         if (args is not MenuHelper.FuncOpenWrapper { Type: var function } || PlaceOf(function) is not (var place and not None))
             return;
         var before = BottomButtons[..place].Count(static button => button.Node.Active);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
         var position = BottomButtons[place].Row.Keep(BottomButtons[place].Node);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, new MenuHelper.FuncOpenPosWrapper(before, yPos: -1) { Place = position });
     }
@@ -112,7 +112,7 @@ public sealed class FeatureBar : PagePart
         Player.FuncOpenData.DequeueWaitOpenList();
         Refresh();
         BottomButtons[place].Celebrate(LocalFuncOpenData.GetDefaultState(function));
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_TIPS);
         MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
     }

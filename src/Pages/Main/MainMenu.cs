@@ -101,7 +101,11 @@ public sealed class MainMenu : PagePart
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
-        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, _ => Move(open: true, atOnce: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
+        {
+            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: not MenuHelper.LowerMenu })
+                Move(open: true, atOnce: true);
+        });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, MakeRoom);
         AskForSalary();
         areWarAwardsStale = true;

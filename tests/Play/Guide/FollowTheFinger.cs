@@ -63,7 +63,7 @@ public sealed class FollowTheFinger(PlayedGame game)
 
     private static MenuPanel? Covering(MenuPanel? lesson) =>
         MenuManager.Existing?.ShowPanels
-            .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !silent.Contains(page.PageName))
+            .Where(page => (lesson == null ? page.Layer > TutorialLayer : page.Depth > lesson.Depth) && page.PageStatus == MenuPanel.Status.SHOW && !page.IsAside && !silent.Contains(page.PageName))
             .MaxBy(static page => page.Depth);
 
     /// <summary>The first level stands behind the login.</summary>

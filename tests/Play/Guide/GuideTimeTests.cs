@@ -10,8 +10,8 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class GuideTimeTests : IDisposable
 {
-    private const double MostMinutes = 7;
-    private const int MostTaps = 70;
+    private const double MostMinutes = 6.5;
+    private const int MostTaps = 72;
 
     private readonly PlayedGame game = new();
 

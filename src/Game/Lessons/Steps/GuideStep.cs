@@ -182,9 +182,6 @@ public abstract class GuideStep : TutorialActionDialog
         return read;
     }
 
-    /// <summary>Opens the folded menus of the main screen, where the ways to most features begin.</summary>
-    protected static void OpenMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
-
     protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);

@@ -84,7 +84,7 @@ public class TutorialActionDialog : TutorialActionBase
 
     /// <summary>A talk, an award or a question lies above the guide.</summary>
     protected bool IsCovered() => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
-        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !ScreenChange.IsAside(page.PageName));
+        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
     /// <summary>A line that goes with what the player does needs no end of its own.</summary>
     private IEnumerator<Wait> Pass(string line)

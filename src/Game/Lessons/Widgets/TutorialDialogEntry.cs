@@ -13,6 +13,12 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>From the sides of the screen, beside the frame.</summary>
     private const float Rim = 36;
 
+    /// <summary>Around the world the upper buttons and their names stand so far down; the portrait rises over the box.</summary>
+    private const float UpperRow = 218;
+
+    /// <summary>Right of its own place are the buttons to camp and world.</summary>
+    private const float RightEnd = 550;
+
     /// <summary>It is as wide as its line needs, and grows in such steps.</summary>
     private const float Narrowest = 600;
     private const float Step = 120;
@@ -150,6 +156,7 @@ public sealed class TutorialDialogEntry : Component
     {
         lookedAt = Time.RealNow;
         var start = home ??= Node.LocalPosition;
+        start.X = Math.Min(start.X + (Ground.Width - Narrowest) / 2, RightEnd - Ground.Width / 2);
         Vector2? present = isSpeaking ? (Node.LocalPosition - start).AsVector2() : null;
         Node.LocalPosition = start;
         if (Node.Get<Widget>() is not { } own)
@@ -212,6 +219,8 @@ public sealed class TutorialDialogEntry : Component
         if (IsFree(usual) && (ground.IsOverWorld || ground.AllIn(Moved(usual)) == 0))
             return usual;
         var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
+        if (ground.IsOverWorld)
+            room = room with { Height = room.Height - UpperRow };
         List<float> aside = [0, -area.Center.X, room.X + Touch - area.Center.X, room.Right - Touch - area.Center.X];
         aside.AddRange(Enumerable.Range(1, Shifts).SelectMany(static shift => new[] { shift * Shift, -shift * Shift }));
         List<float> upOrDown = [0, .. Enumerable.Range(1, Lifts).Select(static lift => lift * Lift)];

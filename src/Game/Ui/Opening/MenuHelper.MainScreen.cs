@@ -10,6 +10,13 @@ public static partial class MenuHelper
     /// <summary>How the events that fold and unfold menus call the one at the foot of the main screen.</summary>
     public const string LowerMenu = "BottomRightGridH";
 
+    /// <summary>The one beside the small map.</summary>
+    public const string UpperMenu = "TopGrid1";
+
+    /// <summary>Only this one: the player sees no buttons but those among which he shall find one.</summary>
+    public static void OpenMenu(string menu) => Pages.sendEvent(
+        Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(menu, "", immediately: true));
+
     public static void FoldLowerMenu() => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(LowerMenu, "", immediately: false));
 

@@ -30,13 +30,20 @@ public sealed class Backdrop : Image
         Texture = null;
     }
 
-    /// <summary>Clouds on their way are left out: they would hang half open for as long as the page is there.</summary>
+    /// <summary>
+    /// Clouds on their way are left out: they would hang half open for as long as the page is there. So is what lies above the page, like the
+    /// guide, who would speak twice.
+    /// </summary>
     private RenderTarget TakeGround()
     {
-        var clouds = UILoadingCloud.Instance is { IsMoving: true } moving ? moving.Node.Get<Panel>() : null;
-        clouds?.Alpha = 0;
+        var own = Node.GetInParents<MenuPanel>();
+        var aside = (MenuManager.Existing?.ShowPanels ?? []).Where(page => own != null && page.Depth > own.Depth).Select(static page => page.Node.Get<Panel>()).ToList();
+        if (UILoadingCloud.Instance is { IsMoving: true } clouds)
+            aside.Add(clouds.Node.Get<Panel>());
+        var seen = aside.OfType<Panel>().Where(static panel => panel.Alpha > 0).Select(static panel => (Panel: panel, panel.Alpha)).ToList();
+        seen.ForEach(static one => one.Panel.Alpha = 0);
         var ground = Snapshot.TakeAnew(Scale, Blur);
-        clouds?.Alpha = 1;
+        seen.ForEach(static one => one.Panel.Alpha = one.Alpha);
         return ground;
     }
 }

@@ -31,8 +31,6 @@ public sealed class BattleResultWinUI : BattleResultPage
 
     protected override bool IsWin => true;
 
-    protected override bool OnlyTells => true;
-
     private Victory Victory => (Victory)InitialData!;
 
     private bool HasSpoils => Victory.BattleType is ServerBattleType.Ordinary or ServerBattleType.ResourceMonster;
@@ -59,8 +57,6 @@ public sealed class BattleResultWinUI : BattleResultPage
         TitleBg.Node.LocalPosition = TitleName.Node.LocalPosition = Vector3.Zero;
         Bg.Alpha = 0;
     }
-
-    protected override void _showEnd() => PassOnceRead(Leave);
 
     protected override void _submit_() => PveInfoPanel.Clear();
 

@@ -103,7 +103,11 @@ public sealed partial class MiniMapMenu : PagePart
     /// <summary>Features open, and the menu is called for, also while the map is hidden.</summary>
     internal void FollowAlways(Following on)
     {
-        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, () => ShowMenuButtons(immediately: true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
+        {
+            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.LowerMenu })
+                ShowMenuButtons(immediately: true);
+        });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
         {
             if (!IsMenuShowed || args is Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.LowerMenu })

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -20,7 +21,7 @@ public sealed class ChpaterGotoCycleBattleN1 : GuideStep
         }
         else
         {
-            OpenMenus();
+            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_CYCLE_BATTLE_BUTTON, EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
             FoldMenus();
         }

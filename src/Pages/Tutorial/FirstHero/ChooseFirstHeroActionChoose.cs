@@ -184,7 +184,7 @@ public class ChooseFirstHeroActionChoose : WayStep
         Tween.Move(card.Node, default, 0.5f, local: true);
         yield return Wait.Seconds(0.5f);
         var name = HeroTexts.Name(card.HeroData);
-        string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010", "LOC_DIALOG_0002_0011"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
+        string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
         foreach (var key in words)
         {
             if (key.Length > 0)

@@ -28,7 +28,7 @@ public abstract class GiftHeroStep : WayStep
 
     protected static void ShowMenus()
     {
-        foreach (var grid in (string[])["TopGrid1", MenuHelper.LowerMenu])
-            Pages.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(grid, "", immediately: true));
+        MenuHelper.OpenMenu(MenuHelper.UpperMenu);
+        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
     }
 }

@@ -18,7 +18,7 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
     {
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
         {
-            OpenMenus();
+            MenuHelper.OpenMenu(MenuHelper.UpperMenu);
             yield return Press(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
             FoldMenus();
             MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);

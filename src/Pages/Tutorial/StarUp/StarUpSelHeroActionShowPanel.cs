@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -14,7 +15,7 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
             yield break;
         var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
         var shown = When(PAGE_STAR_UP, EVENT_STAR_UP_SHOW_END);
-        OpenMenus();
+        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
         yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
         FoldMenus();
         yield return placed;

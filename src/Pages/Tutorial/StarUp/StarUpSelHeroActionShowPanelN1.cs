@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -14,7 +15,7 @@ public sealed class StarUpSelHeroActionShowPanelN1 : GuideStep
     {
         var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_USE_EXP_BOOK_HERO_POSITION);
         yield return Announce(Teaching);
-        OpenMenus();
+        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
         yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
         FoldMenus();
         yield return placed;

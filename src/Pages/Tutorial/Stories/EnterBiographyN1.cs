@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -23,7 +24,7 @@ public class EnterBiographyN1 : GuideStep
         }
         else
         {
-            OpenMenus();
+            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_BIO_BUTTON, EVENT_MAIN_CLICK_BIO_BUTTON, Light.Ring);
             FoldMenus();
         }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -21,7 +22,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         if (!IsUp(PAGE_TEAM))
         {
             yield return Announce(Teams);
-            OpenMenus();
+            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(PAGE_TEAM, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
         }

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The rides of the guide: the player has come to see what lies at their end, so his horse is faster than ever after.</summary>
 internal static class Ride
 {
-    private const float Haste = 300;
+    private const float Haste = 450;
 
     /// <summary>Until he has arrived.</summary>
     public static IEnumerator<Wait> Until(Wait arrival)

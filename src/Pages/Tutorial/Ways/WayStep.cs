@@ -18,7 +18,7 @@ public abstract class WayStep : GuideStep
     private const int FirstChapter = 1;
 
     /// <summary>The rider in the middle of the screen, and below him the panel that tells where he goes.</summary>
-    private static readonly Rect ride = new(-310, -356, 620, 446);
+    private static readonly Rect ride = new(-310, -356, 620, 416);
 
     protected static MenuManager Pages => MenuManager.Instance;
 
