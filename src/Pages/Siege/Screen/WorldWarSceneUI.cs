@@ -151,7 +151,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     }
 
     /// <summary>His troops fight on without him.</summary>
-    private void TellOfAbsence()
+    private static void TellOfAbsence()
     {
         var kills = War.MyKill - War.KillsSeen;
         var losses = War.MyDead - War.LossesSeen;
