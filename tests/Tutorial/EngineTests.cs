@@ -54,6 +54,26 @@ public class EngineTests : TutorialTest
         Assert.Equal((2, -1), (Tutorial.LastId, Tutorial.CurrentId));
     }
 
+    [Fact]
+    public void A_row_waits_for_the_end_of_a_celebration_however_slow_the_machine_is()
+    {
+        Make<MenuPanel>(PAGE_LEVEL_UP, "");
+        Enter(progress: 0, type: 1, steps);
+        Pages.showPage(PAGE_LEVEL_UP);
+        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
+        SlowFrames();
+        Assert.False(Pages.isPageShowed("First"));
+        Pages.hidePage(PAGE_LEVEL_UP);
+        SlowFrames();
+        Assert.True(Pages.isPageShowed("First"));
+
+        static void SlowFrames()
+        {
+            for (var frame = 0; frame < 6; frame++)
+                Frame.Step(0.5);
+        }
+    }
+
     [Theory]
     [InlineData(0, 1, true, 1)]
     [InlineData(1, 1, true, 2)]

@@ -37,6 +37,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
+    /// <summary>Longer ones count as this.</summary>
+    private const double LongestFrame = 0.1;
+
     /// <summary>What the player has reached is celebrated before he learns something new: a row may lead him elsewhere at once.</summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
@@ -263,13 +266,16 @@ public sealed partial class TutorialSystem : Component
             Open();
     }
 
+    /// <summary>On a slow machine the next celebration, or the mask, is longer in coming than the pause: what counts are frames without any.</summary>
     private IEnumerator<Wait> OpenLater()
     {
-        for (var end = Time.RealNow; Time.RealNow <= end;)
+        for (var pause = 0.0; pause < BetweenCelebrations;)
         {
-            if (IsCelebrating)
-                end = Time.RealNow + BetweenCelebrations;
             yield return Wait.Frame;
+            if (IsCelebrating || MenuManager.Instance.IsOnItsWay(MaskPage))
+                pause = 0;
+            else
+                pause += Math.Min(Time.RealDelta, LongestFrame);
         }
 
         // The player may have left the game meanwhile.

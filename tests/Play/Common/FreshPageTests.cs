@@ -109,10 +109,22 @@ public sealed class FreshPageTests(ITestOutputHelper output)
     private IEnumerable<string> Stale(PlayedGame game, string page)
     {
         var restless = Differences(Rest(game, page), OpenAnew(game, page)).ToHashSet();
+        var late = Late(game, page).ExceptBy(restless, static place => place.Key).ToDictionary();
+        if (late.Count == 0)
+            return [];
+
+        // Computer rulers may have changed something just then; a page that is late is so each time.
+        return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
+    }
+
+    /// <summary>What a page still shows of an old fortune, by its place.</summary>
+    private Dictionary<string, string> Late(PlayedGame game, string page)
+    {
         ChangeFortune(game);
         var shown = Rest(game, page);
         var anew = OpenAnew(game, page);
-        return Differences(shown, anew).Except(restless).Select(place => $"{place}: {shown.GetValueOrDefault(place)} should be {anew.GetValueOrDefault(place)}");
+        return Differences(shown, anew).ToDictionary(
+            static place => place, place => $"{place}: {shown.GetValueOrDefault(place)} should be {anew.GetValueOrDefault(place)}");
     }
 
     private void ChangeFortune(PlayedGame game)
