@@ -1,22 +1,24 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>One of several tasks, with the place to which it leads. Without a task it is only a caption.</summary>
+/// <summary>One of several tasks, with the place to which it leads. Without a task it only says so.</summary>
 public sealed class TaskRow : UIButtonName
 {
     public Node Place;
     public Image Picture;
     public Label Target;
+    public Label Nothing;
 
     internal void Show(TaskEntry? entry, bool isChosen)
     {
-        InitName(entry?.Name ?? Util._T("LOC_UI_FONT_SANS_TASK_NULL"));
+        InitName(entry?.Name ?? "");
+        Nothing.Node.Active = entry == null;
         Place.Active = entry != null;
         Picture.Texture = entry?.Picture;
         Target.Text = entry?.Target ?? "";
+        Target.Node.Active = Target.Text.Length > 0;
         Target.OnLight = isChosen;
         SetSelectedState(isChosen);
     }
