@@ -53,7 +53,7 @@ public sealed class AdviserTests : FileTest
             game.Ask(MessageId.WorkAgentEventSet, Gather(seat: 1, team: 0, restype: 2));
         }
 
-        time.Pass(TimeSpan.FromHours(6));
+        time.Pass(TimeSpan.FromHours(3));
         using var again = Start();
         var (back, start) = again.Enter(SampleNames.Ruler);
         using var closing = back;

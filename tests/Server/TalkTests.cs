@@ -73,10 +73,12 @@ public sealed class TalkTests : RulerTest
         Assert.Empty(Answers());
         while (!Look(ruler => IsHere(ruler, friend)))
             test.World.Pass(TimeSpan.FromSeconds(30));
+
+        // He may go away again before he has written.
         var answers = Answers();
-        for (var minute = 0; minute < 60 && answers.Length == 0; minute++)
+        for (var steps = 0; steps < 14 && answers.Length == 0; steps += Look(ruler => IsHere(ruler, friend)) ? 1 : 0)
         {
-            test.World.Pass(TimeSpan.FromMinutes(1));
+            test.World.Pass(TimeSpan.FromSeconds(30));
             answers = Answers();
         }
 

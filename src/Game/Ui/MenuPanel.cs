@@ -45,6 +45,7 @@ public class MenuPanel : Component
     private List<Panel> panels = [];
     private Node? content;
     private Node? block;
+    private GameTask? passing;
     private int depth;
     private bool isInTransition;
 
@@ -221,11 +222,12 @@ public class MenuPanel : Component
             ended();
     }
 
-    /// <summary>For a page that <see cref="OnlyTells"/>, when all of it can be read.</summary>
+    /// <summary>For a page that <see cref="OnlyTells"/>, when all of it can be read. Should it tell something else after that, it calls this again.</summary>
     protected void PassOnceRead(Action goOn)
     {
+        passing?.Stop();
         if (IsPassing)
-            StartTask(Pass(Visit));
+            passing = StartTask(Pass(Visit));
 
         IEnumerator<Wait> Pass(int visit)
         {

@@ -38,7 +38,7 @@ public static class ReadingPace
     {
         var labels = new List<Label>();
         page.Node.CollectInChildren(labels);
-        var texts = labels.Where(static label => label.Node.ActiveInTree && label.VisibleAlpha > 0).Select(static label => label.Text);
+        var texts = labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
         return Math.Min(SecondsFor(string.Join(' ', texts)), MostSecondsForPage);
     }
 }

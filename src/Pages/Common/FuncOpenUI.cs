@@ -30,11 +30,9 @@ public sealed class FuncOpenUI : PopupPage
     private Vector3? target;
     private bool isFlying;
 
+    public override bool IsPassing => TutorialSystem.Instance.IsUnderWay || Player.FuncOpenData.IsTold(Opened.Type);
+
     private MenuHelper.FuncOpenWrapper Opened => (MenuHelper.FuncOpenWrapper)InitialData!;
-
-    public override bool IsPassing => IsTold;
-
-    private bool IsTold => TutorialSystem.Instance.IsUnderWay || Player.FuncOpenData.IsTold(Opened.Type);
 
     protected override void _init_()
     {
@@ -50,7 +48,7 @@ public sealed class FuncOpenUI : PopupPage
         Description.Text = Util._T(row.Name + "_DESC");
         Sign.LocalPosition = home;
         Sign.LocalScale = Vector3.One;
-        Stage.Alpha = IsTold ? 0 : 1;
+        Stage.Alpha = IsPassing ? 0 : 1;
         target = null;
         isFlying = false;
         Audio.Play("FeatureOpened");
@@ -58,7 +56,7 @@ public sealed class FuncOpenUI : PopupPage
 
     protected override void _showEnd()
     {
-        if (IsTold)
+        if (IsPassing)
             Leave();
     }
 

@@ -101,7 +101,10 @@ public sealed class HelpAssistant : PopupPage
     {
         ShowTab(HelpTabType.FQ);
         FQGrid.Node.Active = true;
-        FQAnswers.Node.Active = Asked.Node.Active = ReturnButton.Node.Active = EmtryObj.Active = false;
+        FQAnswers.Node.Active = false;
+        Asked.Node.Active = false;
+        ReturnButton.Node.Active = false;
+        EmtryObj.Active = false;
     }
 
     private void ShowAnswers(List<HelpAssistantData> answers)
@@ -109,7 +112,8 @@ public sealed class HelpAssistant : PopupPage
         ShowTab(HelpTabType.FQ);
         FQGrid.Node.Active = false;
         ReturnButton.Node.Active = true;
-        FQAnswers.Node.Active = Asked.Node.Active = answers.Count > 0;
+        FQAnswers.Node.Active = answers.Count > 0;
+        Asked.Node.Active = answers.Count > 0;
         EmtryObj.Active = answers.Count == 0;
         if (answers.Count == 0)
             return;

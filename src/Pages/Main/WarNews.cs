@@ -80,30 +80,18 @@ public sealed class WarNews : PagePart
     /// <param name="read">Called when he has put the news away.</param>
     private void Tell(string news, Action? read = null)
     {
-        if (!TutorialSystem.Instance.IsCompleteNewGuide())
-            Player.addLocalSystemMessage(ChatType.SystemChat, news.Replace('\n', ' '));
-        else if (TutorialSystem.IsCelebrating)
-            StartTask(ShowOnceFree());
+        if (TutorialSystem.Instance.IsCompleteNewGuide())
+            StartTask(Show());
         else
-            Show();
+            Player.addLocalSystemMessage(ChatType.SystemChat, news.Replace('\n', ' '));
 
-        IEnumerator<Wait> ShowOnceFree()
+        IEnumerator<Wait> Show()
         {
-            yield return Wait.Until(static () => !TutorialSystem.IsCelebrating);
-            Show();
-        }
-
-        void Show()
-        {
+            while (TutorialSystem.IsCelebrating)
+                yield return Wait.Frame;
             MenuHelper.ShowMessageBoxPage(news);
-            if (read != null)
-                StartTask(GoOn());
-        }
-
-        IEnumerator<Wait> GoOn()
-        {
             yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX));
-            read!();
+            read?.Invoke();
         }
     }
 }

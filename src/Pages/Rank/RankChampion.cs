@@ -22,7 +22,7 @@ public sealed class RankChampion : Component
     {
         var country = ForceForceTable.Instance.findById((int)ruler.Force);
         Ground.Texture = ResourceManager.getTexture($"UI_HeroGround/{country?.CardIcon}5");
-        Paint.Texture = ResourceManager.getTexture(ResourceManager.getPlayerPaintAssetPath(RankListItem.FaceOf(ruler)));
+        Paint.Texture = ResourceManager.getPlayerPaint(RankListItem.FaceOf(ruler));
         Seal.SpriteName = country?.IconBig ?? "";
         Name.Text = Util.GetNickName(ruler.Nick);
         Office.Text = RankListItem.TitleName(ruler.Title);

@@ -40,6 +40,7 @@ public sealed class RankPanelUI : PopupPage
     /// <summary>A broken link may have swallowed the list that was asked for.</summary>
     protected override void Follow(Following on)
     {
+        on.Hear(Const.UIEvents.EVENT_RANK_PANEL_CLOSE, Leave);
         if (shown != RankType.RANK_NULL)
             Fetch();
     }

@@ -5,14 +5,6 @@ namespace Hufu.Pages.Siege;
 /// <summary>The way from a siege back to the world.</summary>
 internal static class SiegeExit
 {
-    /// <summary>Does he want to leave? His troops would fight on alone.</summary>
-    /// <param name="leave">What he does on yes.</param>
-    public static void Offer(Action leave)
-    {
-        var leavesTroops = !IsMiniWar && !WorldData.Instance.FakeWorldWar && War.MyForces.Count > 0;
-        MenuHelper.Confirm(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), leave);
-    }
-
     /// <summary>Takes leave of the battle server first, if there is one. A refusal keeps the player in the field.</summary>
     public static void Ask()
     {

@@ -25,13 +25,13 @@ public sealed class WorldWarTeamTemplete : Component
     private int teamIndex = NoTeam;
     private int shownSeconds;
 
-    /// <summary>No team is at home; this one can come straight from where it is.</summary>
+    /// <summary>This team can come straight from where it is.</summary>
     public int Absent { get; private set; } = NoTeam;
 
     private MoveData? March => teamIndex == NoTeam ? null : Player.getTeamMoveData(teamIndex);
 
     /// <param name="isOpen">Teams can be sent by now.</param>
-    /// <param name="absent">Can come from elsewhere while nobody is at home; <see cref="NoTeam"/> if somebody is there.</param>
+    /// <param name="absent">Can come straight from where it is; <see cref="NoTeam"/> where the player chooses among those at home.</param>
     public void Show(int position, bool isOpen, int absent)
     {
         Absent = absent;

@@ -174,7 +174,7 @@ public sealed partial class WorldWarSceneController
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
     }
 
-    /// <summary>For pages that lie over the field: a touch that they have caught beside their buttons is meant for the selected force. False if it is not.</summary>
+    /// <summary>For pages that lie over the field: a touch that they have caught beside their buttons is meant for the field. False if it does nothing there.</summary>
     public bool CommandByTouch() => touch.Command();
 
     public void StartMoveSelectedForce()

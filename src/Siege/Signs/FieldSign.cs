@@ -17,10 +17,10 @@ public abstract class FieldSign : Component
     private const float SecondsOfCalm = 2;
     private const float SecondsHidden = 0.4f;
 
-    /// <summary>In so many seconds a sign goes half of its way to a new seat.</summary>
+    /// <summary>In so many seconds a sign goes half of its way to where it belongs.</summary>
     private const float HalfWay = 0.1f;
 
-    /// <summary>But no faster than this, in units a second.</summary>
+    /// <summary>But to a new seat no faster than this, in units a second.</summary>
     private const float TopSpeed = 400;
 
     private const int Nowhere = -1;
@@ -88,7 +88,7 @@ public abstract class FieldSign : Component
             }
         }
 
-        seen.Sort(static (one, other) => 
+        seen.Sort(static (one, other) =>
             ((int)one.rank, one.arrival, one.wish.Y, one.wish.X).CompareTo(((int)other.rank, other.arrival, other.wish.Y, other.wish.X)));
         lasting = 0;
         foreach (var sign in seen)
@@ -115,6 +115,9 @@ public abstract class FieldSign : Component
     /// <param name="alpha">0 when it has given way or is out of sight.</param>
     protected abstract void Stand(Vector2 place, int seat, float alpha);
 
+    /// <summary>How much of its way a sign goes in so many seconds.</summary>
+    protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
+
     protected override void OnEnable()
     {
         isNew = true;
@@ -140,13 +143,12 @@ public abstract class FieldSign : Component
             visibility = Stays ? 1 : NameCover.Visibility(area);
         }
 
-        var isFresh = isNew;
-        var pace = isFresh ? 1 : 1 - MathF.Pow(0.5f, Time.RealDelta / HalfWay);
+        var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
+        var way = WayTo(taken);
+        var rest = way - aside;
+        aside = isNew || rest.Length() < 1 ? way : aside + Vector2.Normalize(rest) * MathF.Min(rest.Length() * share, TopSpeed * Time.RealDelta);
+        alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, share);
         isNew = false;
-        var rest = WayTo(taken) - aside;
-        var step = isFresh ? rest : Vector2.Normalize(rest) * MathF.Min(rest.Length() * pace, TopSpeed * Time.RealDelta);
-        aside = rest.Length() < 1 ? WayTo(taken) : aside + step;
-        alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, pace);
         Stand(Vector2.Round(wish + aside), taken, alpha);
     }
 

@@ -85,8 +85,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     internal void Follow(Vector3 holders)
     {
-        const float halfWay = 0.1f;
-        Anchor = hasAnchor ? Vector3.Lerp(Anchor, holders, 1 - MathF.Pow(0.5f, Time.Delta / halfWay)) : holders;
+        Anchor = hasAnchor ? Vector3.Lerp(Anchor, holders, ShareOfWay(Time.Delta)) : holders;
         hasAnchor = !IsEmpty;
     }
 

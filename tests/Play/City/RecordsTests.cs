@@ -34,7 +34,7 @@ public sealed class RecordsTests : CityJourney
         Keep("records-city");
         Assert.False(page.WatchButton.Node.Active);
         Assert.Equal((Util.GetNumber(known.Soldiers.Sum(static men => men) + 70 + known.Reserver), "70"), (page.Head.SoldierLabel.Text, page.Head.WoundedLabel.Text));
-        Assert.Equal(("0/1100", "4999/5000"), (page.CityInfo.Business.NumberLabel.Text, page.CityInfo.Military.NumberLabel.Text));
+        Assert.Equal(("0/1100", "4999/5000"), (page.CityInfo.Business.NumberLabel!.Text, page.CityInfo.Military.NumberLabel!.Text));
 
         Tap(page.Tabs[1]);
         Keep("records-wares");

@@ -16,6 +16,7 @@ namespace Hufu.Play.Tests.Sieges;
 public sealed class SiegeMarchTests : CommandJourney
 {
     private const string Question = PAGE_WORLD_WAR_SCENE_COUNT_DOWN;
+    private const int Granary = 185;
 
     [Fact]
     public void A_route_is_drawn_confirmed_and_given_up_half_way_and_a_target_is_picked()
@@ -166,7 +167,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Buildings_that_stand_close_together_keep_their_names_readable()
     {
-        const int Granary = 185, BarWidth = 136, BarHeight = 45;
+        const int BarWidth = 136, BarHeight = 45;
         Deploy(Granary);
         Controller.CameraController.FocusOnPosition(Block(Granary).Position);
         PlayedGame.Step(60);
@@ -184,7 +185,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
     {
-        const int Start = 185 + 20, LongestStep = 18;
+        const int Start = Granary + 20, LongestStep = 18;
         Deploy(Start);
         Controller.CameraController.FocusOnPosition(Block(Start + 2).Position);
         PlayedGame.Step(60);
@@ -215,16 +216,16 @@ public sealed class SiegeMarchTests : CommandJourney
         TapBlock(Middle + 4);
         var orders = AwaitOrders();
         Assert.Equal((Middle + 4, false), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.Node.Active));
-        TapBlock(185);
+        TapBlock(Granary);
         AwaitOrders();
-        Assert.Equal((185, Util.GetBuildingName(WorldWarSceneBuildingType.BARN)), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.InfoTitle.Text));
+        Assert.Equal((Granary, Util.GetBuildingName(WorldWarSceneBuildingType.BARN)), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.InfoTitle.Text));
         TapBlock(Middle);
         AwaitOrders();
         Assert.Equal(Own.UID, Controller.MySelectedForce!.UID);
         Back(Orders);
-        TapBlock(185);
+        TapBlock(Granary);
         AwaitOrders();
-        TapBlock(185);
+        TapBlock(Granary);
         game.AwaitGone(Orders);
     }
 

@@ -29,7 +29,7 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Each country has its own lines: the keys end with its number.</summary>
     public bool IsByForce { get; set; }
 
-    /// <summary>Nothing but a tap leads on from the present line.</summary>
+    /// <summary>The present line has to be read, or tapped away: nothing else leads on from it.</summary>
     protected virtual bool IsAsking => true;
 
     /// <summary>The guide leads on by itself, and the player can read the present line meanwhile: it stays beyond the step.</summary>

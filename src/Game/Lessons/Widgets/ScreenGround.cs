@@ -158,7 +158,8 @@ internal sealed class ScreenGround
         texts.AddRange(Uncovered(written[false].Concat(written[true])));
         headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + plate)));
         var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.IsWholeScreen);
-        buttons.AddRange(Uncovered(touched[false].Select(area => Bounds.Of(area.Area, area.Node, space)).Where(static place => place.Width * place.Height < LargestPicture)));
+        var places = touched[false].Select(area => Bounds.Of(area.Area, area.Node, space));
+        buttons.AddRange(Uncovered(places.Where(static place => place.Width * place.Height < LargestPicture)));
         return touched[true].Any();
     }
 }

@@ -78,7 +78,7 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Asks for a tap.</summary>
     public Node Next;
 
-    /// <summary>The line stays until the player has tapped; otherwise it goes when he has done what it is about.</summary>
+    /// <summary>The line stays until the player has read it, or taps; otherwise it goes when he has done what it is about.</summary>
     public bool IsAsking
     {
         get => Next.Active;

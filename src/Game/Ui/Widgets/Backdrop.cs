@@ -36,11 +36,11 @@ public sealed class Backdrop : Image
     /// </summary>
     private RenderTarget TakeGround()
     {
-        var own = Node.GetInParents<MenuPanel>();
-        var aside = (MenuManager.Existing?.ShowPanels ?? []).Where(page => own != null && page.Depth > own.Depth).Select(static page => page.Node.Get<Panel>()).ToList();
+        var depth = Node.GetInParents<MenuPanel>()?.Depth ?? int.MaxValue;
+        var aside = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth > depth).Select(static page => page.Node.Get<Panel>()).ToList();
         if (UILoadingCloud.Instance is { IsMoving: true } clouds)
             aside.Add(clouds.Node.Get<Panel>());
-        var seen = aside.OfType<Panel>().Where(static panel => panel.Alpha > 0).Select(static panel => (Panel: panel, panel.Alpha)).ToList();
+        var seen = aside.OfType<Panel>().Select(static panel => (Panel: panel, panel.Alpha)).ToList();
         seen.ForEach(static one => one.Panel.Alpha = 0);
         var ground = Snapshot.TakeAnew(Scale, Blur);
         seen.ForEach(static one => one.Panel.Alpha = one.Alpha);

@@ -14,7 +14,6 @@ public static partial class Const
         public const string ON_UPDATE_MAINUI_TIPS = "on_update_mainui_tips";
         public const string ON_UPDATE_MAINUI_EMAIL_EFF = "on_update_mainui_email_eff";
         public const string ON_SELECT_MAIL_ENTRY = "on_select_mail_entry";
-        public const string ON_CLOSE_RANK_PANEL = "on_close_rank_panel";
         public const string ON_UPDATE_MAINUI_GUILD_EFF = "on_update_mainui_guild_eff";
         public const string ON_UPDATE_MAINUI_SITE = "on_update_mainui_site";
         public const string ON_UPDATE_MAINUI_RESOURCEMONSTERBATTLE = "on_updata_mainui_resourcemonsterbattle";

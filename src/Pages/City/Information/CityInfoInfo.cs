@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for.</summary>
+/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for. A smaller sheet leaves some of it out.</summary>
 public sealed class CityInfoInfo : CityRecord
 {
     public Label CityLevelLabel;
@@ -16,15 +16,15 @@ public sealed class CityInfoInfo : CityRecord
     public Label MoneySpeedLabel;
     public Label ProvisionsLabel;
     public Label ProvisionsSpeedLabel;
-    public Label RetiredHeroNumberLabel;
-    public Label CaptivesHeroNumberLabel;
+    public Label? RetiredHeroNumberLabel;
+    public Label? CaptivesHeroNumberLabel;
     public Label DescriptionLabel;
     public CityInfoDevelopment Business;
     public CityInfoDevelopment Agriculture;
     public CityInfoDevelopment Culture;
     public CityInfoDevelopment Military;
-    public Grid SpecialtyGrid;
-    public CityInfoSpecialty Specialty;
+    public Grid? SpecialtyGrid;
+    public CityInfoSpecialty? Specialty;
 
     private readonly List<CityInfoSpecialty> specialties = [];
 
@@ -36,11 +36,14 @@ public sealed class CityInfoInfo : CityRecord
 
     public override void initCityInfo(WorldCityCityData row)
     {
-        Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
-        Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
+        Label?[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
+        foreach (var label in told)
+            label?.Text = CityInfoUI.Unknown;
         Array.ForEach([Business, Agriculture, Culture, Military], static field => field.Clear());
         GuildLabel.Text = Util._T("LOC_UI_COMMON_NONE");
         Description = Util._T(row.LocDesc);
+        if (SpecialtyGrid == null || Specialty == null)
+            return;
         specialties.ShowCopies(row.Specialties.Length, Specialty, SpecialtyGrid);
         foreach (var (place, item) in row.Specialties.Index())
             specialties[place].Init(item);
@@ -56,7 +59,8 @@ public sealed class CityInfoInfo : CityRecord
         ProvisionsSpeedLabel.Text = Util.GetNumber(city.ProvisionsDelta);
 
         // No hero retires or is taken captive.
-        RetiredHeroNumberLabel.Text = CaptivesHeroNumberLabel.Text = "0";
+        RetiredHeroNumberLabel?.Text = "0";
+        CaptivesHeroNumberLabel?.Text = "0";
         Business.Show(city.BusinessDevelopment);
         Agriculture.Show(city.AgricultureDevelopment);
         Culture.Show(city.BaseCityData?.CultureDevelopment ?? 0);

@@ -100,11 +100,10 @@ public sealed class CityQuestHandInItem : PopupPage
         var sentence = DialogSentenceTable.Instance.findById(talk?.Sentences.FirstOrDefault() ?? 0);
         var governor = HeroHeroClassTable.Instance.findById(WorldCityCityTable.Instance.findById(Player.CurrentCityId)?.Governor ?? 0);
         var isGovernor = moment == QuestDialogType.Get;
-        var paint = isGovernor ? governor?.PaintID : PlayerPlayerTable.Instance.findByID(Player.PlayerIcon)?.PaintID;
         SpeakerName.Text = isGovernor ? Util.sGetHeroNameByClass(governor?.ID ?? 0) : Player.PlayerName;
         SpeakerName.Node.Parent!.Active = SpeakerName.Text.Length > 0;
         DialogUILabel.Text = sentence == null ? "" : quest.Fill(Util._T(sentence.Content));
-        DialogHeroTexture.Texture = ResourceManager.getHeroPaintByPaintId(paint ?? 0);
+        DialogHeroTexture.Texture = isGovernor ? ResourceManager.getHeroPaintByPaintId(governor?.PaintID ?? 0) : ResourceManager.getPlayerPaint(Player.PlayerIcon);
     }
 
     private void SetRightInfo()

@@ -133,11 +133,15 @@ public sealed class WorldWarSceneUI : MenuPanel
         Select(panel.Uid);
     }
 
-    private static void OnClickReturnButton() => SiegeExit.Offer(static () =>
+    private static void OnClickReturnButton()
     {
-        Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
-        SiegeExit.Ask();
-    });
+        var leavesTroops = !IsMiniWar && !WorldData.Instance.FakeWorldWar && War.MyForces.Count > 0;
+        MenuHelper.Confirm(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static () =>
+        {
+            Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
+            SiegeExit.Ask();
+        });
+    }
 
     private void InitUIAgents()
     {
@@ -148,6 +152,8 @@ public sealed class WorldWarSceneUI : MenuPanel
             if (panel.Node.Active = place < forces.Length)
                 panel.InitUI(forces[place]);
         }
+
+        WriteTip();
     }
 
     /// <summary>His troops fight on without him.</summary>
@@ -170,9 +176,10 @@ public sealed class WorldWarSceneUI : MenuPanel
             Preferences.Set(CommandedKey, 1);
         Tip.Active = (isWatching || isNew) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
-        if (Tip.Active)
-            TipLabel.Text = isWatching ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
     }
+
+    /// <summary>Forces that are on their way come nearer by the second, not in each frame.</summary>
+    private void WriteTip() => TipLabel.Text = War.MyForces.Count == 0 ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
 
     private void UpdateUI()
     {
@@ -183,6 +190,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         PlayerInfo.SetBattleInfo();
         EnemyInfo.SetBattleInfo();
         TimeLabel.SetClock(War.LeftTime);
+        WriteTip();
 
         var toDuel = WorldData.Instance.WorldWarSceneVS.CdTime;
         CountDownObject.Active = toDuel > 0;

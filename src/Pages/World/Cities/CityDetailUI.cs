@@ -66,7 +66,11 @@ public sealed class CityDetailUI : PopupPage
         Rank.Text = CityFacts.Rank(city);
         Lord.Text = CityFacts.Lord(city);
         Governor.Text = CityFacts.Governor(city);
-        ShowFaces(CityFacts.LordClass(city), city.Governor);
+        ShowFace(GovernorFace, city.Governor);
+
+        // A lord who governs the city himself is shown once.
+        var lord = CityFacts.LordClass(city);
+        ShowFace(LordFace, lord == city.Governor ? 0 : lord);
         Guild.Text = CityFacts.Guild(city);
         People.Text = Util.GetNumber(city.Population);
         Loyalty.Text = Util.GetNumber(city.Loyalty);
@@ -78,15 +82,6 @@ public sealed class CityDetailUI : PopupPage
         GoButton.Node.Active = Player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == Player.ForceId && Player.CampCityId != CityId;
         Buttons.Reposition();
-    }
-
-    /// <summary>A lord who governs the city himself is shown once.</summary>
-    private void ShowFaces(int lord, int governor)
-    {
-        ShowFace(GovernorFace, governor);
-        ShowFace(LordFace, lord);
-        if (lord == governor)
-            LordFace.Node.Parent!.Active = false;
     }
 
     /// <summary>With its frame, unless nobody holds the office.</summary>
