@@ -85,11 +85,12 @@ internal sealed class SiegeDuels : RealmPart
         }
     }
 
-    /// <summary>From now on the clashes keep pace with the rider's scene, unless they have begun without him.</summary>
+    /// <summary>From now on the clashes keep pace with the rider's scene, unless they have begun without him: then his hero goes on by himself wherever he has no order.</summary>
     public void Charge()
     {
-        if (start == 0 && !hasCharged && Course.Turns.Count == 0)
-            nextClash = Realm.Clock.Moment + DuelPace.ToFirstClash;
+        if (start != 0 || hasCharged || Course.Turns.Count > 0)
+            return;
+        nextClash = Realm.Clock.Moment + DuelPace.ToFirstClash;
         hasCharged = true;
     }
 
@@ -174,9 +175,18 @@ internal sealed class SiegeDuels : RealmPart
         {
             champion = ruler;
             championsDuel = place;
-            duels[place].Players[side == Side.Attacker ? 0 : 1] = hero;
+            var seat = side == Side.Attacker ? 0 : 1;
+
+            // A hero of his may ride for another ruler too: whom the champion replaces then takes the place of his double.
+            if (duels.Skip(place + 1).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
+                other.Players[seat] = duels[place].Players[seat];
+            duels[place].Players[seat] = hero;
         }
     }
+
+    /// <summary>The generals of a country are told of by their class, the heroes of rulers by their card.</summary>
+    private int ClassOf(VSBattlePlayer duellist) =>
+        duellist.UserId == 0 ? (int)duellist.Id : Realm.Tables.Get<HeroHeroTable>().findById((int)duellist.Id)!.Class;
 
     private WorldWarVSBattleStatusAck Status() =>
         new() { IsEnd = IsOver, CurrentVs = (uint)current, VsTime = IsOver ? 0 : Realm.Left(start), Battles = { duels.Select(duel => duel.Clone()) } };
@@ -225,7 +235,7 @@ internal sealed class SiegeDuels : RealmPart
         if (Course.Result != null)
             Finish();
 
-        VSInputType Action(int side) => hasCharged && side == RidersSide ? plan[Course.Turns.Count] : bout.Choose(side);
+        VSInputType Action(int side) => side == RidersSide && (hasCharged || IsPlanned) ? plan[Course.Turns.Count] : bout.Choose(side);
     }
 
     /// <summary>As with the city itself, an attacker who has not won has lost.</summary>

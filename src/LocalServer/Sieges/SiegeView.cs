@@ -56,6 +56,7 @@ internal readonly struct SiegeView(Siege siege, Player viewer)
             IsCart = agent.IsCart,
             HeroId = agent.Hero,
             MultiKill = (uint)agent.Streak,
+            GuildName = lord.Guild,
         };
     }
 

@@ -143,6 +143,7 @@ public sealed class RechargeTests : ShopJourney
         Assert.Equal(23, game.Welcome());
         TakeAward();
         Assert.Equal((23, true), (Player.Heroes[^1].BaseHeroData.ID, area.HaveReceiveObj.Active));
+        Assert.False(area.Promise.Node.Active);
         Assert.False(area.RechargeHeroButton.Node.Active || Frame.RechargeAwardTips.Active);
 
         Begin();

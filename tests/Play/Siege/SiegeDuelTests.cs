@@ -92,6 +92,20 @@ public sealed class SiegeDuelTests : CommandJourney
     }
 
     [Fact]
+    public void Who_rides_out_when_blows_have_fallen_already_finds_his_hero_fighting_on_by_himself()
+    {
+        StageWar(duels: true);
+        EnterFromWarPage();
+        TickUntil(static () => Duels is { CurrentVs: 1, VsTime: 0 });
+        Tick((int)SiegeDuels.SecondsOfPatience + 1);
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
+        game.AwaitCharge();
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        Assert.All(Duels.Battles[1].Turns, static turn => Assert.NotEqual(VSInputType.NONE, (VSInputType)turn.State[0].OptType));
+        Assert.Equal(3, Duels.Battles.Select(static duel => WorldWarSceneVSHero.DisplayName(duel.Players[0]).Split('(')[0]).Distinct().Count());
+    }
+
+    [Fact]
     public void A_link_that_breaks_in_his_duel_leaves_him_in_the_world_from_where_he_enters_again()
     {
         StageWar(duels: true);

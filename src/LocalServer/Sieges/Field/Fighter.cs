@@ -14,6 +14,9 @@ internal sealed class Fighter
 
     public uint Title { get; init; }
 
+    /// <summary>The name of his guild, if he is in one.</summary>
+    public string Guild { get; init; } = "";
+
     public Side Side { get; init; }
 
     public int Kills { get; set; }

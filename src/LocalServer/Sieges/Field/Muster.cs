@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -47,7 +48,15 @@ internal static class Muster
     {
         if (field.Fighters.FindIndex(fighter => fighter.UserId == ruler.Id) is >= 0 and var known)
             return known;
-        field.Fighters.Add(new Fighter { UserId = ruler.Id, Name = ruler.Name, Level = ruler.Record.Level, Title = ruler.Record.Title, Side = side });
+        field.Fighters.Add(new Fighter
+        {
+            UserId = ruler.Id,
+            Name = ruler.Name,
+            Level = ruler.Record.Level,
+            Title = ruler.Record.Title,
+            Guild = field.Realm.Get<GuildRoll>().NameOf(ruler.Record.GuildId),
+            Side = side,
+        });
         return field.Fighters.Count - 1;
     }
 

@@ -28,7 +28,7 @@ public sealed class FirstRechargeArea : PagePart
     {
         on.Hear([Player.PlayerAttributeData.OnAttributeChanged, Player.OnChangeNewActivityOneDetail], Refresh);
         on.Hear(Const.UIEvents.EVENT_UPDATE_FIRST_RECHARGE_PANEL_BTN_STATE, Refresh);
-        RechargeHeroName.Node.Active = Promise.Node.Active = FirstRechargeOffer.OfPlayer != null;
+        RechargeHeroName.Node.Active = FirstRechargeOffer.OfPlayer != null;
         if (FirstRechargeOffer.OfPlayer is not { } offer)
             return;
         RechargeBackground.Texture = ResourceManager.getTexture(offer.Picture);
@@ -45,6 +45,7 @@ public sealed class FirstRechargeArea : PagePart
         HaveReceiveObj.Active = isActivity ? !activityWaits : FirstRechargeOffer.IsEarned && FirstRechargeOffer.IsTaken;
         FirstRechargeBtnMSXT.Node.Active = isActivity && activityWaits;
         PlayerEffect.Node.Active = !isActivity && FirstRechargeOffer.OfPlayer != null;
+        Promise.Node.Active = FirstRechargeOffer.OfPlayer != null && !FirstRechargeOffer.IsEarned;
     }
 
     private void OnClickRechargeHeroButton()
