@@ -49,6 +49,9 @@ public sealed class NewcomerTests : IDisposable
         Refuse(step, "LOC_UI_FONT_NAME_NOT_HAVE_SPACE");
         step.LastNameInput.Value = "Hufu";
         Assert.Equal(rules, step.LimitLabel.Text);
+        PlayedGame.Tap(step.MalePaint.Node);
+        PlayedGame.Tap(step.FemalePaint.Node);
+        Assert.Equal("Hufu", step.LastNameInput.Value);
         game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.HaveUserName);
         Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.NoError);

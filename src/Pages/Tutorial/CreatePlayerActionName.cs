@@ -108,7 +108,10 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         FemaleSfx.Active = !isLord;
         ButtonMale?.Selected = isLord;
         ButtonFemale?.Selected = !isLord;
-        DrawName();
+
+        // What he has written himself stays.
+        if (LastNameInput.Value.Length == 0 || LastNameInput.Value == LastNameInput.Suggestion)
+            DrawName();
     }
 
     /// <summary>Some languages have a row of their own shape.</summary>

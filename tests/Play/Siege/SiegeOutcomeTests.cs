@@ -83,10 +83,11 @@ public sealed class SiegeOutcomeTests : CommandJourney
             lord.Losses += 7;
         });
         EnterFromWarPage();
-        game.See(Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7));
+        var deeds = Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7);
+        game.See(deeds);
         LeaveSiege();
         EnterFromWarPage();
-        Assert.False(PlayedGame.Sees(Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7)));
+        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.InitialData is string said && said == deeds);
         LeaveSiege();
         OnField(static field => field.Victor = Side.Attacker);
         Tick();
