@@ -91,12 +91,13 @@ public sealed class QuestTests : RulerTest
         });
     }
 
-    /// <summary>What he was offered as a beginner has grown with him when he takes it on.</summary>
+    /// <summary>Whom he was offered as a beginner he also meets, grown with him, however often the hunt is prepared.</summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()
     {
         var hunt = new QuestInfoAck();
         ulong[] heroes = [];
+        (uint Team, uint Leader, uint Met, uint First) offered = default;
         test.World.Arrange(SampleNames.Ruler, ruler =>
         {
             ruler.Get<QuestLog>().Drop(static _ => true);
@@ -106,14 +107,25 @@ public sealed class QuestTests : RulerTest
             places.Clear();
             hunt = CityHall.Offer(ruler, QuestType.BattleCateran);
             Assert.InRange(Enemies(ruler), 1, 1000);
+            offered = Band(ruler);
             places.Add(heroes);
         });
         game.Ask<AcceptQuestAck>(MessageId.ReqAcceptQuest, new ReqAcceptQuest { QuestId = hunt.Uid });
         var (enemies, own) = Look(ruler => (Enemies(ruler), HeroWorth.Of(ruler, [.. heroes.Select(ruler.Heroes.Find).OfType<HeroInfo>()]).Sum(static hero => hero.Power)));
         Assert.InRange(enemies, Math.Min(6000, own / 2), own);
+        Assert.Equal(offered, Look(Band));
+        test.World.Arrange(SampleNames.Ruler, ruler => BanditHunts.Begin(ruler, ruler.Get<QuestLog>().Own(hunt.Uid)));
+        Assert.Equal((offered, enemies), Look(ruler => (Band(ruler), Enemies(ruler))));
 
-        int Enemies(Ruler ruler) => ruler.Get<Battles>().Find(ruler.Get<QuestLog>().Own(hunt.Uid).Data.Battle.BattleId)!.Enemies
-            .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
+        Encounter Battle(Ruler ruler) => ruler.Get<Battles>().Find(ruler.Get<QuestLog>().Own(hunt.Uid).Data.Battle.BattleId)!;
+
+        int Enemies(Ruler ruler) => Battle(ruler).Enemies.Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
+
+        (uint Team, uint Leader, uint Met, uint First) Band(Ruler ruler)
+        {
+            var told = ruler.Get<QuestLog>().Own(hunt.Uid).Data.Battle;
+            return (told.EnemyTeam, told.EnemyLeader, Battle(ruler).TeamId, Battle(ruler).Enemies[0].Id);
+        }
     }
 
     /// <summary>The guide puts the friend into the line-up only when the band is in sight.</summary>

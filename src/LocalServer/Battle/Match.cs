@@ -1,6 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.World;
+using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 
@@ -27,6 +28,27 @@ internal static class Match
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
     public static int PowerOf(Realm realm, IEnumerable<BattleEnemy> enemies) => enemies.Sum(enemy => HeroWorth.Of(realm, enemy).Power);
+
+    /// <summary>Makes a band as many and as good as another one: its own people come first, then more of their leader's kind, then the other's. No two look alike.</summary>
+    public static void Resize(Realm realm, Encounter battle, int size)
+    {
+        if (battle.TeamId == size)
+            return;
+        var rows = realm.Tables.Get<EnemyEnemyTable>();
+        var places = EnemyTeams.Muster(realm, size);
+        var own = battle.Enemies.Select(Row).ToList();
+        var people = own.Concat(rows.filter(row => row.BattleLine == own[0].BattleLine)).Concat(places.Select(Row)).DistinctBy(static row => row.PaintID).ToList();
+        foreach (var (place, person) in places.Zip(people))
+        {
+            place.Id = (uint)person.ID;
+            place.Soldiertype = (uint)person.SoldierType;
+        }
+
+        battle.Enemies.Clear();
+        battle.Enemies.AddRange(places);
+
+        EnemyEnemyData Row(BattleEnemy enemy) => rows.findById((int)enemy.Id)!;
+    }
 
     /// <summary>Gives a band as much of that power as its men can have; other teams, and those whom nobody hunts yet, stay as they are. Power grows as their gifts do.</summary>
     public static void Fit(Realm realm, Encounter battle, double power)

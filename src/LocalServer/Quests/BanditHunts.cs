@@ -29,7 +29,7 @@ internal static class BanditHunts
         return hunt;
     }
 
-    /// <summary>He takes it on: since it was offered he may have outgrown that band.</summary>
+    /// <summary>He takes it on: since it was offered he may have outgrown that band, so it grows too.</summary>
     public static void Begin(Player player, QuestInfoAck quest)
     {
         if (quest.Data.Battle is { } hunt)
@@ -59,7 +59,7 @@ internal static class BanditHunts
 
     private static int BandOf(Player player, int title) => player.Realm.Tables.Get<QuestBattleCateranTable>().ForTitle(row => row.ID == title).EnemyTeam;
 
-    /// <summary>Two hunts on one table are after two bands, as long as there is a weaker one.</summary>
+    /// <summary>Two hunts on one table are after two bands, as long as there is a weaker one. Whoever was offered stays, and only gets the size of the band that is due now.</summary>
     private static void Gather(Player player, QuestBattle hunt, int title, ulong quest)
     {
         var due = BandOf(player, title);
@@ -68,7 +68,9 @@ internal static class BanditHunts
             ? Match.Bands.SkipWhile(band => band != due && Match.PowerOf(player.Realm, EnemyTeams.Muster(player.Realm, band)) > match).ToArray()
             : [due];
         var others = player.Get<QuestLog>().Quests.Where(other => other.Uid != quest).Select(static other => other.Data.Battle?.EnemyTeam).ToHashSet();
-        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]));
+        var size = choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]);
+        var battle = player.Get<Battles>().Open(BattleSource.Quest, quest, hunt.EnemyTeam == 0 ? size : (int)hunt.EnemyTeam);
+        Match.Resize(player.Realm, battle, size);
         Match.Fit(player.Realm, battle, match);
         hunt.BattleId = battle.Id;
         hunt.EnemyTeam = battle.TeamId;
