@@ -289,11 +289,7 @@ public sealed class WorldWarUI : PopupPage
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLDWARUI_OPEN_ASK"), isAgreed =>
         {
             if (!isAgreed)
-            {
-                Leave();
                 return;
-            }
-
             MenuHelper.ShowWaiting();
             MenuManager.Instance.showPage(Lesson, static _ => MenuHelper.HideWaiting());
         });

@@ -73,6 +73,10 @@ public sealed class SiegeRowTests : IDisposable
         game.Tap("EnterBtn");
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("NoButton");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+        game.Settle();
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
+        PlayedGame.Escape();
         game.UntilMainScreen();
         Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
     }
