@@ -48,7 +48,7 @@ public sealed class SlowReaderTests : IDisposable
             var isUp = MenuManager.Instance.isPageShowed(PAGE_QUEST_RESULT);
             Assert.False(isUp && TutorialSystem.Instance.CurrentId != Farming);
             reports += isUp && !wasUp ? 1 : 0;
-            if (isUp && !PlayedGame.Find<MenuPanel>(PAGE_QUEST_RESULT).IsTold)
+            if (isUp && !MenuManager.Instance.ShowPanels.Any(static page => page is { PageName: PAGE_QUEST_RESULT, IsTold: true }))
                 counting = Time.RealNow;
             if (wasUp && !isUp)
                 Assert.InRange(Time.RealNow - counting, LeastSecondsToRead, GuideStep.Patience);
