@@ -81,6 +81,9 @@ public class MenuPanel : Component
     /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
     public virtual bool NeedsRoom => false;
 
+    /// <summary>All that it says can be read: no number on it counts up any more.</summary>
+    public virtual bool IsTold => PageStatus == Status.SHOW;
+
     /// <summary>The page asks for nothing now: whoever is led by the guide needn't tap it away.</summary>
     protected virtual bool OnlyTells => false;
 

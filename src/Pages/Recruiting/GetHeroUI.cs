@@ -27,8 +27,6 @@ public sealed class GetHeroUI : MenuPanel
 
     private bool isCardAtRest;
 
-    protected override bool OnlyTells => true;
-
     public override bool tryBack()
     {
         OnClickClose();
@@ -113,7 +111,6 @@ public sealed class GetHeroUI : MenuPanel
 
         TellOfFriendship();
         this.TellGuide(EVENT_GET_HERO_PANELUI_SHOW_END);
-        PassOnceRead(OnClickClose);
     }
 
     private void OnClickClose()
