@@ -164,9 +164,9 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Those of its lord's soldiers who stand on the field; of a beaten force, those who got away or have gathered again.</summary>
-    private int SoldiersLeft(Agent agent) =>
-        Math.Min(agent.Brought, (int)(agent.Soldiers * Math.Max(Clash.LoserKeeps, Field!.Gathered(agent))));
+    /// <summary>Those of its lord's soldiers who stand on the field; of a force that lies beaten, those who got away.</summary>
+    private static int SoldiersLeft(Agent agent) =>
+        Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
 
     private void Open()
     {

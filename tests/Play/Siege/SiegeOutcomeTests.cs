@@ -71,22 +71,6 @@ public sealed class SiegeOutcomeTests : CommandJourney
     }
 
     [Fact]
-    public void On_the_map_a_beaten_team_has_the_soldiers_that_have_gathered_again()
-    {
-        Deploy(Middle);
-        var all = Own.HealthMax;
-        game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(WarId).IsHeld = true);
-        OnField(static field =>
-        {
-            var own = field.Agents.Single(static agent => agent.Duty == Duty.Led);
-            field.Defeat(own);
-            own.Rebirth -= field.SecondsTo(own.Rebirth) / 2;
-        });
-        LeaveSiege();
-        game.See($"{all / 2}/{all}");
-    }
-
-    [Fact]
     public void Who_comes_back_learns_what_his_troops_have_done_meanwhile()
     {
         Deploy(Middle);

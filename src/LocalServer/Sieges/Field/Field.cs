@@ -158,12 +158,9 @@ internal sealed class Field
         agent.Soldiers = agent.FullStrength;
         agent.Provisions = Rules.Of(agent).ProvisionsMax;
         agent.Morale = Agent.FullMorale;
-        agent.Rebirth = Second + SecondsToRegroup(agent);
+        agent.Rebirth = Second + (Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD);
         agent.Defeats++;
     }
-
-    /// <summary>The share of a force that stands ready: one that was beaten gathers again until it returns.</summary>
-    public double Gathered(Agent agent) => agent.IsAlive ? 1 : 1 - (double)SecondsTo(agent.Rebirth) / Math.Max(1, SecondsToRegroup(agent));
 
     public void Revive(Agent agent)
     {
@@ -171,8 +168,6 @@ internal sealed class Field
         agent.Rebirth = 0;
         News.Reborn.Add(agent.Id);
     }
-
-    private int SecondsToRegroup(Agent agent) => Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD;
 
     private void Act(Agent agent)
     {
