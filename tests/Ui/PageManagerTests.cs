@@ -65,22 +65,6 @@ public sealed class PageManagerTests : IDisposable
     }
 
     [Fact]
-    public void What_a_page_tells_next_has_its_own_time_to_be_read()
-    {
-        var page = Page("A", 2);
-        var read = new List<string>();
-        page.Passes = true;
-        Manager.showPage("A");
-        page.Tell(() => read.Add("first"));
-        Frame.Step(0.5);
-        page.Tell(() => read.Add("second"));
-        Frame.Step(0.5);
-        Assert.Empty(read);
-        Frame.Step(0.5);
-        Assert.Equal("second", Assert.Single(read));
-    }
-
-    [Fact]
     public void Whoever_waits_for_a_page_is_told()
     {
         var page = Page("A", 2, isSlow: true);

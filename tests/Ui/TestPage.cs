@@ -13,10 +13,6 @@ public sealed class TestPage : MenuPanel
 
     public bool TakesBack { get; set; }
 
-    public bool Passes { get; set; }
-
-    public override bool IsPassing => Passes;
-
     /// <summary>The call at which the page fails.</summary>
     public string Fault { get; set; } = "";
 
@@ -51,8 +47,6 @@ public sealed class TestPage : MenuPanel
         Calls.Clear();
         return calls;
     }
-
-    public void Tell(Action read) => PassOnceRead(read);
 
     public override bool tryBack()
     {

@@ -45,7 +45,6 @@ public class MenuPanel : Component
     private List<Panel> panels = [];
     private Node? content;
     private Node? block;
-    private GameTask? passing;
     private int depth;
     private bool isInTransition;
 
@@ -223,21 +222,6 @@ public class MenuPanel : Component
         var controller = UIAnimationController.Get(AnimationObject.Alive() ?? Node);
         if (!controller.play(clip.TrimStart('@'), ended, 1, isReverse: clip.StartsWith('@')))
             ended();
-    }
-
-    /// <summary>For a page that <see cref="OnlyTells"/>, when all of it can be read. Should it tell something else after that, it calls this again.</summary>
-    protected void PassOnceRead(Action goOn)
-    {
-        passing?.Stop();
-        if (IsPassing)
-            passing = StartTask(Pass(Visit));
-
-        IEnumerator<Wait> Pass(int visit)
-        {
-            yield return Wait.RealSeconds(ReadingPace.SecondsFor(this));
-            if (visit == Visit && PageStatus == Status.SHOW)
-                goOn();
-        }
     }
 
     /// <summary>Once, when its nodes are found.</summary>

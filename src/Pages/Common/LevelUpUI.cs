@@ -45,8 +45,6 @@ public sealed class LevelUpUI : PopupPage
     /// <summary>Seconds in which a row slides in.</summary>
     public float SHOW_TIME { get; set; }
 
-    protected override bool OnlyTells => true;
-
     /// <summary>Hundreds, tens and units; -1 for a place that stays empty.</summary>
     public static void SetNum(int num, int[] arr)
     {
@@ -118,7 +116,6 @@ public sealed class LevelUpUI : PopupPage
         enableInput();
         Hint.LocalPosition = FeatureRoot.LocalPosition + FeaturePlace(opened.Length);
         Hint.Active = true;
-        PassOnceRead(Leave);
     }
 
     private IEnumerator<Wait> ShowRows(List<LevelUpInfo> infos)

@@ -13,8 +13,6 @@ public sealed class UnlockNewFunctionUI : PopupPage
     public Label FunctionName;
     public Label Description;
 
-    protected override bool OnlyTells => true;
-
     protected override void _init_() => LeaveBy(Shade);
 
     protected override void _prepare_()
@@ -30,8 +28,6 @@ public sealed class UnlockNewFunctionUI : PopupPage
         Description.Text = Util._T($"LOC_UNLOCK_{subject}_DESC");
         Audio.Play("FeatureOpened");
     }
-
-    protected override void _showEnd() => PassOnceRead(Leave);
 
     protected override void _submit_() => this.TellGuide(EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
 }

@@ -54,8 +54,6 @@ public sealed class FeastResult : MenuPanel
     private FeastResultCard[] batch = [];
     private Voice? sound;
 
-    protected override bool OnlyTells => Ending.Active;
-
     private bool IsSingle => result.Heroes.Count == 1;
 
     /// <summary>For scripts that have more to tell about a draw.</summary>
@@ -195,7 +193,6 @@ public sealed class FeastResult : MenuPanel
         Buttons.Reposition();
         yield return Wait.RealSeconds(DeafSeconds);
         LetHear(true);
-        PassOnceRead(() => Close(drawAgain: null));
     }
 
     private void LetHear(bool isHearing)
