@@ -144,6 +144,8 @@ public class PlayedGame : IDisposable
 
     public static void Tap(float x, float y)
     {
+        // Whoever plays here sees at once what has come up.
+        UiInput.UnseenSeconds = 0;
         foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
         {
             InputQueue.Post(new TouchEvent(0, phase, new Vector2(x, y)));

@@ -16,7 +16,6 @@ public static class Newcomers
     public const string ByDraw = "LOC_JOINED_DRAW";
     public const string ByFriendship = "LOC_JOINED_FRIEND";
     public const string ByHire = "LOC_JOINED_HIRE";
-    public const string BySearch = "LOC_JOINED_SEARCH";
     public const string ByPurchase = "LOC_JOINED_SHOP";
 
     private static readonly Dictionary<int, string> reasons = [];
@@ -30,12 +29,18 @@ public static class Newcomers
     {
         if (Player.UnseenClasses.Count == 0 || TutorialSystem.Instance.IsLeading || !ScreenChange.IsMainScreenFree)
             return false;
-        var unseen = Player.UnseenClasses.Select(static heroClass => Player.IsGetHeroByClass(heroClass)).OfType<LocalHeroData>().ToArray();
-        Player.UnseenClasses.Clear();
+        var unseen = Player.UnseenClasses.Select(static heroClass => Player.IsGetHeroByClass(heroClass)).OfType<LocalHeroData>()
+            .Where(static hero => !IsSoughtFor(hero)).ToArray();
+        if (unseen.Length == 0)
+            return false;
         foreach (var hero in unseen)
-            Queue(hero.BaseHeroData.ID, WasSoughtFor(hero) ? BySearch : ByDeeds);
+        {
+            Met(hero);
+            Queue(hero.BaseHeroData.ID, ByDeeds);
+        }
+
         MenuHelper.ShowGetHeroList();
-        return unseen.Length > 0;
+        return true;
     }
 
     /// <summary>He waits in line for the page, which also says why he has come.</summary>
@@ -62,5 +67,6 @@ public static class Newcomers
             Present([(ulong)uids[first]], reason);
     }
 
-    private static bool WasSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
+    /// <summary>The page of his search presents him.</summary>
+    private static bool IsSoughtFor(LocalHeroData hero) => Player.Quest.Any(quest => quest.QuestData?.Discovery?.Hero == hero.BaseHeroData.ID);
 }

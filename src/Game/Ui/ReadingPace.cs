@@ -6,7 +6,7 @@ namespace Hufu.Game.Ui;
 public static class ReadingPace
 {
     /// <summary>To notice that there is something new.</summary>
-    private const float NoticeSeconds = 0.8f;
+    private const float NoticeSeconds = 0.65f;
 
     private const float WordsInMinute = 150;
     private const float IdeographsInMinute = 240;

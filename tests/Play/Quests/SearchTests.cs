@@ -110,6 +110,7 @@ public sealed class SearchTests : QuestJourney
             var page = game.Await<DiscoveryHeroPaintUI>(PAGE_DISCOVERY_HERO);
             Keep("quest-hero-found");
             Assert.Equal((Util._T(search.Name), 3), (page.HeroNameLabel.Text, page.Stars.Count(static star => star.Active)));
+            game.Settle();
             Tap(page.InviteButton);
             Listen();
         }

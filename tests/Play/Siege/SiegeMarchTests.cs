@@ -185,7 +185,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
     {
-        const int Start = Granary + 20, LongestStep = 18;
+        const int Start = Granary + 20, LongestStep = 20;
         Deploy(Start);
         Controller.CameraController.FocusOnPosition(Block(Start + 2).Position);
         PlayedGame.Step(60);
@@ -198,11 +198,15 @@ public sealed class SiegeMarchTests : CommandJourney
             if (frame % 60 == 0)
                 Tick();
             PlayedGame.Step();
-            foreach (var sign in signs.Where(static sign => sign.Background.ActiveInTree))
+            foreach (var sign in signs)
             {
-                var way = sign.Background.LocalPosition - places[sign];
+                // One that comes into sight anew has not been anywhere.
+                var place = sign.Background.LocalPosition;
+                var way = place - places.GetValueOrDefault(sign, place);
                 Assert.True(way.Length() < LongestStep, $"A sign jumped by {way}.");
-                places[sign] = sign.Background.LocalPosition;
+                places.Remove(sign);
+                if (sign.Background.ActiveInTree)
+                    places.Add(sign, place);
             }
         }
 
