@@ -88,8 +88,7 @@ public sealed class RoadTests : WorldTest
             for (var along = FromEnds; along <= road.Length - FromEnds; along += Apart)
             {
                 var figure = new Node("band");
-                var percent = Roadside.NearestDry(road, (float)along / road.Length);
-                Roadside.Place(figure, road, percent);
+                Roadside.Place(figure, road, (float)along / road.Length);
                 foreach (var (x, z) in ((int, int)[])[(0, 0), (Reach, 0), (-Reach, 0), (0, Reach), (0, -Reach)])
                 {
                     HeightField.Current.HeightAt(figure.Position.X + x, figure.Position.Z + z, out var isWater);

@@ -4,7 +4,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 
-/// <summary>Finds dry ground beside a road for a band and its tents. Whoever would stand in a river or on its bridge moves along the road to the nearest bank.</summary>
+/// <summary>Puts a band and its tents on dry ground beside a road. Whoever would stand in a river or on its bridge moves along the road to the nearest bank.</summary>
 public static class Roadside
 {
     /// <summary>How far beside the middle of its road a figure stands.</summary>
@@ -20,8 +20,21 @@ public static class Roadside
     private const float SearchStep = 10;
     private const float SearchReach = 200;
 
+    /// <summary>On either side, if both are dry; it faces the road.</summary>
+    public static void Place(Node figure, WorldPath road, float percent)
+    {
+        var (point, side) = At(road, NearestDry(road, percent));
+        if (Chance.Any.Next(2) == 0)
+            side = -side;
+        var distance = float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle());
+        if (!IsDry(point, side))
+            side = -side;
+        figure.Position = WorldGround.GetPointOnLand(point + side * distance);
+        figure.Rotation = Turns.Towards(-side);
+    }
+
     /// <summary>The share of the road nearest to the wanted one where a band finds dry ground; the wanted one if there is none.</summary>
-    public static float NearestDry(WorldPath road, float percent)
+    private static float NearestDry(WorldPath road, float percent)
     {
         for (var away = 0f; away <= SearchReach; away += SearchStep)
         {
@@ -33,19 +46,6 @@ public static class Roadside
         }
 
         return percent;
-    }
-
-    /// <summary>On either side, if both are dry; it faces the road.</summary>
-    public static void Place(Node figure, WorldPath road, float percent)
-    {
-        var (point, side) = At(road, percent);
-        if (Chance.Any.Next(2) == 0)
-            side = -side;
-        var distance = float.Lerp(NearestToRoad, FarthestFromRoad, Chance.Any.NextSingle());
-        if (!IsDry(point, side))
-            side = -side;
-        figure.Position = WorldGround.GetPointOnLand(point + side * distance);
-        figure.Rotation = Turns.Towards(-side);
     }
 
     private static bool HasRoom(WorldPath road, float percent)

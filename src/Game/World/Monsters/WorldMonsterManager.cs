@@ -192,7 +192,7 @@ public sealed class WorldMonsterManager : WorldPart<WorldMonsterManager>
         }
 
         body.Get<ClipPlayer>()?.Play(AgentFigure.Idle);
-        Roadside.Place(node, road, Roadside.NearestDry(road, look.Percent));
+        Roadside.Place(node, road, look.Percent);
         WorldFigures.LetTap(node, TapWidth, TapHeight);
         monsters.Add(node.Add(new WorldMonster { Type = type, DataUID = id, WareId = ware, PathId = look.Road, PathPercent = look.Percent }));
     }
