@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
 
 namespace Hufu.Game.Ui;
 
@@ -72,7 +71,7 @@ public class MenuPanel : Component
     public int MaxDepth { get; private set; }
 
     /// <summary>It goes on by itself: the player may tap or not.</summary>
-    public virtual bool IsPassing => OnlyTells && TutorialSystem.Instance.IsUnderWay;
+    public virtual bool IsPassing => false;
 
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
     public virtual bool IsAside => ScreenChange.IsAside(PageName);
@@ -82,9 +81,6 @@ public class MenuPanel : Component
 
     /// <summary>All that it says can be read: no number on it counts up any more.</summary>
     public virtual bool IsTold => PageStatus == Status.SHOW;
-
-    /// <summary>The page asks for nothing now: whoever is led by the guide needn't tap it away.</summary>
-    protected virtual bool OnlyTells => false;
 
     public int Depth
     {

@@ -47,7 +47,8 @@ public sealed class DialogUI : MenuPanel
         Rewarding,
     }
 
-    protected override bool OnlyTells => stage is Stage.Silent or Stage.Speaking;
+    /// <summary>Whoever is led by the guide needn't tap away what asks him nothing.</summary>
+    public override bool IsPassing => stage is Stage.Silent or Stage.Speaking && TutorialSystem.Instance.IsUnderWay;
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 

@@ -9,7 +9,7 @@ public sealed class TutorialStoryUI : PopupPage
 {
     public StoryUI Story;
 
-    protected override bool OnlyTells => true;
+    public override bool IsPassing => true;
 
     public override bool tryBack()
     {
