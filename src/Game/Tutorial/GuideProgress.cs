@@ -17,7 +17,7 @@ public static class GuideProgress
         public static bool GetNewGuideIsComplete()
         {
             var last = TutorialTracks.IsSecondKorean ? LastGuideStepOfSecondKoreanSeason : LastGuideStep;
-            return TutorialSystem.Instance is { CurrentId: -1 } guide && guide.LastId > last;
+            return TutorialSystem.Instance is { IsUnderWay: false } guide && guide.LastId > last;
         }
 
         /// <summary>The hero whom a new player visits: one who only serves in his city, else one of his force; 0 when there is none.</summary>

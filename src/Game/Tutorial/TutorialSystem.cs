@@ -144,8 +144,7 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>It comes, or waits for a tap. An award that only passes by holds nobody up.</summary>
     private static bool IsCelebrated(string page) =>
-        MenuManager.Instance.IsOnItsWay(page)
-        || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && up is not PopupPage { CoversAll: false });
+        MenuManager.Instance.IsOnItsWay(page) || MenuManager.Instance.ShowPanels.Any(up => up.PageName == page && !up.IsAside);
 
     private static TutorialClientData? Row(int id) => Table.findByTypeAndId(Player.TutorialType, id);
 

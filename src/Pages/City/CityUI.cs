@@ -176,7 +176,7 @@ public sealed class CityUI : MenuPanel
         {
             var seen = camera.ToInterface(buildings[i].Node.Position);
             places[i] = new Vector2(Math.Clamp(seen.X, Margin - Screen.Width / 2, Screen.Width / 2 - Margin), seen.Y);
-            ShowHint(buildings[i].BuildingType, Tutorial.CurrentId == -1 && HasWork(buildings[i].BuildingType));
+            ShowHint(buildings[i].BuildingType, !Tutorial.IsUnderWay && HasWork(buildings[i].BuildingType));
         }
 
         PushApart(places.AsSpan(0, buildings.Length));

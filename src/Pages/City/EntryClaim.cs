@@ -9,5 +9,5 @@ internal static class EntryClaim
 {
     /// <summary>A running lesson of the tutorial comes first, then the guide to a goal.</summary>
     public static bool IsTaken(string page, string question) =>
-        (Guiding.TakesOver(page, question) && TutorialSystem.Instance.CurrentId >= 0) || MenuManager.Instance.AskAll(question);
+        (Guiding.TakesOver(page, question) && TutorialSystem.Instance.IsUnderWay) || MenuManager.Instance.AskAll(question);
 }

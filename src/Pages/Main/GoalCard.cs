@@ -10,7 +10,6 @@ namespace Hufu.Pages.Main;
 /// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
 public sealed class GoalCard : PagePart
 {
-    private const int NoTutorial = -1;
     private const float FlightSeconds = 1;
 
     public Label GoalDesc;
@@ -36,7 +35,7 @@ public sealed class GoalCard : PagePart
     protected override void Refresh()
     {
         var goal = Goal;
-        Node.Active = goal != null && TutorialSystem.Instance.CurrentId == NoTutorial;
+        Node.Active = goal != null && !TutorialSystem.Instance.IsUnderWay;
         if (goal == null)
             return;
         GoalTitle.Text = Util._T(goal.Name);

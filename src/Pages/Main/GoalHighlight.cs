@@ -64,7 +64,7 @@ public sealed class GoalHighlight : PagePart
     /// <summary>While the tutorial leads, it alone points at things.</summary>
     private void Light(Node? button, TutorialHintEffect? hint, Panel? panel)
     {
-        if (TutorialSystem.Instance.CurrentId >= 0)
+        if (TutorialSystem.Instance.IsUnderWay)
             return;
         PutOut();
         if (hint == null)

@@ -94,7 +94,7 @@ public sealed class WorldWarUI : PopupPage
         });
         on.Every(RefreshSeconds, () =>
         {
-            if (TutorialSystem.Instance.CurrentId == -1)
+            if (!TutorialSystem.Instance.IsUnderWay)
                 ShowClock();
             FollowForeignWar();
         });

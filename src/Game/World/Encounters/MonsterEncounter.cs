@@ -70,7 +70,7 @@ public sealed class MonsterEncounter(WorldPlayerNew avatar)
         {
             quest.Talk(QuestDialogType.EndFail, avatar.GotoNearestCity);
         }
-        else if (quest.CanSubmit() && TutorialSystem.Instance.CurrentId == -1)
+        else if (quest.CanSubmit() && !TutorialSystem.Instance.IsUnderWay)
         {
             quest.Talk(QuestDialogType.EndSucc, avatar.ReturnFromMonster);
         }

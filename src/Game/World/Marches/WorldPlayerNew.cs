@@ -334,7 +334,7 @@ public sealed class WorldPlayerNew : Component, IPlayerFigure
         Events.TriggerEvent(WorldEventType.WORLD_EVENT_REACH_CITY, city);
         if (OnReachCityOpenPanel != null)
             OnReachCityOpenPanel();
-        else if (wasFollowed && !IsWorldCovered && !LevelLoader.IsLoadingLevel && TutorialSystem.Instance.CurrentId == -1)
+        else if (wasFollowed && !IsWorldCovered && !LevelLoader.IsLoadingLevel && !TutorialSystem.Instance.IsUnderWay)
             MenuHelper.ShowCityOperationPage(city, Player.IsShowCitysfx == city);
     }
 }
