@@ -14,7 +14,7 @@ internal readonly record struct Rival(Realm Realm, uint Id)
 
     public static Rival Of(Player player) => new(player.Realm, player.Id);
 
-    public static int PowerOf(Realm realm, TroopInfo troop) => troop.General.Where(hero => hero.Heroid != 0).Sum(hero => HeroWorth.Of(realm, hero).Power);
+    public static int PowerOf(Realm realm, TroopInfo troop) => HeroWorth.PowerOf(realm, troop.General.Where(hero => hero.Heroid != 0));
 
     /// <summary>Him and his defenders. For a ruler who has named none, the arena provides a team that fits his rank.</summary>
     public RankInfo Show()

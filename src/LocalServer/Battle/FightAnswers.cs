@@ -83,7 +83,7 @@ internal static class FightAnswers
         March(player, battle, player.Get<Formations>().Current);
         var power = HeroWorth.Of(player, [.. battle.Heroes.Select(id => HeroAnswers.Own(player, id))]).Sum(hero => hero.Power);
         var multiple = SkipMultiple(player.Realm) * (battle.Source == BattleSource.CycleRound ? CycleFactor : 1);
-        Refusal.Unless(power >= multiple * battle.Enemies.Sum(enemy => HeroWorth.Of(player.Realm, enemy).Power), ErrorCode.SkilpBattleFightValInvalid);
+        Refusal.Unless(power >= multiple * HeroWorth.PowerOf(player.Realm, battle.Enemies), ErrorCode.SkilpBattleFightValInvalid);
         Settle(player, battle, new ReqBattleEnd(report) { Victory = true });
     }
 

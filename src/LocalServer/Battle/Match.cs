@@ -27,8 +27,6 @@ internal static class Match
     public static double PowerFor(Player player, HeroInfo[] heroes) =>
         HeroWorth.Of(player, heroes).Sum(static hero => hero.Power) * shares[Math.Min(heroes.Length, shares.Length - 1)];
 
-    public static int PowerOf(Realm realm, IEnumerable<BattleEnemy> enemies) => enemies.Sum(enemy => HeroWorth.Of(realm, enemy).Power);
-
     /// <summary>Makes a band as many and as good as another one: its own people come first, then more of their leader's kind, then the other's. No two look alike.</summary>
     public static void Resize(Realm realm, Encounter battle, int size)
     {
@@ -55,7 +53,7 @@ internal static class Match
     {
         if (power == 0 || !Bands.Contains((int)battle.TeamId))
             return;
-        var factor = Math.Clamp(power / PowerOf(realm, battle.Enemies), Weakest, Strongest);
+        var factor = Math.Clamp(power / HeroWorth.PowerOf(realm, battle.Enemies), Weakest, Strongest);
         foreach (var enemy in battle.Enemies)
         {
             enemy.Strength = Grown(enemy.Strength);

@@ -36,6 +36,9 @@ internal readonly record struct HeroWorth(int Power, int SoldierHealth)
         return new HeroWorth((int)PowerOf((int)(strength * HealthFactor), (int)(strength * AttackFactor), soldiers, strength, tactics, skillLevels), soldiers);
     }
 
+    /// <summary>Of all these enemies together.</summary>
+    public static int PowerOf(Realm realm, IEnumerable<Shareproto.BattleEnemy> enemies) => enemies.Sum(enemy => Of(realm, enemy).Power);
+
     /// <summary>His strength as the pages tell it: born, learned, and lent by his ruler's works and by his weapons.</summary>
     public static int StrengthOf(Player player, HeroInfo hero) =>
         Points(player, Recruiting.Card(player, hero).Strength, hero.ExtraStrength, COEffectType.STRENGTH, hero);

@@ -65,7 +65,7 @@ internal static class BanditHunts
         var due = BandOf(player, title);
         var match = Match.PowerFor(player, Company(player));
         var choice = Match.Bands.Contains(due)
-            ? Match.Bands.SkipWhile(band => band != due && Match.PowerOf(player.Realm, EnemyTeams.Muster(player.Realm, band)) > match).ToArray()
+            ? Match.Bands.SkipWhile(band => band != due && HeroWorth.PowerOf(player.Realm, EnemyTeams.Muster(player.Realm, band)) > match).ToArray()
             : [due];
         var others = player.Get<QuestLog>().Quests.Where(other => other.Uid != quest).Select(static other => other.Data.Battle?.EnemyTeam).ToHashSet();
         var size = choice.FirstOrDefault(band => !others.Contains((uint)band), choice[0]);

@@ -13,13 +13,13 @@ namespace Hufu.LocalServer.Sieges;
 /// </summary>
 internal sealed class SiegeDuels : RealmPart
 {
+    public const int Count = 3;
+
     public const uint SecondsToFirst = 45;
     public const uint SecondsBetween = 20;
 
     /// <summary>How long a player's opponent waits for his charge.</summary>
     public const uint SecondsOfPatience = 40;
-
-    private const int Count = 3;
 
     /// <summary>The first duel is never a player's: he may still be on his way in.</summary>
     private const int FirstOfPlayers = 1;
@@ -178,7 +178,7 @@ internal sealed class SiegeDuels : RealmPart
             var seat = side == Side.Attacker ? 0 : 1;
 
             // A hero of his may ride for another ruler too: whom the champion replaces then takes the place of his double.
-            if (duels.Skip(place + 1).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
+            if (duels.Skip(current).FirstOrDefault(duel => ClassOf(duel.Players[seat]) == ClassOf(hero)) is { } other)
                 other.Players[seat] = duels[place].Players[seat];
             duels[place].Players[seat] = hero;
         }

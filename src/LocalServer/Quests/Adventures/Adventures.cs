@@ -223,7 +223,7 @@ internal sealed class Adventures : RulerPart
     {
         var spot = Wayside.FreeSpot(Player);
         var meeting = new AdvantureContinuousBattle { EnemyPath = spot.Road, Percent = spot.Share, EnemyTeam = (uint)row.EnemyTeam };
-        if (row is not { EnemyTeam: > 0, SubType: not NewAdvEventSubType.SINGLE_HANDED })
+        if (row.EnemyTeam <= 0 || row.SubType == NewAdvEventSubType.SINGLE_HANDED)
             return meeting;
         var battle = Player.Get<Battles>().Open(BattleSource.Adventure, (ulong)row.ID, row.EnemyTeam);
         Match.Fit(Realm, battle, Match.PowerFor(Player, Match.LineUp(Player)));

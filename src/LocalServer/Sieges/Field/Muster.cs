@@ -15,9 +15,6 @@ internal static class Muster
 
     private const uint LevelOfGenerals = 30;
 
-    /// <summary>So many fight the duels before the walls.</summary>
-    private const int LeastGenerals = 3;
-
     /// <summary>Dong Zhuo and Zhang Jiao: the prologue tells of their end.</summary>
     private static readonly int[] fallen = [27, 30];
 
@@ -99,14 +96,14 @@ internal static class Muster
         return cards.Length == 0 ? null : cards[ruler.Realm.Chance.Next(cards.Length)];
     }
 
-    /// <summary>The country's lord and those who serve him, without players' heroes as long as there are enough others.</summary>
+    /// <summary>The country's lord and those who serve him, without players' heroes as long as there are enough others for the duels.</summary>
     private static HeroHeroData[] Generals(Realm realm, uint country, HashSet<int> taken)
     {
         var cards = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).DistinctBy(card => card.Class).ToArray();
         realm.Chance.Shuffle(cards);
-        if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= LeastGenerals } serving)
+        if (Array.FindAll(cards, card => Serves(realm, card, country)) is { Length: >= SiegeDuels.Count } serving)
             cards = serving;
-        if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= LeastGenerals } others)
+        if (Array.FindAll(cards, card => !taken.Contains(card.Class)) is { Length: >= SiegeDuels.Count } others)
             cards = others;
         var lord = realm.Tables.Get<ForceForceTable>().findById((int)country)?.Leader;
         return [.. cards.OrderByDescending(card => card.Class == lord)];

@@ -94,7 +94,7 @@ internal sealed class WarLog : RealmPart
     }
 
     /// <summary>The fighters of a side with their deeds, the best first.</summary>
-    internal static IEnumerable<WorldWarUserInfo> Deeds(Field field, Side side) => Ranking(field, side).Select(Line);
+    public static IEnumerable<WorldWarUserInfo> Deeds(Field field, Side side) => Ranking(field, side).Select(Line);
 
     private static WorldWarUserInfo Line(UserExploit one) =>
         new() { UserId = one.Userid, Name = one.Name, Exploit = one.Exploit, Score = one.Score, Kill = one.Kill, Death = one.Death };
