@@ -52,6 +52,9 @@ public sealed class DialogUI : MenuPanel
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
+    /// <summary>The sentence has stood long enough: it needs no tap.</summary>
+    private bool HasStood => talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0;
+
     public override bool tryBack()
     {
         Skip();
@@ -109,7 +112,7 @@ public sealed class DialogUI : MenuPanel
             timer -= CHARACTER_MOVE_INTERVAL;
             Write(lettersLeft - 1);
         }
-        else if (lettersLeft == 0 && (talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0))
+        else if (lettersLeft == 0 && HasStood)
         {
             Proceed();
         }

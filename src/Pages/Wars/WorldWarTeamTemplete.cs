@@ -39,9 +39,10 @@ public sealed class WorldWarTeamTemplete : Component
         shownSeconds = -1;
         Team.Active = position != NoTeam;
         EmptyTip.Node.Active = position == NoTeam;
-        EmptyTipLabel.Text = absent == NoTeam
-            ? Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2")
-            : Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent));
+        if (absent == NoTeam)
+            EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
+        else
+            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent));
         if (position == NoTeam)
             return;
         if (Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)
