@@ -18,7 +18,7 @@ internal sealed record ErrandKind(WorkAgentType Type, string Icon, string Pictur
         new(WorkAgentType.WorldWar, "MainSieges", "battle_siege", "LOC_ADVISER_SIEGE", "LOC_ADVISER_SIEGE_TERMS", "LOC_ADVISER_SIEGE_WAY"),
     ];
 
-    public Texture? Painting => ResourceManager.getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + Picture);
+    public Texture? Painting => ResourceManager.getBackground(Picture);
 
     public static ErrandKind Of(WorkAgentType type) => Array.Find(All, kind => kind.Type == type)!;
 }

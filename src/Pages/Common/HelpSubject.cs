@@ -21,6 +21,6 @@ public sealed class HelpSubject : UIButtonName
     {
         InitName(Util._T(row.TabTitle));
         Icon.SpriteName = SignOf(row.Class);
-        Picture.Texture = ResourceManager.getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + places[(row.Class - 1) % places.Length]);
+        Picture.Texture = ResourceManager.getBackground(places[(row.Class - 1) % places.Length]);
     }
 }

@@ -10,12 +10,11 @@ internal static class ChapterLook
 {
     private static readonly string[] places = ["hut_storm", "city_barrack", "city_mansion", "duel", "study", "banquet", "battle_siege", "throne"];
 
-    public static Texture? Painting(LocalGoalChapterItem chapter) => PaintingOf(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
+    public static Texture? Painting(LocalGoalChapterItem chapter) =>
+        ResourceManager.getBackground(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
 
     /// <summary>Where the work on a goal is done; null for those without a place of their own.</summary>
-    public static Texture? Painting(GoalType goal) => PlaceOf(goal) is { } place ? PaintingOf(place) : null;
-
-    private static Texture? PaintingOf(string place) => ResourceManager.getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + place);
+    public static Texture? Painting(GoalType goal) => PlaceOf(goal) is { } place ? ResourceManager.getBackground(place) : null;
 
     private static string? PlaceOf(GoalType goal) => goal switch
     {

@@ -186,8 +186,11 @@ public sealed class GuildDeclareWar : PopupPage
         Say(hint, inviting);
         RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
         StartCityInfo.InitData(null);
-        StartScrollView.Node.Active = ResetTargetBtn.Node.Active = StartTips.Active = isStart;
-        TarScrollView.Node.Active = TargetTips.Active = !isStart;
+        StartScrollView.Node.Active = isStart;
+        ResetTargetBtn.Node.Active = isStart;
+        StartTips.Active = isStart;
+        TarScrollView.Node.Active = !isStart;
+        TargetTips.Active = !isStart;
         BackgroundTransform.Zoom = 1;
         BackgroundTransform.ClampPosition(default);
     }

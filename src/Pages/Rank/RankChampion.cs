@@ -20,10 +20,10 @@ public sealed class RankChampion : Component
     /// <param name="measure">What the list goes by.</param>
     internal void Show(TopListData ruler, RankType type, string measure)
     {
-        var country = ForceForceTable.Instance.findById((int)ruler.Force);
-        Ground.Texture = ResourceManager.getTexture($"UI_HeroGround/{country?.CardIcon}5");
+        var country = (int)ruler.Force;
+        Ground.Texture = ResourceManager.getTexture($"UI_HeroGround/{Const.GetHeroForceMarkByForce(country)}5");
         Paint.Texture = ResourceManager.getPlayerPaint(RankListItem.FaceOf(ruler));
-        Seal.SpriteName = country?.IconBig ?? "";
+        Seal.SpriteName = ForceForceTable.Instance.findById(country)?.IconBig ?? "";
         Name.Text = Util.GetNickName(ruler.Nick);
         Office.Text = RankListItem.TitleName(ruler.Title);
         Measure.Text = measure;

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
@@ -54,7 +53,7 @@ public sealed class WeaponCard : Component
         if (Effects == null)
             return;
         var (main, second) = LocalWeaponData.ValuesOf(kind, strengthen, star);
-        Effects[0].Show(new CommonEffect { Eid = (uint)kind.Subject, Valueadd = main });
-        Effects[1].Show(new CommonEffect { Eid = (uint)kind.Dimensions, Valueadd = second });
+        Effects[0].Show(kind.Subject, main);
+        Effects[1].Show(kind.Dimensions, second);
     }
 }

@@ -9,6 +9,8 @@ public sealed class WeaponEffText : Component
     public Label Name;
     public Label Value;
 
+    public void Show(int effect, float value) => Show(new CommonEffect { Eid = (uint)effect, Valueadd = value });
+
     public void Show(CommonEffect effect)
     {
         Name.Text = WeaponTexts.Effect((int)effect.Eid);

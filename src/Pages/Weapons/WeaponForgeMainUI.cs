@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
@@ -76,8 +75,8 @@ public sealed class WeaponForgeMainUI : PopupPage
         Chosen.Show(row);
         Part.Text = WeaponTexts.Part(row.Type1);
         LocalWeaponData.GetForgeValue(row.ID, out var main, out var second);
-        Effects[0].Show(new CommonEffect { Eid = (uint)row.Subject, Valueadd = main });
-        Effects[1].Show(new CommonEffect { Eid = (uint)row.Dimensions, Valueadd = second });
+        Effects[0].Show(row.Subject, main);
+        Effects[1].Show(row.Dimensions, second);
         Luck.Text = Util.Fill("LOC_WEAPON_LUCK", row.Random);
         var recipe = Recipe.Of(row);
         recipe.Show(Materials);

@@ -11,6 +11,9 @@ public sealed partial class ResourceManager
 
     public static Texture? getPaintStory(string name) => getTexture(Const.ResourcePath.UI_PREFAB + name);
 
+    /// <summary>The painting of a place, by its name.</summary>
+    public static Texture? getBackground(string name) => getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + name);
+
     public static Texture? getItemIcon(uint itemId) =>
         LoadOr(Const.ResourcePath.PROP + ItemPropTable.Instance.findById((int)itemId)?.Icon, "UI_Prop/bookskillempty");
 
@@ -40,7 +43,7 @@ public sealed partial class ResourceManager
     public static Texture? getPaintBackground(PaintBG paint)
     {
         if (PaintBackgroundTable.Instance.find(row => row.ID == paint) is { } row
-            && getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + row.BackgroundPaint) is { } background)
+            && getBackground(row.BackgroundPaint) is { } background)
         {
             return background;
         }

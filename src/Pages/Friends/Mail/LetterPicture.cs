@@ -7,7 +7,7 @@ namespace Hufu.Pages.Friends;
 /// <summary>The painting of what a letter is about.</summary>
 internal static class LetterPicture
 {
-    public static Texture? Of(MailType type) => ResourceManager.getTexture(Const.ResourcePath.UI_CITY_BUILDING_BACKGROUND + PlaceOf(type));
+    public static Texture? Of(MailType type) => ResourceManager.getBackground(PlaceOf(type));
 
     private static string PlaceOf(MailType type) => type switch
     {

@@ -23,11 +23,10 @@ internal static class PostedQuests
             Say("LOC_UI_FONT_SANS_TASK_MILITARY", QuestConstructMilitaryTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
         QuestType.ConscriptionQuest =>
             Say("LOC_UI_FONT_SANS_TASK_RECRUITS", QuestConscriptionTable.Instance.find(row => row.Title == posted.Title)?.Target ?? 0),
-        QuestType.BattleCateran => Util._T("LOC_QUEST_POSTED_BANDITS"),
+        QuestType.BattleCateran => Util._T("LOC_QUEST_NAME_4"),
         QuestType.VisitQuest => Say("LOC_UI_FONT_SANS_TASK_VISIT", Util._T("LOC_QUEST_SOME_CITY"), Util._T("LOC_UI_QUEST_DISCOVERY_HERO")),
         QuestType.Discovery => Say("LOC_UI_QUEST_SEARCH_FOR", Util._T("LOC_UI_QUEST_DISCOVERY_HERO")),
-        QuestType.Collection => Util._T("LOC_QUEST_POSTED_STORES"),
-        QuestType.HandInItem => Util._T("LOC_QUEST_POSTED_GOODS"),
+        QuestType.Collection or QuestType.HandInItem => Say("LOC_UI_FONT_SANS_TASK_COLLECTION", Util._T("LOC_UI_QUEST_DISCOVERY_ITEM")),
         _ => "",
     };
 

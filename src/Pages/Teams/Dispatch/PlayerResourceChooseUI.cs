@@ -207,9 +207,10 @@ public sealed class PlayerResourceChooseUI : PopupPage
             refusals.Insert(0, Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(sent.Select(static team => team + 1))));
             Hide();
         }
-
-        if (selected.Count == 0 && sent.Count == 0)
+        else if (selected.Count == 0)
+        {
             refusals.Add(ChooseHint.Text);
+        }
 
         // One notice for all: a second would take the place of the first before it is read.
         if (refusals.Count > 0)

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;

@@ -131,7 +131,9 @@ public sealed class ForceResourceUI : PopupPage
 
     private void ShowHeading(Heading heading, string text)
     {
-        (ResourceForceIcon.SpriteName, ResourceForceName.GradientTop, ResourceForceName.GradientBottom) = heading;
+        ResourceForceIcon.SpriteName = heading.Ribbon;
+        ResourceForceName.GradientTop = heading.Top;
+        ResourceForceName.GradientBottom = heading.Bottom;
         ResourceForceName.Text = Util._T(text);
         ExploitButton.Text = Util._T(heading == hostile ? "LOC_UI_FORCERESOURCEUI_OCCUPY" : "LOC_UI_FORCERESOURCEUI_COLLECT");
         ExploitIcon.SpriteName = heading == hostile ? "VSStart" : "QuestIcon_Agriculture";
