@@ -112,7 +112,7 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         });
         var page = game.Await<BagUseItemAwardUI>(PAGE_BAG_USE_ITEM);
         PlayedGame.Step(15);
-        Assert.Equal((11, "0"), (page.AwardRoot.Node.GetInChildren<PropItemBox>()!.AllNumber, string.Join(' ', heard)));
+        Assert.Equal(("11", "0"), (page.AwardRoot.Node.GetInChildren<PropItemBox>()!.Number!.Text, string.Join(' ', heard)));
         game.TakeAward();
         Assert.Equal(["0", "end"], heard);
     }

@@ -113,7 +113,9 @@ public sealed class FreshPageTests(ITestOutputHelper output)
         if (late.Count == 0)
             return [];
 
-        // Computer rulers may have changed something just then; a page that is late is so each time.
+        // Computer rulers may have changed something just then; a page that is late is so each time that his fortune changes this way.
+        ChangeFortune(game);
+        OpenAnew(game, page);
         return late.IntersectBy(Late(game, page).Keys, static place => place.Key).Select(static place => place.Value);
     }
 

@@ -185,7 +185,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
     {
-        const int Start = Granary + 20, LongestStep = 20;
+        const int Start = Granary + 20, LongestStep = 18;
         Deploy(Start);
         Controller.CameraController.FocusOnPosition(Block(Start + 2).Position);
         PlayedGame.Step(60);
@@ -195,8 +195,9 @@ public sealed class SiegeMarchTests : CommandJourney
         var places = signs.ToDictionary(static sign => sign, static sign => sign.Background.LocalPosition);
         for (var frame = 0; frame < 60 * 40 && Own.CurrentBlock != Start + 3; frame++)
         {
+            // Tick lets frames go by unseen, whose steps would look like one jump.
             if (frame % 60 == 0)
-                Tick();
+                game.World.Pass(TimeSpan.FromSeconds(1));
             PlayedGame.Step();
             foreach (var sign in signs)
             {
@@ -211,6 +212,7 @@ public sealed class SiegeMarchTests : CommandJourney
         }
 
         Assert.Equal(Start + 3, Own.CurrentBlock);
+        game.Settle();
     }
 
     [Fact]

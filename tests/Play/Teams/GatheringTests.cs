@@ -20,7 +20,6 @@ public sealed class GatheringTests : WorldJourney
 {
     private const string Own = PAGE_PLAYER_RESOURCE;
     private const string Contested = PAGE_FORCE_RESOURCE;
-    private const int Lords = 4;
 
     private static int Stores => Player.Provisions + Player.Wood + Player.Stone + Player.Iron;
 
@@ -102,10 +101,10 @@ public sealed class GatheringTests : WorldJourney
     [Fact]
     public void A_hostile_point_is_fought_for_held_and_drained()
     {
-        var point = WorldData.Instance.Resources.Values.Where(point => point.Info.Force == Lords).MinBy(point => point.Info.LeftResourceNum)!;
+        var point = WorldData.Instance.Resources.Values.Where(point => point.Info.Force == StagedWars.Lords).MinBy(point => point.Info.LeftResourceNum)!;
         var id = point.Info.Uid;
         var card = OpenPoint<ForceResourceUI>(WorldResourceManager.Instance!.GetForceResource(id)!, Contested);
-        Assert.Equal((Util._T("LOC_FORCE_NAME_4"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
+        Assert.Equal((Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
         StageEnemy(0, RunTargetType.RunToForceResource, id, level: 12);
         Assert.Equal((Util._T("LOC_UI_FORCERESOURCEUI_OCCUPY"), "1"), (card.ExploitButton.Text, card.ResourceTeamNum.Text));
         Refused(card.BattleButton.Node, "LOC_UI_FORCERESOURCEUI_NOT_HAVE_WAR_STATUS_CURRENT");
@@ -151,12 +150,15 @@ public sealed class GatheringTests : WorldJourney
         Assert.Equal((false, Util._T("LOC_UI_FORCERESOURCEUI_EXHAUSTED")), (card.BtnRoot.Active, card.ResourceTeamNum.Text));
         Pass(TimeSpan.FromHours(6));
         Assert.Equal((true, $"{point.TemplateData!.Amount}/{point.TemplateData.Amount}"), (card.BtnRoot.Active, card.ResourceNumber.Text));
+
+        // Nobody has come to it since.
+        Assert.Equal((Util._T("LOC_UI_WORLD_NAME_NONE_FORCE"), false), (card.ResourceForceName.Text, card.MyTeamBtn.Node.Active));
     }
 
     [Fact]
     public void A_lost_fight_is_told_also_after_a_lost_link()
     {
-        var id = WorldData.Instance.Resources.Values.First(point => point.Info.Force == Lords).Info.Uid;
+        var id = WorldData.Instance.Resources.Values.First(point => point.Info.Force == StagedWars.Lords).Info.Uid;
         game.LoseLinkInWorld();
 
         StageEnemy(0, RunTargetType.RunToForceResource, id, level: 40);
