@@ -31,6 +31,7 @@ public sealed class NewcomerTests : IDisposable
         PlayedGame.Keep("naming");
         var step = Scenes.FindComponent<CreatePlayerActionName>()!;
         var drawn = step.LastNameInput.Value;
+        Assert.Equal((step.LastNameInput.Suggestion, null), (drawn, NameRules.Current.FindFault(drawn)));
         PlayedGame.Tap(step.FemalePaint.Node);
         PlayedGame.Tap(step.RandomButton!);
         Assert.NotEqual(drawn, step.LastNameInput.Value);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -111,6 +112,22 @@ public class StepTests : TutorialTest
         Assert.Equal((width, height), (MathF.Round(own.Width * effect.Node.LocalScale.X), MathF.Round(own.Height * effect.Node.LocalScale.Y)));
         effect.Target = null;
         Assert.False(effect.Node.Active);
+    }
+
+    [Fact]
+    public void A_row_is_lit_as_a_whole_and_a_large_place_on_a_painting_by_a_spot()
+    {
+        var page = Lesson("""
+                  node ActionList : TestStep
+                  node Row 572x176 : HitArea
+                    sprite full row
+                  node House 572x176 : HitArea
+                    sprite 220x44 row
+            """);
+        Pages.showPage("Lesson");
+        var place = page.Node.GetInChildren<TestStep>()!.Node.Parent!;
+        Assert.Equal(new Vector2(572, 176), TutorialHintEffect.WidgetOf(place.Find("Row")!)!.Size);
+        Assert.Equal(new Vector2(190, 176), TutorialHintEffect.WidgetOf(place.Find("House")!)!.Size);
     }
 
     private TutorialControllerBase Lesson(string steps) => Make<TutorialControllerBase>("Lesson", $"  tutorial\n{steps}");

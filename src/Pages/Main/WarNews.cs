@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Sieges;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -30,13 +31,13 @@ public sealed class WarNews : PagePart
             news += "\n" + Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", ForceLook.Name(war.Force1), Util.CityName(war.City2), start);
         }
 
-        CallToArms(news);
+        CallToArms(news, notice.WorldWarId);
     }
 
     private void TellStart(WorldWarStartToOnline notice)
     {
         NetHelper.reqWorldWar();
-        CallToArms(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid));
+        CallToArms(Headline("LOC_WORLD_WAR_START", notice.Force1, notice.Force2) + Place(notice.Worldwarid), notice.Worldwarid);
     }
 
     /// <summary>Who had troops there learns what they have done while he was elsewhere.</summary>
@@ -58,12 +59,16 @@ public sealed class WarNews : PagePart
         WorldData.Instance.GetWorldWar(id) is { } war ? "\n" + Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName(war.City2)) : "";
 
     /// <summary>Leads him from the news to the war, unless its page is already up.</summary>
-    private void CallToArms(string news)
+    private void CallToArms(string news, ulong war)
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR))
+        {
             Tell(news);
-        else
-            Tell($"{news}\n{Util._T("LOC_WORLD_WAR_JOIN")}", LightWay);
+            return;
+        }
+
+        var isSent = Player.TeamMoveData.Any(march => march?.hasTarget(TargetType.TARGET_WORLD_WAR, war) == true);
+        Tell($"{news}\n{Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN")}", LightWay);
     }
 
     private static void LightWay()

@@ -4,7 +4,11 @@ using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer;
+using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.World;
 using Hufu.Play.Tests.Guide;
+using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;
@@ -35,7 +39,12 @@ public sealed class WarNewsTests
         if (!isNewcomer)
         {
             PlayedGame.Keep("war-news");
-            Assert.True(PlayedGame.Sees(news) && PlayedGame.Sees(plan));
+            Assert.True(PlayedGame.Sees(news) && PlayedGame.Sees(plan) && PlayedGame.Sees(Util._T("LOC_WORLD_WAR_JOIN")));
+            game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, war.Id));
+            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
+            game.Settle();
+            game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
+            game.See(Util._T("LOC_WORLD_WAR_FOLLOW"));
             return;
         }
 

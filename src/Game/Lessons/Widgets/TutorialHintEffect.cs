@@ -51,6 +51,10 @@ public sealed class TutorialHintEffect : Component
             return known;
         if (node.Get<HitArea>() is not { Area: var area })
             return node.GetInChildren<Widget>();
+
+        // A row of a list is drawn all over the area.
+        if (node.GetInChildren<Widget>() is { } row && row.Size == area.Size)
+            return row;
         var spot = new Node(SpotName, node) { LocalPosition = new Vector3(area.Center, 0) };
 
         // The lowest widget decides which of two areas is touched: that is not to be the spot.
