@@ -8,6 +8,7 @@ public sealed class TaskRow : UIButtonName
 {
     public Node Place;
     public Image Picture;
+    public Grid Texts;
     public Label Target;
     public Label Nothing;
 
@@ -19,6 +20,7 @@ public sealed class TaskRow : UIButtonName
         Picture.Texture = entry?.Picture;
         Target.Text = entry?.Target ?? "";
         Target.Node.Active = Target.Text.Length > 0;
+        Texts.Reposition();
         Target.OnLight = isChosen;
         SetSelectedState(isChosen);
     }

@@ -32,7 +32,6 @@ public sealed class PropListProp : Component
     public void InitBagPropData(LocalPropData data)
     {
         Fill(data, Const.GetItemFrameSpriteNameByStar(data.BasePropData.Star));
-        Background.SpriteName = Const.GetItemBgNameByStar(data.BasePropData.Star);
         Tips.Active = Player.NewItems.Contains(data);
     }
 
@@ -43,6 +42,7 @@ public sealed class PropListProp : Component
         PropData = data;
         PropName.Text = Util._T(data.BasePropData.Name);
         Frame.SpriteName = frame;
+        Background.SpriteName = Const.GetItemBgNameByStar(data.BasePropData.Star);
         UpdateNumber();
         PropTexture.Texture = ItemIcons.Of(data.BasePropData);
     }
