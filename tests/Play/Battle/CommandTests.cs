@@ -70,6 +70,8 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Keep("battle-skill-asked");
         Tap(hero.MiniSkillPoints[index]);
         Assert.Equal([hero.Skills.HeroSkills[index]], cast);
+        PlayedGame.Step(10);
+        Assert.False(panel.SkillInfoBox.Node.Active);
 
         (hero, index) = AwaitReady();
         Tap(hero);

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Play.Tests.Battle;
 
@@ -36,5 +37,18 @@ public sealed class BattleLessonTests : PlayedBattle
             if (MenuManager.Instance.isPageShowed(lesson))
                 hasCast = Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1);
         }
+    }
+
+    [Fact]
+    public void Whoever_would_rather_give_orders_in_the_second_battle_may()
+    {
+        Meet(Rabble);
+        Player.TutorialIdOfBattle = 14;
+        MarchOut();
+        new FollowTheFinger(game).Until(static () => FormationPage.FinishButton.Node.GetInParents<TutorialControllerBase>() != null);
+        Tap(FormationPage.FinishButton);
+        game.Until(static () => RoutePage.IsShowed && !MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
+        Tap(RoutePage.StartButton);
+        game.Until(static () => FightPage.IsShowed);
     }
 }

@@ -193,6 +193,8 @@ public sealed class BattleUISkillPanel2 : Component
         finger = null;
         chosen = None;
         SkillCircle.Node.Active = false;
-        Explain(null, None);
+
+        // What the mouse still rests on has been read.
+        SkillInfoBox.Node.Active = false;
     }
 }
