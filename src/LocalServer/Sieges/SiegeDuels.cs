@@ -269,7 +269,11 @@ internal sealed class SiegeDuels : RealmPart
     private static void Reward(Player rider, bool hasWon)
     {
         var prizes = rider.Realm.Tables.Get<VSVSTable>().find(static row => row.Type == VSType.WORLD_WAR);
-        if (hasWon && prizes != null)
-            rider.Give(Treasury.Reckon(rider, prizes.WinAwardId));
+        if (!hasWon || prizes == null)
+            return;
+        var award = Treasury.Reckon(rider, prizes.WinAwardId);
+        foreach (var item in award.Items)
+            rider.GiveQuietly(item);
+        rider.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = award }, PushTurn.Award);
     }
 }

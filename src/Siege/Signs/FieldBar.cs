@@ -3,14 +3,8 @@ namespace Hufu.SiegeField;
 /// <summary>A name with a bar that floats over a thing on the field. In a crowd it steps aside, and it hides where the markers of the forces leave no room.</summary>
 public abstract class FieldBar : FieldSign
 {
-    /// <summary>So near it stands at its thing, and needs no line.</summary>
-    private const float Near = 8;
-
     /// <summary>What is seen of it; a widget.</summary>
     public Node Background;
-
-    /// <summary>The line from the name to its thing, for when it has stepped aside.</summary>
-    public Sprite Tether;
 
     /// <summary>The point of the field over which it stands; null without one.</summary>
     protected abstract Vector3? Anchor { get; }
@@ -35,8 +29,5 @@ public abstract class FieldBar : FieldSign
         Background.Active = alpha > 0;
         Background.Get<Widget>()!.Alpha = alpha;
         Background.LocalPosition = new Vector3(place, 0);
-        Tether.Node.Active = Aside.Length() > Near;
-        Tether.Height = Aside.Length();
-        Tether.Node.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(Aside.X, -Aside.Y));
     }
 }
