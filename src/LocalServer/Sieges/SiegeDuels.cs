@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Net;
-using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -244,8 +243,6 @@ internal sealed class SiegeDuels : RealmPart
     {
         if (Course.Result.Player1Victory == Bout.Drawn)
             Course.Result.Player1Victory = Bout.SecondWins;
-        if (Rider is { } rider)
-            Reward(rider, hasWon: Course.Result.Player1Victory == Bout.FirstWins == (RidersSide == 0));
         foreach (var viewer in audience)
             viewer.Push(MessageId.VSBattleEnd, Course.Result.Clone());
         audience.Clear();
@@ -264,16 +261,5 @@ internal sealed class SiegeDuels : RealmPart
         }
 
         Announce();
-    }
-
-    private static void Reward(Player rider, bool hasWon)
-    {
-        var prizes = rider.Realm.Tables.Get<VSVSTable>().find(static row => row.Type == VSType.WORLD_WAR);
-        if (!hasWon || prizes == null)
-            return;
-        var award = Treasury.Reckon(rider, prizes.WinAwardId);
-        foreach (var item in award.Items)
-            rider.GiveQuietly(item);
-        rider.Push(MessageId.SCGiveLimitBattleAward, new GiveAward { Award = award }, PushTurn.Award);
     }
 }

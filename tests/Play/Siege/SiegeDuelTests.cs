@@ -17,8 +17,6 @@ public sealed class SiegeDuelTests : CommandJourney
 
     private static NetMsg.WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
 
-    private static int StrikeOrders => Player.GetPropListOfType(ItemType.ITEM_WORLD_WAR_ATTACK).Sum(static item => item.Number);
-
     [Fact]
     public void A_defender_watches_one_fights_one_and_replays_it_and_then_the_field_moves()
     {
@@ -98,15 +96,11 @@ public sealed class SiegeDuelTests : CommandJourney
     {
         StageWar(duels: true);
         EnterFromWarPage();
-        var orders = StrikeOrders;
         TickUntil(static () => Duels is { CurrentVs: 1, VsTime: 0 });
         Tick((int)SiegeDuels.SecondsOfPatience + 1);
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         game.LeaveDuel(game.AwaitResult().ReturnButton);
-        game.Await(PAGE_BAG_USE_ITEM);
-        Keep("siege-duel-award");
-        Assert.Equal((1u, orders + 3), (Duels.Battles[1].Result.Player1Victory, StrikeOrders));
         Assert.All(Duels.Battles[1].Turns, static turn => Assert.NotEqual(VSInputType.NONE, (VSInputType)turn.State[0].OptType));
         Assert.Equal(3, Duels.Battles.Select(static duel => WorldWarSceneVSHero.DisplayName(duel.Players[0]).Split('(')[0]).Distinct().Count());
     }

@@ -36,7 +36,6 @@ public sealed class WorldWarSceneVSUI : PopupPage
     {
         on.Hear(WorldData.Instance.OnWorldWarSceneVSChanged, OnWorldWarSceneVSChanged);
         on.Hear(Player.OnVsBattleBegin, OnVsbattleBeginAck);
-        on.Hear(VSLoading.OnVSDone, ShowAward);
     }
 
     protected override void _submit_() => Menus.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
@@ -55,15 +54,6 @@ public sealed class WorldWarSceneVSUI : PopupPage
     {
         if (!Duels.IsEnd)
             Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_VS_HINT);
-    }
-
-    /// <summary>What the player's own duel has brought.</summary>
-    private static void ShowAward()
-    {
-        if (Player.LimitEventAward is not { } award)
-            return;
-        Player.LimitEventAward = null;
-        MenuHelper.ShowAwardPage(award, null);
     }
 
     private static void Replay(VSBattleBeginAck duel)
