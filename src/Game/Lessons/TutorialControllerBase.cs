@@ -11,10 +11,10 @@ namespace Hufu.Game.Tutorial;
 public class TutorialControllerBase : MenuPanel
 {
     /// <summary>The player sees the finger coming before it taps.</summary>
-    private const float BeforeTap = 0.35f;
+    private const float BeforeTap = 0.3f;
 
     /// <summary>So long it invites him to tap himself.</summary>
-    private const double InvitationSeconds = 1.2;
+    private const double InvitationSeconds = 1;
 
     /// <summary>The hand glides from one place to the next.</summary>
     private const float GlideSeconds = 0.25f;
@@ -122,7 +122,7 @@ public class TutorialControllerBase : MenuPanel
     public void CallToFinger()
     {
         if (FingerObject.Active)
-            Call.CloseIn(FingerObject.Position, BeforeTap);
+            Call.CloseIn(FingerObject.Position);
     }
 
     public void RestFinger()
