@@ -78,7 +78,7 @@ public sealed class MainUIGoal : PagePart
         {
             case var _ when GoalRoutes.FeatureOf(goal) is { } feature && !Util.TryEnterFunc(feature):
                 break;
-            case GoalType.RANK when Player.GetQuestCanSubmit().Any():
+            case GoalType.RANK when Player.GetQuestCanSubmit().Count > 0:
                 // The merit that waits there comes first, and the next rank stands above it.
                 QuestTrip.GoToHall();
                 break;

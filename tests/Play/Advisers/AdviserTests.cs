@@ -77,6 +77,7 @@ public sealed class AdviserTests : WorldJourney
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
         var plan = game.Await<MilitaryAgentGatherDetailUI>(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI);
         Tap(plan.Kinds[1]);
+        Assert.Same(ResourcePainting.Of(ResourceType.RESOURCE_WOOD), plan.Picture.Texture);
         Keep("advisers-gathering");
         var wood = Player.Wood;
         Tap(plan.SendButton);
