@@ -11,6 +11,7 @@ using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Shareproto;
+using ResourceType = Hufu.Tables.ResourceType;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
