@@ -21,6 +21,6 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
         var enemy = legions.OpponentLegions[0].SoldiersOfLegion;
         var own = legions.MyLegions.Select(static legion => legion.SoldiersOfLegion).MaxBy(kind => Counters.Bonus(kind, enemy));
         var bonus = Counters.Bonus(own, enemy);
-        return bonus > 0 ? Util.Fill("LOC_GUIDE_COUNTERS_ADVANTAGE", Counters.NameOf(own), Counters.NameOf(enemy), bonus) : text;
+        return bonus > 0 ? Util.Fill("LOC_GUIDE_COUNTERS_ADVANTAGE", Counters.NameOf(own), Wording.Within(Counters.NameOf(enemy)), bonus) : text;
     }
 }
