@@ -2,9 +2,11 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using ItemInfo = NetMsg.ItemInfo;
 using QuestType = NetMsg.QuestType;
@@ -65,6 +67,29 @@ public sealed class QuestTests : RulerTest
                 Assert.Empty(Recruiting.OfClass(ruler, host));
                 Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
             }
+        });
+    }
+
+    /// <summary>He was offered them all in peace.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()
+    {
+        var war = test.World.DeclareWar(SampleRuler.Force);
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            foreach (var host in ruler.Realm.Tables.Get<HeroHeroClassTable>().filter(static host => host.City > 0))
+                CityHall.Offer(ruler, QuestType.VisitQuest).Data.Visit.HeroClass = (uint)host.ID;
+        });
+        test.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare + 1));
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            var leaders = ruler.Realm.Get<Siege>(war.Id).Field!.Agents.Select(agent => tables.Get<HeroHeroTable>().findById((int)agent.Hero)!.Class).ToHashSet();
+            var hosts = ruler.Get<QuestLog>().Quests.Select(static quest => quest.Data.Visit).OfType<QuestVisit>()
+                .Select(visit => tables.Get<HeroHeroClassTable>().findById((int)visit.HeroClass)!).ToList();
+            Assert.NotEmpty(leaders);
+            Assert.NotEmpty(hosts);
+            Assert.DoesNotContain(hosts, host => leaders.Contains(host.ID) || host.City == war.City2);
         });
     }
 

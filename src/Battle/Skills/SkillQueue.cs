@@ -42,11 +42,14 @@ public sealed class SkillQueue
         }
     }
 
+    /// <summary>What happens to one that is chosen now; else it waits.</summary>
+    public bool IsCastAtOnce(HeroSkill skill) => !AutoSkillEnabled && skill.CanCast;
+
     /// <summary>The player has chosen a skill. True when it is cast now, false when it waits.</summary>
     public bool Release(int index)
     {
         var skill = skills[index];
-        if (AutoSkillEnabled || !skill.CanCast)
+        if (!IsCastAtOnce(skill))
         {
             SelectedSkillIdx = index;
             return false;

@@ -68,7 +68,10 @@ public sealed class WarNews : PagePart
         }
 
         var isSent = Player.TeamMoveData.Any(march => march?.hasTarget(TargetType.TARGET_WORLD_WAR, war) == true);
-        Tell($"{news}\n{Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN")}", LightWay);
+        news += "\n" + Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN");
+        if (BarrackSlots.GetCanReceiveNum() is > 0 and var recruits)
+            news += "\n" + Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", recruits);
+        Tell(news, LightWay);
     }
 
     private static void LightWay()
@@ -94,9 +97,7 @@ public sealed class WarNews : PagePart
         {
             while (TutorialSystem.IsCelebrating)
                 yield return Wait.Frame;
-            MenuHelper.ShowMessageBoxPage(news);
-            yield return Wait.Until(static () => !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX));
-            read?.Invoke();
+            MenuHelper.ShowMessageBoxInTurn(news, read);
         }
     }
 }

@@ -14,7 +14,6 @@ public sealed class WarSidePanel : Component
     public Node WinTag;
     public Node LoseTag;
     public HeroPainting HeroPaint;
-    public Sprite Banner;
     public Sprite Seal;
     public Sprite BattleTag;
     public Label RoleName;
@@ -41,7 +40,6 @@ public sealed class WarSidePanel : Component
         RoleName.Text = Util._T(side.IsAttacker ? "LOC_WAR_ATTACKER" : "LOC_WAR_DEFENDER");
         CityName.Text = WarNames.City(side.City);
         Seal.SpriteName = ForceLook.Seal(side.Force);
-        Banner.Color = ForceLook.Tint(side.Force);
         PlayerNum.Text = $"{side.Players}";
         TeamNum.Text = $"{side.Teams}";
         RemainProvisions.Text = Util.GetNumber(side.Provisions);

@@ -63,8 +63,22 @@ internal sealed class Fortifications(WorldWarSceneController field)
         if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
             return;
         var flank = FlankOf(Map.GetBlockById(state.BlockId)!);
-        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank));
+        var news = Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank);
+        if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
+            news = $"{news} {Util._T(gain)}";
+        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
+        if (OwnForceOn(state.BlockId) != null)
+            MenuHelper.ShowChatTooFastIndicator(news);
     }
+
+    /// <summary>What its holder has from a building.</summary>
+    private static string? GainFrom(Kind kind) => kind switch
+    {
+        Kind.BARN => "LOC_UI_SIEGE_GAIN_BARN",
+        Kind.BARRACK => "LOC_UI_SIEGE_GAIN_BARRACK",
+        Kind.STRONGHOLD => "LOC_UI_SIEGE_GAIN_STRONGHOLD",
+        _ => null,
+    };
 
     private void Update(WorldWarSceneBuildingState state)
     {

@@ -62,6 +62,9 @@ public abstract class FieldSign : Component
     /// <summary>How many seats it can take, the best first.</summary>
     protected abstract int Seats { get; }
 
+    /// <summary>How far it stands from where it would like to.</summary>
+    protected Vector2 Aside => aside;
+
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
 

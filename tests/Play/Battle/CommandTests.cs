@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -38,11 +39,63 @@ public sealed class CommandTests : PlayedBattle
         game.Until(() => card.Legion.Hero.IsSpecialAttack);
         Tap(FightPage.RouteButton);
         Assert.Equal(GameState.GAME_STATE_GAME, Fight.State);
+        game.Until(static () => RoutePage.IsShowed);
+        Assert.False(Battle.Logic.CheckHasHeroInSpecialAttack());
+        Tap(RoutePage.StartButton);
+        game.Until(static () => FightPage.IsShowed);
 
         PlayedGame.Drag(At(card), At(card) + new Vector2(0, 600));
         Assert.Equal(-1, card.Skills.SelectedSkillIdx);
         PlayedGame.Drag(At(card), above);
         Assert.Equal((1, 0), (casts, card.Skills.SelectedSkillIdx));
+    }
+
+    [Fact]
+    public void A_tap_on_a_skill_casts_it_on_the_card_and_in_the_circle_that_a_tap_opens()
+    {
+        RideToBandits(Champions);
+        MarchOut();
+        Charge();
+        var panel = FightPage.SkillPanel;
+        var cast = new List<HeroSkill>();
+        foreach (var card in panel.Heroes)
+            card.Skills.OnCast += cast.Add;
+
+        // The mouse only asks.
+        var (hero, index) = AwaitReady();
+        InputQueue.Post(new HoverEvent(At(hero.MiniSkillPoints[index])));
+        PlayedGame.Step(2);
+        Assert.Equal((hero.Skills.HeroSkills[index].Desc, true), (panel.SkillInfoBox.Desc.Text, panel.SkillInfoBox.NowHint.ActiveInTree));
+        game.Settle();
+        PlayedGame.Keep("battle-skill-asked");
+        Tap(hero.MiniSkillPoints[index]);
+        Assert.Equal([hero.Skills.HeroSkills[index]], cast);
+        PlayedGame.Step(10);
+        Assert.False(panel.SkillInfoBox.Node.Active);
+
+        (hero, index) = AwaitReady();
+        Tap(hero);
+        game.Settle();
+        PlayedGame.Keep("battle-skill-circle");
+        Tap(panel.SkillCircle.Buttons[index]);
+        Assert.Equal((2, hero.Skills.HeroSkills[index], false), (cast.Count, cast[^1], panel.SkillCircle.Node.Active));
+
+        // The second tap on a card, and one beside it, close the circle.
+        foreach (var place in new[] { At(hero), new Vector2(0, 200) })
+        {
+            Tap(hero);
+            Assert.True(panel.SkillCircle.Node.Active);
+            PlayedGame.Tap(place.X, place.Y);
+            Assert.Equal((2, false), (cast.Count, panel.SkillCircle.Node.Active));
+        }
+
+        (BattleUISkillHero Hero, int Index) AwaitReady()
+        {
+            game.Until(() => panel.FindReady() != null);
+            var ready = panel.FindReady()!;
+            var card = ready.Node.GetInParents<BattleUISkillHero>()!;
+            return (card, Array.IndexOf(card.MiniSkillPoints, ready));
+        }
     }
 
     [Fact]
@@ -58,11 +111,13 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Keep("battle-hint");
 
         // Who only holds a card has learnt nothing yet.
-        var card = At(panel.FindReady()!.Value.Card);
+        var card = At(panel.FindReady()!.Node.GetInParents<BattleUISkillHero>()!);
         Touch(TouchPhase.Began, card);
         Assert.Equal((false, true), (panel.Hint.Active, panel.OpenHint.ActiveInTree));
         PlayedGame.Keep("battle-hint-open");
         Touch(TouchPhase.Ended, card);
+        Assert.True(panel.OpenHint.ActiveInTree);
+        PlayedGame.Escape();
         game.Until(() => panel.Hint.Active);
         Tap(FightPage.AutoSkillButton);
         PlayedGame.Step();
@@ -184,6 +239,8 @@ public sealed class CommandTests : PlayedBattle
         Charge();
         Tap(FightPage.SkipButton);
         Assert.False(Battle.IsDecided);
+        game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD - 0.5f);
+        Assert.Equal("1", FightPage.SkipButton.Countdown.Text);
         game.Until(static () => FightPage.SkipButton.IsAllowed);
         Tap(FightPage.SkipButton);
         Assert.InRange(Fight.Time, GameBattleConfig.BATTLE_SKIP_CD, GameBattleConfig.BATTLE_SKIP_CD + 1);

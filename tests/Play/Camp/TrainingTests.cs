@@ -64,6 +64,11 @@ public sealed class TrainingTests : CampJourney
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", price);
         game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtnRedPaint.Active);
         Keep("trained");
+        MenuManager.Instance.showPage(PAGE_TEAM);
+        game.See(Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", soldiers));
+        Keep("recruits-wait");
+        MenuManager.Instance.hidePage(PAGE_TEAM);
+        game.AwaitGone(PAGE_TEAM);
         Tap(drill.BarrackSoldiersResult);
         Keep("march-off");
         Assert.Equal((CampSquad.Doing.MarchingOff, false), (drill.Squad.State, drill.Squad.IsLoud));

@@ -1,5 +1,7 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
@@ -21,7 +23,17 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(lesson);
         var player = new FollowTheFinger(game);
         var steps = 0;
-        player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
+        player.Before = _ =>
+        {
+            PlayedGame.Keep($"{lesson}-{++steps:00}");
+
+            // What the battle says about a skill stands beyond the way of the hand.
+            if (PlayedGame.Find<TutorialControllerBase>(lesson).FingerObject.Get<FingerStroke>() is { Enabled: true, To: var end }
+                && Scenes.FindComponent<BattleUISkillPanel2>() is { Hint: { ActiveInTree: true, Position.Y: var height } })
+            {
+                Assert.True(height > end.Y);
+            }
+        };
         var hasCast = false;
         Frame.End += Look;
         player.Until(() => !MenuManager.Instance.isPageShowed(lesson));
@@ -36,5 +48,18 @@ public sealed class BattleLessonTests : PlayedBattle
             if (MenuManager.Instance.isPageShowed(lesson))
                 hasCast = Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1);
         }
+    }
+
+    [Fact]
+    public void Whoever_would_rather_give_orders_in_the_second_battle_may()
+    {
+        Meet(Rabble);
+        Player.TutorialIdOfBattle = 14;
+        MarchOut();
+        new FollowTheFinger(game).Until(static () => FormationPage.FinishButton.Node.GetInParents<TutorialControllerBase>() != null);
+        Tap(FormationPage.FinishButton);
+        game.Until(static () => RoutePage.IsShowed && !MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
+        Tap(RoutePage.StartButton);
+        game.Until(static () => FightPage.IsShowed);
     }
 }

@@ -129,6 +129,24 @@ public sealed class SiegeFightTests : CommandJourney
     }
 
     [Fact]
+    public void The_counsel_leads_to_the_towers_and_then_to_the_base()
+    {
+        Deploy(Middle);
+        var orders = Select();
+        Assert.Equal(Util._T("LOC_UI_SIEGE_COUNSEL_ATTACK"), orders.Counsel.Text);
+        OnField(static field =>
+        {
+            foreach (var tower in field.WorksOf(Side.Defender, Tables.WorldWarSceneBuildingType.TOWER))
+            {
+                tower.Health = 0;
+                field.News.Works.Add(tower.Block);
+            }
+        });
+        Tick();
+        Assert.Equal(Util._T("LOC_UI_SIEGE_COUNSEL_STORM"), orders.Counsel.Text);
+    }
+
+    [Fact]
     public void A_force_on_its_barn_is_loaded_and_unloaded_as_a_cart()
     {
         const int Home = 185;

@@ -178,7 +178,9 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.True(places.Length > 3);
         Assert.All(places, (place, i) => Assert.DoesNotContain(
             places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
-        Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y > bars.OverBuilding(Granary)!.Background.LocalPosition.Y + BarHeight);
+
+        // The granary's name stands over it, and that of the force on its block below their marker.
+        Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y < bars.OverBuilding(Granary)!.Background.LocalPosition.Y - BarHeight);
     }
 
     /// <summary>The names of a force and of the buildings that it passes.</summary>

@@ -43,7 +43,13 @@ public sealed class WarNewsTests
             game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, war.Id));
             MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
             game.Settle();
+
+            // While he reads something else the news wait.
+            MenuHelper.ShowMessageBoxPage(plan);
             game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
+            game.Settle();
+            Assert.False(PlayedGame.Sees(Util._T("LOC_WORLD_WAR_FOLLOW")));
+            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
             game.See(Util._T("LOC_WORLD_WAR_FOLLOW"));
             return;
         }

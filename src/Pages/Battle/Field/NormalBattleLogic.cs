@@ -14,6 +14,9 @@ public sealed class NormalBattleLogic
     private readonly GamePlay battle;
     private readonly BattleUIManager pages;
 
+    /// <summary>The player has asked for them in the fight.</summary>
+    private bool areRoutesWanted;
+
     public NormalBattleLogic(GamePlay battle, BattleUIManager pages)
     {
         this.battle = battle;
@@ -47,6 +50,8 @@ public sealed class NormalBattleLogic
     {
         if (Fight.State == GameState.GAME_STATE_START_CINEMA && !Director.IsPlaying)
             Director.PlayStartCinema();
+        if (areRoutesWanted && Fight.State == GameState.GAME_STATE_GAME)
+            FightToRoutes();
     }
 
     /// <summary>A battle that is decided stays so.</summary>
@@ -73,10 +78,11 @@ public sealed class NormalBattleLogic
         Director.PlayRouteToGame();
     }
 
-    /// <summary>Not while a hero casts a skill, and not while the camera is under way.</summary>
+    /// <summary>As soon as no hero casts a skill any more, and the camera has arrived.</summary>
     public void FightToRoutes()
     {
-        if (battle.IsDecided || Director.IsPlaying || CheckHasHeroInSpecialAttack())
+        areRoutesWanted = Director.IsPlaying || CheckHasHeroInSpecialAttack();
+        if (areRoutesWanted || battle.IsDecided)
             return;
         HideWithLegions(BattleUIType.BATTLE_UI_GAME);
         changeState(GameState.GAME_STATE_ROUTE);

@@ -27,7 +27,7 @@ public sealed class BattleSkip : Component
         Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
         if (SecondsLeft > 0)
         {
-            Countdown.SetNumber((int)SecondsLeft);
+            Countdown.SetNumber((int)MathF.Ceiling(SecondsLeft));
             return;
         }
 

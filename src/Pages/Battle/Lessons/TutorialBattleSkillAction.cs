@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -14,17 +13,15 @@ public sealed class TutorialBattleSkillAction : BattleLesson
     {
         // A hero who is hit can lose what was ready a moment ago.
         IsPatient = true;
-        (BattleUISkillHero Card, Vector2 Way)? ready = null;
+        MiniSkillPoint? ready = null;
         yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);
         Hold();
         Free(true);
         SkillCollider.Active = true;
         var cast = When(FightPage, EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
-        var (card, way) = ready!.Value;
-        Mark(card.Node);
-        Controller.DialogObject.StayClearOf(AreaOf(card.Node));
-        var start = card.BigSkillCircleAnchor.Position.AsVector2();
-        Stroke(start, start + way);
+        Mark(ready!.Node);
+        Controller.DialogObject.StayClearOf(AreaOf(ready.Node));
+        Controller.PointAt(ready.Picture);
         yield return cast;
         SkillCollider.Active = false;
         GoOn();

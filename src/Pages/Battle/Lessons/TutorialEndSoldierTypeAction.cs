@@ -1,15 +1,25 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The player charges, which ends the lesson.</summary>
+/// <summary>The player charges, or gives orders first. Either ends the lesson.</summary>
 public sealed class TutorialEndSoldierTypeAction : BattleLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(FormationPage, DATA_BATTLE_UI_FORMATION_START_BTN, EVENT_BATTLE_UI_FORMATION_CLICK_START_BTN);
+        When(FormationPage, EVENT_BATTLE_UI_FORMATION_CLICK_COMMAND_BTN, _ => End());
+        yield return PressAny(Buttons, When(FormationPage, EVENT_BATTLE_UI_FORMATION_CLICK_START_BTN));
+        End();
+    }
+
+    private static Node[] Buttons() =>
+        [.. new[] { DATA_BATTLE_UI_FORMATION_START_BTN, DATA_BATTLE_UI_FORMATION_COMMAND_BTN }.Select(static key => TutorialSystem.Instance.GetData(FormationPage, key)).OfType<Node>()];
+
+    private void End()
+    {
         Hurry();
         Leave();
     }

@@ -19,6 +19,9 @@ public sealed class BattleUISkillCircle : Component
 
     private const float ChosenScale = 1.15f;
 
+    /// <summary>From the middle of a skill, with its name and its cost.</summary>
+    private const float TouchedRadius = 80;
+
     /// <summary>Above, to the left, to the right.</summary>
     public BattleUISkillCircleButton[] Buttons;
 
@@ -53,4 +56,8 @@ public sealed class BattleUISkillCircle : Component
             button = Top;
         return way.Length() < Reach && Buttons[button].Node.Active ? button : None;
     }
+
+    /// <summary>The skill that lies right below the finger.</summary>
+    public int FindTouchedIdx(Vector2 position) =>
+        Array.FindIndex(Buttons, button => button.Node.ActiveInTree && Vector2.Distance(button.Node.Position.AsVector2(), position) < TouchedRadius);
 }

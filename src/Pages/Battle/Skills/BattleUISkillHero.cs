@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -10,6 +11,9 @@ namespace Hufu.Pages.Battle;
 public sealed class BattleUISkillHero : Component
 {
     private const float RefreshSeconds = 0.2f;
+
+    /// <summary>The pictures stand close above each other, but have room on both sides.</summary>
+    private static readonly Vector2 touchedSize = new(62, 38);
 
     public Label Name;
     public Sprite SoldierType;
@@ -42,6 +46,10 @@ public sealed class BattleUISkillHero : Component
         Refresh();
     }
 
+    /// <summary>The skill whose picture lies below the finger; -1 for none.</summary>
+    public int FindSkillIdx(Vector2 position) =>
+        Array.FindIndex(MiniSkillPoints, skill => skill.Node.Active && Rect.Around(skill.Node.Position.AsVector2(), touchedSize).Contains(position));
+
     /// <summary>True when it has looked at its hero and found a skill ready. The card of a fallen hero stays as it is.</summary>
     public bool DoUpdate()
     {
@@ -67,10 +75,9 @@ public sealed class BattleUISkillHero : Component
         SoldiersBar.Value = Legion.IsAlive && Legion.MaxSoldiersHealth > 0 ? Legion.SoldiersHealth / Legion.MaxSoldiersHealth : 0;
         Status.SpriteName = GetStatusSprite();
         UpdateBuffIcons();
-        var isAnyReady = false;
         for (var i = 0; i < Math.Min(MiniSkillPoints.Length, Skills.HeroSkills.Count); i++)
-            isAnyReady |= MiniSkillPoints[i].Show(Skills.HeroSkills[i], i == Skills.SelectedSkillIdx && hero.IsAlive);
-        ReadyEffect.Active = isAnyReady;
+            MiniSkillPoints[i].Show(Skills.HeroSkills[i], i == Skills.SelectedSkillIdx && hero.IsAlive);
+        ReadyEffect.Active = Array.Exists(MiniSkillPoints, static skill => skill.IsReady);
     }
 
     private string GetStatusSprite()

@@ -22,10 +22,16 @@ public sealed class BattleUISkillInfoBox : Component
     public ActionPoints CostRoot;
     public Sprite[] Types;
 
+    /// <summary>Whoever chooses it now sees it cast, or has to wait.</summary>
+    public Node NowHint;
+    public Node LaterHint;
+
     private readonly Dictionary<HeroSkill, string> descriptions = [];
+    private HeroSkill shown;
 
     public void Init(HeroSkill skill)
     {
+        shown = skill;
         if (!descriptions.TryGetValue(skill, out var description))
             descriptions[skill] = description = skill.Desc;
         Name.Text = skill.Name;
@@ -36,5 +42,11 @@ public sealed class BattleUISkillInfoBox : Component
         var signs = ShowTypes.Where(shown => skill.CheckTypes(shown.Type)).Select(static shown => shown.Sprite).ToList();
         for (var i = 0; i < Types.Length; i++)
             Types[i].SpriteName = signs.ElementAtOrDefault(i) ?? "";
+    }
+
+    protected override void OnLateUpdate()
+    {
+        NowHint.Active = shown.Owner.Legion.SkillQueue.IsCastAtOnce(shown);
+        LaterHint.Active = !NowHint.Active;
     }
 }

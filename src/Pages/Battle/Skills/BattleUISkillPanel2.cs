@@ -1,13 +1,14 @@
 using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
 /// <summary>
-/// The cards of the player's heroes. A finger that holds one opens its circle, slides to a skill and lets go: the skill is cast, or
-/// waits until it can be.
+/// The cards of the player's heroes. A tap on the picture of a skill casts it, or lets it wait until it can be. A tap on the card opens its
+/// circle, where the next one chooses; a finger that holds the card slides to a skill and lets go.
 /// </summary>
 public sealed class BattleUISkillPanel2 : Component
 {
@@ -30,8 +31,14 @@ public sealed class BattleUISkillPanel2 : Component
     private BattleUISkillHero[] cards = [];
     private Action<string> tellGuide;
     private BattleUISkillHero? open;
-    private int finger;
     private int chosen = None;
+    private HeroSkill? explained;
+
+    /// <summary>The one that chooses; null while none is down, or none that matters here.</summary>
+    private int? finger;
+
+    /// <summary>It has opened the circle.</summary>
+    private bool isOpening;
 
     public bool AutoSkillEnabled
     {
@@ -59,25 +66,14 @@ public sealed class BattleUISkillPanel2 : Component
         HeroRoot.Reposition();
     }
 
-    /// <summary>The first card with a skill that can be cast now, and which way the finger slides to that from the card.</summary>
-    public (BattleUISkillHero Card, Vector2 Way)? FindReady()
-    {
-        foreach (var card in cards)
-        {
-            for (var i = 0; i < card.Skills.HeroSkills.Count; i++)
-            {
-                if (card.Skills.HeroSkills[i].CanCast)
-                    return (card, SkillCircle.Buttons[i].Node.LocalPosition.AsVector2());
-            }
-        }
-
-        return null;
-    }
+    /// <summary>The first skill on the cards that can be cast now.</summary>
+    public MiniSkillPoint? FindReady() => cards.SelectMany(static card => card.MiniSkillPoints).FirstOrDefault(static skill => skill.IsReady);
 
     protected override void OnEnable()
     {
         Gestures.All.TouchStart += OnTouchStart;
         Gestures.All.Swipe += OnSwipe;
+        Gestures.All.Tap += OnTap;
         Gestures.All.TouchUp += OnTouchUp;
     }
 
@@ -85,6 +81,7 @@ public sealed class BattleUISkillPanel2 : Component
     {
         Gestures.All.TouchStart -= OnTouchStart;
         Gestures.All.Swipe -= OnSwipe;
+        Gestures.All.Tap -= OnTap;
         Gestures.All.TouchUp -= OnTouchUp;
         CloseCurrentHero();
     }
@@ -98,14 +95,70 @@ public sealed class BattleUISkillPanel2 : Component
         }
 
         Hint.Active = open == null && Array.Exists(cards, static card => card.ReadyEffect.Active) && IsLearning;
+        if (finger == null && UiInput.Mouse is { } mouse)
+            FollowMouse(mouse);
     }
 
     private void OnTouchStart(Gesture touch)
     {
-        if (open != null || touch.StartWidget?.Get<BattleUISkillHero>() is not { } card)
+        if (finger != null)
             return;
-        open = card;
+        var card = touch.StartWidget?.Get<BattleUISkillHero>();
+        var skill = card?.FindSkillIdx(touch.Position) ?? SkillCircle.FindTouchedIdx(touch.Position);
+        if (card == null && skill == None)
+        {
+            CloseCurrentHero();
+            return;
+        }
+
+        if (isOpening = card != null && card != open)
+            OpenHero(card!);
         finger = touch.Finger;
+        Choose(skill);
+    }
+
+    private void OnSwipe(Gesture touch)
+    {
+        if (touch.Finger != finger)
+            return;
+        var skill = open!.FindSkillIdx(touch.Position);
+        Choose(skill == None ? SkillCircle.FindButtonIdx(touch.Position) : skill);
+    }
+
+    /// <summary>The circle that a tap has opened stays for the next one.</summary>
+    private void OnTap(Gesture touch)
+    {
+        if (touch.Finger == finger && isOpening && chosen == None)
+            finger = null;
+    }
+
+    private void OnTouchUp(Gesture touch)
+    {
+        if (touch.Finger != finger)
+            return;
+        if (chosen != None)
+            Preferences.Set(TaughtKey, 1);
+        var isCast = chosen != None && open!.Skills.Release(chosen);
+        CloseCurrentHero();
+        if (isCast)
+            tellGuide(EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
+    }
+
+    /// <summary>The resting mouse only asks what a skill does.</summary>
+    private void FollowMouse(Vector2 mouse)
+    {
+        if (open != null)
+            Choose(SkillCircle.FindTouchedIdx(mouse));
+        else if (UiInput.Hovered.Alive()?.Get<BattleUISkillHero>() is { } card)
+            Explain(card, card.FindSkillIdx(mouse));
+        else
+            Explain(null, None);
+    }
+
+    private void OpenHero(BattleUISkillHero card)
+    {
+        CloseCurrentHero();
+        open = card;
         OpenHint.Active = IsLearning;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
         var circle = SkillCircle.Node;
@@ -113,33 +166,35 @@ public sealed class BattleUISkillPanel2 : Component
         circle.LocalScale = new Vector3(ClosedScale);
         circle.Active = true;
         Tween.Scale(circle, Vector3.One, OpenSeconds).Ease(Easing.OutBack).InRealTime();
+        MenuManager.Instance.WaysBack.Add(CloseCurrentHero);
     }
 
-    private void OnSwipe(Gesture touch)
+    private void Choose(int skill)
     {
-        if (open == null || touch.Finger != finger || SkillCircle.FindButtonIdx(touch.Position) is var button && button == chosen)
-            return;
-        SkillCircle.ChangeSelect(chosen = button);
-        if (SkillInfoBox.Node.Active = button != None)
-            SkillInfoBox.Init(SkillCircle.Buttons[button].Skill);
+        if (skill != chosen)
+            SkillCircle.ChangeSelect(chosen = skill);
+        Explain(open, skill);
     }
 
-    private void OnTouchUp(Gesture touch)
+    private void Explain(BattleUISkillHero? card, int index)
     {
-        if (open == null || touch.Finger != finger)
+        var skill = card != null && index != None ? card.Skills.HeroSkills[index] : null;
+        if (skill == explained)
             return;
-        if (chosen != None)
-            Preferences.Set(TaughtKey, 1);
-        var isCast = chosen != None && open.Skills.Release(chosen);
-        CloseCurrentHero();
-        if (isCast)
-            tellGuide(EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
+        explained = skill;
+        if (SkillInfoBox.Node.Active = skill != null)
+            SkillInfoBox.Init(skill!);
     }
 
     private void CloseCurrentHero()
     {
+        MenuManager.Existing?.WaysBack.Remove(CloseCurrentHero);
         open = null;
+        finger = null;
         chosen = None;
-        SkillCircle.Node.Active = SkillInfoBox.Node.Active = false;
+        SkillCircle.Node.Active = false;
+
+        // What the mouse still rests on has been read.
+        SkillInfoBox.Node.Active = false;
     }
 }

@@ -11,15 +11,15 @@ public sealed class MiniSkillPoint : Component
     public Node Effect;
     public Node SelectedEffect;
 
-    /// <summary>True when the skill is ready.</summary>
-    public bool Show(HeroSkill skill, bool isQueued)
+    public bool IsReady { get; private set; }
+
+    public void Show(HeroSkill skill, bool isQueued)
     {
-        var isReady = skill.CanCast;
+        IsReady = skill.CanCast;
         Picture.SpriteName = skill.Icon;
-        Picture.Gray = !isReady;
-        Icon.SpriteName = isReady ? "BattleSkillReadyPointGreen" : "BattleSkillReadyPointGrey";
-        Effect.Active = isReady;
+        Picture.Gray = !IsReady;
+        Icon.SpriteName = IsReady ? "BattleSkillReadyPointGreen" : "BattleSkillReadyPointGrey";
+        Effect.Active = IsReady;
         SelectedEffect.Active = isQueued;
-        return isReady;
     }
 }

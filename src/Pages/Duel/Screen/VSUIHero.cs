@@ -15,11 +15,17 @@ public sealed class VSUIHero : Component
     public Label HeroHPNumber;
     public VSInputInfo[] Input;
     public Node[] HeroQP;
+
+    /// <summary>What the plan will add to the gauge.</summary>
+    public Node[] PlannedQP;
     public Node Hurt;
     public Label HurtNumber;
 
     private VSHero2? mHero;
     private int mCurrentHP;
+
+    /// <summary>The gauge as it will be after all that is planned.</summary>
+    public int PlannedGauge { private get; set; }
 
     public void Init(VSHero2 hero)
     {
@@ -54,7 +60,10 @@ public sealed class VSUIHero : Component
 
         HeroHP.Value = MathF.Max((float)hero.CurrentHP / hero.MaxHP, HeroHP.Value - DrainPerSecond * Time.RealDelta);
         for (var i = 0; i < HeroQP.Length; i++)
+        {
             HeroQP[i].Active = i < hero.CurrentQP;
+            PlannedQP[i].Active = i < PlannedGauge;
+        }
     }
 
     private void ShowHealth(VSHero2 hero)

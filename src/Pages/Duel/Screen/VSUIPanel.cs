@@ -112,6 +112,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
             gauge = input switch { VSInputType.ULTRA => gauge - VSHero2.ULTRA_QP, VSInputType.DEFENCE => Math.Min(gauge + 1, VSHero2.MAX_QP), _ => gauge };
         }
 
+        MyHero.PlannedGauge = gauge;
         UltraButton.SetEnabled(gauge >= VSHero2.ULTRA_QP);
         if (RoundHint.Active = duel.CurrentInputRound < RoundInput.Length)
             RoundHint.LocalPosition = RoundInput[duel.CurrentInputRound].Node.LocalPosition;

@@ -8,11 +8,16 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private static readonly Color nobody = Color.Parse("F8F0DC");
 
     private static readonly Rect room = new(-72, -2, 144, 52);
-    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(-80, 0), new(80, 0), new(0, 52), new(0, 78), new(0, -104)];
+
+    /// <summary>Always in line with the building: beside it stands the next one, to which the name would seem to belong.</summary>
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -104)];
 
     public Label NameLabel;
     public Label HealthLabel;
     public ProgressBar HealthBar;
+
+    /// <summary>The line from the name to its building, for when that is farther away.</summary>
+    public Sprite Tether;
 
     private int mBlockId;
     private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;
@@ -37,6 +42,13 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     }
 
     protected override Rect AreaIn(int seat) => room;
+
+    protected override void Stand(Vector2 place, int seat, float alpha)
+    {
+        base.Stand(place, seat, alpha);
+        Tether.Height = MathF.Abs(Aside.Y);
+        Tether.Node.LocalPosition = new Vector3(0, -Aside.Y / 2, 0);
+    }
 
     private static Color ColorOf(WorldWarSceneForceType side)
     {

@@ -181,7 +181,13 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             return Util._T("LOC_UI_SIEGE_COUNSEL_MARCH");
         if (War.GetBuildingState(mBlockId) is { IsPrize: true } prize && prize.Occupied == MySide)
             return Util.Fill("LOC_UI_SIEGE_COUNSEL_HELD", Util.GetBuildingName(prize.BuildingType));
-        return Util._T(War.IsAttackForce ? "LOC_UI_SIEGE_COUNSEL_ATTACK" : "LOC_UI_SIEGE_COUNSEL_DEFEND");
+        if (Field.GetMyForceByUid(force.UID) is { IsAttacking: true })
+            return Util._T("LOC_UI_SIEGE_COUNSEL_BREAK");
+        var isCityGuarded = War.BuildingStates.Values.Any(static building =>
+            building is { BuildingType: WorldWarSceneBuildingType.TOWER, Occupied: WorldWarSceneForceType.FORCE_2, IsDestroyed: false });
+        if (War.IsAttackForce)
+            return Util._T(isCityGuarded ? "LOC_UI_SIEGE_COUNSEL_ATTACK" : "LOC_UI_SIEGE_COUNSEL_STORM");
+        return Util._T(isCityGuarded ? "LOC_UI_SIEGE_COUNSEL_DEFEND" : "LOC_UI_SIEGE_COUNSEL_LAST");
     }
 
     /// <summary>Shows the forces that stand here, up to the edge of the screen, or those that don't, and says how many they are.</summary>

@@ -14,6 +14,9 @@ public class SoldierReserve : PagePart
     private const int LastToken = 19;
 
     public Label Soldiers;
+
+    /// <summary>That some are trained and wait to be called.</summary>
+    public Label Recruits;
     public Node AddSoldierBtn;
     public Node AddSoldierPanel;
     public Node SoldierAddPanelBg;
@@ -50,7 +53,13 @@ public class SoldierReserve : PagePart
         UpdateSoldiers();
     }
 
-    protected void UpdateSoldiers() => Soldiers.Text = $"{TeamActions.Reserve}";
+    protected void UpdateSoldiers()
+    {
+        Soldiers.Text = $"{TeamActions.Reserve}";
+        var recruits = BarrackSlots.GetCanReceiveNum();
+        Recruits.Node.Active = recruits > 0;
+        Recruits.Text = Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", recruits);
+    }
 
     protected void OnItemChanged()
     {
