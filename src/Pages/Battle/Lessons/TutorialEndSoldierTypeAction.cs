@@ -15,15 +15,6 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
         End();
     }
 
-    private static Node[] Buttons() =>
-        [.. new[] { DATA_BATTLE_UI_FORMATION_START_BTN, DATA_BATTLE_UI_FORMATION_COMMAND_BTN }.Select(static key => TutorialSystem.Instance.GetData(FormationPage, key)).OfType<Node>()];
-
-    private void End()
-    {
-        Hurry();
-        Leave();
-    }
-
     /// <summary>Who of the player's men is best against the enemy's leader is named, if anybody is.</summary>
     protected override string ReplaceWithSpecifiedName(string text)
     {
@@ -32,5 +23,14 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
         var own = legions.MyLegions.Select(static legion => legion.SoldiersOfLegion).MaxBy(kind => Counters.Bonus(kind, enemy));
         var bonus = Counters.Bonus(own, enemy);
         return bonus > 0 ? Util.Fill("LOC_GUIDE_COUNTERS_ADVANTAGE", Counters.NameOf(own), Wording.Within(Counters.NameOf(enemy)), bonus) : text;
+    }
+
+    private static Node[] Buttons() =>
+        [.. new[] { DATA_BATTLE_UI_FORMATION_START_BTN, DATA_BATTLE_UI_FORMATION_COMMAND_BTN }.Select(static key => TutorialSystem.Instance.GetData(FormationPage, key)).OfType<Node>()];
+
+    private void End()
+    {
+        Hurry();
+        Leave();
     }
 }
