@@ -2,8 +2,11 @@ using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Samples;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using ItemInfo = NetMsg.ItemInfo;
 using QuestType = NetMsg.QuestType;
@@ -64,6 +67,29 @@ public sealed class QuestTests : RulerTest
                 Assert.Empty(Recruiting.OfClass(ruler, host));
                 Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
             }
+        });
+    }
+
+    /// <summary>He was offered them all in peace.</summary>
+    [Fact]
+    public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()
+    {
+        var war = test.World.DeclareWar(SampleRuler.Force);
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            foreach (var host in ruler.Realm.Tables.Get<HeroHeroClassTable>().filter(static host => host.City > 0))
+                CityHall.Offer(ruler, QuestType.VisitQuest).Data.Visit.HeroClass = (uint)host.ID;
+        });
+        test.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare + 1));
+        test.World.Arrange(SampleNames.Ruler, ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            var leaders = ruler.Realm.Get<Siege>(war.Id).Field!.Agents.Select(agent => tables.Get<HeroHeroTable>().findById((int)agent.Hero)!.Class).ToHashSet();
+            var hosts = ruler.Get<QuestLog>().Quests.Select(static quest => quest.Data.Visit).OfType<QuestVisit>()
+                .Select(visit => tables.Get<HeroHeroClassTable>().findById((int)visit.HeroClass)!).ToList();
+            Assert.NotEmpty(leaders);
+            Assert.NotEmpty(hosts);
+            Assert.DoesNotContain(hosts, host => leaders.Contains(host.ID) || host.City == war.City2);
         });
     }
 
@@ -150,6 +176,32 @@ public sealed class QuestTests : RulerTest
 
         static double BandFor(Ruler ruler) => ruler.Get<Battles>().Find(CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.BattleId)!.Enemies
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
+    }
+
+    /// <summary>The guide has just taught who beats whom; the larger band, for two heroes, has to prove it too.</summary>
+    [Fact]
+    public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
+    {
+        const uint Friend = 36;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            ruler.Record.Title = 1;
+            ruler.Record.NewGuide = (uint)tables.Get<TutorialClientTable>().find(static row => row.TutorialPage == "TutorialBornCity")!.ID;
+            foreach (var choice in tables.Get<TutorialChooseFirstHeroTable>().filter(static _ => true).SelectMany(static row => row.Heroes))
+            {
+                ruler.Get<QuestLog>().Drop(static _ => true);
+                foreach (var hero in ruler.Heroes.ToArray())
+                    Recruiting.Dismiss(ruler, hero);
+                QuestInfoAck[] hunts = [CityHall.Offer(ruler, QuestType.BattleCateran), CityHall.Offer(ruler, QuestType.BattleCateran)];
+                var own = Recruiting.Card(ruler, Recruiting.Give(ruler, (uint)choice)).SoldierType;
+                Assert.Equal(2, hunts.Select(static hunt => hunt.Data.Battle.EnemyTeam).Distinct().Count());
+                Recruiting.Enlist(ruler, Friend);
+                BanditHunts.Begin(ruler, hunts[1]);
+                var met = hunts.SelectMany(hunt => ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies).ToList();
+                Assert.All(met, enemy => Assert.True(SiegeRules.Of(tables).Advantage(own, (SoldierType)enemy.Soldiertype) > 1, $"{choice}"));
+            }
+        });
     }
 
     [Fact]

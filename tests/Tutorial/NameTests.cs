@@ -21,7 +21,7 @@ public class NameTests : TutorialTest
     public void Each_edition_has_its_rules(string edition, string name, string? fault)
     {
         var rules = edition switch { "korean" => NameRules.Korean, "latin" => NameRules.Latin, _ => NameRules.Usual };
-        Assert.Equal(fault == null ? null : string.Format(Util._T(fault), rules.Most, 2), rules.FindFault(name));
+        Assert.Equal(fault == null ? null : string.Format(Util._T(fault), rules.Most, rules.Least), rules.FindFault(name));
     }
 
     [Theory]

@@ -17,6 +17,7 @@ public sealed class GuideFingerTests : IDisposable
         page.Add<Panel>();
         guide = new Node("guide", page).Add<TutorialControllerBase>();
         guide.FingerObject = new Node("finger", guide.Node);
+        guide.Call = new Node("call", guide.Node).Add<GuideCall>();
 
         // What the guide lights is lifted onto its page.
         button = new Node("button", guide.Node).Add<Widget>();
@@ -30,13 +31,13 @@ public sealed class GuideFingerTests : IDisposable
     public void It_leaves_the_screen_when_the_player_was_quicker()
     {
         UiInput.Touched += Rest;
-        guide.TapWithFinger();
+        guide.TapWithFinger(isUnderWay: true);
         StepUntil(() => !guide.IsTapping);
         UiInput.Touched -= Rest;
         Frame.Step(0.01);
         Assert.Equal((0, 0), (Gestures.TouchCount, clicks));
 
-        guide.TapWithFinger();
+        guide.TapWithFinger(isUnderWay: true);
         StepUntil(() => clicks == 1);
 
         void Rest(Vector2 place) => guide.RestFinger();

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -58,8 +59,11 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         AudioManager.Existing?.LeaveAudioBus(bus);
     }
 
-    /// <summary>The guide has brought the player here for something: nobody holds him up with a chat.</summary>
-    protected virtual bool IsErrand => TutorialSystem.Instance.IsLeading;
+    /// <summary>The player has been brought here for something: nobody holds him up with a chat.</summary>
+    protected virtual bool IsErrand => TutorialSystem.Instance.IsLeading || Quest != null;
+
+    /// <summary>The quest for which he has come. The guide shows him the building first.</summary>
+    protected LocalQuestData? Quest => TutorialSystem.Instance.IsLeading ? null : InitialData as LocalQuestData;
 
     /// <summary>The people of the player's own country have other words for him than strangers.</summary>
     protected virtual void Greet()

@@ -9,10 +9,11 @@ public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
+    public static bool IsAway(LocalHeroData hero) => Player.TeamOf(hero.UID) is >= 0 and var team && !Util.CanTeamMove(team);
+
     public void Show(LocalHeroData? hero)
     {
-        var team = hero == null ? -1 : Player.TeamOf(hero.UID);
-        DutyLabel.Text = team < 0 || Util.CanTeamMove(team) ? "" : Util.GetTeamStatus(team, null);
-        Node.Active = DutyLabel.Text.Length > 0;
+        Node.Active = hero != null && IsAway(hero);
+        DutyLabel.Text = Node.Active ? Util.GetTeamStatus(Player.TeamOf(hero!.UID), null) : "";
     }
 }

@@ -39,5 +39,11 @@ public class HeroListHeroEntry : HeroCard
             PropertyInfo?.InitPropertyInfo(hero);
         else if (type == HeroInfoType.Skill)
             SkillInfo?.InitSkillInfo(hero);
+        HeroPaint.StandAbove(type switch
+        {
+            HeroInfoType.Property => InfoBg,
+            HeroInfoType.Skill => SkillInfo?.Top,
+            _ => null,
+        });
     }
 }

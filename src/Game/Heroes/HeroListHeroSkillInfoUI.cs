@@ -16,6 +16,9 @@ public sealed class HeroListHeroSkillInfoUI : Component
 
     private readonly List<LocalHeroSkillData> skills = [];
 
+    /// <summary>The highest row that is shown.</summary>
+    public Node? Top => Rows.LastOrDefault(static row => row.Active);
+
     public void InitSkillInfo(LocalHeroData hero)
     {
         skills.Clear();

@@ -12,8 +12,16 @@ public sealed class LearnHeroForSelect : HeroCard
     public Node Background;
 
     public HeroDutyMark Duty;
+
+    /// <summary>Lies below all else that the card says.</summary>
+    public Node Rest;
+
     public Label CdTimeLabel;
     public Node ClearCdButton;
+
+    /// <summary>The row of the skills that a teacher has too.</summary>
+    public Node Taught;
+
     public Grid SkillRoot;
 
     /// <summary>One for every skill that a hero can have.</summary>
@@ -45,8 +53,8 @@ public sealed class LearnHeroForSelect : HeroCard
         EffectPlate.Active = false;
         Show(hero);
         Duty.Show(hero);
+        Taught.Active = !isProperty;
         UpdateCdTime();
-        SkillRoot.Node.Active = !isProperty;
         if (isProperty)
             return;
 
@@ -72,7 +80,8 @@ public sealed class LearnHeroForSelect : HeroCard
     public void UpdateCdTime()
     {
         var left = HeroData.CdTime;
-        ClearCdButton.Active = left > 0;
+        Rest.Active = ClearCdButton.Active = left > 0;
+        HeroPaint.StandAbove(Rest.Active ? ClearCdButton : Taught.Active ? Taught : null);
         CdTimeLabel.Text = left > 0 ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true) : "";
     }
 

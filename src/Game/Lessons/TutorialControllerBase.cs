@@ -10,8 +10,14 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public class TutorialControllerBase : MenuPanel
 {
-    /// <summary>The player sees where the finger is before it taps.</summary>
-    private const double BeforeTap = 0.25;
+    /// <summary>The player sees the finger coming before it taps.</summary>
+    private const float BeforeTap = 0.3f;
+
+    /// <summary>So long it invites him to tap himself.</summary>
+    private const double InvitationSeconds = 1;
+
+    /// <summary>The hand glides from one place to the next.</summary>
+    private const float GlideSeconds = 0.25f;
 
     /// <summary>No finger of the player has this number.</summary>
     private const int OwnFinger = 99;
@@ -26,6 +32,11 @@ public class TutorialControllerBase : MenuPanel
     public TutorialDialogEntry DialogObject;
     public TutorialHintEntry HintObject;
     public Node FingerObject;
+
+    /// <summary>The hand itself, which may still be on its way to where the finger belongs.</summary>
+    public Node Hand;
+
+    public GuideCall Call;
     public Node BlackPage;
 
     /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
@@ -50,7 +61,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
 
-    /// <summary>As long as the lesson holds the player, nothing below it hears the back key: there is no way back from it.</summary>
+    /// <summary>As long as the lesson holds the player, nothing below it hears the back key: where it has no way back, it asks whether to leave.</summary>
     public override bool tryBack()
     {
         if (HasLetGo)
@@ -75,8 +86,12 @@ public class TutorialControllerBase : MenuPanel
     public void PointAt(Widget widget)
     {
         pointing?.Stop();
+        var before = Hand.Position;
         FingerObject.Active = true;
         pointing = StartTask(Pointing(widget));
+        Tween.StopAll(Hand);
+        Hand.Position = before;
+        Tween.Move(Hand, Vector3.Zero, GlideSeconds, local: true).Ease(Easing.OutQuad).InRealTime();
     }
 
     public void PointAt(Node button)
@@ -85,11 +100,29 @@ public class TutorialControllerBase : MenuPanel
             PointAt(widget);
     }
 
-    /// <summary>The finger taps what it points at, again and again until it rests. It never presses anything else.</summary>
-    public void TapWithFinger()
+    /// <summary>
+    /// The finger taps what it points at if the player clearly waits for that, again and again until it rests. It never presses anything else.
+    /// </summary>
+    /// <param name="isUnderWay">He is being led already, and goes on without an invitation.</param>
+    public void TapWithFinger(bool isUnderWay)
     {
         RestFinger();
-        tapping = StartTask(Tapping());
+        tapping = StartTask(Tapping(new PlayerPause(isUnderWay ? 0 : InvitationSeconds)));
+    }
+
+    /// <summary>The finger taps what it points at, as the player wants it.</summary>
+    public void TapOnce()
+    {
+        var place = FingerObject.Position.AsVector2();
+        if (IsLitAt(place))
+            StartTask(Tap(place));
+    }
+
+    /// <summary>Shows him who taps elsewhere where the finger points.</summary>
+    public void CallToFinger()
+    {
+        if (FingerObject.Active)
+            Call.CloseIn(FingerObject.Position);
     }
 
     public void RestFinger()
@@ -121,14 +154,17 @@ public class TutorialControllerBase : MenuPanel
         while (widget is { IsRunning: true } && FingerObject.Active && pose.Value.IsOf(FingerObject));
     }
 
-    private IEnumerator<Wait> Tapping()
+    private IEnumerator<Wait> Tapping(PlayerPause pause)
     {
         while (true)
         {
+            yield return Wait.Until(() => pause.IsOver && DialogObject is not { IsRead: false });
+            CallToFinger();
             yield return Wait.RealSeconds(BeforeTap);
             var place = FingerObject.Position.AsVector2();
-            if (IsLitAt(place))
-                yield return Wait.For(Tap(place));
+            if (!pause.IsOver || !IsLitAt(place))
+                continue;
+            yield return Wait.For(Tap(place));
             yield return Wait.RealSeconds(BeforeTap);
         }
     }

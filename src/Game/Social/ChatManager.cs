@@ -5,6 +5,7 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Game.Voices;
 using Hufu.Protocol;
+using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Game.Social;
@@ -48,6 +49,16 @@ public sealed class ChatManager : GoSingleton2<ChatManager>
     public bool IsInWar { get; private set; }
 
     public bool IsAnchor => Player.IsAnchor();
+
+    /// <summary>From which level on the player may write to all; empty once he may.</summary>
+    public static string LevelRule
+    {
+        get
+        {
+            var level = PlayerCommonDataTable.Instance.row(0).ChatLimitLevel;
+            return Player.PlayerLevel < level ? Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level) : "";
+        }
+    }
 
     public VoiceRoomInfo NationRoomInfo { get; private set; } = new(ChatType.PtoPchat, "");
 

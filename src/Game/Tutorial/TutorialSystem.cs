@@ -63,6 +63,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
     public HashSet<(string Page, string Key)> ShownWays { get; } = [];
 
+    /// <summary>When something was used that the guide had lit.</summary>
+    public double PressedAt { get; set; } = double.MinValue;
+
     /// <summary>A row runs, also while its battle is fought.</summary>
     public bool IsUnderWay => current != null;
 

@@ -9,13 +9,11 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
     /// <summary>The most that a guild's name may have, in every edition.</summary>
     public const int MostOfGuild = 8;
 
-    private const int Shortest = 2;
-
-    public static readonly NameRules Korean = new(Shortest, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
+    public static readonly NameRules Korean = new(2, 7, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
     /// <summary>Names in Latin letters need more of them.</summary>
-    public static readonly NameRules Latin = new(0, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
-    public static readonly NameRules Usual = new(0, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
+    public static readonly NameRules Latin = new(1, 8, "LOC_UI_FONT_NAME_LENGTH_LIMIT_2");
+    public static readonly NameRules Usual = new(1, 4, "LOC_UI_FONT_NAME_LENGTH_LIMIT");
 
     public static NameRules Current
     {
@@ -27,7 +25,7 @@ public sealed record NameRules(int Least, int Most, string LengthKey)
         }
     }
 
-    public string LengthText => Util.Fill(LengthKey, Most, Shortest);
+    public string LengthText => Util.Fill(LengthKey, Most, Least);
 
     /// <summary>Says what is wrong with a name; null when it may be used.</summary>
     public string? FindFault(string name)

@@ -21,6 +21,9 @@ public abstract class PopupPage : MenuPanel
         }
     }
 
+    /// <summary>A tap on it leaves the page.</summary>
+    public bool IsLeftBy(Node thing) => ways.Contains(thing);
+
     public override bool tryBack()
     {
         Leave();

@@ -118,6 +118,13 @@ internal sealed class GuildRecord : RealmPart
         Tell(MessageId.SCGuildHistoryUpdateNtf, new SCGuildHistoryUpdateNtf { HistoryInfo = line });
     }
 
+    /// <summary>Spreads the news of a guild that has just been made over the days before, so many seconds apart.</summary>
+    public void Backdate(uint step)
+    {
+        foreach (var (age, line) in news.AsEnumerable().Reverse().Index())
+            line.TimeStamp = Realm.Now - (uint)(age + 1) * step;
+    }
+
     public void Tell(MessageId type, IMessage? body)
     {
         foreach (var member in Members)

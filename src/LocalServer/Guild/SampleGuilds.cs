@@ -18,6 +18,9 @@ internal static class SampleGuilds
 
     private const int Icons = 4;
 
+    /// <summary>What the most eager member has done for the sample ruler's guild this week.</summary>
+    private const int MostMerit = 460;
+
     private static readonly (string English, string Chinese) ownName = ("Vanguard", "先锋");
     private static readonly (string English, string Chinese)[][] names =
     [
@@ -64,7 +67,8 @@ internal static class SampleGuilds
         Fill(guild, 2 * Neighbours);
         foreach (var (place, member) in guild.Members.Skip(1).Index())
         {
-            member.Get<Membership>().Earn((uint)(20 * (place * 7 % 12)));
+            member.Get<Membership>().Earn((uint)(MostMerit - 33 * place) + member.Record.Level);
+            member.Record.RegTime = realm.Now - (uint)(place * place * 17 + 9) * GameCalendar.Minute;
             if (place % 3 == 0)
                 guild.Note(GuildHistoryType.EnumGuildHistoryTypeContribute, GuildPost.Member, member, EnumGuildContributeType.Food + place % 2);
             if (place < 4)
@@ -80,6 +84,7 @@ internal static class SampleGuilds
         foreach (var computer in realm.Rulers.Computers.Where(ruler => ruler.Record.Force == SampleRuler.Force && ruler.Record.GuildId == 0))
             guild.Applicants.Add(computer);
         guild.Applicants.Add(Citizen(realm, SampleRuler.Force, SampleRuler.Capital));
+        guild.Backdate(39 * GameCalendar.Minute + 17);
         Endow(guild);
     }
 

@@ -3,6 +3,7 @@ using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -28,7 +29,7 @@ internal static class Calls
         var row = tables.Get<QuestVisitTable>().ForTitle(row => row.Title == title);
         var residents = tables.Get<HeroHeroClassTable>().filter(host => host.City > 0);
         var fit = residents.FindAll(host => Mansions.Welcomes(player, host) && (kind != QuestKind.Induce || host.Force != force));
-        var strangers = fit.FindAll(host => !IsFollower(player, host) && !BanditHunts.HuntsMenOf(player, host.ID));
+        var strangers = fit.FindAll(host => IsAtHome(player, host) && !BanditHunts.HuntsMenOf(player, host.ID));
         if (strangers.Count > 0)
             fit = strangers;
         var hosts = (fit.Count > 0 ? fit : residents).OrderBy(host => CityHall.Distance(player, (uint)host.City)).Take(Nearest).ToList();
@@ -54,19 +55,35 @@ internal static class Calls
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
     }
 
-    /// <summary>He stands by the ruler, or the guide is about to win him for the ruler.</summary>
-    private static bool IsFollower(Player player, HeroHeroClassData host) =>
-        Recruiting.StandsBy(player, (uint)host.ID)
-        || (GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID);
+    /// <summary>He may be called on: he doesn't stand by the ruler, the guide isn't about to win him for the ruler, and no war needs him.</summary>
+    private static bool IsAtHome(Player player, HeroHeroClassData host) =>
+        !Recruiting.StandsBy(player, (uint)host.ID)
+        && !(GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID)
+        && !player.Realm.Get<Wars>().Occupy(host);
 
-    /// <summary>Whoever has just entered the ruler's service needs no visit any more; the offer names somebody else. Those who are away have new offers every morning.</summary>
     [Hears]
     private static void Redirect(Player player, HeroJoined news)
     {
-        if (!player.IsPresent)
-            return;
-        foreach (var quest in player.Get<QuestLog>().Quests.Where(quest => quest.State == QuestState.NotAcceptQuest && quest.Data.Visit?.HeroClass == news.HeroClass))
-            quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
+        if (player.IsPresent)
+            Redirect(player);
+    }
+
+    [Hears(Order = 1)]
+    private static void Redirect(Realm realm, SiegeOpened news)
+    {
+        foreach (var player in realm.Rulers.Present)
+            Redirect(player);
+    }
+
+    /// <summary>The offers to call on those who aren't at home any more name somebody else. Whoever is away has new offers every morning.</summary>
+    private static void Redirect(Player player)
+    {
+        var hosts = player.Realm.Tables.Get<HeroHeroClassTable>();
+        foreach (var quest in player.Get<QuestLog>().Quests.Where(static quest => quest is { State: QuestState.NotAcceptQuest, Data.Visit: not null }))
+        {
+            if (!IsAtHome(player, hosts.findById((int)quest.Data.Visit.HeroClass)!))
+                quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
+        }
     }
 
     [Hears]

@@ -93,6 +93,10 @@ internal sealed class Siege : RealmPart
         return ruler.Record.Force == War.Force2 ? Side.Defender : Side.Nobody;
     }
 
+    /// <summary>Whether this person leads a force on its field.</summary>
+    public bool IsLedBy(int heroClass) =>
+        Field?.Agents.Any(agent => Realm.Tables.Get<HeroHeroTable>().findById((int)agent.Hero)?.Class == heroClass) == true;
+
     public void Admit(Player watcher)
     {
         Refusal.Unless(Script == null || Script.Ruler == watcher.Id, ErrorCode.WorldWarNoFound);

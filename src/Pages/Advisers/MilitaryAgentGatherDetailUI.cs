@@ -21,7 +21,10 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     protected override IReadOnlyList<int> Teams => Order.TeamIndexs;
 
     protected override string Target =>
-        Order.isCity || Errand?.Gather.Restype > 0 ? Util.GetResourceNameByType((int)wanted) : PlaceOf(Errand?.Gather.Resuid ?? Order.ResourceId);
+        wanted > 0 ? Util.GetResourceNameByType((int)wanted) : $"{Util.GetResourceNameByType((int)KindAt(Point))}{PlaceOf(Point)}";
+
+    /// <summary>Where one point is meant.</summary>
+    private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 
     private GatherAgentDataWrapper Order => (GatherAgentDataWrapper)InitialData!;
 
@@ -40,6 +43,7 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     protected override void Show()
     {
         base.Show();
+        Picture.Texture = ResourcePainting.Of(wanted > 0 ? wanted : KindAt(Point));
         UIButtonName.MarkChosen(Kinds, (int)wanted - 1);
         foreach (var kind in Kinds)
             kind.Node.Active = Order.isCity && Errand == null;
@@ -50,10 +54,10 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
         Gather = Order.isCity ? new WorkAgentGatherParam { Restype = (uint)wanted, Pos = seat } : new WorkAgentGatherParam { Resuid = Order.ResourceId, Pos = seat },
     };
 
-    private static string PlaceOf(ulong point)
-    {
-        if (WorldData.Instance.GetResourceByUid(point) is not { } contested)
-            return Util.GetResourceNameByType((int)(Player.GetResourceByUid(point)?.Info.Type ?? 0));
-        return $"{Util.GetResourceNameByType((int)contested.Info.Type)} · {(contested.Place is { } place ? Util.GetForceResourcePosition(place.Path) : "")}";
-    }
+    private static ResourceType KindAt(ulong point) =>
+        (ResourceType)(WorldData.Instance.GetResourceByUid(point)?.Info.Type ?? Player.GetResourceByUid(point)?.Info.Type ?? 0);
+
+    /// <summary>Only the contested points are told by their place.</summary>
+    private static string PlaceOf(ulong point) =>
+        WorldData.Instance.GetResourceByUid(point)?.Place is { } place ? $" · {Util.GetForceResourcePosition(place.Path)}" : "";
 }

@@ -110,11 +110,10 @@ public sealed class ChatUI : PopupPage
     /// <summary>Why the player can't talk in this channel; empty if he can.</summary>
     private string Obstacle()
     {
-        var level = PlayerCommonDataTable.Instance.row(0).ChatLimitLevel;
         if (CurrentChatType == ChatType.SystemChat)
             return Util._T("LOC_UI_CHATUI_CURRENT_CHANNEL_NOT_ALLOW_CHAT");
-        if (Player.PlayerLevel < level)
-            return Util.Fill("LOC_UI_CHATUI_PLAYER_CAN_CHAT_IN_SPECIFIED_LEVEL", level);
+        if (ChatManager.LevelRule is { Length: > 0 } rule)
+            return rule;
         if (CurrentChatType == ChatType.UnionChat && Player.GuildId == 0)
             return Util._T("LOC_UI_CHATUI_JOIN_GUILD_CAN_SPEAL");
         return "";

@@ -47,8 +47,11 @@ public sealed class DialogUI : MenuPanel
         Rewarding,
     }
 
-    /// <summary>Whoever is led by the guide needn't tap away what asks him nothing.</summary>
-    public override bool IsPassing => stage is Stage.Silent or Stage.Speaking && TutorialSystem.Instance.IsUnderWay;
+    /// <summary>Nobody needs to tap away what asks him nothing. Only stories are read at leisure, unless the guide leads on.</summary>
+    public override bool IsPassing =>
+        stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || IsOfStory));
+
+    private static bool IsOfStory => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
@@ -78,7 +81,7 @@ public sealed class DialogUI : MenuPanel
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
-        Shade.Active = !MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
+        Shade.Active = !IsOfStory;
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
         BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();

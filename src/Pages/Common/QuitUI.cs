@@ -1,5 +1,7 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Platform;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -13,6 +15,8 @@ public sealed class QuitUI : PopupPage
 
     /// <summary>To the players' meeting place on the web, in the edition that has one.</summary>
     public Button LinkButton;
+
+    public Label Question;
 
     private Action<bool>? answer;
 
@@ -28,6 +32,7 @@ public sealed class QuitUI : PopupPage
     protected override void _prepare_()
     {
         answer = InitialData as Action<bool>;
+        Question.Text = Util._T(TutorialSystem.Instance.IsUnderWay ? "LOC_UI_QUIT_QUESTION_GUIDE" : "LOC_UI_QUIT_QUESTION");
         LinkButton.Node.Active = PlatformUtils.IsKorea();
     }
 

@@ -25,6 +25,9 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     public Node Unread;
     public Label Count;
 
+    /// <summary>In place of the lines, as long as there are none.</summary>
+    public Label NothingYet;
+
     protected override int MostLines => 5;
 
     protected override void OnWake()
@@ -39,6 +42,7 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     {
         on.Hear(Player.OnNewMessageCallback, TakeLine);
         on.Hear(Player.OnUnreadChange, ShowUnread);
+        on.Hear(Player.OnPlayerLevelChanged, ShowRule);
         on.Hear(Player.OnNotifyNationAnchorList, ShowRoom);
     }
 
@@ -47,6 +51,7 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         Clear();
         Player.MostRecentAllMessage(MostLines).ForEach(TakeLine);
         ShowUnread();
+        ShowRule();
         var chat = ChatManager.Instance;
         var hasVoices = PlatformUtils.IsEnableChatVoice();
         var isMicOpen = chat.IsEnableNationMic && !PlatformUtils.IsKorea() && !PlatformUtils.IsVietnam();
@@ -90,6 +95,8 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     /// <summary>The room is open as long as somebody may speak there.</summary>
     private void ShowRoom(List<UserBriefInfo> anchors) =>
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = anchors.Count > 0;
+
+    private void ShowRule() => NothingYet.Text = ChatManager.LevelRule is { Length: > 0 } rule ? rule : Util._T("LOC_CHAT_NOTHING_YET");
 
     private void ShowUnread()
     {

@@ -11,6 +11,7 @@ using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Shareproto;
+using ResourceType = Hufu.Tables.ResourceType;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Advisers;
@@ -77,6 +78,7 @@ public sealed class AdviserTests : WorldJourney
         Tap(game.Await<MilitaryAgencyFieldPanelUI>(Seats).Seats[0].TrustButton!);
         var plan = game.Await<MilitaryAgentGatherDetailUI>(PAGE_MILITARY_AGENT_GATHER_DETAIL_UI);
         Tap(plan.Kinds[1]);
+        Assert.Same(ResourcePainting.Of(ResourceType.RESOURCE_WOOD), plan.Picture.Texture);
         Keep("advisers-gathering");
         var wood = Player.Wood;
         Tap(plan.SendButton);

@@ -15,6 +15,9 @@ public abstract class CityJourney : WorldJourney
     protected const string Town = PAGE_CITY;
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
+    /// <summary>The camera flies to the building, and the city's record comes. Greetings pass by, so whoever waits longer may miss one.</summary>
+    private const int FramesToGreeting = 600;
+
     /// <summary>The camp's city and two of its neighbours: one of each kind of town.</summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;
@@ -63,9 +66,14 @@ public abstract class CityJourney : WorldJourney
     protected bool Enter(CityBuildingType building)
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
-        game.Await(Const.GetBuildingMenuName((int)building));
+        for (var frame = 0; frame < FramesToGreeting && !IsUp(PAGE_DIALOG) && !IsUp(HallEntry) && !IsUp(PAGE_CITY_CITY_HALL_QUEST); frame++)
+            PlayedGame.Step(1);
         if (!IsUp(PAGE_DIALOG))
+        {
+            game.Await(Const.GetBuildingMenuName((int)building));
             return false;
+        }
+
         Listen();
         game.Settle();
         return true;

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Battle;
 
 namespace Hufu.Play.Tests.Guide;
@@ -22,7 +23,17 @@ public sealed class BattleLessonTests : PlayedBattle
         game.Await(lesson);
         var player = new FollowTheFinger(game);
         var steps = 0;
-        player.Before = _ => PlayedGame.Keep($"{lesson}-{++steps:00}");
+        player.Before = _ =>
+        {
+            PlayedGame.Keep($"{lesson}-{++steps:00}");
+
+            // What the battle says about a skill stands beyond the way of the hand.
+            if (PlayedGame.Find<TutorialControllerBase>(lesson).FingerObject.Get<FingerStroke>() is { Enabled: true, To: var end }
+                && Scenes.FindComponent<BattleUISkillPanel2>() is { Hint: { ActiveInTree: true, Position.Y: var height } })
+            {
+                Assert.True(height > end.Y);
+            }
+        };
         var hasCast = false;
         Frame.End += Look;
         player.Until(() => !MenuManager.Instance.isPageShowed(lesson));

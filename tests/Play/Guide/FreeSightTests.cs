@@ -40,6 +40,22 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
+    /// <summary>Whoever taps beside the lit quest is shown where it is, and his own tap on it counts.</summary>
+    [Fact]
+    public void A_tap_beside_what_is_lit_leads_the_eye_there()
+    {
+        var player = game.BeginAt(4);
+        player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
+        var lit = Lesson!.QuadHint.Target!;
+        var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Last(static card => card.Node.ActiveInTree);
+        PlayedGame.Tap(other.AcceptButton.Node);
+        Assert.True(Lesson.Call.Node.Active);
+        PlayedGame.Keep("tap-beside");
+        Assert.DoesNotContain(PlayerData.Instance.Quest, static quest => quest.IsInProgress);
+        PlayedGame.Tap(lit.Node);
+        game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
+    }
+
     /// <summary>The page is full: the box stands on the calm part of the painting, and whole.</summary>
     [Fact]
     public void Messenger_leaves_all_free_that_the_aims_of_the_country_say()

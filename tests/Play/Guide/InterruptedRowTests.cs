@@ -62,6 +62,15 @@ public sealed class InterruptedRowTests : IDisposable
                 return;
             }
 
+            // A line that is only to be read makes room.
+            if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true }))
+            {
+                PlayedGame.Escape();
+                PlayedGame.Step(10);
+                Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
+                return;
+            }
+
             PlayedGame.Escape();
             game.Until(static () => MenuManager.Instance.getPageState(PAGE_QUIT) == MenuPanel.Status.SHOW);
             PlayedGame.Keep($"quit-{row}-{++asked:00}");

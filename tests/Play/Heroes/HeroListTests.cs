@@ -32,6 +32,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Assert.False(tab.SortMenu.Menu.Active);
         var first = Cells<HeroListHeroEntry>(tab.CardWrapContent)[0];
         Assert.Equal($"{tab.Heroes[0].Strength}", first.PropertyInfo!.Values[0].Text);
+        Assert.True(first.HeroPaint.Area.Height < first.HeroFrame!.Height - first.InfoBg!.Get<Widget>()!.Height);
         PlayedGame.Keep("heroes-attributes");
         Tap(tab.SwitchTypeBtn);
         Assert.Equal(tab.Heroes[0].HeroSkills.Count, first.SkillInfo!.Names.Count(static name => name.Node.ActiveInTree));

@@ -80,7 +80,7 @@ public sealed class HallQuestTests : QuestJourney
         Tap(game.Await<MainTaskInfoUI>(PAGE_MAIN_TASK_INFO).TasksButton);
         Tap(game.Await<TaskPanelUI>(PAGE_TASK_PANEL_UI).TaskButtons[(int)Game.Ui.TaskType.WorldTask]);
         Tap(game.Await<WorldTaskPanelUI>(PAGE_WORLD_TASK_PANEL_UI).QuestShortItemQuest.QuestButton);
-        Assert.Single(ArriveAtList(CityBuildingType.FARMLAND).Rows);
+        Assert.Equal(Player.Quest.Single(static quest => quest.QuestType == QuestType.ConstructAgriculture).Name, ArriveAtWork().TaskTitle.Text);
         Assert.False(IsUp(PAGE_CAMP));
     }
 

@@ -112,13 +112,8 @@ public abstract class QuestJourney : CourtJourney
         return game.Await<TPage>(page);
     }
 
-    protected CityQuestListUI ArriveAtList(CityBuildingType building)
-    {
-        Tap(Arrive<Pages.City.BuildingDesk>(Const.GetBuildingMenuName((int)building) + "Entry").QuestButton);
-        var list = game.Await<CityQuestListUI>(BuildingList);
-        PlayedGame.Step(15);
-        return list;
-    }
+    /// <summary>A trip for work ends where the heroes are chosen: no greeting, desk or list asks for a tap.</summary>
+    protected CityConstructUI ArriveAtWork() => game.Await<CityConstructUI>(PAGE_CITY_CONSTRUCT);
 
     /// <summary>Accepts it on its card, and hears what is said about it.</summary>
     protected QuestCardUI Accept(LocalQuestData quest)

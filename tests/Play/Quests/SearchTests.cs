@@ -21,9 +21,7 @@ public sealed class SearchTests : QuestJourney
         foreach (var outcome in outcomes)
         {
             var quest = DealSearch(outcome, CityBuildingType.STREET);
-            TapShortcut(quest);
-            var row = ArriveAtList(CityBuildingType.STREET).Rows[0];
-            Search(quest, () => Tap(row.FinishButton));
+            Search(quest, () => TapShortcut(quest));
             if (outcome == FindHero)
             {
                 game.Await(PAGE_CITY_STREET_ENTRY);

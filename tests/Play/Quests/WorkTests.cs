@@ -43,7 +43,10 @@ public sealed class WorkTests : QuestJourney
         Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
 
         TapShortcut(quest);
-        var list = ArriveAtList(CityBuildingType.FARMLAND);
+        ArriveAtWork();
+        Back(Construct);
+        var list = game.Await<CityQuestListUI>(BuildingList);
+        PlayedGame.Step(15);
         Keep("quest-building-list");
         Tap(Assert.Single(list.Rows).FinishButton);
         var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
@@ -85,8 +88,7 @@ public sealed class WorkTests : QuestJourney
             });
             var before = Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!));
             TapShortcut(quest);
-            Tap(ArriveAtList(building).Rows[0].FinishButton);
-            var hero = game.Await<CityConstructUI>(Construct).Heroes[0].HeroData!;
+            var hero = ArriveAtWork().Heroes[0].HeroData!;
             Arrange(ruler =>
             {
                 var worker = ruler.Heroes.Find((ulong)hero.UID)!;
@@ -114,8 +116,7 @@ public sealed class WorkTests : QuestJourney
     {
         var quest = Player.Quest.Single(static quest => quest.QuestType == QuestType.ConstructAgriculture);
         TapShortcut(quest);
-        Tap(ArriveAtList(CityBuildingType.FARMLAND).Rows[0].FinishButton);
-        var page = game.Await<CityConstructUI>(Construct);
+        var page = ArriveAtWork();
         var best = page.Heroes[0].HeroData!;
         var second = page.Heroes[1].HeroData!;
         while (page.Heroes[0].HeroData != null)
@@ -164,11 +165,10 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to where he can rise in rank.
+        // Done, he is led to where it is handed in, and where he can rise in rank.
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
-        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
-        Assert.True(quest.CanSubmit());
+        Assert.True(Card(Arrive<CityCityHallQuestUI>(HallQuests), quest).SubmitButton.Node.Active);
     }
 
     [Fact]
@@ -180,9 +180,9 @@ public sealed class WorkTests : QuestJourney
         GoalRoutes.Go(GoalType.VISIT_HERO, Elsewhere);
         game.Until(static () => Avatar.IsMoving);
         QuestErrands.ExecuteQuest(quest);
-        ArriveAtList(CityBuildingType.FARMLAND);
+        ArriveAtWork();
         PlayedGame.Step(120);
-        Assert.Equal((Neighbour, false, true), (Player.CurrentCityId, Avatar.IsMoving, IsUp(BuildingList)));
+        Assert.Equal((Neighbour, false, true), (Player.CurrentCityId, Avatar.IsMoving, IsUp(Construct)));
     }
 
     /// <summary>Sends the recommended heroes: they achieve what the page has foretold.</summary>

@@ -24,6 +24,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Taps that follow each other faster may be one too many, not one in vain.</summary>
     private const double SecondsOfTap = 1;
 
+    /// <summary>Within so many seconds one press has led to the next.</summary>
+    private const double SecondsOfWay = 3;
+
     private const float HintFromTop = 50;
 
     /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
@@ -88,6 +91,15 @@ public abstract class GuideStep : TutorialActionDialog
             base.Hide();
     }
 
+    /// <summary>The way out of a page that the guide has lit is open.</summary>
+    public override bool GoBack()
+    {
+        if (target?.Invoke() is not { } thing || HomeOf(thing) is not PopupPage page || !page.IsLeftBy(thing))
+            return base.GoBack();
+        Controller.TapOnce();
+        return true;
+    }
+
     protected override void OnUpdate()
     {
         if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || IsCovered())
@@ -127,15 +139,15 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Each of these does as well: the first is pointed at, and the player may take another.</summary>
     protected Wait PressAny(Func<IReadOnlyList<Node>> find, GuideMoment used) => Wait.For(Pressing(find, used, Light.Frame));
 
-    /// <summary>A button that only leads somewhere. Whoever has been shown it once sees the guide's own finger press it from then on.</summary>
-    /// <param name="isKnown">He knows buttons of the kind: it is pressed for him already the first time.</param>
+    /// <summary>A button that only leads somewhere. Whoever has been shown it once is led over it from then on.</summary>
+    /// <param name="isKnown">He knows buttons of the kind: he is led already the first time.</param>
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
     {
         var isNew = TutorialSystem.Instance.ShownWays.Add((page, key));
         return isKnown || !isNew ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
     }
 
-    /// <summary>There is nothing to decide: the guide's own finger presses the button.</summary>
+    /// <summary>There is nothing to decide: the guide's own finger presses the button for who waits.</summary>
     protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
         Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, isForHim: true));
 
@@ -333,7 +345,7 @@ public abstract class GuideStep : TutorialActionDialog
                     lit = thing;
                     place = thing.Position;
                     if (isForHim)
-                        Controller.TapWithFinger();
+                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay);
                 }
 
                 yield return Wait.Frame;
@@ -345,6 +357,7 @@ public abstract class GuideStep : TutorialActionDialog
             Controller.RestFinger();
         }
 
+        TutorialSystem.Instance.PressedAt = Time.RealNow;
         target = null;
         if (!isForHim)
             DialogEnd();

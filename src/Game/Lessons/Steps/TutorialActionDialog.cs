@@ -58,6 +58,15 @@ public class TutorialActionDialog : TutorialActionBase
             Controller.DialogObject.ShowOrHide(false);
     }
 
+    /// <summary>A line that is only to be read makes room for what follows, like a talk.</summary>
+    public override bool GoBack()
+    {
+        if (Controller.DialogObject is not { IsAsking: true, Node.ActiveInTree: true })
+            return false;
+        OnClickTip(Controller.ColliderObject);
+        return true;
+    }
+
     /// <summary>Shows the present line.</summary>
     protected void SetDialog()
     {

@@ -57,7 +57,7 @@ internal sealed class ScreenGround
         this.space = space;
         if (space.GetInParents<MenuPanel>() is not { } guide)
             return;
-        hand = (guide as TutorialControllerBase)?.FingerObject;
+        hand = (guide as TutorialControllerBase)?.Hand;
         Add(guide.Node);
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
         foreach (var page in below.OrderByDescending(static page => page.Depth))

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
@@ -84,6 +85,9 @@ public sealed class TutorialDialogEntry : Component
         get => Next.Active;
         set => Next.Active = value;
     }
+
+    /// <summary>Nothing is left to read.</summary>
+    public bool IsRead => !Node.Active || Time.RealNow - saidAt > ReadingPace.SecondsFor(Dialog.Text);
 
     /// <param name="content">The line.</param>
     /// <param name="paintName">Who speaks: "npc" or "hero" with a number, "player" or "governor".</param>

@@ -42,4 +42,7 @@ public static class ActivityTip
 
     /// <summary>One for each row of the table of exchanges.</summary>
     public const int ActivityExchangeIndex = 2000;
+
+    /// <summary>Tells of something small that a purchase at the fair brings, which can wait.</summary>
+    public static bool IsOffer(int tip) => tip is SmallWeekBox or WeekBox or SingleRecharge or TotalRecharge or WeekCard or MonthCard;
 }

@@ -37,6 +37,8 @@ public sealed partial class UITipsActive
 
     public bool IsAnyActivityTips => lit.Count > 0;
 
+    public bool AreAllTipsOffers => lit.All(ActivityTip.IsOffer);
+
     public bool IsSendEventToActivityPanel { get; private set; }
 
     public static int GetActivityIdByIndex(int tipMapID) => switches.GetValueOrDefault(tipMapID, NoActivity);

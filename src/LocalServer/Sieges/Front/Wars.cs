@@ -4,6 +4,7 @@ using Hufu.LocalServer.Borders;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
+using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
 using Shareproto;
@@ -30,6 +31,9 @@ internal sealed class Wars : RealmPart
     public IReadOnlyCollection<Player> Senders(ulong war) => senders.GetValueOrDefault(war) ?? [];
 
     public bool IsAtWar(uint country) => All.Any(war => war.Force1 == country || war.Force2 == country);
+
+    /// <summary>A war keeps him from receiving guests: his city is attacked, or he leads a force in a siege.</summary>
+    public bool Occupy(HeroHeroClassData host) => All.Any(war => war.City2 == host.City || Realm.Get<Siege>(war.Id).IsLedBy(host.ID));
 
     /// <summary>Why the city can't attack the other now; no error when it can.</summary>
     public ErrorCode Obstacle(uint from, uint to, uint type)

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Battle;
 internal sealed class LessonPace(Fight fight, CameraManager camera)
 {
     private const int Even = 1;
-    private const int Brisk = 2;
+    private const int Brisk = 3;
     private const int Fast = 6;
 
     /// <summary>Outnumbered so many times, nobody turns a battle.</summary>

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -16,7 +17,14 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
         Background.Texture = TownViews.Of(WorldCityCityTable.Instance.findById(Player.CurrentCityId), Building);
     }
 
-    protected override void Greeted() => Pages.showPage(desk);
+    /// <summary>Whoever has come for a quest sets to work without a stop at the desk.</summary>
+    protected override void Greeted()
+    {
+        if (Quest is { IsInProgress: true } quest)
+            QuestErrands.SetToWork(quest, back);
+        else
+            Pages.showPage(desk);
+    }
 
     /// <summary>Whoever leads the player away closes only the building.</summary>
     protected override void _submit_()

@@ -20,6 +20,9 @@ public sealed class GuildSetTitle : GuildPage
     public Button CancelBtn;
     public Button Close;
 
+    /// <summary>The sign of each post, the highest first.</summary>
+    private static readonly string[] marks = ["Guild_Leader", "Guild_Horn", "MainHeroes", "Guild_People"];
+
     private List<GuildMemberInfo> members = [];
     private uint target;
 
@@ -29,9 +32,10 @@ public sealed class GuildSetTitle : GuildPage
     protected override void _init_()
     {
         TitleGrid.ShowCopies(GuildPosts.All.Count(), PostTemplate, Posts);
-        foreach (var (item, post) in TitleGrid.Zip(GuildPosts.All))
+        foreach (var (item, post, mark) in TitleGrid.Zip(GuildPosts.All, marks))
         {
             item.Name.Text = Util._T(post.Name);
+            item.Mark.SpriteName = mark;
             Events.Of(item).Click.Set(() => SendChangeTitle(post.Position));
         }
 

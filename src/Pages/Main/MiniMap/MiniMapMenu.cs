@@ -150,6 +150,7 @@ public sealed partial class MiniMapMenu : PagePart
         var tips = UIUpdateTips.Instance;
         this[TopButton.BUTTON_FULI].HasNews = tips.uiTipsFuLi.GetFuLiMiniTips();
         this[TopButton.BUTTON_ACTIVITY].HasNews = Activities.IsAnyActivityTips;
+        this[TopButton.BUTTON_ACTIVITY].IsQuiet = Activities.AreAllTipsOffers;
         this[TopButton.BUTTON_HUOYUE].HasNews = tips.uiTipsHuoYue.GetHuoYueMiniTips();
         this[TopButton.BUTTON_FEAST].HasNews = tips.uiTipsFeast.GetFeastRedpoint();
         tips.uiTipsBanquet.UpdateBanquetTips();

@@ -64,13 +64,6 @@ public sealed class CityQuestListUI : PopupPage
         if (Player.GetQuestByUid(uid) is not { } quest)
             return;
         base.Leave();
-        if (quest.QuestType == QuestType.Discovery)
-            QuestSearch.Begin(quest, Leave);
-        else if (quest.QuestType == QuestType.Purchase)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_MARKET_ENTRY, static _ => OpenShop());
-        else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_CONSTRUCT, quest);
+        QuestErrands.SetToWork(quest, Leave);
     }
-
-    private static void OpenShop() => MenuHelper.FetchShop(Const.Shops.SHOP_CITY, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.cityShop));
 }

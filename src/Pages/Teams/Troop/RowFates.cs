@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;
 
@@ -18,6 +19,11 @@ internal sealed class RowFates
     public List<EffectFateData> Active { get; } = [];
 
     public List<EffectFateData> Inactive { get; } = [];
+
+    /// <summary>Who is missing from the fate that lacks the fewest heroes; null when the row is on the way to none.</summary>
+    public string? NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
+        ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
+        : null;
 
     /// <summary>The fates towards which a hero of the class would count, and whether he is all that they lack.</summary>
     public IEnumerable<(EffectFateData Fate, bool Completes)> HintsFor(int heroClass)
@@ -45,5 +51,7 @@ internal sealed class RowFates
 
     private static bool IsPairWith(EffectFateData fate, int member) => fate.HeroIds.Count(id => id != 0 && id != member) == 1;
 
-    private bool LacksOne(EffectFateData fate) => fate.HeroIds.Count(id => id > 0 && !classes.Contains(id)) == 1;
+    private bool LacksOne(EffectFateData fate) => MissingFrom(fate).Count() == 1;
+
+    private IEnumerable<int> MissingFrom(EffectFateData fate) => fate.HeroIds.Where(id => id > 0 && !classes.Contains(id));
 }

@@ -15,6 +15,9 @@ public sealed class TroopSettingUI : PopupPage
 {
     private const float FateButtonGap = 10;
 
+    /// <summary>What is said where no fate is active takes the room of so many.</summary>
+    private const int PlacesOfNoFates = 3;
+
     public Node Bg;
     public Node CloseBtn;
     public Label TitleName;
@@ -29,6 +32,7 @@ public sealed class TroopSettingUI : PopupPage
     public Label SoldierLabel;
     public Grid FateRoot;
     public Label FateLabel;
+    public Label NoFates;
     public Node FateBtn;
     public TroopHeroList Heroes;
     public FateTip FateTip;
@@ -116,12 +120,14 @@ public sealed class TroopSettingUI : PopupPage
 
     private void RefreshActationFateInfo()
     {
-        var names = fates.Active.Select(static fate => Util._T(fate.Name))
-            .DefaultIfEmpty($"[ACACAC]{Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP")}[-]").ToList();
-        fateLabels.ShowCopies(names.Count, FateLabel, FateRoot);
-        foreach (var (label, name) in fateLabels.Zip(names))
-            label.Text = name;
-        FateBtn.LocalPosition = FateBtn.LocalPosition with { X = FateRoot.Node.LocalPosition.X + FateRoot.CellWidth * names.Count + FateButtonGap };
+        var active = fates.Active;
+        fateLabels.ShowCopies(active.Count, FateLabel, FateRoot);
+        foreach (var (label, fate) in fateLabels.Zip(active))
+            label.Text = Util._T(fate.Name);
+        NoFates.Node.Active = active.Count == 0;
+        NoFates.Text = fates.NextStep ?? Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP");
+        var places = active.Count == 0 ? PlacesOfNoFates : active.Count;
+        FateBtn.LocalPosition = FateBtn.LocalPosition with { X = FateRoot.Node.LocalPosition.X + FateRoot.CellWidth * places + FateButtonGap };
     }
 
     private void OnClickCard(LocalHeroData hero)

@@ -47,7 +47,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     public override bool GoBack()
     {
         if (!CityObject.Active || Chosen == null)
-            return false;
+            return base.GoBack();
         ShowMap().Then(() => Controller.PointAt(Chosen.Name));
         return true;
     }

@@ -51,7 +51,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     public override bool GoBack()
     {
         if (!BackButton.Node.ActiveInTree)
-            return false;
+            return base.GoBack();
         answer = false;
         return true;
     }

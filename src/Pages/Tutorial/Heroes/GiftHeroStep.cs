@@ -11,6 +11,9 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Presents a hero whom the server gives for the row.</summary>
 public abstract class GiftHeroStep : WayStep
 {
+    /// <summary>Why he joins; the page of the row knows what has happened before it.</summary>
+    public string Reason { get; set; } = Newcomers.ByDeeds;
+
     /// <summary>The parameter that names him: his number, or behind a semicolon after how many there are.</summary>
     protected abstract ActivityParameter Gift { get; }
 
@@ -21,7 +24,7 @@ public abstract class GiftHeroStep : WayStep
         if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
             yield break;
         var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
-        Newcomers.Queue(hero, Newcomers.ByDeeds);
+        Newcomers.Queue(hero, Reason);
         MenuHelper.ShowGetHeroList();
         yield return met;
     }

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>A ring that closes in on a place of the screen: whoever looks elsewhere is led there.</summary>
+public sealed class GuideCall : Component
+{
+    private const float Widest = 6;
+    private const float Narrowest = 0.5f;
+    private const float Seconds = 0.5f;
+
+    /// <param name="place">In the world, like the position of a node.</param>
+    public void CloseIn(Vector3 place)
+    {
+        Tween.StopAll(Node);
+        Node.Position = place;
+        Node.LocalScale = new Vector3(Widest);
+        Node.Active = true;
+        Tween.Scale(Node, new Vector3(Narrowest), Seconds).Ease(Easing.OutQuad).InRealTime().Then(() => Node.Active = false);
+    }
+}
