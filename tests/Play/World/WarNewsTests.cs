@@ -58,6 +58,7 @@ public sealed class WarNewsTests
             var light = PlayedGame.Find<GoalHighlight>(PAGE_MAIN).QuadHint;
             var map = PlayedGame.Find<WorldWarReportUI>(PAGE_WORLD_WAR_REPORT);
             map.Node.Active = false;
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT);
             MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
             game.Settle();
             Assert.Null(light.Target);
