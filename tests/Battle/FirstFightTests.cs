@@ -46,7 +46,8 @@ public sealed class FirstFightTests : FightTest
     private static Fight Play(int[] heroes, string field, Line line, int band, float share, int seed)
     {
         var team = Array.ConvertAll(heroes, Newcomer);
-        var bandits = Band(band, share * PowerOf(team) / PowerOf(Band(band, 1)));
+        var prey = PreyOf(team[0].BaseHeroData.SoldierType);
+        var bandits = Band(band, prey, share * PowerOf(team) / PowerOf(Band(band, prey, 1)));
         var fight = new Fight(Armies.Setup(team, bandits, seed, field) with { IsCommanded = true });
         var own = fight.Legions.MyLegions[0];
         if (Draw(line, own.Position, fight.Legions.OpponentLegions[0].Position) is { Length: > 0 } route)
@@ -87,9 +88,17 @@ public sealed class FirstFightTests : FightTest
         return hero;
     }
 
+    /// <summary>One of those whom the guide has him hunt: his first hero's men beat them.</summary>
+    private static EnemyEnemyData PreyOf(SoldierType hunters) => EnemyEnemyTable.Instance.findById(hunters switch
+    {
+        SOLDIER_CAVALRY or SOLDIER_SWORD_SHIELD => 22,
+        SOLDIER_INFANTRY => 23,
+        _ => 18,
+    })!;
+
     /// <summary>All its men know one skill.</summary>
     /// <param name="growth">Of what they were born with.</param>
-    private static LocalHeroData[] Band(int id, float growth)
+    private static LocalHeroData[] Band(int id, EnemyEnemyData prey, float growth)
     {
         var band = EnemyTeamTable.Instance.findById(id)!;
         return [.. band.FindMembers(EnemyEnemyTable.Instance).Select(member =>
@@ -97,10 +106,10 @@ public sealed class FirstFightTests : FightTest
             var bandit = new LocalHeroData();
             bandit.InitFromBattleEnemy(new BattleEnemy
             {
-                Id = (uint)member.Enemy.ID,
+                Id = (uint)prey.ID,
                 Star = (uint)member.Star,
                 Level = (uint)member.Level,
-                Soldiertype = (uint)member.Enemy.SoldierType,
+                Soldiertype = (uint)prey.SoldierType,
                 Strength = Grown(member.Enemy.Strength),
                 Leadership = Grown(member.Enemy.Leadership),
                 Wisdom = Grown(member.Enemy.Wisdom),

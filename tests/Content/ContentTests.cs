@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Checks;
 
@@ -29,6 +30,34 @@ public class ContentTests
             var rule = line.Split('\t')[1].Split(' ');
             return (rule[1], rule[^1]);
         }
+    }
+
+    /// <summary>Whom a newcomer's soldiers are said to beat and to fear is what the damage in battle makes of them.</summary>
+    [Theory]
+    [InlineData("english", "fear")]
+    [InlineData("chs", "畏惧")]
+    public void What_is_told_of_soldiers_holds_in_battle(string language, string fear)
+    {
+        string[] kinds = ["Archer", "Cavalry", "Crossbow", "Elephant", "Infantry", "SwordShield"];
+        string[] keys = ["ARCHER", "CAVALRY", "CROSSBOWMAN", "ELEPHANT", "INFANTRY", "SWORD_SHIELD"];
+        var texts = Rows($"localization_{language}").ToDictionary(static row => row[0], static row => row[1]);
+        var factors = Rows("soldier_damagefactor").ToList();
+        for (var kind = 0; kind < kinds.Length; kind++)
+        {
+            var told = texts[$"LOC_TUTORIAL_CHOOSE_FIRST_HERO_{keys[kind]}"].Split(fear);
+            for (var other = 0; other < kinds.Length; other++)
+            {
+                var name = texts[$"LOC_UI_TEAMS_TYPE_NAME_{other}"];
+                Assert.True(other == kind || !told[0].Contains(name, StringComparison.OrdinalIgnoreCase) || Factor(kind, other) > 1, told[0]);
+                Assert.True(!told[1].Contains(name, StringComparison.OrdinalIgnoreCase) || Factor(other, kind) > 1, told[1]);
+            }
+        }
+
+        float Factor(int attacker, int target) =>
+            float.Parse(factors[attacker + 1][Array.IndexOf(factors[0], kinds[target])], CultureInfo.InvariantCulture);
+
+        static IEnumerable<string[]> Rows(string table) =>
+            File.ReadLines(Path.Combine(content, $"tables/default/{table}_table.txt")).Select(static line => line.Split('\t'));
     }
 
     /// <summary>Each case spoils one cell of a copy; the check must point at that very cell.</summary>

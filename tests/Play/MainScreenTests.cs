@@ -49,6 +49,16 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Contains("The bridge is down!", PlayedGame.Find<ChatPreview>(PAGE_CHAT_WORLD).Lines[^1].Text.Text, StringComparison.Ordinal);
     }
 
+    [Fact]
+    public void A_country_at_peace_says_so_when_its_drawer_is_tapped()
+    {
+        game.Settle();
+        game.Tap("WorldWarButton");
+        game.Await(PAGE_MESSAGEBOX);
+        game.See(Util._T("LOC_UI_WORLD_WAR_REPORT_NO_WAR"));
+        game.CloseAll();
+    }
+
     /// <summary>Drawers, groups of buttons and pages alike. Only the ways to the other places lead on.</summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()

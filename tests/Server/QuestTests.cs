@@ -178,6 +178,32 @@ public sealed class QuestTests : RulerTest
             .Sum(enemy => HeroWorth.Of(ruler.Realm, enemy).Power);
     }
 
+    /// <summary>The guide has just taught who beats whom; the larger band, for two heroes, has to prove it too.</summary>
+    [Fact]
+    public void Whomever_a_newcomer_chooses_his_men_beat_those_whom_the_guide_has_him_hunt()
+    {
+        const uint Friend = 36;
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var tables = ruler.Realm.Tables;
+            ruler.Record.Title = 1;
+            ruler.Record.NewGuide = (uint)tables.Get<TutorialClientTable>().find(static row => row.TutorialPage == "TutorialBornCity")!.ID;
+            foreach (var choice in tables.Get<TutorialChooseFirstHeroTable>().filter(static _ => true).SelectMany(static row => row.Heroes))
+            {
+                ruler.Get<QuestLog>().Drop(static _ => true);
+                foreach (var hero in ruler.Heroes.ToArray())
+                    Recruiting.Dismiss(ruler, hero);
+                QuestInfoAck[] hunts = [CityHall.Offer(ruler, QuestType.BattleCateran), CityHall.Offer(ruler, QuestType.BattleCateran)];
+                var own = Recruiting.Card(ruler, Recruiting.Give(ruler, (uint)choice)).SoldierType;
+                Assert.Equal(2, hunts.Select(static hunt => hunt.Data.Battle.EnemyTeam).Distinct().Count());
+                Recruiting.Enlist(ruler, Friend);
+                BanditHunts.Begin(ruler, hunts[1]);
+                var met = hunts.SelectMany(hunt => ruler.Get<Battles>().Find(hunt.Data.Battle.BattleId)!.Enemies).ToList();
+                Assert.All(met, enemy => Assert.True(SiegeRules.Of(tables).Advantage(own, (SoldierType)enemy.Soldiertype) > 1, $"{choice}"));
+            }
+        });
+    }
+
     [Fact]
     public void Only_what_is_bought_at_the_market_counts_for_a_purchase()
     {

@@ -1,5 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
+using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
@@ -18,7 +19,14 @@ internal static class Match
     private static readonly double[] shares = [0.4, 0.4, 0.55, 0.7, 0.75, 0.75];
 
     /// <summary>Their teams, the strongest first.</summary>
-    public static IReadOnlyList<int> Bands { get; } = [4, 3, 2, 13, 1, 12];
+    public static IReadOnlyList<int> Bands { get; } = [4, 3, 15, 14, 2, 13, 1, 12];
+
+    /// <summary>The bands in the order in which these soldiers like to meet their leaders' men, the weakest first among equals.</summary>
+    public static IEnumerable<int> PreyOf(Realm realm, SoldierType hunters)
+    {
+        var rules = SiegeRules.Of(realm.Tables);
+        return Bands.Reverse().OrderByDescending(band => rules.Advantage(hunters, (SoldierType)EnemyTeams.Muster(realm, band)[0].Soldiertype));
+    }
 
     /// <summary>The heroes of the formation that he has set last.</summary>
     public static HeroInfo[] LineUp(Player player) => [.. player.Get<Formations>().Companions.Select(player.Heroes.Find).OfType<HeroInfo>()];

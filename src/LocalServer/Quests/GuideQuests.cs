@@ -1,5 +1,7 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Court;
+using Hufu.LocalServer.Heroes;
 using NetMsg;
 using AwardItemType = Hufu.Tables.AwardItemType;
 using QuestKind = NetMsg.QuestType;
@@ -50,6 +52,20 @@ internal static class GuideQuests
         var missing = (uint)Math.Max(0, GuideCareer.MeritToEarn(player) - merits.Sum(static merit => merit.Num));
         merits[^2].Num += missing / 2;
         merits[^1].Num += missing - missing / 2;
+    }
+
+    /// <summary>The guide teaches which soldiers beat which: whomever the player has chosen as his first hero, both hunts are after men whom that hero's beat.</summary>
+    [Hears]
+    private static void ChooseBandits(Player player, HeroJoined news)
+    {
+        if (!AreAhead(player) || player.Heroes.ToArray() is not [var first])
+            return;
+        var hunts = player.Get<QuestLog>().Quests.Where(static quest => quest is { State: Open, Data.Battle: not null }).ToList();
+        foreach (var (hunt, band) in hunts.Zip(Match.PreyOf(player.Realm, Recruiting.Card(player, first).SoldierType)))
+        {
+            hunt.Data.Battle.EnemyTeam = (uint)band;
+            BanditHunts.Begin(player, hunt);
+        }
     }
 
     /// <summary>In the running game the player himself brings them so far.</summary>

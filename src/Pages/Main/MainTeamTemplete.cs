@@ -110,7 +110,8 @@ public sealed class MainTeamTemplete : Component
     private void UpdateInfo()
     {
         AgentFinish.Active = false;
-        Status.Text = Util.GetTeamStatus(TeamIndex, () => AgentFinish.Active = true);
+        var status = Util.GetTeamStatus(TeamIndex, () => AgentFinish.Active = true);
+        Status.Text = Util.GetTeamTarget(TeamIndex) is { Length: > 0 } target ? Util.Fill("LOC_UI_MAINTEAMTEMPLETE_TARGET", target) : status;
         Status.Node.Active = !AgentFinish.Active;
         StatusIcon.SpriteName = Util.GetTeamStatusSprite(TeamIndex);
         Position.Text = Util.GetTeamPosition(TeamIndex);

@@ -71,12 +71,16 @@ public sealed class WarNews : PagePart
         news += "\n" + Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN");
         if (BarrackSlots.GetCanReceiveNum() is > 0 and var recruits)
             news += "\n" + Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", recruits);
-        Tell(news, LightWay);
+        Tell(news, () => StartTask(LightWay(war)));
     }
 
-    private static void LightWay()
+    /// <summary>Whoever has read of it elsewhere finds the button lit when he comes to the map, unless the war is over.</summary>
+    private static IEnumerator<Wait> LightWay(ulong war)
     {
-        if (TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_REPORT, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON) is { ActiveInTree: true } button)
+        Node? button;
+        while ((button = TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_REPORT, Const.TutorialGuide.DATA_WORLD_WAR_REPORT_BUTTON)) is not { ActiveInTree: true })
+            yield return Wait.Frame;
+        if (WorldData.Instance.GetWorldWar(war) != null)
         {
             MenuManager.Instance.sendEvent(
                 Const.UIEvents.EVENT_MAIN_UI_GOAL_SET_GUIDE_EFFECT,

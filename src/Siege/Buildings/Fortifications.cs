@@ -65,7 +65,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         var flank = FlankOf(Map.GetBlockById(state.BlockId)!);
         var news = Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank);
         if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
-            news = $"{news} {Util._T(gain)}";
+            news += Util._T(gain);
         Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
         if (OwnForceOn(state.BlockId) != null)
             MenuHelper.ShowChatTooFastIndicator(news);

@@ -36,7 +36,6 @@ public abstract class FieldSign : Component
 
     private Rank rank;
     private Vector2 wish;
-    private Vector2 aside;
     private float alpha;
     private int seat;
     private int place;
@@ -63,7 +62,7 @@ public abstract class FieldSign : Component
     protected abstract int Seats { get; }
 
     /// <summary>How far it stands from where it would like to.</summary>
-    protected Vector2 Aside => aside;
+    protected Vector2 Aside { get; private set; }
 
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
@@ -148,11 +147,11 @@ public abstract class FieldSign : Component
 
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
         var way = WayTo(taken);
-        var rest = way - aside;
-        aside = isNew || rest.Length() < 1 ? way : aside + Vector2.Normalize(rest) * MathF.Min(rest.Length() * share, TopSpeed * Time.RealDelta);
+        var rest = way - Aside;
+        Aside = isNew || rest.Length() < 1 ? way : Aside + Vector2.Normalize(rest) * MathF.Min(rest.Length() * share, TopSpeed * Time.RealDelta);
         alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, share);
         isNew = false;
-        Stand(Vector2.Round(wish + aside), taken, alpha);
+        Stand(Vector2.Round(wish + Aside), taken, alpha);
     }
 
     /// <summary>The best free seat; a sign that has one waits a while before it takes a better one.</summary>

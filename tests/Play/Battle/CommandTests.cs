@@ -73,6 +73,12 @@ public sealed class CommandTests : PlayedBattle
         PlayedGame.Step(10);
         Assert.False(panel.SkillInfoBox.Node.Active);
 
+        // Whoever presses it once more asks once more.
+        Touch(TouchPhase.Began, At(hero.MiniSkillPoints[index]));
+        Assert.True(panel.SkillInfoBox.Node.Active);
+        Touch(TouchPhase.Ended, new Vector2(0, 200));
+        Assert.Single(cast);
+
         (hero, index) = AwaitReady();
         Tap(hero);
         game.Settle();

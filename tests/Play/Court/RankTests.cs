@@ -26,6 +26,9 @@ public sealed class RankTests : CourtJourney
         var page = OpenRanks();
         Assert.Equal((true, $"{need - 1}/{need}", false), (page.AdvanceTitleButton.Disabled, page.CurrentContributionLabel.Text, page.AppiyRedPoint.Active));
         Assert.Equal(Util._T("LOC_RANK_WITH_OFFICE"), page.BonusHeading.Text);
+        var salary = page.CurrentBonusRoot.Node.GetInChildren<TitleRankPanelBonus>()!;
+        Assert.Equal(Util._T("LOC_RANK_BONUS_DESC_3_1"), salary.Label.Text);
+        Assert.EndsWith(Util._T("LOC_RANK_BONUS_DESC_4_1"), salary.Next.Text);
         Back(Ranks);
 
         Arrange(ruler => ruler.Record.Contribution = need);

@@ -39,6 +39,21 @@ public sealed class HeroGrowthTests(PlayedRuler game) : RosterTest(game)
         Assert.Equal(list[0].UID, page.Hero.UID);
     }
 
+    /// <summary>The look at the settled screen finds a story that is missing or too long.</summary>
+    [Fact]
+    public void Every_hero_has_a_story_that_fits_its_page()
+    {
+        var page = OpenHero(Player.IsGetHeroByClass(2)!);
+        Tap(page.DetailPropertyButton);
+        foreach (var person in HeroHeroClassTable.Instance.filter(static _ => true))
+        {
+            page.Story.Show(Util.sGenerateLocalHeroFromHero(person.ID)!);
+            Game.Settle();
+            PlayedGame.Keep($"story-{person.ID}");
+            Assert.True(page.Story.Story.Text.Length > 3 * page.Story.Summary.Text.Length);
+        }
+    }
+
     [Fact]
     public void Books_raise_a_hero_by_tap_and_by_hold_as_the_page_showed_it()
     {

@@ -135,7 +135,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     }
 
     private static string[] Figures(StarUpPreview rows) =>
-        [.. new[] { rows.Stage, rows.Health, rows.Attack, rows.Soldiers, rows.Cost }.Select(static row => $"{row.Now.Text} {row.Next.Text} {row.Added.Text}")];
+        [.. new[] { rows.Stage, rows.Health, rows.Attack, rows.Tactics, rows.Soldiers, rows.Energy, rows.Cost }.Select(static row => $"{row.Now.Text} {row.Next.Text} {row.Added.Text}")];
 
     private StarUpUI Open(LocalHeroData hero)
     {

@@ -85,6 +85,20 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
+    public void A_special_draw_says_whose_soul_it_brings()
+    {
+        Hold(Token, 1);
+        HoldGold(200);
+        var hall = Open().Halls.Last();
+        PlayedGame.Tap(hall.OneButton.Node);
+        var result = Skip();
+        PlayedGame.Keep("draw-soul");
+        var soul = Assert.Single(Util.GetCommonAwardData(hall.Pool.ExtAward)!);
+        var name = Util._T(HeroHeroClassTable.Instance.findById(soul.Id)!.Name1);
+        Assert.Equal((Util.Fill("LOC_FEAST_SOUL", name), true), (result.AwardName.Text, result.AwardWords.Text.Contains(name)));
+    }
+
+    [Fact]
     public void A_hero_is_presented_although_the_player_has_left_the_feast()
     {
         Hold(Token, 1);

@@ -42,6 +42,7 @@ public sealed class FieldTests : FieldJourney
 
         SendTo(At(15, 15));
         game.Until(() => Model.IsAttacking);
+        game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
         Keep("siege-tower-attacked");
         OnField(field => field.WorksOn(tower)!.Health = 1);

@@ -72,11 +72,14 @@ public abstract class SiegeJourney : WorldJourney
         AwaitField();
     }
 
-    /// <summary>Notices and awards, as many as there are.</summary>
+    /// <summary>Notices and awards, as many as there are. The next may stand in the place of the last.</summary>
     protected void PutNewsAway()
     {
-        while (Array.Find([PAGE_MESSAGEBOX, PAGE_BAG_USE_ITEM], IsUp) is { } page)
-            Back(page);
+        while (IsUp(PAGE_MESSAGEBOX) || IsUp(PAGE_BAG_USE_ITEM))
+        {
+            PlayedGame.Escape();
+            game.Settle();
+        }
     }
 
     /// <summary>By the button over the field.</summary>

@@ -60,15 +60,16 @@ public sealed class PrologueTests : IDisposable
     }
 
     [Fact]
-    public void The_back_key_asks_whether_to_spare_the_player_the_rest()
+    public void The_back_key_and_a_button_ask_whether_to_spare_the_player_the_rest()
     {
         MenuManager.Instance.showPage(Page);
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
         PlayedGame.Step(10);
-        foreach (var answer in (string[])["NoButton", "YesButton"])
+        (string Answer, Action Ask)[] ways = [("NoButton", PlayedGame.Escape), ("YesButton", () => game.Tap("SkipButton"))];
+        foreach (var (answer, ask) in ways)
         {
             Assert.Equal((true, 0), (MenuManager.Instance.isPageShowed(Page), ends));
-            PlayedGame.Escape();
+            ask();
             game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
             PlayedGame.Keep("prologue-skip");
             game.Tap(answer);

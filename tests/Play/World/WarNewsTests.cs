@@ -7,6 +7,8 @@ using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
+using Hufu.Pages.Main;
+using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Guide;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
@@ -51,6 +53,17 @@ public sealed class WarNewsTests
             Assert.False(PlayedGame.Sees(Util._T("LOC_WORLD_WAR_FOLLOW")));
             MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
             game.See(Util._T("LOC_WORLD_WAR_FOLLOW"));
+
+            // Whoever reads them in his camp finds the way when he is back.
+            var light = PlayedGame.Find<GoalHighlight>(PAGE_MAIN).QuadHint;
+            var map = PlayedGame.Find<WorldWarReportUI>(PAGE_WORLD_WAR_REPORT);
+            map.Node.Active = false;
+            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT);
+            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
+            game.Settle();
+            Assert.Null(light.Target);
+            map.Node.Active = true;
+            game.Until(() => light.Target != null);
             return;
         }
 

@@ -18,6 +18,9 @@ public sealed class PvpFormationSettingUI : PopupPage
     /// <summary>Where the start button stands when the skip button is beside it.</summary>
     private const float StartBesideSkip = 187;
 
+    private static readonly Color reached = Color.Parse("2A7B4C");
+    private static readonly Color missed = Color.Parse("B82E1C");
+
     public Node ColliderObject;
     public Node CloseButton;
     public FormationTeamPanel Team;
@@ -40,6 +43,9 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private EnterBattleType Kind => Battle.BattleType;
 
+    /// <summary>Such a one in the arena has to be fought.</summary>
+    private bool IsOpponentAbove => Battle.IsPvpBattle && (Player.PvpRank == 0 || Battle.RankInfo is not { } opponent || opponent.Rank < Player.PvpRank);
+
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "formation_setting_in");
@@ -50,7 +56,7 @@ public sealed class PvpFormationSettingUI : PopupPage
         EditorButton.Click.Set(OnClickHero);
         Door.To(EmbattleBtn, PAGE_EMBATTLE, OnClickEmbattleBtn);
         Team.Init();
-        Team.OnShown = () => SkipBtn.LooksDisabled = WhyNotSkip() != null;
+        Team.OnShown = ShowMaySkip;
         foreach (var card in Team.HeroList)
             Events.Of(card).Click.Set(OnClickHero);
     }
@@ -106,13 +112,27 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private void ShowTeam() => Team.Show(team);
 
+    private void ShowMaySkip()
+    {
+        var maySkip = WhyNotSkip() == null;
+        SkipBtn.LooksDisabled = !maySkip;
+        SkipTips.Color = maySkip ? reached : missed;
+    }
+
     private void ShowSkip()
     {
         SkipNode.Active = Kind is not (EnterBattleType.LimitTimeBattle or EnterBattleType.PvpDefense) && !(Kind == EnterBattleType.BorderXuncha && Player.BattleTeamId != 0);
-        SkipTips.Text = Strength.GetSkipLevelLimit()
+        SkipTips.Text = WhatSkipNeeds();
+        StartButton.Node.LocalPosition = StartButton.Node.LocalPosition with { X = SkipNode.Active ? StartBesideSkip : 0 };
+    }
+
+    private string WhatSkipNeeds()
+    {
+        if (IsOpponentAbove)
+            return Util._T("LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG");
+        return Strength.GetSkipLevelLimit()
             ? Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_NEED_MORE_TROOP_POWER", (int)Strength.NeededToSkip(Battle))
             : Util.Fill("LOC_UI_PVPFORMATIONSETTINGUI_OPEN_SKIP_FEATURE", Strength.VeteranLevel);
-        StartButton.Node.LocalPosition = StartButton.Node.LocalPosition with { X = SkipNode.Active ? StartBesideSkip : 0 };
     }
 
     private void CloseCurrentUI()
@@ -224,7 +244,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private string? WhyNotSkip()
     {
-        if (Battle.IsPvpBattle && (Player.PvpRank == 0 || Battle.RankInfo is not { } opponent || opponent.Rank < Player.PvpRank))
+        if (IsOpponentAbove)
             return "LOC_UI_PVPFORMATIONSETTINGUI_NEED_BIG";
         if (!Strength.GetSkipLevelLimit())
             return "LOC_UI_PVPFORMATIONSETTINGUI_NEED_LEVEL10";

@@ -22,7 +22,7 @@ public sealed class BattleUISkillInfoBox : Component
     public ActionPoints CostRoot;
     public Sprite[] Types;
 
-    /// <summary>Whoever chooses it now sees it cast, or has to wait.</summary>
+    /// <summary>Whoever chooses it now sees it cast, or has to wait. The fallen cast none.</summary>
     public Node NowHint;
     public Node LaterHint;
 
@@ -47,6 +47,6 @@ public sealed class BattleUISkillInfoBox : Component
     protected override void OnLateUpdate()
     {
         NowHint.Active = shown.Owner.Legion.SkillQueue.IsCastAtOnce(shown);
-        LaterHint.Active = !NowHint.Active;
+        LaterHint.Active = !NowHint.Active && shown.Owner.IsAlive;
     }
 }

@@ -158,6 +158,7 @@ public sealed class BattleUISkillPanel2 : Component
     private void OpenHero(BattleUISkillHero card)
     {
         CloseCurrentHero();
+        explained = null;
         open = card;
         OpenHint.Active = IsLearning;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);

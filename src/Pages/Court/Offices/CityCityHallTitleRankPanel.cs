@@ -141,6 +141,9 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         {
             bonuses[index].InitBonus(rank.BonusIcon[index], rank.BonusTitle[index]);
             bonuses[index].Label.Text = Util._T(words);
+            bonuses[index].Next.Text = NextRank is { } next && next.BonusDesc1.ElementAtOrDefault(index) is { } better && better != words
+                ? Util.Fill("LOC_RANK_BONUS_THEN", Util._T(next.RankName), Util._T(better))
+                : "";
             bonuses[index].NextMark.Active = isBehindRank;
             Events.Of(bonuses[index]).Click.Set(() => BonusObject.Show(rank, index));
         }

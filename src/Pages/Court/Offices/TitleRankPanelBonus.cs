@@ -10,6 +10,9 @@ public sealed class TitleRankPanelBonus : Component
     public Label BonusName;
     public Label Label;
 
+    /// <summary>What the next rank makes of it.</summary>
+    public Label Next;
+
     /// <summary>The player has it only with an office of his rank.</summary>
     public Node NextMark;
 

@@ -40,7 +40,7 @@ public sealed class HeroInfoUI : PopupPage
     /// <summary>The hero's story.</summary>
     public Node DetailPanelUI;
 
-    public Label Story;
+    public HeroStory Story;
     public Label Credentials;
     public Node BoxCliderCloseButton;
     public HeroSkillSlots Skills;
@@ -244,7 +244,7 @@ public sealed class HeroInfoUI : PopupPage
         HeroSoldiers.Text = $"{Hero.ShownValue(TYPE_SOLDIERS)}";
         TacticsAttack.Text = $"{Hero.ShownValue(TYPE_TACTICS_ATTACK)}";
         HeroCost.Text = $"{card.CaptainPoint}";
-        Story.Text = Util._T(card.Desc);
+        Story.Show(Hero);
         Credentials.Text = $"{Util._T("LOC_UI_HERO_INFO_UI_CREDENTIALS_TITLE")}  {card.Credentials}";
         RadarChart.Show(Hero);
         RadarChartPropertyInfo.Show(Hero);

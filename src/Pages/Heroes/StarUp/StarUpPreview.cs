@@ -13,7 +13,11 @@ public sealed class StarUpPreview : Component
     public GainRow Stage;
     public GainRow Health;
     public GainRow Attack;
+    public GainRow Tactics;
     public GainRow Soldiers;
+
+    /// <summary>With which he enters a battle.</summary>
+    public GainRow Energy;
 
     /// <summary>Only seen when the command that he takes changes.</summary>
     public GainRow Cost;
@@ -40,8 +44,12 @@ public sealed class StarUpPreview : Component
         Stage.Show(now.Name, later?.Name, later is { } stage ? now.StepsTo(stage) : null);
         Health.Show(hero.ShownValue(TYPE_HEALTH), laterValue(TYPE_HEALTH));
         Attack.Show(hero.ShownValue(TYPE_ATTACK), laterValue(TYPE_ATTACK));
+        Tactics.Show(hero.ShownValue(TYPE_TACTICS_ATTACK), laterValue(TYPE_TACTICS_ATTACK));
         Soldiers.Show(hero.ShownValue(TYPE_SOLDIERS), laterValue(TYPE_SOLDIERS));
+        Energy.Show(hero.GetInitialAp(), later is { } risen ? hero.GetInitialAp() + EnergyOf(risen) - EnergyOf(now) : null);
         Cost.Show(hero.BaseHeroData.CaptainPoint, laterCost);
         Cost.Node.Active = laterCost != hero.BaseHeroData.CaptainPoint;
     }
+
+    private static int EnergyOf(HeroStage stage) => EvolveBonusTable.Instance.findByStarLevel(stage.Star, stage.Level, stage.Awakening)?.InitialAp ?? 0;
 }

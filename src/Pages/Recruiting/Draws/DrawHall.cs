@@ -10,6 +10,8 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>One pool on the page of draws: who can be won there, what it costs and when it is free.</summary>
 public sealed class DrawHall : Component
 {
+    private const int BestStars = 5;
+
     public ForceFeastHeroChange Guests;
     public Label Title;
     public Label SureLabel;
@@ -45,7 +47,8 @@ public sealed class DrawHall : Component
         var key = $"LOC_FEAST_POOL_{pool.ID}";
         Title.Text = Util._T(Util._T(key) == key ? "LOC_FEAST_POOL_OTHER" : key);
         SureLabel.Node.Active = int.TryParse(pool.MustFive.FirstOrDefault(), CultureInfo.InvariantCulture, out var certain);
-        SureLabel.Text = Util.Fill("LOC_FEAST_SURE", Math.Max(1, certain - Times.GetFeastRaffTimedsById(pool.ID)));
+        var best = (float)pool.Chances.ElementAtOrDefault(Array.IndexOf(pool.Rarities, BestStars)) / Math.Max(1, pool.Chances.Sum());
+        SureLabel.Text = Util.Fill("LOC_FEAST_SURE", Math.Max(1, certain - Times.GetFeastRaffTimedsById(pool.ID)), Util.GetPercentageByValue(best));
         Closing.Active = IsLimited;
         ClosingTime.Start(Times.GetOpenTime(pool.ID));
         ShowPrices();

@@ -49,6 +49,7 @@ public sealed class FeastResult : MenuPanel
     public Image AwardIcon;
     public Label AwardName;
     public Label AwardNum;
+    public Label AwardWords;
 
     private DrawResult result = new([], IsShowContinue: false, DrawResult.NoPool);
     private FeastResultCard[] batch = [];
@@ -209,7 +210,8 @@ public sealed class FeastResult : MenuPanel
         {
             var facts = new ThingFacts(award.Type, award.Id);
             AwardIcon.Texture = facts.Icon;
-            AwardName.Text = facts.Name;
+            AwardName.Text = award.Type == AwardItemType.GENERALSOUL ? Util.Fill("LOC_FEAST_SOUL", facts.Name) : facts.Name;
+            AwardWords.Text = facts.Description;
             AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
         }
     }

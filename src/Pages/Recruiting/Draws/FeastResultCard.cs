@@ -11,6 +11,7 @@ public sealed class FeastResultCard : Component
     public HeroListHero Face;
     public Label CostLabel;
     public Label? Line;
+    public Label? Summary;
 
     /// <summary>Says what becomes of a hero who serves the player already.</summary>
     public Node? Twin;
@@ -31,6 +32,7 @@ public sealed class FeastResultCard : Component
         Twin?.Active = Player.GetHeroesByClass(heroData.BaseHeroData.Class).Count > 1;
         CostLabel.Text = HeroTexts.Cost(heroData.BaseHeroData.CaptainPoint);
         Line?.Text = Util._T(heroData.BaseHeroData.BattleLine);
+        Summary?.Text = Util._T(heroData.BaseHeroData.Desc);
         Auras.PutOut();
         IsShown = Node.Active = false;
     }

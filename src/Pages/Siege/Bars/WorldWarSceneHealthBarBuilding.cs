@@ -16,7 +16,7 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     public Label HealthLabel;
     public ProgressBar HealthBar;
 
-    /// <summary>The line from the name to its building, for when that is farther away.</summary>
+    /// <summary>The line from the name down to its building, for when it stands higher.</summary>
     public Sprite Tether;
 
     private int mBlockId;
@@ -46,8 +46,7 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     protected override void Stand(Vector2 place, int seat, float alpha)
     {
         base.Stand(place, seat, alpha);
-        Tether.Height = MathF.Abs(Aside.Y);
-        Tether.Node.LocalPosition = new Vector3(0, -Aside.Y / 2, 0);
+        Tether.Height = MathF.Max(0, Aside.Y);
     }
 
     private static Color ColorOf(WorldWarSceneForceType side)

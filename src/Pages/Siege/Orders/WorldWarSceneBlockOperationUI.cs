@@ -177,12 +177,12 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             return Util._T("LOC_UI_SIEGE_DRAW_TIP");
         if (force.HasEnemyBeside)
             return Util._T("LOC_UI_SIEGE_COUNSEL_ENEMY");
+        if (Field.GetMyForceByUid(force.UID) is { IsAttacking: true })
+            return Util._T("LOC_UI_SIEGE_COUNSEL_BREAK");
         if (force.ForceState == WorldWarSceneForceState.STATE_MOVE)
             return Util._T("LOC_UI_SIEGE_COUNSEL_MARCH");
         if (War.GetBuildingState(mBlockId) is { IsPrize: true } prize && prize.Occupied == MySide)
             return Util.Fill("LOC_UI_SIEGE_COUNSEL_HELD", Util.GetBuildingName(prize.BuildingType));
-        if (Field.GetMyForceByUid(force.UID) is { IsAttacking: true })
-            return Util._T("LOC_UI_SIEGE_COUNSEL_BREAK");
         var isCityGuarded = War.BuildingStates.Values.Any(static building =>
             building is { BuildingType: WorldWarSceneBuildingType.TOWER, Occupied: WorldWarSceneForceType.FORCE_2, IsDestroyed: false });
         if (War.IsAttackForce)

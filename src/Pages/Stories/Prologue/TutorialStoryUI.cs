@@ -4,18 +4,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>Shows a new ruler the prologue and closes with it; the back key offers to spare him the rest.</summary>
+/// <summary>Shows a new ruler the prologue and closes with it; a button and the back key offer to spare him the rest.</summary>
 public sealed class TutorialStoryUI : PopupPage
 {
     public StoryUI Story;
+    public Button SkipButton;
 
     public override bool IsPassing => true;
 
     public override bool tryBack()
     {
-        MenuHelper.Confirm(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), Leave, Util._T("LOC_UI_DIALOG_SKIP"));
+        OfferSkip();
         return true;
     }
+
+    protected override void _init_() => SkipButton.Click.Set(OfferSkip);
 
     protected override void _showEnd()
     {
@@ -34,4 +37,6 @@ public sealed class TutorialStoryUI : PopupPage
         MenuManager.Instance.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
         this.TellGuide(Guide.EVENT_HIDE_TUTORIAL_STORY);
     }
+
+    private void OfferSkip() => MenuHelper.Confirm(Util._T("LOC_STORY_SKIP_PROLOGUE_ASK"), Leave, Util._T("LOC_UI_DIALOG_SKIP"));
 }

@@ -17,6 +17,7 @@ public abstract class BornCityMapStep : BornCityStep
     private const int SELECTED_DEPTH = 7;
     private const float PulseSeconds = 0.5f;
     private const float AwardSeconds = 1.2f;
+    private const float InvitationSeconds = 1.6f;
 
     private static readonly Vector3 grown = new(1.05f);
 
@@ -91,7 +92,7 @@ public abstract class BornCityMapStep : BornCityStep
     /// <summary>A region was tapped.</summary>
     protected abstract void Select(ForceForceData force);
 
-    /// <summary>Lets the player tap the regions, and points at the one that a stranger would be sent to.</summary>
+    /// <summary>Lets the player tap the regions, and invites him to each of them.</summary>
     protected void LetChoose(bool isOn)
     {
         isChoosing = isOn;
@@ -99,7 +100,7 @@ public abstract class BornCityMapStep : BornCityStep
         IsPatient = isOn;
         Controller.FingerObject.Active = false;
         if (isOn && Chosen == null)
-            Controller.PointAt((States.FirstOrDefault(region => region.ForceId == AwardForce) ?? States[0]).Name);
+            StartTask(Invite());
     }
 
     protected ChooseBornCityMapForce? RegionAt(Vector2 place) =>
@@ -140,6 +141,16 @@ public abstract class BornCityMapStep : BornCityStep
     {
         var open = States.Select(static region => ForceForceTable.Instance.findById(region.ForceId)).Where(static force => force is { CanChoose: true });
         MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", Util.Listed(open.Select(static force => Util._T(force!.Name)))));
+    }
+
+    /// <summary>The finger goes from lord to lord until one is chosen: none is better than the others.</summary>
+    private IEnumerator<Wait> Invite()
+    {
+        for (var turn = 0; isChoosing && Chosen == null; turn++)
+        {
+            Controller.PointAt(States[turn % States.Length].Name);
+            yield return Wait.RealSeconds(InvitationSeconds);
+        }
     }
 
     private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");
