@@ -13,7 +13,7 @@ public sealed class HeroDutyMark : Component
 
     public void Show(LocalHeroData? hero)
     {
-        Node.Active = hero != null && IsAway(hero);
-        DutyLabel.Text = Node.Active ? Util.GetTeamStatus(Player.TeamOf(hero!.UID), null) : "";
+        DutyLabel.Text = hero != null && IsAway(hero) ? Util.GetTeamStatus(Player.TeamOf(hero.UID), null) : "";
+        Node.Active = DutyLabel.Text.Length > 0;
     }
 }
