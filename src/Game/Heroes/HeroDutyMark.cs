@@ -13,8 +13,13 @@ public sealed class HeroDutyMark : Component
     public void Show(LocalHeroData? hero, bool isTask = false)
     {
         var team = hero == null ? -1 : Player.TeamOf(hero.UID);
-        Node.Active = team >= 0 && !Util.CanTeamMove(team);
-        if (Node.Active)
-            DutyLabel.Text = isTask ? Util._T("LOC_UI_CONSTRUCT_QUEST_LETTER") : Util.GetTeamStatus(team, null);
+        var isAway = team >= 0 && !Util.CanTeamMove(team);
+        DutyLabel.Text = (isAway, isTask) switch
+        {
+            (true, true) => Util._T("LOC_UI_CONSTRUCT_QUEST_LETTER"),
+            (true, false) => Util.GetTeamStatus(team, null),
+            _ => "",
+        };
+        Node.Active = DutyLabel.Text.Length > 0;
     }
 }

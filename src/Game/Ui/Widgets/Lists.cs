@@ -34,8 +34,7 @@ public static class Lists
     /// <summary>Shows a picture at the foot of a list only as long as no row reaches it.</summary>
     public static void ShowBelow(this Widget picture, UIBetterWrapContent list)
     {
-        var rows = (list.MaxSize + list.PerLine - 1) / list.PerLine;
-        var room = list.Node.GetInParents<ScrollView>()!.Panel.ClipSize.Y - rows * list.CellHeight;
+        var room = list.Node.GetInParents<ScrollView>()!.Panel.ClipSize.Y - list.Lines * list.CellHeight;
         picture.Node.Active = picture.Height <= room;
     }
 
