@@ -94,7 +94,11 @@ public sealed class DuelRowTests : IDisposable
         // The finger shows who hesitates a blow; he may take another.
         var lesson = MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Last();
         game.Until(() => lesson.FingerObject.ActiveInTree && duel.CurrentRound > 1);
+        PlayedGame.Step(10);
+        PlayedGame.Keep("guide-duel-choose");
         PlayedGame.Tap(VSUIPanel.Instance!.Input2Button.Node);
-        Assert.Equal(VSInputType.DEFENCE, duel.GetInput(isLeft: true, duel.CurrentInputRound - 1));
+        var clash = duel.CurrentInputRound - 1;
+        game.Until(() => duel.CurrentRound > clash);
+        Assert.Equal(VSInputType.DEFENCE, duel.GetInput(isLeft: true, clash));
     }
 }

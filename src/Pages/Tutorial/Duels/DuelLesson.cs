@@ -14,6 +14,9 @@ public abstract class DuelLesson : LessonStep
     /// <summary>Whoever has planned nothing for so long is shown what he could do.</summary>
     private const double HesitationSeconds = 3;
 
+    /// <summary>Below the names of the heroes and what they have done.</summary>
+    private const float QuestionFromTop = 240;
+
     /// <summary>Whoever plans nothing is not held.</summary>
     private const double MostSeconds = 15;
 
@@ -49,9 +52,14 @@ public abstract class DuelLesson : LessonStep
             var begun = Time.RealNow;
             yield return Wait.Until(() => VSLoading.IsMovePlanned || !button.ActiveInTree || Time.RealNow > begun + HesitationSeconds);
             if (VSLoading.IsMovePlanned)
+            {
                 yield return Wait.Until(() => !VSLoading.IsMovePlanned || !button.ActiveInTree);
-            else
-                yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
+                continue;
+            }
+
+            Hint("LOC_GUIDE_DUEL_CHOOSE", QuestionFromTop);
+            yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
+            Controller.HintObject.ShowOrHide(false);
         }
     }
 
