@@ -132,23 +132,22 @@ internal sealed unsafe class GpuTexture
     /// <summary>Somebody has read the pixels, so they were unpacked whole.</summary>
     private void SendHalf(Texture texture, byte[] content)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(content).ToArray();
-        Pictures.Halve(pixels, texture.Width, texture.Height);
+        var pixels = new uint[width * height];
+        Pictures.Halve(MemoryMarshal.Cast<byte, uint>(content), pixels, texture.Width, texture.Height);
         SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height);
     }
 
     /// <summary>Where the processor draws, the driver would draw each copy as a piece of work by itself, and later wait in each frame that shows the texture.</summary>
     private void SendCopies(Texture texture, byte[] content)
     {
-        var room = PixelRooms.Take(content.Length);
-        content.CopyTo(room, 0);
+        var pixels = new uint[(width >> 1) * (height >> 1)];
+        ReadOnlySpan<uint> larger = MemoryMarshal.Cast<byte, uint>(content);
         for (var copy = 1; copy <= copies; copy++)
         {
-            Pictures.Halve(MemoryMarshal.Cast<byte, uint>(room.AsSpan()), width >> copy - 1, height >> copy - 1);
-            SendRows(texture, room, 0, height >> copy, copy);
+            Pictures.Halve(larger, pixels, width >> copy - 1, height >> copy - 1);
+            SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height >> copy, copy);
+            larger = pixels;
         }
-
-        PixelRooms.GiveBack(room);
     }
 
     private void SendRows(Texture texture, ReadOnlySpan<byte> content, int first, int end, int copy = 0)
