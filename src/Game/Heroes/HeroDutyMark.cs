@@ -9,11 +9,17 @@ public sealed class HeroDutyMark : Component
 {
     public Label DutyLabel;
 
-    public static bool IsAway(LocalHeroData hero) => Player.TeamOf(hero.UID) is >= 0 and var team && !Util.CanTeamMove(team);
-
-    public void Show(LocalHeroData? hero)
+    /// <param name="isTask">He is wanted for work in a city, to which he helps by letter.</param>
+    public void Show(LocalHeroData? hero, bool isTask = false)
     {
-        Node.Active = hero != null && IsAway(hero);
-        DutyLabel.Text = Node.Active ? Util.GetTeamStatus(Player.TeamOf(hero!.UID), null) : "";
+        var team = hero == null ? -1 : Player.TeamOf(hero.UID);
+        var isAway = team >= 0 && !Util.CanTeamMove(team);
+        DutyLabel.Text = (isAway, isTask) switch
+        {
+            (true, true) => Util._T("LOC_UI_CONSTRUCT_QUEST_LETTER"),
+            (true, false) => Util.GetTeamStatus(team, null),
+            _ => "",
+        };
+        Node.Active = DutyLabel.Text.Length > 0;
     }
 }

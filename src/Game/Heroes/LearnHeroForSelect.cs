@@ -80,7 +80,7 @@ public sealed class LearnHeroForSelect : HeroCard
     public void UpdateCdTime()
     {
         var left = HeroData.CdTime;
-        Rest.Active = ClearCdButton.Active = left > 0;
+        Rest.Active = left > 0;
         HeroPaint.StandAbove(Rest.Active ? ClearCdButton : Taught.Active ? Taught : null);
         CdTimeLabel.Text = left > 0 ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true) : "";
     }

@@ -61,6 +61,10 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
 
+    /// <summary>The finger can tap what is lit, which has been lifted onto this page. A question may lie above it, or it is gone.</summary>
+    private bool IsOnLit => HitTest.At(FingerObject.Position.AsVector2()) is { } thing
+        && thing != ColliderObject && thing.GetInParents<TutorialControllerBase>() == this;
+
     /// <summary>As long as the lesson holds the player, nothing below it hears the back key: where it has no way back, it asks whether to leave.</summary>
     public override bool tryBack()
     {
@@ -113,9 +117,8 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The finger taps what it points at, as the player wants it.</summary>
     public void TapOnce()
     {
-        var place = FingerObject.Position.AsVector2();
-        if (IsLitAt(place))
-            StartTask(Tap(place));
+        if (IsOnLit)
+            StartTask(Tap(FingerObject.Position.AsVector2()));
     }
 
     /// <summary>Shows him who taps elsewhere where the finger points.</summary>
@@ -158,20 +161,15 @@ public class TutorialControllerBase : MenuPanel
     {
         while (true)
         {
-            yield return Wait.Until(() => pause.IsOver && DialogObject is not { IsRead: false });
+            yield return Wait.Until(() => pause.IsOver && DialogObject is not { IsRead: false } && IsOnLit);
             CallToFinger();
             yield return Wait.RealSeconds(BeforeTap);
-            var place = FingerObject.Position.AsVector2();
-            if (!pause.IsOver || !IsLitAt(place))
+            if (!pause.IsOver || !IsOnLit)
                 continue;
-            yield return Wait.For(Tap(place));
+            yield return Wait.For(Tap(FingerObject.Position.AsVector2()));
             yield return Wait.RealSeconds(BeforeTap);
         }
     }
-
-    /// <summary>What is lit has been lifted onto this page. A question may lie above it, or it is gone.</summary>
-    private bool IsLitAt(Vector2 place) =>
-        HitTest.At(place) is { } thing && thing != ColliderObject && thing.GetInParents<TutorialControllerBase>() == this;
 
     /// <summary>Whoever stops it must not leave the finger on the screen: it would be one of two in all that the player does from then on.</summary>
     private static IEnumerator<Wait> Tap(Vector2 place)

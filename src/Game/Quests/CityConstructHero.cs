@@ -33,7 +33,7 @@ public sealed class CityConstructHero : Component
         Taken.Active = RemoveBtn.Active = hero != null;
         EffectLabel.Text = "";
         CdMark.Show(hero, isAdv);
-        Duty.Show(hero);
+        Duty.Show(hero, isTask: !isAdv);
         if (hero == null)
             return;
 

@@ -47,7 +47,7 @@ public static class QuestErrands
         if (quest.QuestType == QuestType.Discovery)
             QuestSearch.Begin(quest, leave);
         else if (quest.QuestType == QuestType.Purchase)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_MARKET_ENTRY, static _ => OpenShop());
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_MARKET_ENTRY, static _ => MenuHelper.ShowCityShop());
         else
             MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_CONSTRUCT, quest);
     }
@@ -69,6 +69,4 @@ public static class QuestErrands
             return None;
         return stack.Number < goods.Target ? "LOC_UI_QUEST_HANDINITEM_NOT_ENOUGH" : null;
     }
-
-    private static void OpenShop() => MenuHelper.FetchShop(Const.Shops.SHOP_CITY, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.cityShop));
 }

@@ -1,3 +1,4 @@
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -78,7 +79,7 @@ public static class QuestTrip
         {
             if (building == CityBuildingType.CITYHALL)
                 pending.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST, OnEnterCityHallQuest);
-            Pages.showPage(page, quest);
+            Pages.showPage(page, quest == null ? null : new QuestCall(quest));
         });
     }
 

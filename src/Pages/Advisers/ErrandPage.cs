@@ -32,6 +32,8 @@ public abstract class ErrandPage : PopupPage
 
     protected abstract string Target { get; }
 
+    protected virtual Texture? Painting => ErrandKind.Of(Type).Painting;
+
     /// <summary>Null until a team is away.</summary>
     protected WorkAgentEvent? Errand => Council.Errands(Type).FirstOrDefault(errand => Teams.Contains((int)errand.Teamid));
 
@@ -78,7 +80,7 @@ public abstract class ErrandPage : PopupPage
         AdviserName.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
         AdviserBonus.Text = adviser == null ? "" : Council.BonusOf(adviser.HeroClassID);
         TitleLabel.Text = Util._T(kind.NameKey);
-        Picture.Texture = kind.Painting;
+        Picture.Texture = Painting;
         TargetLabel.Text = Target;
         TeamsLabel.Text = Util.Listed(Teams.Select(static team => team + 1));
         TermsLabel.Text = errand == null ? Util._T(kind.TermsKey) : ErrandRow.Progress(errand);

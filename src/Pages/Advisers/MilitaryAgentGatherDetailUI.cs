@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -23,6 +24,8 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     protected override string Target =>
         wanted > 0 ? Util.GetResourceNameByType((int)wanted) : $"{Util.GetResourceNameByType((int)KindAt(Point))}{PlaceOf(Point)}";
 
+    protected override Texture? Painting => ResourcePainting.Of(wanted > 0 ? wanted : KindAt(Point));
+
     /// <summary>Where one point is meant.</summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;
 
@@ -43,7 +46,6 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
     protected override void Show()
     {
         base.Show();
-        Picture.Texture = ResourcePainting.Of(wanted > 0 ? wanted : KindAt(Point));
         UIButtonName.MarkChosen(Kinds, (int)wanted - 1);
         foreach (var kind in Kinds)
             kind.Node.Active = Order.isCity && Errand == null;

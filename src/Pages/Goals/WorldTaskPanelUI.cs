@@ -22,6 +22,7 @@ public sealed class WorldTaskPanelUI : PopupPage
     public Label NormalTaskAwardLabel;
     public PrizeRow NormalTaskAward;
     public Node Empty;
+    public Image EmptyPicture;
     public Label EmptyLabel;
     public QuestShortcutItemQuest QuestShortItemQuest;
     public QuestShortcutItemAdvanture QuestShortItemAdvanture;
@@ -89,6 +90,12 @@ public sealed class WorldTaskPanelUI : PopupPage
             TaskType.GoalTask => "LOC_UI_FONT_SANS_TASK_GOAL_EMPTY",
             TaskType.AdvancedTask => "LOC_UI_FONT_SANS_TASK_ADVANCE_EMPTY",
             _ => "LOC_UI_FONT_SANS_TASK_EMPTY",
+        });
+        EmptyPicture.Texture = ResourceManager.getPaintBackground(tab switch
+        {
+            TaskType.GoalTask => PaintBG.PALACE_DAY,
+            TaskType.AdvancedTask => PaintBG.CAMP_TALK,
+            _ => PaintBG.CITY_HALL,
         });
         QuestShortItemQuest.InitEmpty();
         QuestShortItemAdvanture.InitEmpty();

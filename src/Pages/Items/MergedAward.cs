@@ -20,7 +20,7 @@ public sealed class MergedAward(params IReadOnlyList<Award?> awards)
 
     public IEnumerable<AwardItem> Boxes => entries.Where(static entry => entry.Num > 0 && entry.Isext != ExtraAmount);
 
-    /// <summary>A glance is enough for it: a few goods of the stores, some experience, an everyday thing.</summary>
+    /// <summary>A glance is enough for it: a few goods of the stores, some experience or friendship, an everyday thing.</summary>
     public bool IsSmall => Boxes.Count() <= MostSmallThings && Boxes.All(IsSmallThing);
 
     public long GetExterNumber(uint type) => entries.Where(entry => entry.Type == type && entry.Isext == ExtraAmount).Sum(static entry => entry.Num);
@@ -39,6 +39,11 @@ public sealed class MergedAward(params IReadOnlyList<Award?> awards)
     private static bool IsSmallThing(AwardItem entry)
     {
         var thing = new ThingFacts((AwardItemType)entry.Type, (int)entry.Id);
-        return entry.Isext != ExtraEntry && (thing.IsCommon ? thing.Type != AwardItemType.GOLD : thing.Item is { Star: <= MostStarsOfSmallThing });
+        return entry.Isext != ExtraEntry && thing.Type switch
+        {
+            AwardItemType.GOLD => false,
+            AwardItemType.FRIENDSHIP => true,
+            _ => thing.IsCommon || thing.Item is { Star: <= MostStarsOfSmallThing },
+        };
     }
 }

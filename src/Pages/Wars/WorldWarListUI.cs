@@ -25,6 +25,7 @@ public sealed class WorldWarListUI : PopupPage
     public UIBetterWrapContent WarWrapContent;
     public UIBetterWrapContent LineWrapContent;
     public Node Nothing;
+    public Widget Scene;
 
     private int tab;
 
@@ -62,9 +63,7 @@ public sealed class WorldWarListUI : PopupPage
     {
         var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
             .OrderByDescending(static war => war.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
-        Wars.Active = true;
-        Nothing.Active = wars.Count == 0;
-        WarWrapContent.Show(wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>
+        Fill(Wars, WarWrapContent, wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>
         {
             Leave();
             MenuHelper.AskForWorldWarPage(war.UID);
@@ -76,17 +75,22 @@ public sealed class WorldWarListUI : PopupPage
         if (tab == History)
         {
             var wars = log.Warinfos.Where(static war => war.Scene != null).ToList();
-            Wars.Active = true;
-            Nothing.Active = wars.Count == 0;
-            WarWrapContent.Show(wars, (WorldWarReportItem row, WarInfo war) => row.Init(war, () => ShowEnded(war.Uid)));
+            Fill(Wars, WarWrapContent, wars, (WorldWarReportItem row, WarInfo war) => row.Init(war, () => ShowEnded(war.Uid)));
         }
         else if (tab == Chronicle)
         {
             var lines = LocalWorldWarRecordData.Instance.InitRecordList(log);
-            Lines.Active = true;
-            Nothing.Active = lines.Count == 0;
-            LineWrapContent.Show(lines, static (WarRecordRow row, WarRecord line) => row.Show(line));
+            Fill(Lines, LineWrapContent, lines, static (WarRecordRow row, WarRecord line) => row.Show(line));
         }
+    }
+
+    private void Fill<TRow, TRecord>(Node part, UIBetterWrapContent list, IReadOnlyList<TRecord> records, Action<TRow, TRecord> fill)
+        where TRow : Component
+    {
+        part.Active = true;
+        Nothing.Active = records.Count == 0;
+        list.Show(records, fill);
+        Scene.ShowBelow(list);
     }
 
     private void ShowEnded(ulong id) => this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) =>

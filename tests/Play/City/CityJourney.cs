@@ -15,9 +15,6 @@ public abstract class CityJourney : WorldJourney
     protected const string Town = PAGE_CITY;
     protected const string HallEntry = PAGE_CITY_CITY_HALL_ENTRY;
 
-    /// <summary>The camera flies to the building, and the city's record comes. Greetings pass by, so whoever waits longer may miss one.</summary>
-    private const int FramesToGreeting = 600;
-
     /// <summary>The camp's city and two of its neighbours: one of each kind of town.</summary>
     protected const int Capital = 5;
     protected const int RiverTown = 20;
@@ -66,14 +63,11 @@ public abstract class CityJourney : WorldJourney
     protected bool Enter(CityBuildingType building)
     {
         Tap((IsUp(Town) ? AwaitTown() : EnterCity()).BuildingButton[(int)building]);
-        for (var frame = 0; frame < FramesToGreeting && !IsUp(PAGE_DIALOG) && !IsUp(HallEntry) && !IsUp(PAGE_CITY_CITY_HALL_QUEST); frame++)
-            PlayedGame.Step(1);
+        // Greetings pass by, so whoever looks for more than this may miss one.
+        string[] first = [PAGE_DIALOG, Const.GetBuildingMenuName((int)building) + "Entry", PAGE_CITY_CITY_HALL_QUEST, PAGE_CITY_MANSION_HEROES];
+        game.Until(() => first.Any(IsUp));
         if (!IsUp(PAGE_DIALOG))
-        {
-            game.Await(Const.GetBuildingMenuName((int)building));
             return false;
-        }
-
         Listen();
         game.Settle();
         return true;

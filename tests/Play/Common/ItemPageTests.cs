@@ -110,20 +110,21 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         var page = Glance("award-small");
         Win(AwardItemType.WOOD, 30);
         Win(AwardItemType.COIN, 50);
+        Win(AwardItemType.FRIENDSHIP, 20);
         Glance("award-small-second");
-        Assert.Equal(["250", "30"], Counts(page));
-        Assert.Equal(3, calls);
+        Assert.Equal(["250", "30", "20"], Counts(page));
+        Assert.Equal(4, calls);
         Assert.NotSame(page.Node, HitTest.At(new Vector2(0, page.PassingPlate.Node.LocalPosition.Y))?.GetInParents<MenuPanel>()?.Node);
         game.AwaitGone(AwardPage);
 
         // What is dear wants to be looked at.
         Win(AwardItemType.GOLD, 5);
         PlayedGame.Step(300);
-        Assert.Equal((true, 3), (page.IsShowed, calls));
+        Assert.Equal((true, 4), (page.IsShowed, calls));
         Close(AwardPage);
-        Assert.Equal(4, calls);
+        Assert.Equal(5, calls);
 
-        void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number) } }, () => calls++);
+        void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number, id: 1) } }, () => calls++);
     }
 
     [Fact]

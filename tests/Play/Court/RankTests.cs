@@ -45,6 +45,11 @@ public sealed class RankTests : CourtJourney
         game.Until(() => page.CurrentRankLabel.Text == Util.sGetRankName(4));
         Assert.True(page.AppiyRedPoint.Active, "Nothing points at the offices of the new rank.");
         Assert.Equal(Util._T("LOC_RANK_NEXT_OFFICE"), page.BonusHeading.Text);
+        List<TitleRankPanelBonus> bonuses = [];
+        page.CurrentBonusRoot.Node.CollectInChildren(bonuses);
+
+        // The fifth rank pays more than the fourth, but allows no more quests.
+        Assert.Equal([true, false, false], bonuses.Select(static bonus => bonus.Next.Text.Length > 0));
 
         Back(Ranks);
         Assert.True(Player.PlayBanquetSfx);

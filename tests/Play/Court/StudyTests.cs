@@ -114,7 +114,9 @@ public sealed class StudyTests : CourtJourney
         Tap(page.EmptyButton);
         var list = page.SelectHeroNode;
         var all = list.HeroList.Count;
+        Assert.False(list.Scene.Node.Active, "A picture lies below rows.");
         Tap(list.SkillButton);
+        Assert.True(list.Scene.Node.Active, "A single row leaves the window half empty.");
         Keep("court-students-skill");
         Assert.InRange(list.HeroList.Count, 1, all - 1);
         Tap(Rows<LearnHeroForSelect>(list.HeroWrapContent)[0].Background);

@@ -58,7 +58,7 @@ public sealed class DuelTrainingTests : DuelJourney
         PlayedGame.Step(15);
         Tap(card.ClearCdButton);
         game.Tap("YesButton");
-        game.Until(() => !card.ClearCdButton.Active);
+        game.Until(() => !card.Rest.Active);
         Assert.Equal(50 - RestPrice.Of(10 * 60), Player.BindSpecialMoney);
         PlayedGame.Step(15);
         Tap(card.HeroNameLabel!);

@@ -98,6 +98,7 @@ public sealed class ChapterTests : GoalJourney
         Assert.Equal((quests[^1].Name, quests[^1].UID), (page.NormalTaskName.Text, page.QuestShortItemQuest.QuestId));
 
         Tap(frame.TaskButtons[(int)TaskType.TitleTask]);
+        Keep("tasks-office");
         Assert.True(frame.NoTitleTasks.Active && !IsUp(Content));
         Tap(frame.TaskButtons[(int)TaskType.GoalTask]);
         var goal = Player.GoalId;
@@ -126,6 +127,7 @@ public sealed class ChapterTests : GoalJourney
         Game.Net.NetHelper.reqAdvInfo(1);
         Assert.False(Card.Node.Active);
         var (frame, page) = OpenTasks(TaskType.GoalTask);
+        Keep("tasks-all-reached");
         Assert.Equal((Util._T("LOC_UI_FONT_SANS_TASK_GOAL_EMPTY"), false), (page.EmptyLabel.Text, page.GoalTaskButton.Node.Active));
         Tap(frame.TaskButtons[(int)TaskType.WorldTask]);
         Keep("tasks-empty");

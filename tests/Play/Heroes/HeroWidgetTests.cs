@@ -54,7 +54,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
 
         hero.CdTime = 0;
         PlayedGame.Step(35);
-        Assert.False(card.ClearCdButton.Active);
+        Assert.False(card.Rest.Active);
         card.Node.Destroy();
     }
 

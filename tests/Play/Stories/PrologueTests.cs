@@ -65,7 +65,7 @@ public sealed class PrologueTests : IDisposable
         MenuManager.Instance.showPage(Page);
         game.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
         PlayedGame.Step(10);
-        (string Answer, Action Ask)[] ways = [("NoButton", PlayedGame.Escape), ("YesButton", () => game.Tap("SkipButton"))];
+        (string Answer, Action Ask)[] ways = [("NoButton", PlayedGame.Escape), ("NoButton", () => game.Tap("SkipButton")), ("YesButton", PlayedGame.Escape)];
         foreach (var (answer, ask) in ways)
         {
             Assert.Equal((true, 0), (MenuManager.Instance.isPageShowed(Page), ends));

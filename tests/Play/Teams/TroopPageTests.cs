@@ -38,7 +38,7 @@ public sealed class TroopPageTests : TeamJourney
         Tap(Card(brothers[1]));
         Assert.Contains(Card(brothers[2]).FateLabels, hint => hint.Node.ActiveInTree && hint.Text == fate);
         var missing = Util.sGetHeroNameByClass(brothers[2]);
-        Assert.True(page.NoFates.Node.Active && page.NoFates.Text.Contains(fate) && page.NoFates.Text.Contains(missing), "What the bond lacks is not said.");
+        Assert.True(page.NextFate.Text.Contains(fate) && page.NextFate.Text.Contains(missing), "What the bond lacks is not said.");
         Keep("troop-hints");
         Tap(page.Heroes.ShowFateBtn);
         Assert.False(Card(brothers[2]).FateObj.Active);

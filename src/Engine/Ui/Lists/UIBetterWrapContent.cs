@@ -71,6 +71,9 @@ public class UIBetterWrapContent : Component
         }
     }
 
+    /// <summary>How many lines the data items fill.</summary>
+    public int Lines => (MaxSize + PerLine - 1) / PerLine;
+
     /// <summary>The widgets with what they show.</summary>
     public IReadOnlyList<WrapItem> Items => pool;
 
@@ -151,8 +154,7 @@ public class UIBetterWrapContent : Component
         if (MaxSize == 0)
             return default;
         var first = SlotOf(0);
-        var lines = (MaxSize + PerLine - 1) / PerLine;
-        var last = SlotOf(lines * PerLine - 1);
+        var last = SlotOf(Lines * PerLine - 1);
         var area = new Rect(first.X - CellWidth / 2, last.Y - CellHeight / 2, last.X - first.X + CellWidth, first.Y - last.Y + CellHeight);
         return Bounds.Of(area, Node, relativeTo);
     }
@@ -240,8 +242,7 @@ public class UIBetterWrapContent : Component
         var view = Bounds.Of(scroll!.Panel.FinalClip, scroll.Node, Node);
         var middle = IsHorizontal ? view.Center.X : -view.Center.Y;
         var first = (int)MathF.Round(middle / LineSize - (PoolLines - 1) / 2f);
-        var lines = (MaxSize + PerLine - 1) / PerLine;
-        return Math.Clamp(first, 0, Math.Max(0, lines - PoolLines));
+        return Math.Clamp(first, 0, Math.Max(0, Lines - PoolLines));
     }
 
     /// <summary>Also a widget that another page draws for a while stays where the list has it.</summary>

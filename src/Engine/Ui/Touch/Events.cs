@@ -27,10 +27,10 @@ public sealed class Events : Component
     /// <summary>Another object was dragged here and let go; the handler is given that object.</summary>
     public Signal<Node> Drop { get; } = new();
 
-    /// <summary>The events of an object, added to it when it had none.</summary>
     /// <summary>Raised before any object that listens to clicks gets one.</summary>
     public static event Action? AnyClick;
 
+    /// <summary>The events of an object, added to it when it had none.</summary>
     public static Events Of(Node node)
     {
         if (node.Get<HitArea>() == null)

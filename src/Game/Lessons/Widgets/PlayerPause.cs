@@ -14,14 +14,14 @@ internal sealed class PlayerPause(double seconds)
     private const float Tremble = 12;
 
     private double end = Time.RealNow + seconds;
-    private Vector2? mouse = UiInput.Mouse;
+    private Vector2 mouse = UiInput.Mouse ?? default;
 
     /// <summary>Has to be asked in each frame.</summary>
     public bool IsOver
     {
         get
         {
-            if (UiInput.Mouse is { } now && Vector2.Distance(now, mouse ?? default) > Tremble)
+            if (UiInput.Mouse is { } now && Vector2.Distance(now, mouse) > Tremble)
             {
                 mouse = now;
                 end = Math.Max(end, Time.RealNow + SecondsOfRest);

@@ -73,6 +73,9 @@ public static partial class MenuHelper
     /// <summary>Fetches the goods of the soul shop, and opens it when they have come.</summary>
     public static void ShowSoulShop() => FetchShop(Const.Shops.SHOP_SOUL, static () => Pages.showPage(PAGE_SOUL_SHOP));
 
+    /// <summary>The same for the shop of the city's market.</summary>
+    public static void ShowCityShop() => FetchShop(Const.Shops.SHOP_CITY, static () => ShowShopRechargePanel(ShopShowUIType.cityShop));
+
     /// <summary>Shows what the player has won, unless a page that is up shows it in its own way.</summary>
     public static void ShowAwardPage(Award? award, Action? callback, int crit = 1, bool isIgnoreEvent = false)
     {

@@ -31,6 +31,13 @@ public static class Lists
         list.Show(records.Count, fromStart);
     }
 
+    /// <summary>Shows a picture at the foot of a list only as long as no row reaches it.</summary>
+    public static void ShowBelow(this Widget picture, UIBetterWrapContent list)
+    {
+        var room = list.Node.GetInParents<ScrollView>()!.Panel.ClipSize.Y - list.Lines * list.CellHeight;
+        picture.Node.Active = picture.Height <= room;
+    }
+
     /// <summary>Records that the player has before him keep their places, so that none moves under his finger. New ones come last, as they are sorted.</summary>
     public static List<T> KeepPlaces<T>(this IEnumerable<T> sorted, IEnumerable<T> shown, Func<T, long> id)
     {

@@ -5,15 +5,21 @@ using NetMsg;
 
 namespace Hufu.Pages.Adventures;
 
-/// <summary>A round that was swept, with what it brought.</summary>
+/// <summary>A round that was swept, with its enemy and what it brought.</summary>
 public sealed class CycleBattleSweepItem : Component
 {
+    public Image EnemyPaint;
     public Label Title;
+    public Label Enemy;
     public PrizeRow Prizes;
 
     public void InitData(int round, Award award)
     {
+        var difficulty = CycleRounds.State.CurrentDifficulty;
         Title.Text = Util.Fill("LOC_UI_CYCLEBATTLESWEEP_ROUND_COUNT", round);
+        if (CycleRounds.Leader(difficulty, round) is { } leader)
+            EnemyPaint.ShowFigure(leader.PaintID);
+        Enemy.Text = CycleRounds.Team(difficulty, round) is { } team ? Util._T(team.Name) : "";
         Prizes.Show(award);
     }
 }

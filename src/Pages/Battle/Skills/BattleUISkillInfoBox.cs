@@ -39,7 +39,7 @@ public sealed class BattleUISkillInfoBox : Component
         Desc.Text = description;
         CostRoot.SetCost(skill.Cost);
         CostRoot.Light(skill.Cost);
-        var signs = ShowTypes.Where(shown => skill.CheckTypes(shown.Type)).Select(static shown => shown.Sprite).ToList();
+        var signs = ShowTypes.Where(sign => skill.CheckTypes(sign.Type)).Select(static sign => sign.Sprite).ToList();
         for (var i = 0; i < Types.Length; i++)
             Types[i].SpriteName = signs.ElementAtOrDefault(i) ?? "";
     }

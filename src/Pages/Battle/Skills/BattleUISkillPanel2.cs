@@ -17,6 +17,10 @@ public sealed class BattleUISkillPanel2 : Component
     private const float ClosedScale = 0.5f;
     private const string TaughtKey = "Battle_SkillChosen";
 
+    /// <summary>Where the explanation of a skill stands: low, or above the open circle.</summary>
+    private const float AboveCards = -163;
+    private const float AboveCircle = 121;
+
     public Grid HeroRoot;
     public BattleUISkillHero[] Heroes;
     public BattleUISkillCircle SkillCircle;
@@ -183,6 +187,7 @@ public sealed class BattleUISkillPanel2 : Component
         if (skill == explained)
             return;
         explained = skill;
+        SkillInfoBox.Node.LocalPosition = new Vector3(0, open == null ? AboveCards : AboveCircle, 0);
         if (SkillInfoBox.Node.Active = skill != null)
             SkillInfoBox.Init(skill!);
     }

@@ -17,8 +17,7 @@ public sealed class CityMarketEntryUI() : BuildingDesk(CityBuildingType.MARKET, 
     protected override void _init_()
     {
         base._init_();
-        Door.To(ShopButton, Const.Menu.PAGE_SHOP_PANEL_UI,
-            static () => MenuHelper.FetchShop(Const.Shops.SHOP_CITY, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.cityShop)));
+        Door.To(ShopButton, Const.Menu.PAGE_SHOP_PANEL_UI, MenuHelper.ShowCityShop);
     }
 
     protected override void _prepare_()

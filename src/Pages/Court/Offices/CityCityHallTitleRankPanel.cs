@@ -137,13 +137,14 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         if (rank == null)
             return;
         RankEmblem.Texture = SfxOfficialGrade.EmblemOf(rank.Level);
+        var next = NextRank;
         foreach (var (index, words) in rank.BonusDesc1.Index())
         {
+            var present = Util._T(words);
+            var coming = Util._T(next?.BonusDesc1.ElementAtOrDefault(index) ?? words);
             bonuses[index].InitBonus(rank.BonusIcon[index], rank.BonusTitle[index]);
-            bonuses[index].Label.Text = Util._T(words);
-            bonuses[index].Next.Text = NextRank is { } next && next.BonusDesc1.ElementAtOrDefault(index) is { } better && better != words
-                ? Util.Fill("LOC_RANK_BONUS_THEN", Util._T(next.RankName), Util._T(better))
-                : "";
+            bonuses[index].Label.Text = present;
+            bonuses[index].Next.Text = next == null || coming == present ? "" : Wording.Value(Util._T(next.RankName), coming);
             bonuses[index].NextMark.Active = isBehindRank;
             Events.Of(bonuses[index]).Click.Set(() => BonusObject.Show(rank, index));
         }

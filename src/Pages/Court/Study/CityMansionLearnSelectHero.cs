@@ -19,6 +19,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
     public UIButtonName SkillButton;
     public UIBetterWrapContent HeroWrapContent;
     public Node Nobody;
+    public Widget Scene;
 
     /// <summary>All heroes are listed; otherwise those who share a skill with the teacher.</summary>
     public bool IsProperty { get; private set; } = true;
@@ -57,6 +58,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
         UIButtonName.MarkChosen([PropertyButton, SkillButton], IsProperty ? 0 : 1);
         Nobody.Active = HeroList.Count == 0;
         HeroWrapContent.Show(HeroList.Count);
+        Scene.ShowBelow(HeroWrapContent);
         MenuHelper.AddTweenAlpha(HeroWrapContent.Node, FadeSeconds, 0, 1);
     }
 

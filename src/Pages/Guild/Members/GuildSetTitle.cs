@@ -17,6 +17,7 @@ public sealed class GuildSetTitle : GuildPage
     public Node SetObj;
     public Node ChangeObj;
     public UIBetterWrapContent HolderWrapContent;
+    public Widget Scene;
     public Button CancelBtn;
     public Button Close;
 
@@ -95,6 +96,7 @@ public sealed class GuildSetTitle : GuildPage
             if (CanGive(post))
                 Appoint(holder.Info.UserId, GuildPosts.Member, () => Appoint(successor, post, TellAndLeave));
         }));
+        Scene.ShowBelow(HolderWrapContent);
     }
 
     /// <summary>Also for a player who has left meanwhile: whoever had to make room gets his successor.</summary>

@@ -7,6 +7,7 @@ namespace Hufu.Pages.Guild;
 /// <summary>Somebody who holds a post and may have to give it up.</summary>
 public sealed class GuildSetTitleUpdateItem : Component
 {
+    public Image Icon;
     public Label Name;
     public Label Level;
     public Label WeekContribution;
@@ -14,6 +15,7 @@ public sealed class GuildSetTitleUpdateItem : Component
 
     public void Show(GuildMemberInfo holder, Action select)
     {
+        ResourceManager.getPlayerIcon((int)holder.Info.Icon, picture => Icon.Alive()?.Texture = picture);
         Name.Text = Util.GetNickName(holder.Info.Name);
         Level.Text = Wording.Level((int)holder.Info.Level);
         WeekContribution.Text = $"{holder.WeekContribution}";

@@ -42,7 +42,7 @@ public sealed class CityConstructHeroForSelect : Component
         SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
         SpecialMark.Node.Active = hero.Children.Count > 0;
         CdMark.Show(hero, isAdv);
-        Duty.Show(hero);
+        Duty.Show(hero, isTask: !isAdv);
     }
 
     public void SetSelect(bool isChosen) => SelectMark.Active = isChosen;

@@ -74,7 +74,6 @@ public sealed class QuestResultUI : PopupPage
         QuestDonePercent.Text = $"{Math.Min(100, quest.GetProgress() * 100 / Math.Max(1, quest.GetTarget()))}%";
         QuestDonePercent.Node.Active = FinishTag.Active = false;
         GoOnButton.Text = Util._T(IsFinished ? "LOC_QUEST_DESC_25" : "LOC_QUEST_DESC_24");
-        GoOnButton.Frame!.SpriteName = IsFinished ? "Task_Button" : "ButtonPrimary";
         LeaveButton.Node.Active = GoOnButton.Node.Active = !TutorialSystem.Instance.IsLeading;
         if (Workplace.Of(quest) is { } place)
             Development.Show(place, alreadyAdded: effect, "LOC_UI_QUESTRESULTUI_LEVEL");

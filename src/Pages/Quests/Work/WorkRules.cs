@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Design;
-using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Tables;
 
@@ -19,12 +18,7 @@ internal static class WorkRules
         return QuestQuestTable.Instance.findById(Player.CurrentQuestType)?.Effect(expression) ?? 0;
     }
 
-    /// <summary>Whoever is away with his troop helps by letter.</summary>
-    public static string EffectText(LocalHeroData hero)
-    {
-        var way = HeroDutyMark.IsAway(hero) ? "LOC_UI_CONSTRUCT_QUEST_LETTER" : "LOC_UI_CONSTRUCT_QUEST_EFFECT";
-        return Wording.Gain(Util._T(way), 0, (int)EffectOf(hero));
-    }
+    public static string EffectText(LocalHeroData hero) => Wording.Gain(Util._T("LOC_UI_CONSTRUCT_QUEST_EFFECT"), 0, (int)EffectOf(hero));
 
     /// <summary>Takes heroes as they come, the better one of two alike, until they would finish the quest; of those the five best.</summary>
     public static List<LocalHeroData> Gather(LocalQuestData quest, bool ignoreCD)

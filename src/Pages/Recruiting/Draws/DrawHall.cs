@@ -47,8 +47,8 @@ public sealed class DrawHall : Component
         var key = $"LOC_FEAST_POOL_{pool.ID}";
         Title.Text = Util._T(Util._T(key) == key ? "LOC_FEAST_POOL_OTHER" : key);
         SureLabel.Node.Active = int.TryParse(pool.MustFive.FirstOrDefault(), CultureInfo.InvariantCulture, out var certain);
-        var best = (float)pool.Chances.ElementAtOrDefault(Array.IndexOf(pool.Rarities, BestStars)) / Math.Max(1, pool.Chances.Sum());
-        SureLabel.Text = Util.Fill("LOC_FEAST_SURE", Math.Max(1, certain - Times.GetFeastRaffTimedsById(pool.ID)), Util.GetPercentageByValue(best));
+        var best = Util.GetPercentageByValue(FeastPoolUI.ChanceOf(pool, BestStars));
+        SureLabel.Text = Util.Fill("LOC_FEAST_SURE", Math.Max(1, certain - Times.GetFeastRaffTimedsById(pool.ID)), best);
         Closing.Active = IsLimited;
         ClosingTime.Start(Times.GetOpenTime(pool.ID));
         ShowPrices();

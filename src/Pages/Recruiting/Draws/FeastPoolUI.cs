@@ -28,10 +28,13 @@ public sealed class FeastPoolUI : PopupPage
         var group = FeastHeroTable.Instance.findById(groupId);
         if (group.Find(row => row.HeroID == heroId) is not { Chance: > 0 } hero || FeastPoolTable.Instance.findById(poolId) is not { } pool)
             return Util.GetPercentageByValue(0);
-        float ofRarity = pool.Chances.ElementAtOrDefault(Array.LastIndexOf(pool.Rarities, hero.Rarity));
         float rivals = group.Where(row => row.Rarity == hero.Rarity).Sum(static row => row.Chance);
-        return Util.GetPercentageByValue(ofRarity / Math.Max(1, pool.Chances.Sum()) * (hero.Chance / rivals));
+        return Util.GetPercentageByValue(ChanceOf(pool, hero.Rarity) * (hero.Chance / rivals));
     }
+
+    /// <summary>The share of a pool's draws that bring a hero of the rarity.</summary>
+    public static float ChanceOf(FeastPoolData pool, int rarity) =>
+        (float)pool.Chances.ElementAtOrDefault(Array.LastIndexOf(pool.Rarities, rarity)) / Math.Max(1, pool.Chances.Sum());
 
     protected override void _init_()
     {

@@ -20,10 +20,10 @@ internal sealed class RowFates
 
     public List<EffectFateData> Inactive { get; } = [];
 
-    /// <summary>Who is missing from the fate that lacks the fewest heroes; null when the row is on the way to none.</summary>
-    public string? NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
+    /// <summary>Who is missing from the fate that lacks the fewest heroes; empty when the row is on the way to none.</summary>
+    public string NextStep => Inactive.MinBy(fate => MissingFrom(fate).Count()) is { } next
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
-        : null;
+        : "";
 
     /// <summary>The fates towards which a hero of the class would count, and whether he is all that they lack.</summary>
     public IEnumerable<(EffectFateData Fate, bool Completes)> HintsFor(int heroClass)

@@ -15,9 +15,6 @@ public sealed class TroopSettingUI : PopupPage
 {
     private const float FateButtonGap = 10;
 
-    /// <summary>What is said where no fate is active takes the room of so many.</summary>
-    private const int PlacesOfNoFates = 3;
-
     public Node Bg;
     public Node CloseBtn;
     public Label TitleName;
@@ -32,7 +29,7 @@ public sealed class TroopSettingUI : PopupPage
     public Label SoldierLabel;
     public Grid FateRoot;
     public Label FateLabel;
-    public Label NoFates;
+    public Label NextFate;
     public Node FateBtn;
     public TroopHeroList Heroes;
     public FateTip FateTip;
@@ -120,14 +117,13 @@ public sealed class TroopSettingUI : PopupPage
 
     private void RefreshActationFateInfo()
     {
-        var active = fates.Active;
-        fateLabels.ShowCopies(active.Count, FateLabel, FateRoot);
-        foreach (var (label, fate) in fateLabels.Zip(active))
-            label.Text = Util._T(fate.Name);
-        NoFates.Node.Active = active.Count == 0;
-        NoFates.Text = fates.NextStep ?? Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP");
-        var places = active.Count == 0 ? PlacesOfNoFates : active.Count;
-        FateBtn.LocalPosition = FateBtn.LocalPosition with { X = FateRoot.Node.LocalPosition.X + FateRoot.CellWidth * places + FateButtonGap };
+        var names = fates.Active.Select(static fate => Util._T(fate.Name))
+            .DefaultIfEmpty($"[ACACAC]{Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP")}[-]").ToList();
+        fateLabels.ShowCopies(names.Count, FateLabel, FateRoot);
+        foreach (var (label, name) in fateLabels.Zip(names))
+            label.Text = name;
+        NextFate.Text = fates.Active.Count == 0 ? fates.NextStep : "";
+        FateBtn.LocalPosition = FateBtn.LocalPosition with { X = FateRoot.Node.LocalPosition.X + FateRoot.CellWidth * names.Count + FateButtonGap };
     }
 
     private void OnClickCard(LocalHeroData hero)
