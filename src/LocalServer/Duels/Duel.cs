@@ -27,13 +27,16 @@ internal sealed class Duel : RulerPart
 
     private bool IsPlanned => plan[course.Turns.Count] != VSInputType.NONE;
 
+    /// <summary>The guide's opponent strikes in every clash: the pupil sees what his own move does, and is soon through.</summary>
+    private bool IsLesson => (VSType)request.Type == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent;
+
     private Bout Bout => new(course, Realm.Tables, Realm.Chance);
 
     public override void Advance()
     {
         var bout = Bout;
         var isLate = !IsPlanned;
-        Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], bout.Choose(side: 1)).Clone());
+        Player.Push(MessageId.VSBattleTurn, bout.Clash(plan[course.Turns.Count], IsLesson ? VSInputType.ATTACK : bout.Choose(side: 1)).Clone());
 
         // A scene that had to wait for its turn goes on only now.
         if (isLate)
@@ -107,7 +110,7 @@ internal sealed class Duel : RulerPart
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
-        if (kind == VSType.TRAINNING && request.Id == Duellists.GuidesOpponent)
+        if (IsLesson)
         {
             prizes = hasMetGuidesOpponent ? null : prizes;
             hasMetGuidesOpponent = true;
