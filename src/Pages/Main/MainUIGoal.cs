@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Quests;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -77,10 +76,6 @@ public sealed class MainUIGoal : PagePart
         switch (goal)
         {
             case var _ when GoalRoutes.FeatureOf(goal) is { } feature && !Util.TryEnterFunc(feature):
-                break;
-            case GoalType.RANK when Player.GetQuestCanSubmit().Count > 0:
-                // The merit that waits there comes first, and the next rank stands above it.
-                QuestTrip.GoToHall();
                 break;
             case var _ when !TutorialSystem.Instance.IsLeading && GoalRoutes.GuideOf(goal) is { } guide:
                 BeginLesson(goal, guide);

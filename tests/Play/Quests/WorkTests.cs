@@ -165,10 +165,11 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to where it is handed in, and where he can rise in rank.
+        // Done, he is led to where he can rise in rank.
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
-        Assert.True(Card(Arrive<CityCityHallQuestUI>(HallQuests), quest).SubmitButton.Node.Active);
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
+        Assert.True(quest.CanSubmit());
     }
 
     [Fact]
