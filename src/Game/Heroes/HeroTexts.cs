@@ -8,6 +8,8 @@ public static class HeroTexts
 {
     public static string Name(LocalHeroData hero) => Util._T(hero.BaseHeroData.Name1);
 
+    public static string Story(LocalHeroData hero) => Util._T($"LOC_HERO_STORY_{hero.BaseHeroData.Class}");
+
     /// <summary>Like "Own power 12860": without the bonuses that count in a troop.</summary>
     public static string Power(LocalHeroData hero) => $"{Util._T("LOC_HERO_OWN_POWER")} {hero.GetCurrentPower()}";
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -5,31 +6,67 @@ using Hufu.Tables;
 
 namespace Hufu.Game.Heroes;
 
-/// <summary>Offers the journey to the city where a hero class can be met.</summary>
+/// <summary>Offers the journey to the city where a hero class can be met, and says what keeps him from receiving the player.</summary>
 public static class HeroVisit
 {
+    private const string RankCondition = "0";
+    private const string CityCondition = "1";
+
     /// <param name="pages">They are closed when the player sets out.</param>
     public static void Offer(int heroClass, params string[] pages)
     {
         if (WorldData.Instance.GetHeroClass(heroClass) is not { BaseHeroData.ID: > 0 } person)
             return;
-        var name = $"[57A631]{Util._T(person.BaseHeroData.Name1)}[-]";
         if (person.CityID == Player.CurrentCityId)
         {
-            MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_HERO_INFO_VISIT_ERROR", name));
+            MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_UI_HERO_INFO_VISIT_ERROR", Marked(heroClass)));
             return;
         }
 
         if (WorldCityCityTable.Instance.findById(person.CityID) is not { } city)
             return;
-        var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), name);
-        if (Util.GetHeroCdTime(heroClass) > 0)
-            question += $"\r\n[FF0000]{Util._T("LOC_UI_HERO_STATE_DESC")}{Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT")}[-]";
-        MenuHelper.Confirm(question, () =>
+        MenuHelper.Confirm(Question(heroClass, city), () =>
         {
             foreach (var page in pages)
                 MenuManager.Instance.hidePage(page);
             Util.GotoCity(person.CityID);
         });
     }
+
+    /// <summary>Whether to ride there, and why that would be in vain.</summary>
+    public static string Question(int heroClass, WorldCityCityData city)
+    {
+        var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), Marked(heroClass));
+        return WhyNot(heroClass) is { } reason ? $"{question}\r\n[FF0000]{reason}[-]" : question;
+    }
+
+    /// <summary>Null when the hero receives the player.</summary>
+    public static string? WhyNot(int heroClass)
+    {
+        if (!Util.IsCanVisitByClass(heroClass))
+        {
+            var missing = HeroHeroClassTable.Instance.findById(heroClass)!.VisitCondition
+                .Where(static condition => !Util.IsVisitConditionMet(condition)).Select(Words).OfType<string>();
+            return Util.Fill("LOC_HERO_VISIT_REFUSED", Util.sGetHeroNameByClass(heroClass), Util.Listed(missing));
+        }
+
+        return Util.GetHeroCdTime(heroClass) > 0
+            ? Util._T("LOC_UI_HERO_STATE_DESC") + Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT")
+            : null;
+    }
+
+    /// <summary>What a hero asks of his visitors, in words.</summary>
+    public static string? Words(string condition) =>
+        condition.Split(';') is [var kind, var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var value)
+            ? kind switch
+            {
+                RankCondition => Util.Fill("LOC_UI_FEAST_HERO_CONDITION_RANK", Util.sGetRankName((uint)value)),
+                CityCondition => Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(value)),
+                _ => null,
+            }
+            : null;
+
+    public static bool IsOfRank(string condition) => condition.Split(';')[0] == RankCondition;
+
+    private static string Marked(int heroClass) => $"[57A631]{Util.sGetHeroNameByClass(heroClass)}[-]";
 }

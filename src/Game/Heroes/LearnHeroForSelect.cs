@@ -11,6 +11,7 @@ public sealed class LearnHeroForSelect : HeroCard
     /// <summary>What a tap on the card touches.</summary>
     public Node Background;
 
+    /// <summary>Left out while he rests, since that is what keeps him from being chosen.</summary>
     public HeroDutyMark Duty;
 
     /// <summary>Lies below all else that the card says.</summary>
@@ -52,7 +53,6 @@ public sealed class LearnHeroForSelect : HeroCard
         Selected?.Active = false;
         EffectPlate.Active = false;
         Show(hero);
-        Duty.Show(hero);
         Taught.Active = !isProperty;
         UpdateCdTime();
         if (isProperty)
@@ -81,6 +81,7 @@ public sealed class LearnHeroForSelect : HeroCard
     {
         var left = HeroData.CdTime;
         Rest.Active = left > 0;
+        Duty.Show(Rest.Active ? null : HeroData);
         HeroPaint.StandAbove(Rest.Active ? ClearCdButton : Taught.Active ? Taught : null);
         CdTimeLabel.Text = left > 0 ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true) : "";
     }

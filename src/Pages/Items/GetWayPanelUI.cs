@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -82,7 +83,7 @@ public sealed class GetWayPanelUI : PopupPage
             MenuManager.Instance.hidePage(PAGE_IOS_SHOP_GOLD_RECHANGE);
             MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop, ItemId);
         }
-        else if (goal == GoalType.VISIT_HERO && Util.GetHeroCdTime(thing.ID) >= 1)
+        else if (goal == GoalType.VISIT_HERO && HeroVisit.WhyNot(thing.ID) != null)
         {
             AskAboutVisit();
         }
@@ -92,14 +93,11 @@ public sealed class GetWayPanelUI : PopupPage
         }
     }
 
-    /// <summary>The hero receives nobody at the moment.</summary>
+    /// <summary>The hero doesn't receive the player at the moment.</summary>
     private void AskAboutVisit()
     {
-        if (WorldCityCityTable.Instance.findById(thing.CityID) is not { } city || HeroHeroClassTable.Instance.findById(thing.ID) is not { } hero)
-            return;
-        var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), $"[57A631]{Util._T(hero.Name1)}[-]");
-        var state = Util._T("LOC_UI_HERO_STATE_DESC") + Util._T("LOC_UI_WORLD_MAP_LIST_ITEM_CAN_NOT_VISIT");
-        MenuHelper.Confirm($"{question}\r\n[FF0000]{state}[-]", SpeCheckGuide);
+        if (WorldCityCityTable.Instance.findById(thing.CityID) is { } city)
+            MenuHelper.Confirm(HeroVisit.Question(thing.ID, city), SpeCheckGuide);
     }
 
     /// <summary>From inside a building the guide starts only when the camera is back over the city.</summary>

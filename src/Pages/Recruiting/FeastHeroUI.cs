@@ -27,8 +27,17 @@ public sealed class FeastHeroUI : PopupPage
     public Node CloseButton;
     public Node VisitButton;
     public Node FateButton;
+    public Node StoryButton;
+
+    /// <summary>Lies over the page until it is tapped beside the story.</summary>
+    public Node StorySheet;
+
+    public Node StoryCover;
+    public HeroStory Story;
 
     private List<LocalHeroData> heroList = [];
+
+    public override bool tryBack() => StorySheet.Close() || base.tryBack();
 
     protected override void _init_()
     {
@@ -37,12 +46,15 @@ public sealed class FeastHeroUI : PopupPage
         Events.Of(LeftButton).Click.Set(() => ChangeHero(next: false));
         Events.Of(RightButton).Click.Set(() => ChangeHero(next: true));
         Events.Of(VisitButton).Click.Set(() => HeroVisit.Offer(Hero.HeroData.BaseHeroData.Class, pagesOnTheWay));
+        Events.Of(StoryButton).Click.Set(() => StorySheet.Active = true);
+        Events.Of(StoryCover).Click.Set(() => StorySheet.Active = false);
         Door.To(FateButton, PAGE_HERO_FATE_UI, OnClickFateButton);
     }
 
     protected override void _prepare_()
     {
         var wrapper = InitialData as MenuHelper.HeroInfoDataWrapper;
+        StorySheet.Active = false;
         heroList = [.. wrapper?.HeroList ?? []];
         LeftButton.Active = RightButton.Active = heroList.Count > 1;
         if ((wrapper?.HeroData ?? InitialData as LocalHeroData) is { } hero)
@@ -56,6 +68,7 @@ public sealed class FeastHeroUI : PopupPage
         Hero.InitHeroData(hero);
         Hero.HeroNameLabel?.Text = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
         HeroLegionType1.SpriteName = Const.GetLegionName(hero.BaseHeroData.SoldierType);
+        Story.Show(hero);
         Outlook.Show(hero, RadarChart.FullValue);
     }
 

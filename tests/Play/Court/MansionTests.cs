@@ -1,4 +1,5 @@
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Court;
 using Hufu.LocalServer.Heroes;
@@ -38,6 +39,10 @@ public sealed class MansionTests : CourtJourney
         Tap(locked);
         PlayedGame.Step(30);
         Assert.False(IsUp(Visit));
+        var missing = Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(8));
+        var refusal = Util.Fill("LOC_HERO_VISIT_REFUSED", Util.sGetHeroNameByClass(PangTong), missing);
+        Assert.True(PlayedGame.Sees(refusal), "He doesn't say why.");
+        Assert.Contains(refusal, HeroVisit.Question(PangTong, WorldCityCityTable.Instance.findById(8)!));
 
         Arrange(static ruler => ruler.SetAttribute(USER_ATTR.CLI_FOREVER_LEARN_TIMES, 0));
         Refused(VisitHero(LiuBei).LearnButton.Node, "LOC_ERROR_CODE_LearnTimesNotEnough");

@@ -170,6 +170,11 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Tap(Reach<HeroCard>(atlas, static card => Player.IsGetHeroByClass(card.HeroData.BaseHeroData.Class) == null));
         var stranger = Game.Await<FeastHeroUI>(PAGE_FEAST_HERO);
         Assert.True(stranger.RightButton.Active);
+        Tap(stranger.StoryButton);
+        PlayedGame.Keep("feast-hero-story");
+        Assert.True(PlayedGame.Sees(HeroTexts.Story(stranger.Hero.HeroData)));
+        PlayedGame.Escape();
+        Assert.Equal((false, true), (stranger.StorySheet.Active, stranger.IsShowed));
         var slot = stranger.Outlook.Skills[1];
         Tap(slot);
         var skill = Game.Await<SkillInfoUI>(PAGE_SKILL_INFO);

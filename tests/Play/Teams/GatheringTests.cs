@@ -1,3 +1,5 @@
+using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
@@ -33,6 +35,12 @@ public sealed class GatheringTests : WorldJourney
         Tap(card.ExploitButton);
         var dispatch = game.Await<PlayerResourceChooseUI>(Dispatch);
         var rows = Rows<TeamInfoTeam>(dispatch.TeamWrapContent);
+        foreach (var label in (Label[])[rows[2].Status, rows[2].Power, rows[2].SoldierLabel, rows[2].Soldiers])
+        {
+            var place = label.Node.World.Translation;
+            Assert.Equal(rows[2].Node, HitTest.At(new Vector2(place.X, place.Y)));
+        }
+
         Tap(rows[2]);
         Refused(dispatch.ChooseButton.Node, "LOC_UI_TEAM_CHOOSE_TIP", 3);
         Tap(rows[2]);

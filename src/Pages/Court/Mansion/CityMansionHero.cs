@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -12,8 +11,6 @@ namespace Hufu.Pages.Court;
 /// <summary>The card of a hero in a mansion: how close he is to the player, or what it takes to be received by him.</summary>
 public sealed class CityMansionHero : Component
 {
-    private const string RankCondition = "0";
-    private const string CityCondition = "1";
     private const string Met = "[7FD68E]";
 
     public HeroCard Face;
@@ -62,18 +59,13 @@ public sealed class CityMansionHero : Component
         Condition2.Node.Active = Condition3.Node.Active = false;
         foreach (var condition in Host.Row.VisitCondition)
         {
-            if (condition.Split(';') is not [var kind, var text, ..] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))
-                continue;
-            if (kind == RankCondition)
-                Show(Condition2, Util.Fill("LOC_UI_FEAST_HERO_CONDITION_RANK", Util.sGetRankName((uint)value)), condition);
-            else if (kind == CityCondition)
-                Show(Condition3, Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(value)), condition);
+            if (HeroVisit.Words(condition) is { } words)
+                Show(HeroVisit.IsOfRank(condition) ? Condition2 : Condition3, words, condition);
         }
 
         ConditionRoot.Reposition();
         CanVisit.Active = Util.IsCanVisitByClass(Host.Class) || !TutorialSystem.Instance.IsCompleteNewGuide();
         NoCanVisit.Active = Shadow3.Active = !CanVisit.Active;
-        Node.GetOrAdd<HitArea>().Enabled = CanVisit.Active;
 
         void Show(VisitCondition line, string words, string condition)
         {

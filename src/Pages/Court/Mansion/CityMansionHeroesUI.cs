@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -144,6 +145,12 @@ public sealed class CityMansionHeroesUI : PopupPage
 
     private void Choose(CityMansionHero card)
     {
+        if (!card.CanVisit.Active)
+        {
+            MenuHelper.ShowChatTooFastIndicator(HeroVisit.WhyNot(card.Host.Class) ?? "");
+            return;
+        }
+
         this.TellGuide(CHAPTER_HERO_CHALLENGE_FINISH_TEX_BTN);
         if (isLeaving)
             return;

@@ -1,11 +1,10 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.State;
 
-namespace Hufu.Pages.Heroes;
+namespace Hufu.Game.Heroes;
 
-/// <summary>Who a hero is: his name, one line about him, his story, and what he calls out in battle.</summary>
+/// <summary>Who a hero is: his name, one line about him, his story, and what he calls out in battle. Its part is "hero-story".</summary>
 public sealed class HeroStory : Component
 {
     public Label Title;
@@ -17,7 +16,7 @@ public sealed class HeroStory : Component
     {
         Title.Text = HeroTexts.Name(hero);
         Summary.Text = Util._T(hero.BaseHeroData.Desc);
-        Story.Text = Util._T($"LOC_HERO_STORY_{hero.BaseHeroData.Class}");
+        Story.Text = HeroTexts.Story(hero);
         Line.Text = Util._T(hero.BaseHeroData.BattleLine);
     }
 }
