@@ -6,7 +6,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>What a newcomer reads about a hero before he chooses: who he is, his story, attributes, skills, and whom his soldiers beat.</summary>
+/// <summary>What a newcomer reads about a hero before he chooses: who he is, attributes, skills, and whom his soldiers beat.</summary>
 public sealed class ChooseFirstHeroInfo : Component
 {
     private static readonly Dictionary<SoldierType, string> arms = new()
@@ -22,13 +22,11 @@ public sealed class ChooseFirstHeroInfo : Component
     public RadarChart RadarChart;
     public HeroInfoSkillButton[] Skills;
     public Label Summary;
-    public Label Story;
     public Label Desc;
 
     public void Init(LocalHeroData hero)
     {
         Summary.Text = Util._T(hero.BaseHeroData.Desc);
-        Story.Text = HeroTexts.Story(hero);
         RadarChart.Show(hero);
         var coming = hero.GetAllWillUnlockSkill().FindAll(skill => hero.FindUnlockedSkill(skill.SkillId) == null);
         foreach (var (place, slot) in Skills.Index())
