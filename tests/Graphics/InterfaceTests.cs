@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Hufu.Engine;
 using SkiaSharp;
 
@@ -166,6 +167,35 @@ public sealed class InterfaceTests : IDisposable
 
         Assert.InRange(Convert.ToInt32(stage.At(-200, 0)[..2], 16), 240, 255);
         Assert.InRange(Convert.ToInt32(stage.At(200, 0)[2..4], 16), 240, 255);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Small_copies_of_a_picture_show_the_same_parts_with_a_graphics_card_and_without(bool hasNoCard)
+    {
+        const int side = 256;
+        var pixels = new byte[side * side * 4];
+        var (red, blue) = (Color.Parse("FF0000").Packed, Color.Parse("0000FF").Packed);
+        var colors = MemoryMarshal.Cast<byte, uint>(pixels.AsSpan());
+        for (var i = 0; i < colors.Length; i++)
+            colors[i] = i < colors.Length / 2 || i % side < side / 2 ? red : blue;
+        var picture = new Texture(side, side, pixels) { SmallCopies = 2 };
+        Quality.HasNoCard = hasNoCard;
+        try
+        {
+            foreach (var shown in (int[])[400, 100])
+            {
+                show = list => Add(list, Rect.Around(default, new(shown, shown)), Color.White, 0, texture: picture);
+                stage.Draw();
+                var beside = shown / 4;
+                Assert.Equal(("FF0000", "FF0000", "0000FF"), (stage.At(beside, beside), stage.At(-beside, -beside), stage.At(beside, -beside)));
+            }
+        }
+        finally
+        {
+            Quality.HasNoCard = false;
+        }
     }
 
     /// <summary>Each needs four megabytes, and the room in which it is unpacked goes from one to the next.</summary>

@@ -69,14 +69,14 @@ public static class Pictures
         return MakePacked(name, open, BinaryPrimitives.ReadInt32LittleEndian(head), BinaryPrimitives.ReadInt32LittleEndian(head[4..]), halvings: 0);
     }
 
-    /// <summary>Halves the pixels on each side where they lie: each that stays is the mean of four.</summary>
-    internal static void Halve(Span<uint> pixels, int width, int height)
+    /// <summary>Halves the pixels on each side: each that stays is the mean of four. They may stay where they lie.</summary>
+    internal static void Halve(ReadOnlySpan<uint> pixels, Span<uint> halved, int width, int height)
     {
         for (var row = 0; row < height / 2; row++)
         {
             var upper = pixels.Slice(row * 2 * width, width);
             var lower = pixels.Slice((row * 2 + 1) * width, width);
-            var target = pixels.Slice(row * (width / 2), width / 2);
+            var target = halved.Slice(row * (width / 2), width / 2);
             for (var x = 0; x < target.Length; x++)
                 target[x] = Mean(upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
         }
@@ -121,8 +121,9 @@ public static class Pictures
         for (var filled = 0; filled < pixels.Length;)
         {
             file.ReadExactly(rows);
+            var pixelsOfRows = MemoryMarshal.Cast<byte, uint>(rows.AsSpan());
             for (var done = 0; done < halvings; done++)
-                Halve(MemoryMarshal.Cast<byte, uint>(rows.AsSpan()), width >> done, 1 << halvings - done);
+                Halve(pixelsOfRows, pixelsOfRows, width >> done, 1 << halvings - done);
             var row = rows.AsSpan(0, (width >> halvings) * PixelSize);
             row.CopyTo(pixels.AsSpan(filled));
             filled += row.Length;

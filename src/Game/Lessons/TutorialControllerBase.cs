@@ -108,10 +108,11 @@ public class TutorialControllerBase : MenuPanel
     /// The finger taps what it points at if the player clearly waits for that, again and again until it rests. It never presses anything else.
     /// </summary>
     /// <param name="isUnderWay">He is being led already, and goes on without an invitation.</param>
-    public void TapWithFinger(bool isUnderWay)
+    /// <param name="sight">So many seconds he has at least to look at the page.</param>
+    public void TapWithFinger(bool isUnderWay, double sight = 0)
     {
         RestFinger();
-        tapping = StartTask(Tapping(new PlayerPause(isUnderWay ? 0 : InvitationSeconds)));
+        tapping = StartTask(Tapping(new PlayerPause(Math.Max(sight, isUnderWay ? 0 : InvitationSeconds))));
     }
 
     /// <summary>The finger taps what it points at, as the player wants it.</summary>

@@ -101,7 +101,7 @@ public sealed class WarNews : PagePart
         {
             while (TutorialSystem.IsCelebrating)
                 yield return Wait.Frame;
-            MenuHelper.ShowMessageBoxInTurn(news, read);
+            MenuHelper.ShowMessageBoxInTurn(news, read, this);
         }
     }
 }

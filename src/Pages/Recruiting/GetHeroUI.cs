@@ -23,7 +23,6 @@ public sealed class GetHeroUI : MenuPanel
     public Label Reason;
     public Label NameLabel;
     public Label Line;
-    public Label Summary;
     public Node Twin;
 
     private bool isCardAtRest;
@@ -84,7 +83,6 @@ public sealed class GetHeroUI : MenuPanel
         Reason.Text = Util._T(Newcomers.ReasonOf(id));
         NameLabel.Text = HeroTexts.Name(newcomer);
         Line.Text = Util._T(newcomer.BaseHeroData.BattleLine);
-        Summary.Text = Util._T(newcomer.BaseHeroData.Desc);
         Twin.Active = Player.GetHeroesByClass(newcomer.BaseHeroData.Class).Count > 1;
         ShowSfxQuality.Light(newcomer.BaseHeroData.Star);
     }

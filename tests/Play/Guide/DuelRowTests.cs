@@ -90,5 +90,11 @@ public sealed class DuelRowTests : IDisposable
         PlayedGame.Tap(TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
         game.Until(() => duel.CurrentRound > 0);
         Assert.Equal(VSInputType.ATTACK, duel.GetInput(isLeft: true, 0));
+
+        // The finger shows who hesitates a blow; he may take another.
+        var lesson = MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Last();
+        game.Until(() => lesson.FingerObject.ActiveInTree && duel.CurrentRound > 1);
+        PlayedGame.Tap(VSUIPanel.Instance!.Input2Button.Node);
+        Assert.Equal(VSInputType.DEFENCE, duel.GetInput(isLeft: true, duel.CurrentInputRound - 1));
     }
 }

@@ -35,6 +35,10 @@ public sealed class FarewellTests : IDisposable
         PlayedGame.Keep("farewell");
         var goal = TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_CHAPTER_TASK_BUTTON)!;
         Assert.Equal(goal, page.QuadHint.Target?.Node);
+
+        // A slow reader's tap never hits what lies below.
+        PlayedGame.Step(20 * 30);
+        Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Next.ActiveInTree);
         if (way == Leave.ToTheGoal)
             PlayedGame.Tap(goal);
         else if (way == Leave.ByTap)

@@ -114,6 +114,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
+        if (lesson.DialogObject is { IsAwaitingTap: true, Node.ActiveInTree: true })
+            return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
         if (lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true })
             return Watch($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 

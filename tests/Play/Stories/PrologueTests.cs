@@ -29,6 +29,7 @@ public sealed class PrologueTests : IDisposable
         var story = StoryUI.Instance!;
         Assert.All(story.SpriteArea.Cast<Hufu.Engine.Image>(), static land => Assert.Equal(land.Width, land.Texture!.Width));
         AwaitText(story.LabelIntro.Node, 1);
+        Assert.False(story.NextGroupArrow.Active);
         PlayedGame.Keep("prologue-1");
         AwaitText(story.LabelContent.Node, 2);
         PlayedGame.Step(20);
@@ -38,6 +39,9 @@ public sealed class PrologueTests : IDisposable
         AwaitText(story.StoryContent.Node, 3, isWhole: false);
         PlayedGame.Tap(story.ColliderNext);
         AwaitText(story.StoryContent.Node, 3);
+
+        // However long he looks at it.
+        PlayedGame.Step(60 * 30);
         foreach (var text in (int[])[3, 4, 5, 6, 7, 8, 9, 10])
         {
             AwaitText(story.StoryContent.Node, text);

@@ -11,21 +11,25 @@ internal sealed class Backlog(GL gl)
 {
     private nint last;
 
-    /// <summary>The fence before the last one: the work up to it is done.</summary>
-    private nint passed;
+    /// <summary>Fences of the last piece and the one before, which nobody waits for: whoever has waited for a fence no longer holds its memory.</summary>
+    private nint lastHold, passedHold;
 
     /// <summary>Ends a piece. While it is filled the next one can be gathered, but not the one after that.</summary>
     public void EndPiece()
     {
-        var ended = gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
+        var ended = Fence();
+        var hold = Fence();
         if (last != 0)
             gl.ClientWaitSync(last, SyncObjectMask.Bit, ulong.MaxValue);
+        gl.DeleteSync(last);
+        last = ended;
 
         // The driver's threads still write to a fence just after they have let this one go on, and would write to freed memory.
         // Once they have reached the next fence they are done with it.
-        if (passed != 0)
-            gl.DeleteSync(passed);
-        passed = last;
-        last = ended;
+        gl.DeleteSync(passedHold);
+        passedHold = lastHold;
+        lastHold = hold;
     }
+
+    private nint Fence() => gl.FenceSync(SyncCondition.SyncGpuCommandsComplete, SyncBehaviorFlags.None);
 }

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -32,7 +33,7 @@ internal sealed unsafe class GpuTexture
         Handle = gl.GenTexture();
         Bind();
         var near = texture.IsSmooth ? GLEnum.Linear : GLEnum.Nearest;
-        copies = isHalved ? 0 : texture.SmallCopies;
+        copies = isHalved ? 0 : Math.Min(texture.SmallCopies, BitOperations.Log2((uint)Math.Min(width, height)));
         var far = near;
         if (copies > 0)
             far = Quality.HasNoCard ? GLEnum.LinearMipmapNearest : GLEnum.LinearMipmapLinear;
@@ -56,7 +57,8 @@ internal sealed unsafe class GpuTexture
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
-        gl.TexImage2D(TextureTarget.Texture2D, 0, kind, (uint)width, (uint)height, 0, format, PixelType.UnsignedByte, null);
+        for (var copy = 0; copy <= copies; copy++)
+            gl.TexImage2D(TextureTarget.Texture2D, copy, kind, (uint)(width >> copy), (uint)(height >> copy), 0, format, PixelType.UnsignedByte, null);
         texture.ChangedRows = (0, texture.Height);
     }
 
@@ -112,7 +114,9 @@ internal sealed unsafe class GpuTexture
             SendCoverage(pixels, first, end);
         else
             SendRows(texture, pixels, first, Math.Min(end, height));
-        if (copies > 0)
+        if (copies > 0 && Quality.HasNoCard)
+            SendCopies(texture, pixels);
+        else if (copies > 0)
             device.Gl.GenerateMipmap(TextureTarget.Texture2D);
         texture.LetGo();
     }
@@ -128,20 +132,34 @@ internal sealed unsafe class GpuTexture
     /// <summary>Somebody has read the pixels, so they were unpacked whole.</summary>
     private void SendHalf(Texture texture, byte[] content)
     {
-        var pixels = MemoryMarshal.Cast<byte, uint>(content).ToArray();
-        Pictures.Halve(pixels, texture.Width, texture.Height);
+        var pixels = new uint[width * height];
+        Pictures.Halve(MemoryMarshal.Cast<byte, uint>(content), pixels, texture.Width, texture.Height);
         SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height);
     }
 
-    private void SendRows(Texture texture, ReadOnlySpan<byte> content, int first, int end)
+    /// <summary>Where the processor draws, the driver would draw each copy as a piece of work by itself, and later wait in each frame that shows the texture.</summary>
+    private void SendCopies(Texture texture, byte[] content)
+    {
+        var pixels = new uint[(width >> 1) * (height >> 1)];
+        ReadOnlySpan<uint> larger = MemoryMarshal.Cast<byte, uint>(content);
+        for (var copy = 1; copy <= copies; copy++)
+        {
+            Pictures.Halve(larger, pixels, width >> copy - 1, height >> copy - 1);
+            SendRows(texture, MemoryMarshal.AsBytes<uint>(pixels), 0, height >> copy, copy);
+            larger = pixels;
+        }
+    }
+
+    private void SendRows(Texture texture, ReadOnlySpan<byte> content, int first, int end, int copy = 0)
     {
         for (var last = end; last > first; last -= RowsAtOnce)
-            Send(texture, content, Math.Max(first, last - RowsAtOnce), last);
+            Send(texture, content, Math.Max(first, last - RowsAtOnce), last, copy);
     }
 
     /// <summary>The graphics card counts rows from the lowest.</summary>
-    private void Send(Texture texture, ReadOnlySpan<byte> content, int first, int end)
+    private void Send(Texture texture, ReadOnlySpan<byte> content, int first, int end, int copy)
     {
+        var (width, height) = (this.width >> copy, this.height >> copy);
         var pixels = MemoryMarshal.Cast<byte, uint>(content);
         var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
         for (var row = first; row < end; row++)
@@ -155,7 +173,7 @@ internal sealed unsafe class GpuTexture
         }
 
         fixed (uint* data = rows)
-            device.Gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
+            device.Gl.TexSubImage2D(TextureTarget.Texture2D, copy, 0, height - end, (uint)width, (uint)(end - first), PixelFormat.Rgba, PixelType.UnsignedByte, data);
         ArrayPool<uint>.Shared.Return(rows);
     }
 

@@ -141,15 +141,16 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>A button that only leads somewhere. Whoever has been shown it once is led over it from then on.</summary>
     /// <param name="isKnown">He knows buttons of the kind: he is led already the first time.</param>
-    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false)
+    /// <param name="sight">So many seconds he has for the page before he is led away from it.</param>
+    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false, double sight = 0)
     {
         var isNew = TutorialSystem.Instance.ShownWays.Add((page, key));
-        return isKnown || !isNew ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
+        return isKnown || !isNew ? Lead(page, key, When(page, used), light, sight) : Press(page, key, used, light);
     }
 
     /// <summary>There is nothing to decide: the guide's own finger presses the button for who waits.</summary>
-    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
-        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, isForHim: true));
+    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame, double sight = 0) =>
+        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, isForHim: true, sight));
 
     /// <summary>The guide's own finger will press this button.</summary>
     protected static bool IsShown(string page, string key) => TutorialSystem.Instance.ShownWays.Contains((page, key));
@@ -313,7 +314,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
 
-    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false)
+    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false, double sight = 0)
     {
         var taps = 0;
         var lastTap = 0d;
@@ -345,7 +346,7 @@ public abstract class GuideStep : TutorialActionDialog
                     lit = thing;
                     place = thing.Position;
                     if (isForHim)
-                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay);
+                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay, sight);
                 }
 
                 yield return Wait.Frame;

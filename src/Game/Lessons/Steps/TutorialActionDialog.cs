@@ -32,6 +32,9 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>The present line has to be read, or tapped away: nothing else leads on from it.</summary>
     protected virtual bool IsAsking => true;
 
+    /// <summary>No line passes by itself: a tap that came too late would hit what lies below.</summary>
+    protected virtual bool AwaitsTap => false;
+
     /// <summary>The guide leads on by itself, and the player can read the present line meanwhile: it stays beyond the step.</summary>
     protected virtual bool IsOnTheWay => false;
 
@@ -47,6 +50,9 @@ public class TutorialActionDialog : TutorialActionBase
         clickedAt = Time.RealNow;
         Controller.DialogObject.ShowOrHide(true);
         SetDialog();
+
+        // It may speak again.
+        Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
         Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);
     }
 
@@ -77,8 +83,10 @@ public class TutorialActionDialog : TutorialActionBase
         var line = ReplaceWithSpecifiedName(Util._T(key));
         Controller.DialogObject.SetDialog(line, speaker);
         Controller.DialogObject.IsAsking = IsAsking;
+        Controller.DialogObject.IsAwaitingTap = AwaitsTap;
         passing?.Stop();
-        passing = StartTask(Pass(line));
+        if (!AwaitsTap)
+            passing = StartTask(Pass(line));
     }
 
     /// <summary>The last line has been read.</summary>

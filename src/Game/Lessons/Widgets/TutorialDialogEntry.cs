@@ -80,7 +80,10 @@ public sealed class TutorialDialogEntry : Component
     public Node Next;
 
     /// <summary>The line stays until the player has read it, or taps; otherwise it goes when he has done what it is about.</summary>
-    public bool IsAsking
+    public bool IsAsking { get; set; }
+
+    /// <summary>It doesn't pass by itself.</summary>
+    public bool IsAwaitingTap
     {
         get => Next.Active;
         set => Next.Active = value;

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -10,6 +11,9 @@ internal static class Recruiting
 {
     /// <summary>Soldiers are trained in units of so many.</summary>
     public const int Unit = 100;
+
+    /// <summary>The lesson of the guide that pays for the first haste.</summary>
+    private const string Lesson = "TutorialBarracks";
 
     public static CampBarrackData? Level => House.Barrack.Row as CampBarrackData;
 
@@ -24,12 +28,14 @@ internal static class Recruiting
         return false;
     }
 
+    private static string Question => TutorialSystem.Instance.Runs(Lesson) ? "LOC_GUIDE_HASTE_ASK" : "LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER";
+
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
     /// <summary>Offers to end training for gold.</summary>
     /// <param name="slots">Asked when the player has agreed: some may have finished meanwhile.</param>
     public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done) =>
-        Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", () =>
+        Good.OfferForGold(price, Question, () =>
         {
             // A request without slots would mean all of them.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)

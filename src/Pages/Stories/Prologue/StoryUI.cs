@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. It goes on by
-/// itself when a slow reader has read the line; a tap hurries it. It can be played once.
+/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. On the map the
+/// player leads on with taps; what stands before and behind it passes when a slow reader has read it. It can be played once.
 /// </summary>
 public sealed class StoryUI : GoSingleton<StoryUI>
 {
@@ -62,6 +62,9 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         }
     }
 
+    /// <summary>The story stands still until the player taps.</summary>
+    public bool IsAwaitingTap => NextGroupArrow.Active;
+
     protected override void _init()
     {
         var rest = NextArrow.LocalPosition;
@@ -96,9 +99,11 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(() => lineBegan = Time.RealNow),
         new TypeWriterAction(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext));
 
-    private StoryAction Pause(Label text) => Seq(
-        new ImmediateAction(() => NextGroupArrow.Position = text.Node.ToWorld(new Vector3(text.End.X + ArrowBehindText, text.End.Y, 0))),
-        new WaitInputAction(ColliderNext, () => HoldOf(text), NextGroupArrow));
+    private WaitInputAction Pause(Label text) => new(ColliderNext, () => HoldOf(text));
+
+    private StoryAction Tap() => Seq(
+        new ImmediateAction(() => NextGroupArrow.Position = StoryContent.Node.ToWorld(new Vector3(StoryContent.End.X + ArrowBehindText, StoryContent.End.Y, 0))),
+        new WaitInputAction(ColliderNext, nextSign: NextGroupArrow));
 
     /// <summary>He has read while it was written, unless a tap has hurried that.</summary>
     private float HoldOf(Label text) => Math.Max(LeastHoldSeconds, ReadingPace.SecondsFor(text.Text) - (float)(Time.RealNow - lineBegan));
@@ -122,19 +127,19 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new ImmediateAction(GoToMap),
         Lighten(FadeSeconds),
         Par(Seq(Appear(Area(1)), Appear(Hero(1)), Appear(Hero(2))), Type(StoryContent, 3)),
-        Pause(StoryContent),
+        Tap(),
         Type(StoryContent, 4),
-        Pause(StoryContent),
+        Tap(),
         Par(Vanish(Area(1)), Vanish(Hero(1)), Vanish(Hero(2)), Vanish(StoryContent)),
         Type(StoryContent, 5),
-        Pause(StoryContent),
+        Tap(),
         Vanish(StoryContent, 0.5f),
         Par(Seq(Appear(Hero(3)), Appear(Hero(4))), Type(StoryContent, 6)),
-        Pause(StoryContent),
+        Tap(),
         Par(Seq(Vanish(Hero(4), 0.5f), Appear(Hero(5)), Appear(Hero(6))), Type(StoryContent, 7)),
-        Pause(StoryContent),
+        Tap(),
         Par(Seq(Par(Vanish(Hero(5), 0.5f), Vanish(Hero(6), 0.5f)), Appear(Hero(7))), Type(StoryContent, 8)),
-        Pause(StoryContent),
+        Tap(),
         Par(
             Seq(
                 Par(Vanish(Hero(3), 0.5f), Vanish(Hero(7), 0.5f)),
@@ -143,8 +148,8 @@ public sealed class StoryUI : GoSingleton<StoryUI>
                 Appear(Area(4)), Appear(Hero(10)),
                 Appear(Area(5)), Appear(Hero(11)),
                 Appear(Area(1)), Appear(Hero(12))),
-            Seq(Type(StoryContent, 9), Pause(StoryContent), Type(StoryContent, 10))),
-        Pause(StoryContent),
+            Seq(Type(StoryContent, 9), Tap(), Type(StoryContent, 10))),
+        Tap(),
         Darken(),
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),

@@ -10,7 +10,7 @@ public sealed class TutorialStoryUI : PopupPage
     public StoryUI Story;
     public Button SkipButton;
 
-    public override bool IsPassing => true;
+    public override bool IsPassing => !Story.IsAwaitingTap;
 
     public override bool tryBack()
     {

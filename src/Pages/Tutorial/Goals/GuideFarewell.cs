@@ -13,6 +13,8 @@ public sealed class GuideFarewell : GuideStep
 {
     protected override bool IsAsking => true;
 
+    protected override bool AwaitsTap => true;
+
     public void Dismiss() => Hush();
 
     protected override IEnumerator<Wait> Guide()
