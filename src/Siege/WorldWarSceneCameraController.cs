@@ -27,6 +27,7 @@ public sealed class WorldWarSceneCameraController : Component
 
     public Camera MainCamera;
 
+    private readonly List<Hit> hits = [];
     private Vector3 target;
     private Vector2 pose;
     private Vector3 front;
@@ -137,8 +138,23 @@ public sealed class WorldWarSceneCameraController : Component
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
-    /// <summary>The block under a point of the screen.</summary>
-    public WorldWarSceneBlock? BlockUnder(Vector2 point) =>
+    /// <summary>The block of what is seen at a point of the screen. A building or a soldier hides the ground behind him.</summary>
+    public WorldWarSceneBlock? BlockUnder(Vector2 point)
+    {
+        Pickable.FindAll(MainCamera.RayAt(point), hits);
+        foreach (var hit in hits)
+        {
+            if (hit.Node.GetInParents<WorldWarSceneForce>() is { } force)
+                return force.CurrentBlock;
+            if (hit.Node.GetInParents<WorldWarSceneBuilding>() is { } building)
+                return Map.GetBlockById(building.BlockId);
+        }
+
+        return GroundUnder(point);
+    }
+
+    /// <summary>The block whose ground lies under a point of the screen, whatever stands before it.</summary>
+    public WorldWarSceneBlock? GroundUnder(Vector2 point) =>
         MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? Map.BlockAt(ray.At(-ray.Origin.Y / ray.Direction.Y)) : null;
 
     /// <summary>In the tutorial only the guide moves the view.</summary>

@@ -23,9 +23,10 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
 
     public long Soldiers { get; init; }
 
-    public uint Players { get; init; }
+    /// <summary>Null until the siege begins: nobody counts who is on his way. So are the teams.</summary>
+    public uint? Players { get; init; }
 
-    public uint Teams { get; init; }
+    public uint? Teams { get; init; }
 
     /// <summary>Null for one at full health.</summary>
     public uint? Base { get; init; }

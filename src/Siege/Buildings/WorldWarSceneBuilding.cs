@@ -129,6 +129,10 @@ public sealed class WorldWarSceneBuilding : Component
     {
         var node = ResourceManager.getResource<Model>(path)?.Place(Node);
         node?.Get<MeshRenderer>()!.Material = Material.Still;
+
+        // Nobody can be sent to a wall, but to the ground that it hides.
+        if (!WorldWarSceneController.IsBuildingBarrier(BuildingType))
+            node?.Add<Pickable>();
         return node;
     }
 

@@ -57,10 +57,13 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private bool IsInReach(WorldWarSceneBlock block) =>
         HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
 
-    private WorldWarSceneBlock? Pick(Vector2 point) =>
-        field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && field.CameraController.BlockUnder(point) is { } block && field.IsPickable(block)
-            ? block
-            : null;
+    private WorldWarSceneBlock? Pick(Vector2 point) => Allow(field.CameraController.BlockUnder(point));
+
+    /// <summary>A route is painted on the ground.</summary>
+    private WorldWarSceneBlock? PickGround(Vector2 point) => Allow(field.CameraController.GroundUnder(point));
+
+    private WorldWarSceneBlock? Allow(WorldWarSceneBlock? block) =>
+        field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && block != null && field.IsPickable(block) ? block : null;
 
     private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
 
@@ -76,7 +79,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void On_TouchStart(Gesture gesture)
     {
         isSpent = false;
-        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && Pick(gesture.Position) is { } block
+        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && PickGround(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
         {
             isSpent = true;
@@ -93,7 +96,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             // A quick hand crosses several blocks in a frame.
             const float step = 20;
             for (var back = (int)(gesture.DeltaPosition.Length() / step); back >= 0; back--)
-                PaintOver(Pick(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
+                PaintOver(PickGround(gesture.Position - Vector2.Normalize(gesture.DeltaPosition) * back * step));
         }
         else
         {

@@ -10,6 +10,9 @@ internal sealed class Soldier
     /// <summary>The sheets show a man with so many pixels for each unit.</summary>
     private const float PixelsPerUnit = 40;
 
+    /// <summary>The size of a man in life, by which a tap finds him.</summary>
+    private static readonly Vector3 body = new(0.8f, 1.7f, 0.8f);
+
     private const int SlowerRate = 16;
     private const float LongestDelay = 2;
     private const float LeastRest = 3;
@@ -39,6 +42,7 @@ internal sealed class Soldier
             IsBattle = false,
             HasShadow = false,
         });
+        Figure.Node.Add(new Pickable { Center = Vector3.UnitY * body.Y / 2 * size, Size = body * size });
     }
 
     public SpriteCharacter Figure { get; }

@@ -67,6 +67,9 @@ public abstract class FieldSign : Component
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
 
+    /// <summary>The player needs it now: it may stand above the markers that crowd its place.</summary>
+    protected virtual bool IsNeeded => false;
+
     /// <summary>Gives all signs that are up their places.</summary>
     internal static void SettleAll()
     {
@@ -182,7 +185,7 @@ public abstract class FieldSign : Component
         if (Stays)
             return true;
         var best = AreaAt(0);
-        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting));
+        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || IsNeeded);
     }
 
     private Rect AreaAt(int at)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.SiegeField;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -30,6 +31,28 @@ public sealed class FieldTouchTests : FieldJourney
         game.Settle();
         Assert.Empty(Route);
         Assert.False(IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+    }
+
+    /// <summary>From above a roof lies over the block behind, and the men of a force over that behind theirs.</summary>
+    [Fact]
+    public void A_tap_means_what_is_seen_there()
+    {
+        EnterAt(post);
+        var tower = Controller.Buildings.Values.First(static building => building.BuildingType == WorldWarSceneBuildingType.TOWER);
+        View.FocusOnPosition(tower.Node.Position);
+        PlayedGame.Step();
+        var roof = Above(tower.Node.Position, 0.9f * tower.SpecialPosition.LocalPosition.Y);
+        Assert.NotEqual(tower.BlockId, View.GroundUnder(roof)!.BlockId);
+        PlayedGame.Tap(roof.X, roof.Y);
+        game.Settle();
+        Assert.Equal(tower.BlockId, Controller.SelectedBlock?.BlockId);
+
+        View.FocusOnPosition(Block(post).Position);
+        PlayedGame.Step();
+        Assert.Equal(post, View.BlockUnder(PlaceOf(post))!.BlockId);
+        Assert.Equal(beside, View.BlockUnder(PlaceOf(beside))!.BlockId);
+
+        static Vector2 Above(Vector3 place, float height) => View.MainCamera.ToInterface(place + Vector3.UnitY * height).AsVector2();
     }
 
     [Theory]

@@ -46,6 +46,9 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     public CameraAnimator CameraAni;
 
     private readonly List<VSInputType> mInputs = [];
+
+    /// <summary>The clashes for which the player has given an order in time.</summary>
+    private readonly HashSet<int> ordered = [];
     private readonly Hoofbeats hooves = new();
     private readonly Following guide = new();
     private Staging staging;
@@ -131,6 +134,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             mInputs.Add((VSInputType)Left.Turns[mInputs.Count].OptType);
         if (mInputs.Count < MaxRound)
         {
+            ordered.Add(mInputs.Count);
             mInputs.Add(input);
             NetHelper.reqVSBattleOpt(Data.BattleId, mInputs.Count, input);
         }
@@ -306,6 +310,8 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (turn == mInputs.Count)
             mInputs.Add(default);
         mInputs[turn] = (VSInputType)Left.Turns[turn].OptType;
+        if (!IsReplay && !ordered.Contains(turn) && mInputs[turn] != VSInputType.NONE)
+            Tip.Say("LOC_VS_NO_ORDER", Util._T(LeftHero.Who.NameKey));
         LeftHero.SetNextHpAndQp(Left.Turns[turn]);
         RightHero.SetNextHpAndQp(Right.Turns[turn]);
         PlayHeroAni("attack");

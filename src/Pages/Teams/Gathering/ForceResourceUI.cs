@@ -15,6 +15,8 @@ public sealed class ForceResourceUI : PopupPage
     private static readonly Heading own = new("ForceResourceTitle", Color.Parse("C7E4FF"), Color.Parse("83BFFE"));
     private static readonly Heading hostile = new("ForceResourceTitle2", Color.Parse("FFDBDB"), Color.Parse("FF7577"));
     private static readonly Heading nobodys = new("ForceResourceTitle3", Color.Parse("EEFFDA"), Color.Parse("C1FF79"));
+    private static readonly Color weaker = Color.Parse("7FD68E");
+    private static readonly Color stronger = Color.Parse("FF7577");
 
     public Node ColliderObject;
     public Widget ResourceInfo;
@@ -27,6 +29,9 @@ public sealed class ForceResourceUI : PopupPage
     public Label ResourceNumber;
     public Label ResourceTeamNumTitle;
     public Label ResourceTeamNum;
+
+    /// <summary>What an attacker meets first: green when his best team is stronger, else red.</summary>
+    public Label HolderPower;
     public Node BtnRoot;
     public Node RestingTip;
     public Button TeamButton;
@@ -95,6 +100,7 @@ public sealed class ForceResourceUI : PopupPage
     private void InitInfo()
     {
         BattleEffect.Active = false;
+        HolderPower.Node.Active = false;
         if (Point is not { Info: var info, DetailInfo: { } detail } point)
             return;
         var isExhausted = point.CdTime > 0;
@@ -120,7 +126,17 @@ public sealed class ForceResourceUI : PopupPage
         ResourceNumber.Text = $"{detail.ResourceNum}/{point.TemplateData?.Amount ?? 0}";
         ResourceTeamNumTitle.Text = Util._T("LOC_UI_FORCERESOURCEUI_COLLECT_TROOP");
         ResourceTeamNum.Text = $"{detail.DefencerInfo?.TroopNumber ?? 0}";
+        if (detail.DefencerInfo?.Info is { Team: { } first } holder && holder.Force != Player.ForceId)
+            ShowPower(first.Fightpoint);
         ShowWar(hasOwnTeams: detail.DetailInfo.Count > 0);
+    }
+
+    private void ShowPower(long power)
+    {
+        var best = Player.TeamSetting.Select(static (team, place) => team?.GetTeamPower(FateTeamType.TEAM, place, isEnemy: false) ?? 0).Max();
+        HolderPower.Node.Active = true;
+        HolderPower.Text = Util.Fill("LOC_WAR_TEAM_POWER", power);
+        HolderPower.Color = best >= power ? weaker : stronger;
     }
 
     private void ShowHolder(ForceForceData? holder)
