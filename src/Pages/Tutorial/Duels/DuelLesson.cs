@@ -54,12 +54,13 @@ public abstract class DuelLesson : LessonStep
             if (VSLoading.IsMovePlanned)
             {
                 yield return Wait.Until(() => !VSLoading.IsMovePlanned || !button.ActiveInTree);
-                continue;
             }
-
-            Hint("LOC_GUIDE_DUEL_CHOOSE", QuestionFromTop);
-            yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
-            Controller.HintObject.ShowOrHide(false);
+            else if (button.ActiveInTree)
+            {
+                Hint("LOC_GUIDE_DUEL_CHOOSE", QuestionFromTop);
+                yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
+                Controller.HintObject.ShowOrHide(false);
+            }
         }
     }
 
