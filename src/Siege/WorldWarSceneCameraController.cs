@@ -138,14 +138,17 @@ public sealed class WorldWarSceneCameraController : Component
         || (Vector3.DistanceSquared(position, MainCamera.Node.Position) < SightDistance * SightDistance
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
-    /// <summary>The block of what is seen at a point of the screen. A building or a soldier hides the ground behind him.</summary>
+    /// <summary>
+    /// The block of what is seen at a point of the screen. A building or a soldier hides the ground behind him. Who marches belongs to the
+    /// block ahead already.
+    /// </summary>
     public WorldWarSceneBlock? BlockUnder(Vector2 point)
     {
         Pickable.FindAll(MainCamera.RayAt(point), hits);
         foreach (var hit in hits)
         {
             if (hit.Node.GetInParents<WorldWarSceneForce>() is { } force)
-                return force.CurrentBlock;
+                return force.TargetBlock;
             if (hit.Node.GetInParents<WorldWarSceneBuilding>() is { } building)
                 return Map.GetBlockById(building.BlockId);
         }

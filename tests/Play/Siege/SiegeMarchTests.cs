@@ -131,6 +131,12 @@ public sealed class SiegeMarchTests : CommandJourney
         LookAround();
         Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
         TickUntil(static () => Controller.MySelectedForce!.IsMoving);
+
+        // A tap on one of his men means him, not the block that he leaves.
+        var camera = Controller.CameraController;
+        var man = Controller.MySelectedForce!.Node.GetInChildren<Engine.Pickable>()!;
+        var chest = camera.MainCamera.ToInterface(man.Node.ToWorld(man.Center)).AsVector2();
+        Assert.Same(Controller.MySelectedForce!.TargetBlock, camera.BlockUnder(chest));
         LookAround();
         Assert.Equal((Own.UID, true), (Controller.MySelectedForce!.UID, IsUp(Orders)));
 
