@@ -49,7 +49,7 @@ public sealed class DialogUI : MenuPanel
 
     /// <summary>Nobody needs to tap away what asks him nothing. Only stories are read at leisure, unless the guide leads on.</summary>
     public override bool IsPassing =>
-        stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || IsOfStory));
+        stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || talk is { IsStory: true }));
 
     private static bool IsOfStory => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
 

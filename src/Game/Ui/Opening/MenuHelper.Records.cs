@@ -50,6 +50,10 @@ public static partial class MenuHelper
         public Action? BioBtnCallBack;
         public bool IsHeroChallenge;
         public bool IsAutoPlay;
+
+        /// <summary>It is read at leisure: it never goes on by itself while no guide leads.</summary>
+        public bool IsStory;
+
         public float AutoPlaySpeed = 1;
     }
 

@@ -22,7 +22,7 @@ public static partial class MenuHelper
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
         Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
         IReadOnlyList<string?>? buttonNames = null, Action<int>? btnClickCallBack = null, Action? bioBtnCallBack = null,
-        bool isHeroChallenge = false, bool isAutoPlay = false)
+        bool isHeroChallenge = false, bool isAutoPlay = false, bool isStory = false)
     {
         if (id <= 0)
         {
@@ -45,6 +45,7 @@ public static partial class MenuHelper
             BioBtnCallBack = bioBtnCallBack,
             IsHeroChallenge = isHeroChallenge,
             IsAutoPlay = isAutoPlay,
+            IsStory = isStory,
         });
     }
 

@@ -39,6 +39,9 @@ public sealed class CampActionBar : CampPiece
     public Node FullPropRedPoint;
     public Label CurrentCountDownTime;
 
+    /// <summary>Whose buttons these are. A lesson can hold one up while the bar is closed already.</summary>
+    private CampType shown = CampType.NonCampType;
+
     /// <summary>No building while the bar is closed.</summary>
     public CampType SelectedBuilding { get; private set; }
 
@@ -52,6 +55,7 @@ public sealed class CampActionBar : CampPiece
     {
         TellOfTap(kind);
         SelectedBuilding = kind;
+        shown = kind;
         Place(ButtonsOf(kind));
         Describe(new House(kind));
         var building = Page.BuildingOf(kind).Node;
@@ -75,8 +79,8 @@ public sealed class CampActionBar : CampPiece
 
     public void OnClickLevelUpButton()
     {
-        if (SelectedBuilding != CampType.NonCampType)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, SelectedBuilding);
+        if (shown != CampType.NonCampType)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, shown);
     }
 
     protected override void OnWake()
