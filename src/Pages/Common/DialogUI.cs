@@ -51,8 +51,6 @@ public sealed class DialogUI : MenuPanel
     public override bool IsPassing =>
         stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || talk is { IsStory: true }));
 
-    private static bool IsOfStory => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
-
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
     /// <summary>The sentence has stood long enough: it needs no tap.</summary>
@@ -81,7 +79,7 @@ public sealed class DialogUI : MenuPanel
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
-        Shade.Active = !IsOfStory;
+        Shade.Active = !MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
         BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();

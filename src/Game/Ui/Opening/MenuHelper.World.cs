@@ -22,15 +22,8 @@ public static partial class MenuHelper
         int id, Action? callback, bool showFriendship = false, int selectedCharacter = -1, string selectedCharacterName = "",
         Func<string, string>? contentProccessor = null, bool canSkip = true, PaintBG background = PaintBG.INVALID,
         IReadOnlyList<string?>? buttonNames = null, Action<int>? btnClickCallBack = null, Action? bioBtnCallBack = null,
-        bool isHeroChallenge = false, bool isAutoPlay = false, bool isStory = false)
-    {
-        if (id <= 0)
-        {
-            callback?.Invoke();
-            return;
-        }
-
-        Pages.showPageInTurn(PAGE_DIALOG, new DialogDataWrapper
+        bool isHeroChallenge = false, bool isAutoPlay = false) =>
+        ShowTalk(new DialogDataWrapper
         {
             Id = id,
             CallBack = callback,
@@ -45,8 +38,15 @@ public static partial class MenuHelper
             BioBtnCallBack = bioBtnCallBack,
             IsHeroChallenge = isHeroChallenge,
             IsAutoPlay = isAutoPlay,
-            IsStory = isStory,
         });
+
+    /// <summary>The same for a talk that is described already.</summary>
+    public static void ShowTalk(DialogDataWrapper talk)
+    {
+        if (talk.Id > 0)
+            Pages.showPageInTurn(PAGE_DIALOG, talk);
+        else
+            talk.CallBack?.Invoke();
     }
 
     public static void ShowAdvantureEventInfo(int evtId, Action<bool>? cb) =>

@@ -7,5 +7,11 @@ namespace Hufu.Pages.Stories;
 /// <param name="callback">Called when the player skips it, before it ends.</param>
 public sealed class ActionDialog(int dialogId, Action? callback = null) : ContinuedAction
 {
-    protected override void _start() => MenuHelper.ShowDialogPage(dialogId, done, bioBtnCallBack: callback, isStory: true);
+    protected override void _start() => MenuHelper.ShowTalk(new MenuHelper.DialogDataWrapper
+    {
+        Id = dialogId,
+        CallBack = done,
+        BioBtnCallBack = callback,
+        IsStory = true,
+    });
 }
