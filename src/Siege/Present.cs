@@ -29,6 +29,9 @@ public static class Present
         return last;
     }
 
+    /// <summary>A force of the player's stands on a neighbouring block.</summary>
+    public static bool IsBesideOwn(int block) => Map.BlockConnection[block].Exists(static beside => OwnForceOn(beside) != null);
+
     /// <summary>The hero who leads a team of the player's; a legion has none.</summary>
     public static LocalHeroData? LeaderOf(WorldWarSceneMyForce force)
     {

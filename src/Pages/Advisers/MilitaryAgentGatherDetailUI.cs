@@ -21,10 +21,11 @@ public sealed class MilitaryAgentGatherDetailUI : ErrandPage
 
     protected override IReadOnlyList<int> Teams => Order.TeamIndexs;
 
-    protected override string Target =>
-        wanted > 0 ? Util.GetResourceNameByType((int)wanted) : $"{Util.GetResourceNameByType((int)KindAt(Point))}{PlaceOf(Point)}";
+    protected override string Target => Util.GetResourceNameByType((int)Kind) + (wanted > 0 ? "" : PlaceOf(Point));
 
-    protected override Texture? Painting => ResourcePainting.Of(wanted > 0 ? wanted : KindAt(Point));
+    protected override Texture? Painting => ResourcePainting.Of(Kind);
+
+    private ResourceType Kind => wanted > 0 ? wanted : KindAt(Point);
 
     /// <summary>Where one point is meant.</summary>
     private ulong Point => Errand?.Gather.Resuid ?? Order.ResourceId;

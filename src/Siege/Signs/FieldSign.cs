@@ -67,9 +67,6 @@ public abstract class FieldSign : Component
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
 
-    /// <summary>The player needs it now: it may stand above the markers that crowd its place.</summary>
-    protected virtual bool IsNeeded => false;
-
     /// <summary>Gives all signs that are up their places.</summary>
     internal static void SettleAll()
     {
@@ -178,14 +175,14 @@ public abstract class FieldSign : Component
 
     /// <summary>
     /// It can be read there, and no marker lies below it, or it would seem to belong to that. Below its best seat there is only the
-    /// marker of its own block.
+    /// marker of its own block. What lies beside the player's forces is needed now, and may stand above other markers too.
     /// </summary>
     private bool IsGood(Rect area)
     {
         if (Stays)
             return true;
         var best = AreaAt(0);
-        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || IsNeeded);
+        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || rank == Rank.BesideOwn);
     }
 
     private Rect AreaAt(int at)

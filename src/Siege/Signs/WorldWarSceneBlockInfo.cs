@@ -63,7 +63,7 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         {
             if (hasOwnForce)
                 return Rank.Own;
-            return IsBesideOwn ? Rank.BesideOwn : Rank.Force;
+            return IsBesideOwn(state.BlockId) ? Rank.BesideOwn : Rank.Force;
         }
     }
 
@@ -73,8 +73,6 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     /// <summary>From one face to the next.</summary>
     private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;
-
-    private bool IsBesideOwn => Map.BlockConnection[state.BlockId].Exists(static block => OwnForceOn(block) != null);
 
     public bool IsEmpty => state.TeamNumber == 0 && !hasOwnForce && !ConveeName.Node.Active;
 

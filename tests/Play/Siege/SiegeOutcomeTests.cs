@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
@@ -88,7 +87,7 @@ public sealed class SiegeOutcomeTests : CommandJourney
         game.See(deeds);
         LeaveSiege();
         EnterFromWarPage();
-        Assert.DoesNotContain(MenuManager.Instance.ShowPanels, page => page.InitialData is string said && said == deeds);
+        Assert.Single(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == deeds);
         LeaveSiege();
         OnField(static field => field.Victor = Side.Attacker);
         Tick();

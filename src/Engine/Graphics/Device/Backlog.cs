@@ -11,8 +11,11 @@ internal sealed class Backlog(GL gl)
 {
     private nint last;
 
-    /// <summary>Fences of the last piece and the one before, which nobody waits for: whoever has waited for a fence no longer holds its memory.</summary>
-    private nint lastHold, passedHold;
+    /// <summary>Another fence of the last piece, which nobody waits for: whoever has waited for a fence no longer holds its memory.</summary>
+    private nint lastHold;
+
+    /// <summary>The same of the piece before.</summary>
+    private nint passedHold;
 
     /// <summary>Ends a piece. While it is filled the next one can be gathered, but not the one after that.</summary>
     public void EndPiece()

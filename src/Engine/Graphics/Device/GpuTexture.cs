@@ -159,7 +159,8 @@ internal sealed unsafe class GpuTexture
     /// <summary>The graphics card counts rows from the lowest.</summary>
     private void Send(Texture texture, ReadOnlySpan<byte> content, int first, int end, int copy)
     {
-        var (width, height) = (this.width >> copy, this.height >> copy);
+        var width = this.width >> copy;
+        var height = this.height >> copy;
         var pixels = MemoryMarshal.Cast<byte, uint>(content);
         var rows = ArrayPool<uint>.Shared.Rent((end - first) * width);
         for (var row = first; row < end; row++)

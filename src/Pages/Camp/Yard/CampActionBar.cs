@@ -40,22 +40,17 @@ public sealed class CampActionBar : CampPiece
     public Label CurrentCountDownTime;
 
     /// <summary>Whose buttons these are. A lesson can hold one up while the bar is closed already.</summary>
-    private CampType shown = CampType.NonCampType;
+    private CampType selected;
 
     /// <summary>No building while the bar is closed.</summary>
-    public CampType SelectedBuilding { get; private set; }
+    public CampType SelectedBuilding => Node.Active ? selected : CampType.NonCampType;
 
-    public void HideButtons()
-    {
-        SelectedBuilding = CampType.NonCampType;
-        Node.Active = false;
-    }
+    public void HideButtons() => Node.Active = false;
 
     public void Select(CampType kind)
     {
         TellOfTap(kind);
-        SelectedBuilding = kind;
-        shown = kind;
+        selected = kind;
         Place(ButtonsOf(kind));
         Describe(new House(kind));
         var building = Page.BuildingOf(kind).Node;
@@ -77,11 +72,7 @@ public sealed class CampActionBar : CampPiece
         CurrentCountDownTime.SetClock(House.Camp.GetLeftTimeCampFullProps(store.Kind));
     }
 
-    public void OnClickLevelUpButton()
-    {
-        if (shown != CampType.NonCampType)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, shown);
-    }
+    public void OnClickLevelUpButton() => MenuManager.Instance.showPage(Const.Menu.PAGE_CAMP_LEVEL_UP, selected);
 
     protected override void OnWake()
     {

@@ -72,7 +72,10 @@ public sealed class CampBuilding : CampPiece
         NetHelper.reqCampState();
         badge!.Node.DestroyNow();
         badge = null;
-        Page.Buttons.HideButtons();
+
+        // The player may be at another building by now.
+        if (Page.Buttons.SelectedBuilding == Kind)
+            Page.Buttons.HideButtons();
         effect.Alive()?.DestroyNow();
         var place = Store.Of(Kind) is { IsInValley: true } && !Node.ActiveInTree ? Page.ResourceBtn.Node : Node;
         if (place.ActiveInTree && WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CAMP_LEVEL_UP, place, null, ref effect) is { } made)

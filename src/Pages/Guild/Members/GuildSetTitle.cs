@@ -12,6 +12,9 @@ namespace Hufu.Pages.Guild;
 /// </summary>
 public sealed class GuildSetTitle : GuildPage
 {
+    /// <summary>The sign of each post, the highest first.</summary>
+    private static readonly string[] marks = ["Guild_Leader", "Guild_Horn", "MainHeroes", "Guild_People"];
+
     public Grid Posts;
     public GuildSetTitleItem PostTemplate;
     public Node SetObj;
@@ -20,9 +23,6 @@ public sealed class GuildSetTitle : GuildPage
     public Widget Scene;
     public Button CancelBtn;
     public Button Close;
-
-    /// <summary>The sign of each post, the highest first.</summary>
-    private static readonly string[] marks = ["Guild_Leader", "Guild_Horn", "MainHeroes", "Guild_People"];
 
     private List<GuildMemberInfo> members = [];
     private uint target;

@@ -22,11 +22,11 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private int mBlockId;
     private (WorldWarSceneBuildingType, WorldWarSceneForceType, int, int) shown;
 
-    protected override Rank Importance => IsNeeded ? Rank.BesideOwn : Rank.Building;
+    protected override Rank Importance => IsStruck ? Rank.BesideOwn : Rank.Building;
 
     /// <summary>A force of the player's stands beside it and strikes it.</summary>
-    protected override bool IsNeeded => HasField && War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
-        && WorldWarSceneForce.BuildingCanAttack(building) && Map.BlockConnection[mBlockId].Exists(static block => OwnForceOn(block) != null);
+    private bool IsStruck => HasField && War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
+        && WorldWarSceneForce.BuildingCanAttack(building) && IsBesideOwn(mBlockId);
 
     protected override Vector2[] Ways => ways;
 
