@@ -11,7 +11,7 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class GuideTimeTests : IDisposable
 {
     private const double MostMinutes = 6.5;
-    private const int MostTaps = 78;
+    private const int MostTaps = 72;
 
     private readonly PlayedGame game = new();
 
