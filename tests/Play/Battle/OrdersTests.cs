@@ -33,8 +33,6 @@ public sealed class OrdersTests : PlayedBattle
         RideToBandits();
         MarchOut();
         Assert.Equal([7, 2, 1, 3, 4], Places);
-
-        static Vector2 OnScreen(int place) => Battle.Stage.Director.MainCamera.ToInterface(Fight.Field.OwnPlaces[place]).AsVector2();
     }
 
     [Fact]
