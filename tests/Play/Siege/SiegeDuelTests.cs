@@ -118,7 +118,7 @@ public sealed class SiegeDuelTests : CommandJourney
         var start = Own.CurrentBlock;
         TapBlock(start + 1);
         Tick(5);
-        Assert.Equal(start, Own.CurrentBlock);
+        Assert.Equal((start, Util._T("LOC_UI_SIEGE_COUNSEL_DUELS")), (Own.CurrentBlock, AwaitOrders().Counsel.Text));
 
         TickUntil(static () => IsUp(Hint));
         var call = PlayedGame.Find<WorldWarSceneVSHint>(Hint);
