@@ -77,7 +77,9 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
     [Answers(MessageId.CSLoadMiniWorldWarFin, IsAwaited = true)]
     private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request)
     {
-        client.Siege(request.WorldWarId).Script?.IsLoaded = true;
-        client.Realm.Get<SiegeDuels>(request.WorldWarId).Hasten();
+        if (client.Siege(request.WorldWarId).Script is { } script)
+            script.IsLoaded = true;
+        else
+            client.Realm.Get<SiegeDuels>(request.WorldWarId).Hasten();
     }
 }
