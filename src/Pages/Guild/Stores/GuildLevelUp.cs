@@ -86,7 +86,7 @@ public sealed class GuildLevelUp : GuildPage
         var isAffordable = Coins >= next.LevelUpCost;
         var cost = Util.GetNumber(next.LevelUpCost);
         NeedMoney.Text = cost;
-        NeedMoney.Color = isAffordable ? Color.White : GuildLook.Lacking;
+        NeedMoney.Color = isAffordable ? Color.White : Verdict.BadColor;
         Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", cost), isAffordable);
         Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", next.ActivityRequire), Guild.LegionGuildInfo.totalContribution >= next.ActivityRequire);
     }
