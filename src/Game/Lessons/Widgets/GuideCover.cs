@@ -5,7 +5,10 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap, and hears when he will be free.</summary>
+/// <summary>
+/// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
+/// lies there, he wants something else, and hears when he will be free.
+/// </summary>
 public sealed class GuideCover : Component
 {
     /// <summary>So long a lesson takes somebody who looks around in it.</summary>
@@ -16,7 +19,7 @@ public sealed class GuideCover : Component
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
             return;
         lesson.CallToFinger();
-        if (TutorialSystem.Instance.IsUnderWay)
+        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below(Node, UiInput.LastTouch)?.GetInParents<Button>() != null)
             Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
     });
 
