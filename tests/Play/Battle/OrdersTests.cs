@@ -120,7 +120,7 @@ public sealed class OrdersTests : PlayedBattle
     private static void AssertWeighed(LegionControllerBase weighed, LegionControllerBase enemy, string edge)
     {
         var percent = MathF.Round((Fight.DamageFactors.GetDamageFactor(weighed.SoldiersOfLegion, enemy.SoldiersOfLegion) - 1) * 100);
-        Assert.Equal(percent == 0 ? "" : $"{percent:+0;-0}%", Regex.Replace(edge, @"\[[^]]*\]", ""));
+        Assert.Equal($"{percent:+0;-0;±0}%", Regex.Replace(edge, @"\[[^]]*\]", ""));
     }
 
     private static Vector3 Middle(Vector2[] corners) => new(corners.Average(static corner => corner.X), 0, corners.Average(static corner => corner.Y));

@@ -24,8 +24,13 @@ internal static class Counters
     };
 
     /// <summary>What stands beside an enemy while an own legion is weighed against him.</summary>
-    public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy) =>
-        weighed != null && Bonus(weighed.SoldiersOfLegion, enemy.SoldiersOfLegion) is var bonus and not 0 ? Text(bonus) : "";
+    public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy)
+    {
+        if (weighed == null)
+            return "";
+        var bonus = Bonus(weighed.SoldiersOfLegion, enemy.SoldiersOfLegion);
+        return bonus == 0 ? "±0%" : Text(bonus);
+    }
 
     /// <summary>Says what stands beside the enemies; while no legion is weighed, what the player can do here.</summary>
     public static string Tip(LegionControllerBase? weighed, string otherwise) =>
