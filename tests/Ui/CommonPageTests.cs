@@ -180,14 +180,14 @@ public sealed class CommonPageTests : IDisposable
     [Theory]
     [InlineData(AwardItemType.COIN, 0, 12, "12")]
     [InlineData(AwardItemType.COIN, 250000, -1, "25")]
-    [InlineData(AwardItemType.WOOD, 5, 10, "[FF0000]5[-]/10")]
-    [InlineData(AwardItemType.WOOD, 10, 10, "[FFFFFF]10[-]/10")]
+    [InlineData(AwardItemType.WOOD, 5, 10, "[FF7B5F]5[-]/10")]
+    [InlineData(AwardItemType.WOOD, 10, 10, "10/10")]
     public void An_item_box_tells_how_much_is_held_and_needed(AwardItemType type, int number, int cost, string text)
     {
         var box = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  itembox Box"), root).GetInChildren<PropItemBox>()!;
         box.InitAward(type, number, 0, numCost: cost);
         Assert.Equal(Util.getCommmonItemName(type, 0), box.Name!.Text);
-        Assert.StartsWith(text == "12" ? "[FF0000]0[-]/12" : text, box.Number!.Text, StringComparison.Ordinal);
+        Assert.StartsWith(text == "12" ? "[FF7B5F]0[-]/12" : text, box.Number!.Text, StringComparison.Ordinal);
         Assert.NotNull(box.Icon!.Texture);
     }
 

@@ -6,11 +6,15 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
     /// <summary>Brightness above which a color can't be read on a light ground.</summary>
     private const float Readable = 0.13f;
 
+    /// <summary>Brightness from which pure green and pure red glare.</summary>
+    private const float Glaring = 0.8f;
+
     private static readonly Color plainOnLight = Color.Parse("26201C");
 
-    /// <summary>What pure green and red become on dark grounds, where they would glare.</summary>
     private static readonly Color goodOnDark = Color.Parse("7FD68E");
+    private static readonly Color goodOnLight = Color.Parse("2A7B4C");
     private static readonly Color badOnDark = Color.Parse("FF7B5F");
+    private static readonly Color badOnLight = Color.Parse("B82E1C");
 
     private readonly uint top = top.WithAlpha(top.A * alpha).Packed;
     private readonly uint bottom = bottom.WithAlpha(bottom.A * alpha).Packed;
@@ -26,21 +30,25 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
         return (marked, marked);
     }
 
-    /// <summary>A color as it can be read on a light or a dark ground.</summary>
-    public static Color On(bool isLight, Color color) => isLight ? OnLight(color) : OnDark(color);
-
-    private static Color OnDark(Color color)
+    /// <summary>A color as it can be read on a light or a dark ground. The green of what is well and the red of what is not have a tone for each.</summary>
+    public static Color On(bool isLight, Color color)
     {
-        const float Glaring = 0.8f;
-        if (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G)
-            return goodOnDark.WithAlpha(color.A);
-        if (color.R > Glaring && color.G < 0.12f && color.B < 0.12f)
-            return badOnDark.WithAlpha(color.A);
-        return color;
+        if (IsGood(color))
+            return (isLight ? goodOnLight : goodOnDark).WithAlpha(color.A);
+        if (IsBad(color))
+            return (isLight ? badOnLight : badOnDark).WithAlpha(color.A);
+        return isLight ? Darkened(color) : color;
     }
 
+    /// <summary>Pure green would glare.</summary>
+    private static bool IsGood(Color color) =>
+        color.WithAlpha(1) == goodOnDark || (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G);
+
+    private static bool IsBad(Color color) =>
+        color.WithAlpha(1) == badOnDark || (color.R > Glaring && color.G < 0.12f && color.B < 0.12f);
+
     /// <summary>The color in the same hue, but dark enough for a light ground; whitish ones become plain black ink.</summary>
-    private static Color OnLight(Color color)
+    private static Color Darkened(Color color)
     {
         var brightness = 0.2126f * Linear(color.R) + 0.7152f * Linear(color.G) + 0.0722f * Linear(color.B);
         if (brightness <= Readable)

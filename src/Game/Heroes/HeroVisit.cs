@@ -37,7 +37,7 @@ public static class HeroVisit
     public static string Question(int heroClass, WorldCityCityData city)
     {
         var question = Util.Fill("LOC_UI_HERO_INFO_VISIT_CONFIRM", Util._T(city.LocName), Marked(heroClass));
-        return WhyNot(heroClass) is { } reason ? $"{question}\r\n[FF0000]{reason}[-]" : question;
+        return WhyNot(heroClass) is { } reason ? $"{question}\r\n{Verdict.Bad}{reason}[-]" : question;
     }
 
     /// <summary>Null when the hero receives the player.</summary>

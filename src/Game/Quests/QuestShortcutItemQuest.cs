@@ -7,7 +7,6 @@ namespace Hufu.Game.Quests;
 /// <summary>The shortcut to a quest that is under way, or to the hall where a finished one is paid.</summary>
 public sealed class QuestShortcutItemQuest : QuestShortcutItemBase
 {
-    private static readonly Color doneColor = Color.Parse("7FD68E");
     private static readonly Color openColor = Color.Parse("DFD6C5");
 
     public override QuestShortcutItemType ItemType => QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST;
@@ -32,8 +31,8 @@ public sealed class QuestShortcutItemQuest : QuestShortcutItemBase
         QuestTarget?.Text = quest.GetTargetString();
         QuestDesc?.Text = quest.Row is { } row ? Util._T(row.Desc) : "";
         QuestProgress?.Text = Util._T("LOC_UI_PLAYER_INFO_PROPERTY_QUEST_PROGRESS") + (isDone ? $"{quest.GetTarget()}" : quest.GetProgressString());
-        QuestTarget?.Color = isDone ? doneColor : openColor;
-        QuestProgress?.Color = isDone ? doneColor : openColor;
+        QuestTarget?.Color = isDone ? Verdict.GoodColor : openColor;
+        QuestProgress?.Color = isDone ? Verdict.GoodColor : openColor;
         QuestCompleteTip?.Active = isDone;
         if (quest.IsInProgress || isDone)
             OnTap(OnClickQuestButton);

@@ -129,7 +129,7 @@ public sealed class TeamInfoTeam : Component
         UnLockTasks[0].Text = Marked("LOC_UI_TEAMINFOTEAM_LORD_UPDATE_LEVEL", needed.Level, Player.PlayerLevel >= needed.Level);
         UnLockTasks[1].Text = Marked("LOC_UI_TEAMINFOTEAM_LORD_UPDATE_TITLE_RANK", Util._T(rank.RankName), Player.RankId >= needed.Rank);
 
-        static string Marked(string key, object value, bool isMet) => (isMet ? "[8ef85a]" : "[ff0000]") + Util.Fill(key, value);
+        static string Marked(string key, object value, bool isMet) => Verdict.Mark(isMet) + Util.Fill(key, value);
     }
 
     private void ShowTeam(LocalTeamInfo team)

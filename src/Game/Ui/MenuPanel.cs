@@ -29,6 +29,9 @@ public class MenuPanel : Component
     /// <summary>The player must not miss it: asked for between two scenes, it waits for the next.</summary>
     public bool IsNotice;
 
+    /// <summary>It hears the player also while one screen changes into another, as a notice does.</summary>
+    public bool HearsAlways;
+
     /// <summary>A depth change moves the panels found at the start; otherwise they are looked up again.</summary>
     public bool UseFastDepth = true;
 

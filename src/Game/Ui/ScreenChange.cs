@@ -39,5 +39,5 @@ public static class ScreenChange
     internal static bool LeadsTo(string page) => !asides.Contains(page) && !news.Contains(page);
 
     /// <summary>The page can't be touched, and doesn't get the back key. None stands for the world and what belongs to no page.</summary>
-    internal static bool Silences(MenuPanel? page) => page is not { IsNotice: true } && IsUnderWay;
+    internal static bool Silences(MenuPanel? page) => page is not ({ IsNotice: true } or { HearsAlways: true }) && IsUnderWay;
 }

@@ -68,7 +68,7 @@ internal static class Calls
             Redirect(player);
     }
 
-    [Hears(Order = 1)]
+    [Hears]
     private static void Redirect(Realm realm, SiegeOpened news)
     {
         foreach (var player in realm.Rulers.Present)

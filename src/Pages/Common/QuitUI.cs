@@ -22,8 +22,6 @@ public sealed class QuitUI : PopupPage
 
     protected override void _init_()
     {
-        // It is always heard. But unlike a notice it doesn't wait for the next scene.
-        IsNotice = true;
         YesButton.Click.Set(() => answer?.Invoke(true));
         LeaveBy(NoButton.Node, CloseButton.Node);
         LinkButton.Click.Set(static () => Machine.OpenBrowser(RemoteConfig.Instance.GetString(RemoteConfigNames.COMMUNITY_URL) ?? ""));

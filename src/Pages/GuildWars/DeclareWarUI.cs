@@ -129,7 +129,7 @@ public sealed class DeclareWarUI : PopupPage
     private static void Show(ProgressBar bar, Label label, int held, int needed)
     {
         bar.Value = needed > 0 ? Math.Min(1, (float)held / needed) : 1;
-        label.Text = $"{(held < needed ? "[E44C44]" : "[76D83A]")}{Util.GetNumber(held)}/{Util.GetNumber(needed)}[-]";
+        label.Text = $"{Verdict.Mark(held >= needed)}{Util.GetNumber(held)}/{Util.GetNumber(needed)}[-]";
     }
 
     private void OnClickDeclareLight()

@@ -8,8 +8,6 @@ namespace Hufu.Pages.GuildWars;
 /// <summary>A city of the country from which the army may march.</summary>
 public sealed class GuildDeclareTargetItem : Component
 {
-    private static readonly Color lacking = Color.Parse("E44C44");
-
     public Sprite CityIcon;
     public Label CityName;
     public Label Leader;
@@ -43,7 +41,7 @@ public sealed class GuildDeclareTargetItem : Component
         static void Write(Label label, string text, bool suffices)
         {
             label.Text = text;
-            label.Color = suffices ? Color.White : lacking;
+            label.Color = suffices ? Color.White : Verdict.BadColor;
         }
     }
 }

@@ -18,9 +18,6 @@ public sealed class GuildDeclareWar : PopupPage
 {
     private const float MarkerAbove = 20;
 
-    private static readonly Color inviting = Color.Parse("76D83A");
-    private static readonly Color refusing = Color.Parse("E44C44");
-
     public Button CloseBtn;
     public MapView BackgroundTransform;
     public Node CityNameRoot;
@@ -183,7 +180,7 @@ public sealed class GuildDeclareWar : PopupPage
         citiesAtWar.UnionWith(World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]));
         ListTitle.Text = Util._T(title);
         NextLabel.Text = Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START");
-        Say(hint, inviting);
+        Say(hint, Verdict.GoodColor);
         RouteEff.Node.Active = SelectStartTemplate.Active = StartBtn.Node.Active = NextBtn.Node.Active = ConsumeTips.Active = false;
         StartCityInfo.InitData(null);
         StartScrollView.Node.Active = isStart;
@@ -239,7 +236,7 @@ public sealed class GuildDeclareWar : PopupPage
         if (obstacle == null)
             CityState.Node.Active = false;
         else
-            Say(obstacle, refusing);
+            Say(obstacle, Verdict.BadColor);
     }
 
     private void Mark(Node marker, LocalCityData city)

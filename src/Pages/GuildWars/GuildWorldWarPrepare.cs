@@ -10,7 +10,6 @@ namespace Hufu.Pages.GuildWars;
 public sealed class GuildWorldWarPrepare : Component
 {
     private static readonly Color nobody = Color.White.WithAlpha(0.5f);
-    private static readonly Color own = Color.Parse("18FF00");
     private static readonly Color others = Color.Parse("FFEEC3");
 
     public Label CityName;
@@ -48,7 +47,7 @@ public sealed class GuildWorldWarPrepare : Component
         else
         {
             GuildName.Text = city.GuildName;
-            GuildName.Color = Player.IsOwnGuild(city.Guild) ? own : others;
+            GuildName.Color = Player.IsOwnGuild(city.Guild) ? Verdict.GoodColor : others;
         }
 
         Occupancy.Text = $"{preparation.Control(CityId) * 100:0.##}%";

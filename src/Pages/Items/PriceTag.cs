@@ -19,7 +19,7 @@ public sealed class PriceTag : Component
         currency = type;
         isAffordable = price == 0 || Util.HasEnoughMoney(type, price, currencyId);
         Coin.SpriteName = Const.GetShopCurrencySpriteName(type, currencyId);
-        Amount.Text = isAffordable ? Util.GetNumber(price) : $"[FF0000]{Util.GetNumber(price)}[-]";
+        Amount.Text = Verdict.Payable(price, isAffordable);
     }
 
     /// <summary>Tells the player what is short, if anything is.</summary>

@@ -92,7 +92,7 @@ public sealed class MainTeamTemplete : Component
         UnlockDesc.Text = Marked("LOC_UI_MAINTEAMTEMPLETE_LEVEL_UPDATE", needed.Level, Player.PlayerLevel >= needed.Level)
             + Marked("LOC_UI_MAINTEAMTEMPLETE_RAMK_UPDATE", Util._T(rank.RankName), Player.RankId >= needed.Rank);
 
-        static string Marked(string key, object value, bool isMet) => $"[{(isMet ? "8ef85a" : "acacac")}]{Util.Fill(key, value)}[-]";
+        static string Marked(string key, object value, bool isMet) => $"{(isMet ? Verdict.Good : "[ACACAC]")}{Util.Fill(key, value)}[-]";
     }
 
     private void ShowTeam(LocalTeamInfo team)

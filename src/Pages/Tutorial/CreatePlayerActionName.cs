@@ -20,7 +20,6 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
 
     private static readonly Color unchosen = Color.Parse("7A8088");
     private static readonly Color rule = Color.Parse("6F5C44");
-    private static readonly Color broken = Color.Parse("B82E1C");
 
     public Node NameObject;
     public Image MalePaint;
@@ -130,7 +129,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     {
         var fault = name.Length == 0 ? null : NameRules.Current.FindFault(name);
         LimitLabel?.Text = fault ?? NameRules.Current.LengthText;
-        LimitLabel?.Color = fault == null ? rule : broken;
+        LimitLabel?.Color = fault == null ? rule : Verdict.BadColor;
     }
 
     private void GetStringNameInput(string text) => LastNameInput.Value = NameRules.Cut(text, BuildConfig.Instance.Lang);

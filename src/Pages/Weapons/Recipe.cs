@@ -27,7 +27,7 @@ internal readonly record struct Recipe(FormulaForgeData? Row, int Coins, params 
     }
 
     /// <summary>The coins, red when there are too few.</summary>
-    public string CoinText() => Player.NormalMoney >= Coins ? $"{Coins}" : $"[FF7B5F]{Coins}[-]";
+    public string CoinText() => Verdict.Payable(Coins, Player.NormalMoney >= Coins);
 
     /// <summary>Whether the player can pay. If not, he is shown where to get the first thing that is missing.</summary>
     public bool TryPay()

@@ -56,7 +56,7 @@ public sealed class SiegeFightTests : CommandJourney
         Keep("siege-enemy-block");
         Tap(AwaitOrders().AttackBtn);
         Tap(Assert.Single(Listed(page)).AttackBtn);
-        Assert.Equal(("[e44c44]0/1", "0"), (page.AttackFreeNum.Text, page.AttackItemNumber.Text));
+        Assert.Equal(("[FF7B5F]0[-]/1", "0"), (page.AttackFreeNum.Text, page.AttackItemNumber.Text));
         Keep("siege-attackers");
         Tap(page.Attackers[0]);
         Confirm();

@@ -149,8 +149,7 @@ public partial class PropItemBox : AwardBox
             return;
         }
 
-        var color = Num < numCost ? "FF0000" : "FFFFFF";
-        label.Text = $"[{color}]{Util.GetNumber(Num)}[-]/{Util.GetNumber(numCost)}";
+        label.Text = Verdict.Stock(Num, numCost);
     }
 
     public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));

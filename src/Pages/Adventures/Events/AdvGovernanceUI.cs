@@ -158,10 +158,10 @@ public sealed class AdvGovernanceUI : PopupPage
         SliderLabel.Text = $"{score}/{most}";
         SliderCondiState.Text = score switch
         {
-            < FairScore => AdventureLook.Colored("E44C44", "LOC_UI_FONT_ADV_CONDITION_ONE"),
-            < GoodScore => AdventureLook.Colored("FFFFFF", "LOC_UI_FONT_ADV_CONDITION_TWO"),
-            < GovernanceCondition.FullScore => AdventureLook.Colored("18FF00", "LOC_UI_FONT_ADV_CONDITION_THREE"),
-            _ => AdventureLook.Colored("FFD141", "LOC_UI_FONT_ADV_CONDITION_FOUR"),
+            < FairScore => AdventureLook.Colored(Verdict.Bad, "LOC_UI_FONT_ADV_CONDITION_ONE"),
+            < GoodScore => AdventureLook.Colored("[FFFFFF]", "LOC_UI_FONT_ADV_CONDITION_TWO"),
+            < GovernanceCondition.FullScore => AdventureLook.Colored(Verdict.Good, "LOC_UI_FONT_ADV_CONDITION_THREE"),
+            _ => AdventureLook.Colored("[FFD141]", "LOC_UI_FONT_ADV_CONDITION_FOUR"),
         };
     }
 

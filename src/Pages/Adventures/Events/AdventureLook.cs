@@ -13,12 +13,12 @@ internal static class AdventureLook
 
     public static string GetEvtStste(Adventure adventure) => adventure.Status switch
     {
-        NewAdvEventState.NOT_INVESTIGATED => Colored("FFFFFF", "LOC_UI_FONR_SANS_ADV_STATE_NOT_INVESTIGATED"),
-        NewAdvEventState.DOING when adventure.IsGoverned => Colored("FF9141", "LOC_UI_FONR_SANS_ADV_STATE_DOING_1"),
-        NewAdvEventState.DOING => Colored("FFFFFF", "LOC_UI_FONR_SANS_ADV_STATE_DOING"),
-        NewAdvEventState.FINISHED => Colored("FFD141", "LOC_UI_HOTFIX_BIOHEROITEMUI_HAS_FINISHED"),
-        NewAdvEventState.EXPIRED => Colored("ACACAC", "LOC_UI_FONR_SANS_ADV_STATE_EXPIRED"),
-        _ => Colored("76D83A", "LOC_UI_FONR_SANS_ADV_STATE_OCCURS"),
+        NewAdvEventState.NOT_INVESTIGATED => Colored("[FFFFFF]", "LOC_UI_FONR_SANS_ADV_STATE_NOT_INVESTIGATED"),
+        NewAdvEventState.DOING when adventure.IsGoverned => Colored("[FF9141]", "LOC_UI_FONR_SANS_ADV_STATE_DOING_1"),
+        NewAdvEventState.DOING => Colored("[FFFFFF]", "LOC_UI_FONR_SANS_ADV_STATE_DOING"),
+        NewAdvEventState.FINISHED => Colored("[FFD141]", "LOC_UI_HOTFIX_BIOHEROITEMUI_HAS_FINISHED"),
+        NewAdvEventState.EXPIRED => Colored("[ACACAC]", "LOC_UI_FONR_SANS_ADV_STATE_EXPIRED"),
+        _ => Colored(Verdict.Good, "LOC_UI_FONR_SANS_ADV_STATE_OCCURS"),
     };
 
     public static string GetGoToName(NewAdvEventState state) => Util._T(state switch
@@ -32,5 +32,5 @@ internal static class AdventureLook
     public static string Around(int city) =>
         WorldCityCityTable.Instance.findById(city) is { } row ? Util._T(row.LocName) + Util._T("LOC_UI_COMMON_NEARBY") : "";
 
-    public static string Colored(string color, string key) => $"[{color}]{Util._T(key)}[-]";
+    public static string Colored(string mark, string key) => $"{mark}{Util._T(key)}[-]";
 }

@@ -24,7 +24,7 @@ public sealed class GovernanceRow : Component
             _ => "",
         };
         State.Text = condition.IsMet(heroes)
-            ? AdventureLook.Colored("76D83A", "LOC_UI_FONT_SANS_ADV_GOVERANCE_MANZHU")
-            : AdventureLook.Colored("E44C44", "LOC_UI_FONT_SANS_ADV_GOVERANCE_NO_MANZU");
+            ? AdventureLook.Colored(Verdict.Good, "LOC_UI_FONT_SANS_ADV_GOVERANCE_MANZHU")
+            : AdventureLook.Colored(Verdict.Bad, "LOC_UI_FONT_SANS_ADV_GOVERANCE_NO_MANZU");
     }
 }

@@ -95,7 +95,7 @@ public sealed class FormationTeamPanel : Component
     private void SetLeadership(int used)
     {
         var limit = BattleEntry.LeadershipLimit;
-        LeadershipNumber.Text = used > limit ? $"[FF7B5F]{used}[-]/{limit}" : $"{used}/{limit}";
+        LeadershipNumber.Text = $"{Verdict.Payable(used, used <= limit)}/{limit}";
     }
 
     private void UpdateHeroFate()

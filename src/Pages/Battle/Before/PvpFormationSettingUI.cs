@@ -18,9 +18,6 @@ public sealed class PvpFormationSettingUI : PopupPage
     /// <summary>Where the start button stands when the skip button is beside it.</summary>
     private const float StartBesideSkip = 187;
 
-    private static readonly Color reached = Color.Parse("2A7B4C");
-    private static readonly Color missed = Color.Parse("B82E1C");
-
     public Node ColliderObject;
     public Node CloseButton;
     public FormationTeamPanel Team;
@@ -116,7 +113,7 @@ public sealed class PvpFormationSettingUI : PopupPage
     {
         var maySkip = WhyNotSkip() == null;
         SkipBtn.LooksDisabled = !maySkip;
-        SkipTips.Color = maySkip ? reached : missed;
+        SkipTips.Color = Verdict.ColorOf(maySkip);
     }
 
     private void ShowSkip()

@@ -18,8 +18,8 @@ internal static class Counters
     /// <summary>The bonus in the color of good or bad news.</summary>
     public static string Text(int bonus) => bonus switch
     {
-        > 0 => $"[7FD68E]+{bonus}%[-]",
-        < 0 => $"[FF7B5F]{bonus}%[-]",
+        > 0 => $"{Verdict.Good}+{bonus}%[-]",
+        < 0 => $"{Verdict.Bad}{bonus}%[-]",
         _ => "·",
     };
 

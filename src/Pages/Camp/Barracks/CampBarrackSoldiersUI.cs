@@ -116,8 +116,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         foreach (var (row, (good, ofUnit)) in Costs.Zip(price))
         {
             var need = units * ofUnit(level);
-            var isShort = good.Held < need;
-            row.Show(good, isShort, isShort ? $"[FF0000]{Util.GetNumber(good.Held)}[-]/{Util.GetNumber(need)}" : $"{Util.GetNumber(good.Held)}/{Util.GetNumber(need)}");
+            row.Show(good, good.Held < need, Verdict.Stock(good.Held, need));
         }
     }
 

@@ -60,7 +60,7 @@ public sealed class CampInfoShortcutItem : Component
         if (shown == kind)
             return;
         shown = kind;
-        LevelUpLabel.Text = isBusy ? $"[FFE48D]{house.Name}[-]" : $"[76D83A]{Util._T("LOC_UI_CAMPINFOSHORTCUTUI_BUILDING_NOT_BUSY")}[-]";
+        LevelUpLabel.Text = isBusy ? $"[FFE48D]{house.Name}[-]" : $"{Verdict.Good}{Util._T("LOC_UI_CAMPINFOSHORTCUTUI_BUILDING_NOT_BUSY")}[-]";
         LevelUpLabel.Node.SetY(isBusy ? BusyNameHeight : 0);
         LevelUpTimeLabel.Node.Active = LevelUpClearCDBtn.Node.Active = isBusy;
     }

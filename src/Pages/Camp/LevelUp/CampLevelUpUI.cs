@@ -92,7 +92,7 @@ public sealed class CampLevelUpUI : PopupPage
         {
             var cost = house.Row is { } level ? good.CostOf(level) : 0;
             row.Node.Active = mayRise && cost > 0;
-            row.Show(good, good.Held < cost, $"[{(good.Held < cost ? "FF0000" : "4EEC4F")}]{Util.GetNumber(good.Held)}[-]/{Util.GetNumber(cost)}");
+            row.Show(good, good.Held < cost, Verdict.Stock(good.Held, cost));
         }
 
         CloneParent.Reposition();

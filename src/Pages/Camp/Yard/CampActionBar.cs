@@ -145,11 +145,11 @@ public sealed class CampActionBar : CampPiece
         if (store == null)
         {
             var limit = Wording.Level(house.Level);
-            BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-][76D83A]{limit}[-]";
+            BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-]{Verdict.Good}{limit}[-]";
             return;
         }
 
-        BtnBuildLimit.Text = $"[76D83A]+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
+        BtnBuildLimit.Text = $"{Verdict.Good}+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
         BtnBuildResIcon.SpriteName = store.Good.Icon;
         var end = BtnBuildLimit.Node.LocalPosition.X - BtnBuildLimit.Width / 2 + BtnBuildLimit.PrintedWidth;
         BtnBuildResIcon.Node.LocalPosition = BtnBuildResIcon.Node.LocalPosition with { X = end + IconGap };

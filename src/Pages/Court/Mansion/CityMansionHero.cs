@@ -11,8 +11,6 @@ namespace Hufu.Pages.Court;
 /// <summary>The card of a hero in a mansion: how close he is to the player, or what it takes to be received by him.</summary>
 public sealed class CityMansionHero : Component
 {
-    private const string Met = "[7FD68E]";
-
     public HeroCard Face;
     public FriendshipBar Friendship;
     public Label HeroState;
@@ -49,13 +47,13 @@ public sealed class CityMansionHero : Component
     }
 
     public void RefreshCdTime() => HeroState.Text = Host.BusySeconds is > 0 and var seconds
-        ? $"[FF7B5F]{Util._T("LOC_UI_CITYMANSIONHERO_BUSY")}{Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true)}[-]"
+        ? $"{Verdict.Bad}{Util._T("LOC_UI_CITYMANSIONHERO_BUSY")}{Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true)}[-]"
         : Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
 
     private void SetVisitState()
     {
         var isOwned = Player.IsGetHeroByClass(Host.Class) != null;
-        Condition1.Show(Util._T("LOC_UI_FEAST_HERO_CONDITION_HAVEHERO"), isOwned, isOwned ? Met : "[F5B037]", isMarked: isOwned);
+        Condition1.Show(Util._T("LOC_UI_FEAST_HERO_CONDITION_HAVEHERO"), isOwned, isOwned ? Verdict.Good : "[F5B037]", isMarked: isOwned);
         Condition2.Node.Active = Condition3.Node.Active = false;
         foreach (var condition in Host.Row.VisitCondition)
         {
@@ -70,7 +68,7 @@ public sealed class CityMansionHero : Component
         void Show(VisitCondition line, string words, string condition)
         {
             var isMet = Util.IsVisitConditionMet(condition);
-            var color = isMet ? Met : "[FF7B5F]";
+            var color = Verdict.Mark(isMet);
             if (isOwned)
                 color = "[ACACAC]";
             line.Show(words, isMet, color, isMarked: !isOwned);

@@ -18,7 +18,7 @@ public sealed class TitleTitlePanelPlayer : Component
     public void InitPlayerData(TitleInfoPlayer entry)
     {
         shown = entry;
-        var color = entry.Id == Player.PlayerId ? "[76D83A]" : "[FFEEC3]";
+        var color = entry.Id == Player.PlayerId ? Verdict.Good : "[FFEEC3]";
         var state = entry.IsCurTitle ? "LOC_UI_FONT_SANS_CITYHALLTITLE_WORK_STATE" : "LOC_UI_FONT_SANS_CITYHALLTITLE_APPLY_STATE";
         HeroName.Text = $"{color}{Util.GetNickName(entry.Name)}[-]";
         HeroState.Text = $"{color}{Util._T(state)}[-]";

@@ -29,7 +29,7 @@ public sealed class TitleTitlePanelTitle : Component
         Show(office, isApplied: application?.Title == entry.Title);
         TitleNumber?.Text = office.NumLimit < 1 ? OfficeTexts.NoLimit : Util.Fill("LOC_UI_FONT_TITLE_NUMBER", office.NumLimit);
         CurWorkNumber?.Node.Active = office.NumLimit > 0;
-        CurWorkNumber?.Text = Util.Fill("LOC_UI_FONT_CURRENT_WORK_NUMBER", $"[76D83A]{entry.PlayerNum}[-]");
+        CurWorkNumber?.Text = Util.Fill("LOC_UI_FONT_CURRENT_WORK_NUMBER", $"{Verdict.Good}{entry.PlayerNum}[-]");
     }
 
     /// <summary>The emblem is asked of the page of ranks.</summary>

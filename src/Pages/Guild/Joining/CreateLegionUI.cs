@@ -64,13 +64,13 @@ public sealed class CreateLegionUI : SubPanel
         Mark(ConditionPlayerLevel, ConditionPlayerLevelCheck, IsLevelMet, Util.Fill("LOC_GUILD_CREATELEVELCONFINE", Rules.CreatePlayerLevel));
         Mark(ConditionTitle, ConditionTitleCheck, IsRankMet, Util.Fill("LOC_GUILD_CREATEPANEL_RANKQUEST", Util.sGetRankName((uint)Rules.CreatePlayerRank)));
         ConditionCostGoal.Text = $"{Rules.CreateCost}";
-        ConditionCostGoal.Color = IsAffordable ? GuildLook.Plain : GuildLook.Lacking;
+        ConditionCostGoal.Color = IsAffordable ? Color.White : Verdict.BadColor;
     }
 
     private static void Mark(Label text, Sprite check, bool isMet, string condition)
     {
         text.Text = condition;
-        text.Color = isMet ? GuildLook.Met : GuildLook.Lacking;
+        text.Color = Verdict.ColorOf(isMet);
         check.Node.Active = isMet;
     }
 

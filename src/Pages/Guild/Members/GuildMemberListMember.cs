@@ -33,7 +33,7 @@ public sealed class GuildMemberListMember : Component
         MemberOnlineInfo.Text = away
             ? Util._T("LOC_GUILD_MEMBER_OFFLINE") + Util.ConvertToBigTime((int)Math.Max(0, Util.UnixNow - info.LastOfflineTs))
             : Util._T("LOC_GUILD_MEMBER_ONLINE");
-        MemberOnlineInfo.Color = away ? GuildLook.Plain : GuildLook.Met;
+        MemberOnlineInfo.Color = away ? Color.White : Verdict.GoodColor;
         SelectedObject.Active = info.UserId == chosen;
         Myself.Active = info.UserId == Player.PlayerId;
         Events.Of(Node).Click.Set(() => choose(member));

@@ -38,6 +38,6 @@ public sealed class GuildGift : Component
         Times.Text = $"{Util._T("LOG_GUILD_DONATE_DONANTE")} ({times}/{Kind.Times})";
         DonBtn.Disabled = times == 0;
         OnceNumber.Text = Util.GetNumber(Kind.Amount);
-        OnceNumber.Color = Kind.Held() >= Kind.Amount ? GuildLook.Plain : GuildLook.Lacking;
+        OnceNumber.Color = Kind.Held() >= Kind.Amount ? Color.White : Verdict.BadColor;
     }
 }

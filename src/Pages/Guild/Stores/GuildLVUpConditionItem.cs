@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.Pages.Guild;
 
@@ -11,7 +12,7 @@ public sealed class GuildLVUpConditionItem : Component
     public void Show(string condition, bool isMet)
     {
         Text.Text = condition;
-        Text.Color = isMet ? GuildLook.Plain : GuildLook.Lacking;
+        Text.Color = isMet ? Color.White : Verdict.BadColor;
         TextCheck.SpriteName = isMet ? "HeroInfo_OkIcon" : "HeroInfo_NoIcon";
     }
 }

@@ -85,7 +85,7 @@ public sealed class GuildLevelUp : GuildPage
         NextLevelText.Text = Wording.Level(next.Level);
         var isAffordable = Coins >= next.LevelUpCost;
         NeedMoney.Text = Util.GetNumber(next.LevelUpCost);
-        NeedMoney.Color = isAffordable ? Color.White : GuildLook.Lacking;
+        NeedMoney.Color = isAffordable ? Color.White : Verdict.BadColor;
         Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", next.LevelUpCost), isAffordable);
         Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", next.ActivityRequire), Guild.LegionGuildInfo.totalContribution >= next.ActivityRequire);
     }

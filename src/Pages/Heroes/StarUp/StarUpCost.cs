@@ -8,16 +8,13 @@ namespace Hufu.Pages.Heroes;
 /// <summary>A material that a star-up takes, with how much of it the player has. A tap tells about it.</summary>
 public sealed class StarUpCost : Component
 {
-    /// <summary>The color of what the player has too little of.</summary>
-    public const string Short = "[E13131]";
-
     public Image CostTexture;
     public Sprite Ground;
     public Sprite Edge;
     public Label CostName;
     public Label CostNumber;
 
-    public static string Count(int held, int needed) => held < needed ? $"({Short}{held}[-]/{needed})" : $"({held}/{needed})";
+    public static string Count(int held, int needed) => $"({Verdict.Stock(held, needed)})";
 
     /// <param name="item">Null for a place that is not needed.</param>
     public void Show(ItemPropData? item, int needed)

@@ -120,7 +120,7 @@ public sealed class StarUpUI : PopupPage
         StarUpButton.SetDull(!canStarUp);
         Tip.Active = canStarUp;
         CostHero.Show(hero, chosen, price.CostCardNum + price.RemainCardNum, step?.NeedCard ?? 0);
-        CostNormalMoney.Text = Player.NormalMoney >= price.Coin ? $"{price.Coin}" : $"{StarUpCost.Short}{price.Coin}";
+        CostNormalMoney.Text = Verdict.Payable(price.Coin, Player.NormalMoney >= price.Coin);
         foreach (var (i, slot) in CostMaterials.Index())
         {
             var (item, number) = price.Items.ElementAtOrDefault(i);

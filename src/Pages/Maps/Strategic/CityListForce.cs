@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.World;
 
 namespace Hufu.Pages.Maps;
@@ -6,8 +7,6 @@ namespace Hufu.Pages.Maps;
 /// <summary>A country in the list of them. The player's own is written in green.</summary>
 public sealed class CityListForce : Component
 {
-    private const string OwnColor = "[24ec41]";
-
     public Label ForceName;
     public Label CityNum;
     public Sprite ForceFlag;
@@ -16,7 +15,7 @@ public sealed class CityListForce : Component
 
     public void InitForceData(int forceId, int cityNum, bool isMoveToCity)
     {
-        var color = forceId == Player.ForceId ? OwnColor : "";
+        var color = forceId == Player.ForceId ? Verdict.Good : "";
         ForceName.Text = color + ForceLook.Name(forceId);
         CityNum.Text = $"{color}{cityNum}";
         ForceIcon.SpriteName = ForceLook.Seal(forceId);

@@ -12,7 +12,6 @@ public sealed class RealmSigns : Component
 {
     private const int CitiesPerFrame = 20;
     private const float ForceMapAlpha = 0.5f;
-    private const string CampColor = "[24ec41]";
 
     public WorldMapForce ForceMap;
     public MapWars Wars;
@@ -96,7 +95,7 @@ public sealed class RealmSigns : Component
         name.Kuang.Active = isCamp && IsMoveToCity;
         name.Mark.Active = Wars.IsBesieged(id);
         if (isCamp)
-            name.Name.Text = CampColor + name.Name.Text;
+            name.Name.Text = Verdict.Good + name.Name.Text;
         force.Node.LocalPosition = place;
         force.Show(id, city.Force, tint);
     }

@@ -66,7 +66,7 @@ public sealed class CityCityMaterialsCollection : PopupPage
         TaskGoalUISprite.SpriteName = quest.GetUISpriteName() ?? "";
         TaskGoalLabel.Text = $"{wanted}";
         MaterialsValue.Active = isShort;
-        SliderValue.Text = isShort ? $"[FF7B5F]{held}[-]/{wanted}" : $"{wanted}/{wanted}";
+        SliderValue.Text = Verdict.Stock(Math.Min(held, wanted), wanted);
         Slider.Value = isShort ? (float)held / wanted : 1;
         Slider.Foreground!.SpriteName = isShort ? "CampProgressBarForeground" : "BattleInfoProgressBarForeground";
         DonateBtn.LooksDisabled = isShort;

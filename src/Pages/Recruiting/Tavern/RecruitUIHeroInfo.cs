@@ -14,9 +14,6 @@ public sealed class RecruitUIHeroInfo : PagePart
 {
     private const float FullChart = 100;
 
-    private static readonly Color satisfied = Color.Parse("2A7B4C");
-    private static readonly Color unsatisfied = Color.Parse("B82E1C");
-
     public HeroCard Portrait;
 
     /// <summary>Comes in over the portrait while the choice changes.</summary>
@@ -93,7 +90,7 @@ public sealed class RecruitUIHeroInfo : PagePart
     private void ShowMeans()
     {
         RecruitButton.Disabled = RecruitData is not { IsAffordable: true };
-        ContributionValueLabel.Color = RecruitButton.Disabled ? unsatisfied : satisfied;
+        ContributionValueLabel.Color = Verdict.ColorOf(!RecruitButton.Disabled);
     }
 
     private void OnClickRecruitButton()

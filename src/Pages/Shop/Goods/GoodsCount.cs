@@ -10,7 +10,6 @@ namespace Hufu.Pages.Shop;
 public sealed class GoodsCount : Component
 {
     private static readonly Color enough = Color.Parse("F8F0DC");
-    private static readonly Color tooDear = Color.Parse("FF7B5F");
 
     public Button SubNumber;
     public Button AddNumber;
@@ -82,7 +81,7 @@ public sealed class GoodsCount : Component
         Count = shop.Fit(count, goods);
         ItemPrice.SetNumber(shop.UnitPrice(goods));
         ItemTotalPrice.SetNumber(Total);
-        ItemTotalPrice.Color = IsAffordable ? enough : tooDear;
+        ItemTotalPrice.Color = IsAffordable ? enough : Verdict.BadColor;
         SubNumber.Disabled = Count <= 1;
         AddNumber.Disabled = shop.Left(goods) == 0 || !shop.OffersMore(Count, goods);
     }

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
@@ -134,7 +135,7 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
     private void UpdateUI()
     {
         var seconds = SecondsToFreeAttack;
-        AttackFreeNum.Text = seconds > 0 ? "[e44c44]0/1" : "1/1";
+        AttackFreeNum.Text = Verdict.Stock(seconds > 0 ? 0 : 1, 1);
         AttackTime.Node.Active = seconds > 0;
         AttackTime.SetClock(seconds);
         AttackItemNumber.SetNumber(AttackItems);

@@ -139,8 +139,8 @@ public sealed class HeroFateUI : PopupPage
         TopTitleName.Text = Util._T(fate?.Name ?? "LOC_UI_FONT_SANS_NO_FATE_TIP");
         FateDesc.Text = fate == null ? "" : Util._T(fate.Desc);
         FateResultState.Text = fate != null && TakesEffect(fate)
-            ? $"[76D83A]{Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT")}[-]"
-            : $"[FF5D55]{Util._T("LOC_UI_HEROFATEUI_FATE_NOT_TAKE_EFFECT")}[-]";
+            ? $"{Verdict.Good}{Util._T("LOC_UI_HEROFATEUI_FATE_TAKE_EFFECT")}[-]"
+            : $"{Verdict.Bad}{Util._T("LOC_UI_HEROFATEUI_FATE_NOT_TAKE_EFFECT")}[-]";
 
         var effects = fate?.EffectTexts() ?? [];
         effectLabels.ShowCopies(effects.Count, EffectLabel, FateEffectGrid);

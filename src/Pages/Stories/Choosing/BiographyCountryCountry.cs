@@ -14,7 +14,6 @@ public sealed class BiographyCountryCountry : Component
     private const int Waiting = 1;
 
     private static readonly Color closed = new(168 / 255f, 168 / 255f, 168 / 255f);
-    private static readonly Color begun = Color.Parse("7FD68E");
     private static readonly Color complete = Color.Parse("F0B544");
 
     public Image BG;
@@ -65,7 +64,7 @@ public sealed class BiographyCountryCountry : Component
     {
         ProgressLabel.Text = $"{Math.Min(CurrentNumber, AllNum)}/{AllNum}";
         var isComplete = CurrentNumber >= AllNum;
-        var unfinished = IsLock ? closed : begun;
+        var unfinished = IsLock ? closed : Verdict.GoodColor;
         ProgressLabel.Color = isComplete ? complete : unfinished;
         Name.Color = isComplete || !IsLock ? Color.White : closed;
     }

@@ -55,9 +55,8 @@ public sealed class BorderXunchaUI : PopupPage
         if (WorldCityCityTable.Instance.findById(City) is { } city)
             TitleLabel.Text = Util._T(city.LocName) + Util._T("LOC_UI_BORDERXUNCHAUI_PATROL");
         var rule = Rule;
-        var held = Util.GetNumber(Player.Provisions);
         var canPay = Player.Provisions >= rule?.Cost;
-        var stock = canPay ? held : $"[FF0000]{held}[-]";
+        var stock = Verdict.Payable(Player.Provisions, canPay);
         PriceLabel.Text = rule == null ? "" : $"{rule.Cost}/{stock}";
         XunchaSprite.LooksDisabled = !canPay || !teams.Exists(HasArrived);
         EmptyTip.Active = teams.Count == 0;

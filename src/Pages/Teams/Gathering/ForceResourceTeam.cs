@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using NetMsg;
 
 namespace Hufu.Pages.Teams;
@@ -15,7 +16,7 @@ public class ForceResourceTeam : TroopRow
     public void Init(ForceResourceTroopInfo troop, TeamState state)
     {
         var team = troop.Team;
-        ShowTroop(team.UserId == Player.PlayerId ? "[00ff00]" : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
+        ShowTroop(team.UserId == Player.PlayerId ? Verdict.Good : "", team.UserName, team.CurrentSoldiers, team.TotalSoldiers, team.Fightpoint);
         ShowHeroes(TeamHeros, HeroesOf(team.HeroId, team.HeroLevel));
         ShowBanner(troop.Force, ForceIcon, ForceTextIcon);
         SetState(state);

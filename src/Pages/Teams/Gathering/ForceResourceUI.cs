@@ -15,8 +15,6 @@ public sealed class ForceResourceUI : PopupPage
     private static readonly Heading own = new("ForceResourceTitle", Color.Parse("C7E4FF"), Color.Parse("83BFFE"));
     private static readonly Heading hostile = new("ForceResourceTitle2", Color.Parse("FFDBDB"), Color.Parse("FF7577"));
     private static readonly Heading nobodys = new("ForceResourceTitle3", Color.Parse("EEFFDA"), Color.Parse("C1FF79"));
-    private static readonly Color weaker = Color.Parse("7FD68E");
-    private static readonly Color stronger = Color.Parse("FF7577");
 
     public Node ColliderObject;
     public Widget ResourceInfo;
@@ -136,7 +134,7 @@ public sealed class ForceResourceUI : PopupPage
         var best = Player.TeamSetting.Select(static (team, place) => team?.GetTeamPower(FateTeamType.TEAM, place, isEnemy: false) ?? 0).Max();
         HolderPower.Node.Active = true;
         HolderPower.Text = Util.Fill("LOC_WAR_TEAM_POWER", power);
-        HolderPower.Color = best >= power ? weaker : stronger;
+        HolderPower.Color = Verdict.ColorOf(best >= power);
     }
 
     private void ShowHolder(ForceForceData? holder)

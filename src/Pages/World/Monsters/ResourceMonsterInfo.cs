@@ -75,7 +75,7 @@ public sealed class ResourceMonsterInfo : PopupPage
         });
     }
 
-    private void ShowWarrants() => ItemCount.Text = Player.GetPropByid(Warrant) is { Number: > 0 } stock ? $"{stock.Number}/1" : "[e44c44]0[-]/1";
+    private void ShowWarrants() => ItemCount.Text = Verdict.Stock(Player.GetPropByid(Warrant)?.Number ?? 0, 1);
 
     private void ShowEnemies(ResourceMonsterData monster)
     {

@@ -9,15 +9,10 @@ namespace Hufu.Game.Ui;
 /// <summary>How much play money the player has left, wherever something costs it.</summary>
 public sealed class PocketMoney : PagePart
 {
-    private static readonly Color tooLittle = Color.Parse("B82E1C");
-
     public Label Amount;
 
     /// <summary>Tells where the money comes from, and if it is too little for the <see cref="Price"/>.</summary>
     public Label? Hint;
-
-    /// <summary>The color that its page gives it.</summary>
-    private Color? enough;
 
     /// <summary>What he is about to buy; 0 where he only looks at the goods.</summary>
     public int Price { get; set; }
@@ -41,7 +36,6 @@ public sealed class PocketMoney : PagePart
         if (Hint == null)
             return;
         Hint.Text = Util._T(Buys(Price) ? "LOC_PAY_PLAY_MONEY" : "LOC_PAY_TOO_LITTLE");
-        enough ??= Hint.Color;
-        Hint.Color = Buys(Price) ? enough.Value : tooLittle;
+        Hint.Color = Verdict.ColorOf(Buys(Price));
     }
 }
