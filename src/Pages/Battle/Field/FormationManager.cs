@@ -46,7 +46,9 @@ public sealed class FormationManager : Component
         Gestures.World.TouchStart -= UpdatePressPosition;
         Gestures.World.TouchDown -= UpdateDragginPosition;
         Gestures.World.TouchUp -= Release;
-        if (carried != None && battle.Stage.Alive() != null)
+        if (battle.Stage.Alive() == null)
+            return;
+        if (carried != None)
             Drop(None);
         Weighed = None;
     }
