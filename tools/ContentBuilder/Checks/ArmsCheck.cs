@@ -16,12 +16,14 @@ internal static class ArmsCheck
     {
         ["HeroGlaive"] = [Weapon.Glaive],
         ["HeroHalberd"] = [Weapon.Halberd],
-        ["HeroSpear"] = [Weapon.Spear, Weapon.Serpent],
+        ["HeroSpear"] = [Weapon.Spear],
+        ["HeroSerpent"] = [Weapon.Serpent],
         ["HeroElephant"] = [Weapon.Spear],
         ["HeroAxe"] = [Weapon.Axe],
         ["HeroSword"] = [Weapon.Sword, Weapon.Twin, Weapon.None],
         ["HeroLady"] = [Weapon.None],
         ["HeroBow"] = [Weapon.Bow],
+        ["HeroHuntress"] = [Weapon.Bow],
         ["HeroFan"] = [Weapon.Fan],
     };
 

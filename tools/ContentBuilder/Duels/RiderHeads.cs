@@ -22,6 +22,7 @@ internal sealed class RiderHeads(HeroLook look)
     private void Features(Solid s)
     {
         var brow = look.Brow switch { Brow.Heavy or Brow.Bushy => 0.024f, Brow.Fine => 0.01f, _ => 0.016f };
+        var inner = look.Brow is Brow.Fine or Brow.Calm ? 0.315f : 0.28f;
         s.Bar(new(0, 0.25f, 0.2f), new(0, 0.165f, 0.225f), 0.012f, 0.032f, look.Skin.Darker(0.08f), 4);
         s.Box(0, 0.095f, 0.195f, 0.08f, 0.018f, 0.02f, look.Face == Face.Lady ? Palette.Cinnabar : look.Skin.Darker(0.5f));
         foreach (var side in (int[])[-1, 1])
@@ -30,7 +31,7 @@ internal sealed class RiderHeads(HeroLook look)
             var height = isCovered ? 0.05f : 0.028f;
             s.Ball(new(side * 0.09f, 0.245f, 0.19f), new(0.052f, height, 0.028f), isCovered ? Palette.Ink : Palette.Text, 4, 6);
             s.Ball(new(side * 0.083f, 0.245f, 0.208f), new(0.022f, 0.027f, 0.016f), Palette.Ink, 4, 6);
-            s.Bar(new(side * 0.035f, 0.28f, 0.215f), new(side * 0.16f, 0.32f, 0.175f), brow, brow * 0.7f, look.Hair, 4);
+            s.Bar(new(side * 0.035f, inner, 0.215f), new(side * 0.16f, 0.32f, 0.175f), brow, brow * 0.7f, look.Hair, 4);
         }
 
         if (look.Cover == Cover.Mask)

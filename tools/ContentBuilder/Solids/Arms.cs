@@ -40,7 +40,14 @@ public static class Arms
                 s.Ink();
                 s.Bar(hand + way * 1.4f, hand + way * 1.4f + side * 0.5f, 0.1f, 0.36f, steel, 4);
                 break;
-            case Weapon.Spear or Weapon.Serpent:
+            case Weapon.Serpent:
+                Pole(s, hand, way, cloth);
+                s.Ink();
+                s.Bar(hand + way * 1.45f, hand + way * 1.65f + side * 0.12f, 0.08f, 0.1f, steel, 4);
+                s.Bar(hand + way * 1.65f + side * 0.12f, hand + way * 1.85f - side * 0.1f, 0.1f, 0.09f, steel, 4);
+                s.Bar(hand + way * 1.85f - side * 0.1f, hand + way * 2.15f, 0.09f, 0, steel, 4);
+                break;
+            case Weapon.Spear:
                 Pole(s, hand, way, cloth);
                 Point(s, hand + way * 1.5f, way, 0.55f);
                 break;

@@ -41,6 +41,12 @@ internal static class ChampionHats
                     s.Strand(hair, new(side * 0.05f, 1.74f, -0.04f, 0.06f), new(side * 0.22f, 1.98f, -0.06f, 0.07f), new(side * 0.06f, 2.12f, -0.06f, 0.06f));
                 s.Strand(hair, new(0, 1.5f, -0.24f, 0.2f), new(0, 0.86f, -0.34f, 0.12f));
                 break;
+            case Headgear.Band:
+                Hair(s);
+                s.Ink();
+                s.Bar(new(0, 1.55f, -0.01f), new(0, 1.63f, -0.01f), 0.32f, 0.31f, camp, 8);
+                s.Strand(hair, new(0, 1.72f, -0.2f, 0.1f), new(0, 1.74f, -0.46f, 0.12f), new(0, 1.1f, -0.6f, 0.03f));
+                break;
             default:
                 Hair(s);
                 s.Ball(new(0, 1.82f, -0.04f), new(0.11f, 0.13f, 0.11f), hair, 4, 6);
