@@ -58,6 +58,7 @@ public sealed class HallTests : CityJourney
 
         Tap(hall.CityDetailsBtn);
         var details = game.Await<CityCityHallCityContributionUI>(Details);
+        Assert.Equal(Wording.Level((int)city.Level), details.Record.CityLevelLabel.Text);
         Keep("hall-details");
         var question = new Const.RefreshActivityButtonEvent("");
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_UI_GET_CURRENT_SUB_PANEL, question);

@@ -1,8 +1,10 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.Ui;
+using Hufu.LocalServer;
 using Hufu.LocalServer.Heroes;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Duel;
@@ -142,6 +144,26 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Equal(1, Stage.CurrentRound);
         Plan(DEFENCE);
         Assert.Equal(3, Stage.CurrentInputRound);
+        game.Until(static () => Stage.CurrentRound == 3);
+        Assert.Equal((NONE, DEFENCE), (Stage.GetInput(isLeft: true, 1), Stage.GetInput(isLeft: true, 2)));
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        TakeAward();
+    }
+
+    /// <summary>The news that the clash is decided and his order pass each other on the way.</summary>
+    [Fact]
+    public void A_move_that_crosses_the_decision_is_made_in_the_next_clash()
+    {
+        ChooseTrainer(static trainers => trainers.EasyButton);
+        game.PickChampion();
+        game.RideOut();
+        Plan(ATTACK);
+        game.Until(static () => Stage.CurrentRound == 1);
+        var guard = Hud.Input2Button.Node.Position;
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, new Vector2(guard.X, guard.Y)));
+        PlayedGame.Step();
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Get<LocalServer.Duels.Duel>().Advance());
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, new Vector2(guard.X, guard.Y)));
         game.Until(static () => Stage.CurrentRound == 3);
         Assert.Equal((NONE, DEFENCE), (Stage.GetInput(isLeft: true, 1), Stage.GetInput(isLeft: true, 2)));
         game.LeaveDuel(game.AwaitResult().ReturnButton);

@@ -225,6 +225,18 @@ public sealed class BagTests : ShopJourney
     }
 
     [Fact]
+    public void The_tab_of_gear_leads_to_where_it_is_kept()
+    {
+        Begin();
+        var bag = OpenBag();
+        Assert.False(bag.GearButton.Node.ActiveInTree);
+        Tap(Tabs[3]);
+        Tap(bag.GearButton);
+        game.Await(PAGE_WEAPON_ENTRANCE);
+        Assert.False(IsUp(PAGE_BAGPANEL) || IsUp(PAGE_BAGLIST));
+    }
+
+    [Fact]
     public void The_sliding_box_leads_to_a_way_and_for_gold_to_its_page()
     {
         const string name = PAGE_PROP_GETWAY_BOX_UI;

@@ -1,13 +1,18 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>What legions have done for the city. The servers tell nothing of it, so its list says that it is empty.</summary>
+/// <summary>The city in figures, and what legions have done for it. The servers tell nothing of that, so it says that there is nothing yet.</summary>
 public sealed class CityCityHallCityContributionUI : PopupPage
 {
     public Label CityNameLabel;
+    public Image View;
+    public CityInfoInfo Record;
     public Button CloseButton;
     public Button CityControlAwardButton;
     public Button CityControlButton;
@@ -19,7 +24,21 @@ public sealed class CityCityHallCityContributionUI : PopupPage
         Door.Lead(CityControlAwardButton, Const.Menu.PAGE_CITY_CITY_HALL_CITY_CONTROL_AWARD);
     }
 
-    protected override void _prepare_() => CityNameLabel.Text = CurrentCity.Name;
+    protected override void _prepare_()
+    {
+        CityNameLabel.Text = CurrentCity.Name;
+        if (WorldCityCityTable.Instance.findById(Player.CurrentCityId) is { } row)
+            Record.initCityInfo(row);
+        CurrentCity.ShowRecord(Show);
+    }
 
     protected override void Leave() => MenuHelper.SwitchCityHall(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+
+    private void Show(LocalCityData city)
+    {
+        if (IsDestroyed)
+            return;
+        View.Texture = TownViews.Of(city);
+        Record.UpdateCityInfo(city);
+    }
 }

@@ -109,10 +109,10 @@ public sealed class CityCityHallEntryUI : PopupPage
             Util.SetHeroTexture(GovernorPaint, governor.ID);
         WorldSatTaiShou.Text = governor == null ? Util._T("LOC_UI_COMMON_NONE") : Util.Fill("LOC_UI_COMMON_POSITIVELY", Util._T(governor.Name1));
         WorldSatState.Text = Util.Fill("LOC_UI_COMMON_CITYSTATE", city.StateText);
-        WorldSatPeopleNumber.Text = Util.Fill("LOC_UI_COMMON_POPULATION", city.Population);
-        WorldSatBingLi.Text = Util.Fill("LOC_UI_CITY_HALL_SOLDIERS", city.AllSoldiers);
-        WorldSatZiJing.Text = Util.Fill("LOC_UI_COMMON_MONEY", city.Money);
-        WorldSatJunLiang.Text = Util.Fill("LOC_UI_COMMON_HALLPROVISIONS", city.Provisions);
+        WorldSatPeopleNumber.Text = Util.Fill("LOC_UI_COMMON_POPULATION", Util.GetNumber(city.Population));
+        WorldSatBingLi.Text = Util.Fill("LOC_UI_CITY_HALL_SOLDIERS", Util.GetNumber(city.AllSoldiers));
+        WorldSatZiJing.Text = Util.Fill("LOC_UI_COMMON_MONEY", Util.GetNumber(city.Money));
+        WorldSatJunLiang.Text = Util.Fill("LOC_UI_COMMON_HALLPROVISIONS", Util.GetNumber(city.Provisions));
         GuildName.Text = city.GuildText;
         ForceName.Text = Util._T(ForceForceTable.Instance.findById(city.Force)?.Name ?? "LOC_UI_COMMON_NONE");
         ForceSeal.SpriteName = ForceLook.Seal(city.Force);

@@ -307,9 +307,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
 
     private void TakeTurn(int turn)
     {
+        var decided = (VSInputType)Left.Turns[turn].OptType;
+        if (turn < mInputs.Count && mInputs[turn] != decided)
+            Postpone(turn);
         if (turn == mInputs.Count)
-            mInputs.Add(default);
-        mInputs[turn] = (VSInputType)Left.Turns[turn].OptType;
+            mInputs.Add(decided);
         if (!IsReplay && !ordered.Contains(turn) && mInputs[turn] != VSInputType.NONE)
             Tip.Say("LOC_VS_NO_ORDER", Util._T(LeftHero.Who.NameKey));
         LeftHero.SetNextHpAndQp(Left.Turns[turn]);
@@ -320,6 +322,15 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         OnInputUpdated?.Invoke();
         if (CurrentRound >= MaxRound)
             OnInputEnabled?.Invoke(false);
+    }
+
+    /// <summary>A clash was decided while the player's order for it was on its way: he makes that move, and all behind it, one clash later.</summary>
+    private void Postpone(int turn)
+    {
+        var late = mInputs[turn..];
+        mInputs.RemoveRange(turn, late.Count);
+        ordered.RemoveWhere(clash => clash >= turn);
+        late.ForEach(PushInput);
     }
 
     private bool Somebody(VSInputType action) => LeftHero.Action == action || RightHero.Action == action;

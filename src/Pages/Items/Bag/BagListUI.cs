@@ -19,6 +19,9 @@ public sealed class BagListUI : PopupPage
     /// <summary>In the place of the chosen stack: what will lie here.</summary>
     public Label Hint;
 
+    /// <summary>From the tab of weapons, which the bag doesn't hold, to their store.</summary>
+    public Button GearButton;
+
     public Node PropInfo;
     public Label PropName;
     public Label PropDes;
@@ -43,6 +46,7 @@ public sealed class BagListUI : PopupPage
         LeaveBy(CloseButton.Node);
         UseButton.Click.Set(() => BagUse.Begin(Selected!, Leave));
         GetApproach.Click.Set(OnClickGetWayButton);
+        GearButton.Click.Set(OpenGear);
         PropWrapContent.onUpdateItem = OnUpdateScrollViewItem;
     }
 
@@ -81,6 +85,7 @@ public sealed class BagListUI : PopupPage
             selectIndex = place;
         EmptyLabel.Active = stacks.Count == 0;
         Hint.Text = Util._T(BagTabs.WhatComes(tab));
+        GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
     }
@@ -122,6 +127,14 @@ public sealed class BagListUI : PopupPage
         PropBg.SpriteName = Const.GetItemBgNameByStar(item.Star);
         UseButton.Node.Active = BagUse.IsOffered(item.Type);
         UseButton.Node.Parent!.Get<Grid>()!.Reposition();
+    }
+
+    private void OpenGear()
+    {
+        if (!Util.TryEnterFunc(FunctionType.WEAPON))
+            return;
+        Leave();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(GotoPageType.GO_TO_EQUIP));
     }
 
     private void OnClickGetWayButton()

@@ -17,6 +17,9 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     private const int Few = 3;
     private const float Closer = 1.3f;
 
+    /// <summary>From the upper edge of the chapters to the middle of the story's name.</summary>
+    private const float RoomOfName = 56;
+
     public Button ExitButton;
     public Image Painting;
     public CenterOnChild BioRoot;
@@ -161,7 +164,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         NextPageButton.Text = Util._T(page > 0 ? "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_PREVIOUS_PAGE" : "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_NEXT_PAGE");
     }
 
-    /// <summary>The chapters stand in the middle of their half, however many they are.</summary>
+    /// <summary>The chapters stand in the middle of their half, however many they are, and the story's name right above them.</summary>
     private void Arrange()
     {
         var lines = (ChapterGrid.Count + ChapterGrid.PerLine - 1) / ChapterGrid.PerLine;
@@ -169,6 +172,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         ChapterGrid.Node.LocalScale = new Vector3(scale);
         ChapterGrid.Node.LocalPosition = gridPlace + new Vector3(0, (lines - 1) * ChapterGrid.CellHeight / 2, 0);
         ChapterGrid.Reposition();
+        CountryName.Node.LocalPosition = gridPlace + new Vector3(0, lines * ChapterGrid.CellHeight * scale / 2 + RoomOfName, 0);
     }
 
     private void OnClickOpenBioInfoUI(BiographyCountryChapter card)
