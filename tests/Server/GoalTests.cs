@@ -15,7 +15,7 @@ public sealed class GoalTests : RulerTest
     {
         var goals = Look(ruler => ruler.Get<GoalProgress>().Goals);
         var reached = goals.Find(goal => goal.Type == GoalType.CAMP_BASE)!;
-        var open = goals.Find(goal => goal.Type == GoalType.ADVANTURE)!;
+        var open = goals.Find(goal => goal.Type == GoalType.CAMP_SOLDIERS)!;
         Assert.Equal(
             [ErrorCode.NoError, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished, ErrorCode.TargetUnfinished, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished],
             [Claim(2, reached.ID), Claim(2, reached.ID), Claim(2, open.ID), Claim(2, 0), Claim(1, 0), Claim(3, 0)]);

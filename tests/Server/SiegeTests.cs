@@ -35,6 +35,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
             {
                 declared.Type = (uint)(round % 3 + 1);
                 var field = Muster.For(realm, declared);
+                Assert.All(field.Agents.GroupBy(agent => agent.Side), side => Assert.InRange(side.DistinctBy(agent => agent.Hero).Count(), SiegeDuels.Count, side.Count()));
                 for (var length = field.Rules.War(declared.Type)!.Time; field.Second < length && field.Victor == Side.Nobody; field.TakeNews())
                     field.Step();
                 Assert.All(field.Agents, agent => Assert.InRange(agent.Soldiers, 1, agent.FullStrength));

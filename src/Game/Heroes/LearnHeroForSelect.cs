@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Tables;
 
@@ -18,7 +19,9 @@ public sealed class LearnHeroForSelect : HeroCard
     public Node Rest;
 
     public Label CdTimeLabel;
-    public Node ClearCdButton;
+
+    /// <summary>Says what it costs not to wait.</summary>
+    public Button ClearCdButton;
 
     /// <summary>The row of the skills that a teacher has too.</summary>
     public Node Taught;
@@ -82,8 +85,11 @@ public sealed class LearnHeroForSelect : HeroCard
         var left = HeroData.CdTime;
         Rest.Active = left > 0;
         Duty.Show(Rest.Active ? null : HeroData);
-        HeroPaint.StandAbove(Rest.Active ? ClearCdButton : Taught.Active ? Taught : null);
-        CdTimeLabel.Text = left > 0 ? Util.ConvertSecondToCdTime(left, showHour: true, showSecond: true) : "";
+        HeroPaint.StandAbove(Rest.Active ? CdTimeLabel.Node : Taught.Active ? Taught : null);
+        if (!Rest.Active)
+            return;
+        CdTimeLabel.Text = Util.Fill("LOC_HERO_RESTED_IN", Util.ConvertSecondToCdTime(left, showHour: false, showSecond: true));
+        ClearCdButton.Text = RestPrice.Tell("LOC_HERO_END_REST", left);
     }
 
     protected override void OnUpdate()

@@ -14,11 +14,14 @@ public static class RestPrice
 
     public static int Of(int seconds) => Util.GetCDNumberByTime(seconds) * Terms.ClearCDCostMoney;
 
+    /// <param name="text">Has room for price and currency.</param>
+    public static string Tell(string text, int seconds) => Util.Fill(text, Of(seconds), Wording.Within(Util.sGetCurrencyName(Currency, 0)));
+
     /// <summary>Asks whether it is to be paid, and goes on if it is and still can be.</summary>
     /// <param name="rest">The seconds that are left, which grow fewer while the player thinks.</param>
     /// <param name="question">A text with room for price and currency.</param>
     public static void Offer(Func<int> rest, Action pay, string question = "LOC_UI_COMMON_REFRESH_HERO_CD") =>
-        MenuHelper.Confirm(Util.Fill(question, Of(rest()), Wording.Within(Util.sGetCurrencyName(Currency, 0))), () =>
+        MenuHelper.Confirm(Tell(question, rest()), () =>
         {
             if (Util.sHasEnoughMoney(Currency, Of(rest())))
                 pay();

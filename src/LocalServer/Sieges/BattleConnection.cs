@@ -75,5 +75,11 @@ internal sealed class BattleConnection(Realm realm, Peer peer) : Connection(real
     private static WorldWarStatusAck Show(BattleConnection client, ReqAllWorldWarStatus request) => new SiegeView(client.Siege(request.WorldWarId), client.Player).Whole();
 
     [Answers(MessageId.CSLoadMiniWorldWarFin, IsAwaited = true)]
-    private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request) => client.Siege(request.WorldWarId).Script?.IsLoaded = true;
+    private static void Loaded(BattleConnection client, CSLoadMiniWorldWarFin request)
+    {
+        if (client.Siege(request.WorldWarId).Script is { } script)
+            script.IsLoaded = true;
+        else
+            client.Realm.Get<SiegeDuels>(request.WorldWarId).Hasten();
+    }
 }

@@ -15,8 +15,11 @@ internal sealed class SiegeDuels : RealmPart
 {
     public const int Count = 3;
 
+    /// <summary>So long the duels wait for a player to come in.</summary>
     public const uint SecondsToFirst = 45;
-    public const uint SecondsBetween = 20;
+
+    /// <summary>From a player's first look at the field to the first duel, and from each to the next.</summary>
+    public const uint SecondsBetween = 6;
 
     /// <summary>How long a player's opponent waits for his charge.</summary>
     public const uint SecondsOfPatience = 40;
@@ -58,6 +61,8 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
+    private bool IsWatched => Siege.Watchers.Any(audience.Contains);
+
     /// <summary>The player who fights the current duel, if one does.</summary>
     private Player? Rider => current == championsDuel ? champion : null;
 
@@ -92,6 +97,15 @@ internal sealed class SiegeDuels : RealmPart
             return;
         nextClash = Realm.Clock.Moment + DuelPace.ToFirstClash;
         hasCharged = true;
+    }
+
+    /// <summary>A player looks at the field: the first duel needs to wait no longer.</summary>
+    public void Hasten()
+    {
+        if (start <= Realm.Now + SecondsBetween)
+            return;
+        start = Realm.Now + SecondsBetween;
+        Announce();
     }
 
     public void Plan(ReqVSBattleOpt order)
@@ -222,6 +236,7 @@ internal sealed class SiegeDuels : RealmPart
         Announce();
     }
 
+    /// <summary>Whoever wants to watch comes before the second clash. Without him the rest is over at once.</summary>
     private void Clash()
     {
         var bout = Bout;
@@ -234,6 +249,8 @@ internal sealed class SiegeDuels : RealmPart
         nextClash = (isLate ? Math.Max(nextClash, Realm.Clock.Present) : nextClash) + DuelPace.BetweenClashes;
         if (Course.Result != null)
             Finish();
+        else if (Course.Turns.Count > 1 && !IsWatched)
+            Clash();
 
         VSInputType Action(int side) => side == RidersSide && (hasCharged || IsPlanned) ? plan[Course.Turns.Count] : bout.Choose(side);
     }

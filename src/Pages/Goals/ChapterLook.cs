@@ -5,13 +5,17 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.Goals;
 
-/// <summary>The paintings of chapters and their goals.</summary>
+/// <summary>The paintings of chapters and their goals, and what is told of a chapter.</summary>
 internal static class ChapterLook
 {
     private static readonly string[] places = ["hut_storm", "city_barrack", "city_mansion", "duel", "study", "banquet", "battle_siege", "throne"];
 
     public static Texture? Painting(LocalGoalChapterItem chapter) =>
         ResourceManager.getBackground(places[Math.Max(0, chapter.ChapterId - 1) % places.Length]);
+
+    /// <summary>How the chapter begins, and how it ends once all its goals have paid.</summary>
+    public static string Story(LocalGoalChapterItem chapter) =>
+        Util._T(chapter.IsAwardDue || chapter.IsAwardTaken ? $"LOC_GOAL_CHAPTER_END_{chapter.ChapterId}" : chapter.Row?.SubTitle ?? "");
 
     /// <summary>Where the work on a goal is done; null for those without a place of their own.</summary>
     public static Texture? Painting(GoalType goal) => PlaceOf(goal) is { } place ? ResourceManager.getBackground(place) : null;

@@ -63,7 +63,7 @@ public sealed class GoalPanelUI : PopupPage
         Painting.Texture = ChapterLook.Painting(chapter);
         ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
         ChapterName.Text = Util._T(row.Title);
-        ChapterMotto.Text = Util._T(row.SubTitle);
+        ChapterMotto.Text = ChapterLook.Story(chapter);
         ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";
         ChapterBar.Value = chapter.Finished / (float)Math.Max(1, chapter.Goals.Count);
         ChapterPrizes.Show(row.Award);

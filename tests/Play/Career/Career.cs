@@ -77,10 +77,10 @@ internal sealed partial class Career
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
     }
 
-    /// <summary>He sits at the screen for so long. Wars would only take the test's time as long as his goals don't ask for one.</summary>
+    /// <summary>He sits at the screen for so long.</summary>
     public void Play(TimeSpan length)
     {
-        game.World.Interference.KeepsPeace = !Wants(GoalType.WORLD_WAR);
+        AllowWarsIfWanted();
         for (var end = Now + length.TotalSeconds; Now < end;)
         {
             if (Array.Exists(chores, static chore => chore()))
@@ -118,6 +118,9 @@ internal sealed partial class Career
         var levels = ruler.Realm.Tables.Get<PlayerLevelUpTable>().filter(row => row.Level <= record.Level).Sum(static row => (long)row.Exp);
         return [levels + record.Exp, record.Coin, record.Stamina, record.Wood, record.Stone, record.Iron, record.Gold + record.Bindgold, record.ContributionTotal];
     }
+
+    /// <summary>They would only take the test's time as long as his goals don't ask for one.</summary>
+    private void AllowWarsIfWanted() => game.World.Interference.KeepsPeace = !Wants(GoalType.WORLD_WAR);
 
     private void Tell(string line) => chronicle.Tell(Age, line);
 

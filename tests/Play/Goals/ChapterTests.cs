@@ -46,12 +46,14 @@ public sealed class ChapterTests : GoalJourney
         }
 
         Assert.Equal((false, true, "7/7"), (Card.Node.Active, Line.AwardTip.Active, panel.ChapterProgress.Text));
+        Assert.Equal(Util._T("LOC_GOAL_CHAPTER_END_2"), panel.ChapterMotto.Text);
         Tap(panel.AwardButton);
         Pocket();
         var opened = game.Await<GoalChapterOpenUI>(PAGE_GOAL_CHAPTER_OPEN);
         Keep("goal-chapter");
         Tap(opened.BeginButton);
         Assert.Equal((Util._T("LOC_GOAL_CHAPTER_3"), "0/7", true), (panel.ChapterName.Text, Line.ChapterProgress.Text, Card.Node.Active));
+        Assert.Equal(Util._T("LOC_GOAL_CHAPTER_SUB_3"), panel.ChapterMotto.Text);
     }
 
     [Fact]
@@ -72,13 +74,13 @@ public sealed class ChapterTests : GoalJourney
     [Fact]
     public void A_house_counts_when_the_builders_are_done()
     {
-        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, 1));
+        Arrange(static ruler => ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, 1));
         Skip(chapters: 0);
-        var market = Player.GoalPlayerData.Chapter!.Goals.Values.Single(static goal => goal.Row!.Type == GoalType.CAMP_MARKET);
-        Arrange(static ruler => ruler.Get<CampYard>().StartRaising(CampType.MarketCamp));
-        Assert.False(market.IsDue);
+        var house = Player.GoalPlayerData.Chapter!.Goals.Values.Single(static goal => goal.Row!.Type == GoalType.CAMP_BASE);
+        Arrange(static ruler => ruler.Get<CampYard>().StartRaising(CampType.BaseCamp));
+        Assert.False(house.IsDue);
         Pass(TimeSpan.FromMinutes(10));
-        Assert.True(market.IsDue);
+        Assert.True(house.IsDue);
     }
 
     [Fact]

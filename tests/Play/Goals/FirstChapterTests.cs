@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Adventures;
@@ -9,6 +10,8 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
+using Hufu.Pages.Teams;
+using Hufu.Pages.World;
 using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
@@ -46,12 +49,6 @@ public sealed class FirstChapterTests : IDisposable
         game.Until(static () => Pages.isPageShowed(DrawResult.Page) && PlayedGame.Find<FeastResult>(DrawResult.Page).Ending.Active);
         Claim(GoalType.FEAST);
 
-        Raise(GoalType.CAMP_MARKET, CampType.MarketCamp);
-        Go(GoalType.CAMP_COIN_TIMES);
-        Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
-        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.CAMP_COIN_TIMES, 2));
-        Claim(GoalType.CAMP_COIN_TIMES);
-
         Go(GoalType.CYCLE_BATTLE);
         Lesson.BreakOff(game);
         Tap(game.Await<CycleBattleUI>(PAGE_CYCLE_BATTLE).StartButton);
@@ -60,12 +57,27 @@ public sealed class FirstChapterTests : IDisposable
         game.Await(PAGE_CYCLE_BATTLE_ROUND);
         Claim(GoalType.CYCLE_BATTLE);
 
-        // The work of a quest has journeys of its own.
-        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.QUEST, 5));
+        // Quests, adventures and books have journeys of their own.
+        game.World.Arrange(SampleNames.Guided, static ruler =>
+        {
+            ruler.Heroes.First().Level = 5;
+            ruler.Did(GoalType.ADVANTURE);
+            ruler.Did(GoalType.QUEST, 5);
+        });
+        Claim(GoalType.ADVANTURE);
         Claim(GoalType.QUEST);
+        Claim(GoalType.CHECK_HERO_LV);
         Tap(OpenPanel().AwardButton);
         Assert.Equal(2, PlayerData.Instance.GoalPlayerData.Chapter!.ChapterId);
         Assert.InRange(PlayerData.Instance.PlayerLevel, 4, 5);
+
+        Hunt();
+        Claim(GoalType.RESOURCE_SOILDER);
+        Raise(GoalType.CAMP_BASE, CampType.BaseCamp);
+        Go(GoalType.CAMP_COIN_TIMES);
+        Tap(Camp.Harvest.HintOf(CampType.MarketCamp).HintNode);
+        game.World.Arrange(SampleNames.Guided, static ruler => ruler.Did(GoalType.CAMP_COIN_TIMES, 2));
+        Claim(GoalType.CAMP_COIN_TIMES);
     }
 
     private void Arrive()
@@ -73,6 +85,18 @@ public sealed class FirstChapterTests : IDisposable
         game.Start(SampleNames.Guided);
         game.Enter();
         game.UntilMainScreen();
+    }
+
+    /// <summary>The first band that the search proposes is no match for the only troop that he has.</summary>
+    private void Hunt()
+    {
+        Go(GoalType.RESOURCE_SOILDER, lightsUp: false);
+        Tap(game.Await<WorldSearchUI>(PAGE_WORLD_SEARCH).SearchButton);
+        Tap(game.Await<ResourceMonsterInfo>(PAGE_RESOURCE_MONSTERINFO).AttackButton);
+        var troops = game.Await<PlayerResourceChooseUI>(PAGE_PLAYER_RESOURCE_CHOOSE);
+        Tap(troops.TeamWrapContent.Items.First(static cell => cell.trans.Active).trans.Get<TeamInfoTeam>()!);
+        Tap(troops.ChooseButton);
+        game.World.Pass(TimeSpan.FromMinutes(5));
     }
 
     /// <summary>He leads the battle himself, and leaves all choices as they are proposed.</summary>
@@ -106,12 +130,12 @@ public sealed class FirstChapterTests : IDisposable
     private GoalRow RowOf(GoalType kind) =>
         OpenPanel().GoalWrapContent.Items.Where(static cell => cell.trans.Active).Select(static cell => cell.trans.Get<GoalRow>()!).Single(row => row.Goal.Type == kind);
 
-    private void Go(GoalType kind)
+    private void Go(GoalType kind, bool lightsUp = true)
     {
         Tap(RowOf(kind).GoButton);
         Lesson.Follow(game, until: GoalRoutes.Of(kind).Page);
         game.Await(GoalRoutes.Of(kind).Page);
-        game.Until(static () => Lesson.Light != null || (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
+        game.Until(() => !lightsUp || Lesson.Light != null || (Light.CircleHint.Target ?? Light.QuadHint.Target) != null);
     }
 
     private void Claim(GoalType kind) => Tap(RowOf(kind).ClaimButton);

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -143,7 +142,7 @@ public sealed class OwnGuildTests : GuildJourney
         Tap(details.Donations.Open);
         for (var i = 0; i < 5; i++)
             Tap(page.Gifts[1].DonBtn);
-        Assert.Equal((GuildLookOfLacking, 5_000), (page.Gifts[1].OnceNumber.Color, Player.NormalMoney));
+        Assert.Equal((Verdict.BadColor, 5_000), (page.Gifts[1].OnceNumber.Color, Player.NormalMoney));
         for (var i = 0; i < 5; i++)
             Tap(page.Gifts[2].DonBtn);
         Assert.True(page.Gifts[2].DonBtn.Disabled);
@@ -177,8 +176,6 @@ public sealed class OwnGuildTests : GuildJourney
         Assert.Equal((GuildTechSkillState.Normal, 1), (page.Technology.Data.State, page.Technology.Data.CurLevel));
         Assert.True(hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK) > attack, "The hero is as strong as before.");
     }
-
-    private static Color GuildLookOfLacking => Color.Parse("EB333A");
 
     private void CloseGifts(GuildDonate page)
     {

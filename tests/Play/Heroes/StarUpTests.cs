@@ -71,7 +71,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Arrange(static player => player.Record.Coin = 10);
         Tap(PlayedGame.Find<HeroInfoUI>(HeroPage).StarUpButton);
         Game.Await(StarUp);
-        Assert.StartsWith(StarUpCost.Short, page.CostNormalMoney.Text);
+        Assert.StartsWith(Verdict.Bad, page.CostNormalMoney.Text);
         Tap(page.StarUpButton);
         Game.Await(PAGE_COMMON_GRTUSEBAGITENBOX);
         Assert.Equal(0, hero.HeroStarLevel);

@@ -58,6 +58,32 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
+    /// <summary>Wherever he is, one tap on the news leads to the tab on which the quest is paid.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void News_of_a_finished_quest_leads_to_its_pay_and_goes_with_it(bool isBounty)
+    {
+        ClearTable();
+        var drawer = game.Await<QuestShortcutUI>(Drawer);
+        var news = drawer.PayButton;
+        Deal(QuestType.Collection, QuestState.AcceptQuest);
+        Assert.False(news.Node.Active);
+        Tap(TapCity(Neighbour).GoToButton);
+        game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
+        game.Await(Popup);
+        Back(Popup);
+        var hunt = Deal(QuestType.BattleCateran, QuestState.FinishQuest, (_, quest) => quest.IsRewardQuest = isBounty);
+        Keep("quest-pay");
+        Assert.Equal((true, Util.Fill("LOC_QUEST_PAY_WAITS", hunt.Name)), (news.Node.Active, drawer.PayMessage.Text));
+        Tap(news);
+        var page = Arrive<CityCityHallQuestUI>(HallQuests);
+        Keep("quest-pay-hall");
+        IsPaid(hunt, () => Tap(isBounty ? page.PutOutTaskPanel.CurrentQuestCardUI.SubmitButton : Card(page, hunt).SubmitButton));
+        LeaveHall();
+        Assert.False(news.Node.Active);
+    }
+
     [Fact]
     public void The_hall_leads_to_the_advisers_who_could_do_its_work()
     {

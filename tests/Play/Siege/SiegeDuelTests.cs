@@ -45,11 +45,12 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(hint.EnterButton);
         game.AwaitCharge();
         PlayedDuel.Plan([.. Enumerable.Repeat(VSInputType.DEFENCE, VSController2.MaxRound)]);
-        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        var end = game.AwaitResult();
+        OnField(static field => Assert.Equal(0, field.Second));
+        game.LeaveDuel(end.ReturnButton);
         var fought = Duels.Battles[1];
         Assert.All(fought.Turns, static turn => Assert.Equal(VSInputType.DEFENCE, (VSInputType)turn.State[1].OptType));
         Assert.Equal(fought.Result.Player1Victory != 1, list.Rows[1].Force2Hero.WinSign.Active);
-        OnField(static field => Assert.Equal(0, field.Second));
 
         TickUntil(static () => Duels.IsEnd);
         game.AwaitGone(Hint);
@@ -74,21 +75,59 @@ public sealed class SiegeDuelTests : CommandJourney
     {
         StageWar(duels: true);
         EnterFromWarPage();
-        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
+        game.Await(Hint);
         Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
         Confirm();
         AwaitWorld();
 
-        // The first duel takes between one and five clashes.
-        Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsToFirst + SiegeDuels.SecondsBetween + 20));
+        // The first duel is soon over, and in his own they still wait for him.
+        Pass(TimeSpan.FromSeconds(SiegeDuels.SecondsOfPatience));
         EnterFromWarPage();
         Assert.Equal(1u, Duels.CurrentVs);
         SkipToDuel();
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         Assert.Equal((Duels.Battles[1].BattleId, true), (PlayedDuel.Stage.Data.BattleId, PlayedDuel.Hud.ButtonRoot.Active));
+        game.Until(static () => Duels.CurrentVs == 2);
         game.LeaveDuel(game.AwaitResult().ReturnButton);
-        Assert.Equal(2u, Duels.CurrentVs);
+    }
+
+    [Fact]
+    public void Who_has_no_hero_in_them_sees_the_siege_begin_within_a_minute()
+    {
+        StageWar(teams: 0, duels: true);
+        PutNewsAway();
+        Game.Sieges.SiegeEntry.Enter(WarId);
+        AwaitField();
+        Assert.False(Duels.IsEnd);
+        TickUntil(static () => Duels.IsEnd, mostSeconds: 45);
+        Assert.All(Duels.Battles, static duel => Assert.NotNull(duel.Result));
+    }
+
+    [Fact]
+    public void Who_goes_on_to_the_field_gives_his_orders_there_and_is_called_to_his_own_duel()
+    {
+        StageWar(duels: true);
+        EnterFromWarPage();
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
+        game.AwaitGone(Hint);
+        game.AwaitGone(List);
+        game.See(Util._T("LOC_UI_SIEGE_TIP_DUELS"));
+        Keep("siege-orders-during-duels");
+        Tap(Select().MoveBtn);
+        var start = Own.CurrentBlock;
+        TapBlock(start + 1);
+        Tick(5);
+        Assert.Equal((start, Util._T("LOC_UI_SIEGE_COUNSEL_DUELS")), (Own.CurrentBlock, AwaitOrders().Counsel.Text));
+
+        TickUntil(static () => IsUp(Hint));
+        var call = PlayedGame.Find<WorldWarSceneVSHint>(Hint);
+        Assert.Equal(("VSStart", Util._T("LOC_UI_SIEGE_DUEL_ALONE")), (call.EnterButtonSprite.SpriteName, call.CloseButton.Text));
+        Keep("siege-called-on-field");
+        Tap(call.CloseButton);
+        TickUntil(static () => Duels.IsEnd);
+        game.See(Util._T("LOC_UI_SIEGE_DUELS_OVER"));
+        TickUntil(() => Own.CurrentBlock == start + 1, mostSeconds: 20);
     }
 
     [Fact]
@@ -97,7 +136,7 @@ public sealed class SiegeDuelTests : CommandJourney
         StageWar(duels: true);
         EnterFromWarPage();
         TickUntil(static () => Duels is { CurrentVs: 1, VsTime: 0 });
-        Tick((int)SiegeDuels.SecondsOfPatience + 1);
+        TickUntil(static () => Player.VSData.Player1Data.Turns.Count > 0);
         Tap(game.Await<WorldWarSceneVSHint>(Hint).EnterButton);
         game.AwaitCharge();
         game.LeaveDuel(game.AwaitResult().ReturnButton);

@@ -57,17 +57,23 @@ internal static class Muster
         return field.Fighters.Count - 1;
     }
 
-    /// <summary>The country's rulers lead its forces in turn, each with another of his heroes. A country without rulers sends its generals.</summary>
+    /// <summary>
+    /// The country's rulers lead its forces in turn, each with another hero. Who has none left leads one of the country's generals, as does a country
+    /// without rulers.
+    /// </summary>
     private static void Raise(Field field, Side side, uint country, Duty[] duties)
     {
         var realm = field.Realm;
         var rulers = realm.Rulers.Computers.Where(ruler => ruler.Record.Force == country && ruler.Heroes.Count > 0).ToArray();
         var taken = HeroesOfPlayers(realm);
         var generals = Generals(realm, country, taken);
+        var present = new HashSet<int>();
         foreach (var (index, duty) in duties.Index())
         {
             var ruler = rulers.Length > 0 ? rulers[index % rulers.Length] : null;
-            var card = (ruler == null ? null : Loyal(ruler, taken)) ?? generals[index % generals.Length];
+            var card = (ruler == null ? null : Loyal(ruler, [.. taken, .. present]))
+                ?? generals.FirstOrDefault(general => !present.Contains(general.Class)) ?? generals[index % generals.Length];
+            present.Add(card.Class);
             if (ruler == null)
                 field.Fighters.Add(new Fighter { Name = realm.Text(card.Name1), Level = LevelOfGenerals, Title = 1, Side = side });
             var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));

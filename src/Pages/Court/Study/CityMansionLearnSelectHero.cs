@@ -70,7 +70,7 @@ public sealed class CityMansionLearnSelectHero : StudyPanel
         if (teacher.GradeOf(hero) is { } grade)
             card.SetLearnEffect(grade, hero.BaseHeroData.Class == teacher.Class);
         card.Selected?.Active = hero.UID == Page.Student?.UID;
-        Events.Of(card.ClearCdButton).Click.Set(() => OfferEndOfRest(hero));
+        card.ClearCdButton.Click.Set(() => OfferEndOfRest(hero));
         Events.Of(card.Background).Click.Set(() =>
         {
             Hide();

@@ -38,7 +38,7 @@ public sealed class VSChooseHeroUIChoose : SubPanel
         var card = cell.trans.GetInChildren<LearnHeroForSelect>(includeInactive: true)!;
         card.InitHeroData(0, hero, isProperty: true);
         cell.trans.Find("Strength")!.GetInChildren<Label>(includeInactive: true)!.Text = $"{hero.Strength}";
-        Events.Of(card.ClearCdButton).Click.Set(() => OfferRest(card, hero));
+        card.ClearCdButton.Click.Set(() => OfferRest(card, hero));
         Events.Of(card.Background).Click.Set(() =>
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_VS_CHOOSE_HERO_CHOOSE_HERO_METHOD, new Const.VSChooseMyHeroData(hero)));
     }

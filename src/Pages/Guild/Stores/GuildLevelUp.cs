@@ -84,9 +84,10 @@ public sealed class GuildLevelUp : GuildPage
         NextCityNumber.Text = $"{next.CityNumber}";
         NextLevelText.Text = Wording.Level(next.Level);
         var isAffordable = Coins >= next.LevelUpCost;
-        NeedMoney.Text = Util.GetNumber(next.LevelUpCost);
+        var cost = Util.GetNumber(next.LevelUpCost);
+        NeedMoney.Text = cost;
         NeedMoney.Color = isAffordable ? Color.White : Verdict.BadColor;
-        Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", next.LevelUpCost), isAffordable);
+        Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", cost), isAffordable);
         Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", next.ActivityRequire), Guild.LegionGuildInfo.totalContribution >= next.ActivityRequire);
     }
 }

@@ -2,11 +2,16 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
+using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out.</summary>
+/// <summary>
+/// A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out. While it is
+/// closed, a quest that waits for its pay has a button of its own.
+/// </summary>
 public sealed class QuestShortcutUI : MenuPanel
 {
     private const float SlideSeconds = 0.5f;
@@ -19,8 +24,11 @@ public sealed class QuestShortcutUI : MenuPanel
     public Node ArrowTransform;
     public Node HandleTip;
     public QuestShortcutList List;
+    public Button PayButton;
+    public Label PayMessage;
 
     private bool isAnimating;
+    private LocalQuestData? done;
 
     public bool IsShortcutShow { get; private set; }
 
@@ -50,7 +58,11 @@ public sealed class QuestShortcutUI : MenuPanel
         return wasOut;
     }
 
-    protected override void _init_() => ColliderObject.Click.Set(OnClickColliderObject);
+    protected override void _init_()
+    {
+        ColliderObject.Click.Set(OnClickColliderObject);
+        PayButton.Click.Set(QuestErrands.SubmitQuest);
+    }
 
     protected override void _prepare_()
     {
@@ -65,13 +77,14 @@ public sealed class QuestShortcutUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        ShowTip();
-        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowTip);
+        ShowDone();
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowDone);
     }
 
-    /// <summary>The arrow points at the shortcut in the middle.</summary>
+    /// <summary>The arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
     protected override void OnUpdate()
     {
+        PayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
@@ -85,7 +98,13 @@ public sealed class QuestShortcutUI : MenuPanel
         Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
     }
 
-    private void ShowTip() => HandleTip.Active = Player.Quest.Any(static quest => quest.CanSubmit());
+    private void ShowDone()
+    {
+        done = Player.GetQuestCanSubmit().FirstOrDefault();
+        HandleTip.Active = done != null;
+        if (done != null)
+            PayMessage.Text = Util.Fill("LOC_QUEST_PAY_WAITS", done.Name);
+    }
 
     private void OnClickColliderObject()
     {

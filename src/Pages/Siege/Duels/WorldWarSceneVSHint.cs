@@ -3,10 +3,17 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>Counts down to the next duel of a siege, and then lets the player ride into it or watch it.</summary>
+/// <summary>
+/// Counts down to the next duel of a siege, and then lets the player ride into it or watch it. Who wants neither goes on to the field, where he
+/// can give his orders meanwhile.
+/// </summary>
 public sealed class WorldWarSceneVSHint : PopupPage
 {
-    public Node ColliderObject;
+    public Node Strip;
+
+    /// <summary>Where it stands below the list of the duels, and where it hides least of the field.</summary>
+    public Node UnderList;
+    public Node OverField;
     public Button CloseButton;
     public Label InBattleLabel;
     public Label CountDonwLabel;
@@ -18,11 +25,14 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     private (uint Duel, int Seconds)? shown;
 
+    /// <summary>His hero's duel has begun.</summary>
+    public static bool IsPlayerCalled => WorldData.Instance.WorldWarSceneVS.CdTime == 0 && Current is { } duel && IsOwn(duel);
+
     private static NetMsg.VSBattleBeginAck? Current => WorldWarSceneVSUI.Duels.Battles.ElementAtOrDefault((int)WorldWarSceneVSUI.Duels.CurrentVs);
 
     protected override void _init_()
     {
-        LeaveBy(ColliderObject, CloseButton.Node);
+        LeaveBy(CloseButton.Node);
         EnterButton.Click.Set(OnClickEnterButton);
     }
 
@@ -44,15 +54,22 @@ public sealed class WorldWarSceneVSHint : PopupPage
     protected override void OnUpdate()
     {
         if (IsShowed && WorldWarSceneVSUI.Duels.IsEnd)
-            Leave();
+            base.Leave();
         else if (IsShowed)
             UpdateUI();
+    }
+
+    protected override void Leave()
+    {
+        base.Leave();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
     }
 
     private static bool IsOwn(NetMsg.VSBattleBeginAck duel) => duel.Players.Any(static side => side.UserId == Player.PlayerId);
 
     private void UpdateUI()
     {
+        Strip.LocalPosition = (WorldWarSceneVSUI.IsUp ? UnderList : OverField).LocalPosition;
         var present = (WorldWarSceneVSUI.Duels.CurrentVs, Seconds: WorldData.Instance.WorldWarSceneVS.CdTime);
         if (present == shown || Current is not { } duel)
             return;
@@ -61,6 +78,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
         CountDonwLabel.Node.Active = present.Seconds > 0;
         CountDonwLabel.Text = $"{Util._T("LOC_UI_FONT_10791")} {Util.ConvertToBigTime(present.Seconds)}";
         InBattleLabel.Text = Util._T(IsOwn(duel) ? "LOC_UI_SIEGE_DUEL_YOURS" : "LOC_UI_SIEGE_DUEL_RUNS");
+        CloseButton.Text = Util._T(IsPlayerCalled ? "LOC_UI_SIEGE_DUEL_ALONE" : "LOC_UI_SIEGE_TO_FIELD");
         (EnterButtonSprite.SpriteName, EnterButton.Text) = IsOwn(duel) ? ("VSStart", Util._T("LOC_VS_START")) : ("VSWatch", Util._T("LOC_UI_SIEGE_DUEL_WATCH"));
     }
 

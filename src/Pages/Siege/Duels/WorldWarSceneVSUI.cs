@@ -18,6 +18,8 @@ public sealed class WorldWarSceneVSUI : PopupPage
     /// <summary>How many results the chat has been told, and the last duel whose beginning it has.</summary>
     private (uint Results, ulong Beginning) announced;
 
+    internal static bool IsUp => Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
+
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
 
     protected override void _init_()

@@ -37,10 +37,16 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     public Label TipLabel;
 
+    private readonly Foes foes = new();
     private WorldWarSceneBlock? mTargetSymbolBlock;
+
+    /// <summary>As the player saw it last: duels hold the field.</summary>
+    private bool isHeld;
 
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
+
+    private static bool AreDuelsOn => !WorldWarSceneVSUI.Duels.IsEnd;
 
     public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);
 
@@ -67,6 +73,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
+        isHeld = false;
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
@@ -88,6 +95,8 @@ public sealed class WorldWarSceneUI : MenuPanel
         on.AtEnd(static () => Menus.WaysBack.Remove(OnClickReturnButton));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
+        on.Hear(WorldData.Instance.OnWorldWarSceneVSChanged, FollowDuels);
+        foes.Follow(on);
         on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
         on.Handle(MessageId.ReqWorldWarCartLoad, static reply => Util.CheckError(reply));
         on.Handle(MessageId.ReqWorldWarCartUnload, static reply => Util.CheckError(reply));
@@ -123,6 +132,13 @@ public sealed class WorldWarSceneUI : MenuPanel
             Menus.showPage(miniPage, new MenuHelper.MiniWorldWarResultWrapper((int)end.StarFlag, War.CopyId));
         else
             Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT, end);
+    }
+
+    /// <summary>Who gives orders meanwhile is called to his own duel.</summary>
+    private static void FollowDuels()
+    {
+        if (!WorldWarSceneVSUI.IsUp && WorldWarSceneVSHint.IsPlayerCalled)
+            Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_VS_HINT);
     }
 
     private static string WhyWatching() => Util.ArrivalAtWar("LOC_UI_SIEGE_TIP_AWAIT", War.WorldWarId) ?? Util._T("LOC_UI_SIEGE_TIP_WATCH");
@@ -174,12 +190,18 @@ public sealed class WorldWarSceneUI : MenuPanel
         var isNew = Preferences.GetInt(CommandedKey) == 0;
         if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        Tip.Active = (isWatching || isNew) && War.End == null
+        Tip.Active = (isWatching || isNew || AreDuelsOn) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
     }
 
     /// <summary>Forces that are on their way come nearer by the second, not in each frame.</summary>
-    private void WriteTip() => TipLabel.Text = War.MyForces.Count == 0 ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
+    private void WriteTip()
+    {
+        if (War.MyForces.Count == 0)
+            TipLabel.Text = WhyWatching();
+        else
+            TipLabel.Text = Util._T(AreDuelsOn ? "LOC_UI_SIEGE_TIP_DUELS" : "LOC_UI_SIEGE_TIP_CHOOSE");
+    }
 
     private void UpdateUI()
     {
@@ -192,11 +214,22 @@ public sealed class WorldWarSceneUI : MenuPanel
         TimeLabel.SetClock(War.LeftTime);
         WriteTip();
 
+        if (!Player.IsInVS)
+            TellOfBeginning();
+
         var toDuel = WorldData.Instance.WorldWarSceneVS.CdTime;
         CountDownObject.Active = toDuel > 0;
         TimeLabel.Node.Active = toDuel <= 0;
         if (toDuel > 0)
             CountDownLabel.Text = $"{Util._T("LOC_UI_FONT_10777")} {Util.ConvertToBigTime(toDuel)}";
+    }
+
+    /// <summary>The list of the duels says so itself.</summary>
+    private void TellOfBeginning()
+    {
+        if (isHeld && !AreDuelsOn && !WorldWarSceneVSUI.IsUp)
+            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SIEGE_DUELS_OVER"));
+        isHeld = AreDuelsOn;
     }
 
     private void OnShowTarget(EventArgs target)

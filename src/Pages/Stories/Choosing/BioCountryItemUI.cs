@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -80,11 +81,11 @@ public sealed class BioCountryItemUI : Component
             return "";
         var awakening = (data.UnlockConditionStar - HeroHeroClassTable.Instance.findById(data.HeroID)?.Star) switch
         {
-            1 => Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1"),
-            2 => Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2"),
+            1 => " " + Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1"),
+            2 => " " + Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2"),
             _ => "",
         };
-        var step = data.UnlockConditionPromoteLevel < 1 ? "" : $"+{data.UnlockConditionPromoteLevel}";
-        return Util.Fill("LOC_UI_BIOCOUNTRYITEMUI_OPEN", $"{Util.sGetHeroNameByClass(data.HeroID)} {awakening}{step}");
+        return Util.Fill(
+            "LOC_UI_BIOCOUNTRYITEMUI_OPEN", Util.sGetHeroNameByClass(data.HeroID) + awakening + HeroTexts.Promotion(data.UnlockConditionPromoteLevel));
     }
 }

@@ -36,6 +36,10 @@ internal static class CityFacts
 
     public static int LordClass(LocalCityData city) => ForceForceTable.Instance.findById(city.Force)?.Leader ?? 0;
 
+    /// <summary>Who he is that rules a city outside the countries of the players; empty for the others.</summary>
+    public static string FreeLord(LocalCityData city) =>
+        ForceForceTable.Instance.findById(city.Force) is { CanChoose: false } ? Util.Fill("LOC_WORLD_CITY_FREE_LORD", Lord(city)) : "";
+
     public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : None;
 
     /// <summary>Names the city nearest to a road; empty when there is none.</summary>

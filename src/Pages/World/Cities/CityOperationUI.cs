@@ -30,6 +30,10 @@ public sealed class CityOperationUI : PopupPage
     public Label GuildLabel;
     public Label ForceLabel;
     public Sprite ForceTypeSprite;
+
+    /// <summary>Explains the lord to those who wonder whose city this is.</summary>
+    public Node FreeLord;
+    public Label FreeLordLabel;
     public Grid Buttons;
     public Button CityInfoButton;
     public Button RecordsButton;
@@ -88,6 +92,8 @@ public sealed class CityOperationUI : PopupPage
         GovernorLabel.Text = CityFacts.Governor(city);
         GuildLabel.Text = CityFacts.Guild(city);
         ForceLabel.Text = CityFacts.Lord(city);
+        FreeLordLabel.Text = CityFacts.FreeLord(city);
+        FreeLord.Active = FreeLordLabel.Text.Length > 0;
         ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
         (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
         EnterButton.Node.Active = Player.CurrentCityId == cityId;

@@ -34,7 +34,7 @@ public sealed class ResourceListResource : Component
         ResourceTypeLabel.Text = Util.GetResourceNameByType(point.Kind) + (point.IsOwn ? Util._T("LOC_UI_RESOURCELISTRESOURCE_PERSONAL") : "");
         ResourceLevel.Color = ResourceTypeLabel.Color = Const.GetItemNameColorByStar(point.Star);
         ResourceState.Text = point.IsOwn ? Util._T("LOC_RESOURCE_FOR_YOU") : Holder(point.Owner);
-        ResourceNumber.Text = $"{point.Amount}";
+        ResourceNumber.Text = Util.GetNumber(point.Amount);
         var way = Util.ConvertSecondToString((int)MathF.Ceiling(point.Distance / Util.GetTeamMoveSpeed()));
         ResourceDistance.Text = Wording.Beside(Util.GetDistanceText(point.Distance), way);
         ResourceGoToButton.Node.Active = point.Amount > 0;
