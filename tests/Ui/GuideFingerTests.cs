@@ -31,13 +31,13 @@ public sealed class GuideFingerTests : IDisposable
     public void It_leaves_the_screen_when_the_player_was_quicker()
     {
         UiInput.Touched += Rest;
-        guide.TapWithFinger(isUnderWay: true);
+        guide.TapWithFinger(isUnderWay: true, page: null);
         StepUntil(() => !guide.IsTapping);
         UiInput.Touched -= Rest;
         Frame.Step(0.01);
         Assert.Equal((0, 0), (Gestures.TouchCount, clicks));
 
-        guide.TapWithFinger(isUnderWay: true);
+        guide.TapWithFinger(isUnderWay: true, page: null);
         StepUntil(() => clicks == 1);
 
         void Rest(Vector2 place) => guide.RestFinger();
