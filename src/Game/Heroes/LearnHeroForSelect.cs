@@ -88,7 +88,7 @@ public sealed class LearnHeroForSelect : HeroCard
         HeroPaint.StandAbove(Rest.Active ? CdTimeLabel.Node : Taught.Active ? Taught : null);
         if (!Rest.Active)
             return;
-        CdTimeLabel.Text = Util.Fill("LOC_HERO_RESTED_IN", Util.ConvertSecondToCdTime(left, showHour: false, showSecond: true));
+        CdTimeLabel.Text = Util.Fill("LOC_HERO_RESTED_IN", Util.ConvertSecondToCdTime(left, showHour: left >= TimeSpan.SecondsPerHour, showSecond: true));
         ClearCdButton.Text = RestPrice.Tell("LOC_HERO_END_REST", left);
     }
 
