@@ -40,7 +40,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Whoever taps beside the lit quest is shown where it is, and his own tap on it counts.</summary>
+    /// <summary>Whoever taps on another quest than the lit one is shown where that is, hears when he will be free, and his own tap on it counts.</summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()
     {
@@ -50,6 +50,7 @@ public sealed class FreeSightTests : IDisposable
         var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Last(static card => card.Node.ActiveInTree);
         PlayedGame.Tap(other.AcceptButton.Node);
         Assert.True(Lesson.Call.Node.Active);
+        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
         PlayedGame.Keep("tap-beside");
         Assert.DoesNotContain(PlayerData.Instance.Quest, static quest => quest.IsInProgress);
         PlayedGame.Tap(lit.Node);

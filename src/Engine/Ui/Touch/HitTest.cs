@@ -11,8 +11,9 @@ public static class HitTest
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
-    /// <summary>What a touch would reach if the cover didn't take it.</summary>
-    public static Node? Below(Node cover, Vector2 position) => AreaAt(position, cover)?.Node;
+    /// <summary>What a touch would reach if no cover of that kind took it.</summary>
+    public static Node? Below<TCover>(Vector2 position)
+        where TCover : Component => AreaAt(position, static node => node.Get<TCover>() != null)?.Node;
 
     /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
     public static Vector2? PointIn(Node node, Vector2 position)
@@ -21,7 +22,7 @@ public static class HitTest
         return PointIn(node, position, isInWorld, isInWorld ? Camera.Main?.RayAt(position) : null);
     }
 
-    private static HitArea? AreaAt(Vector2 position, Node? cover = null)
+    private static HitArea? AreaAt(Vector2 position, Func<Node, bool>? isCover = null)
     {
         if (!Screen.Shows(position))
             return null;
@@ -30,7 +31,7 @@ public static class HitTest
         var areas = HitArea.Running;
         for (var i = 0; i < areas.Count; i++)
         {
-            if (areas[i].Node != cover && IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
+            if (isCover?.Invoke(areas[i].Node) != true && IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
                 best = areas[i];
         }
 

@@ -19,7 +19,7 @@ public sealed class GuideCover : Component
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
             return;
         lesson.CallToFinger();
-        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below(Node, UiInput.LastTouch)?.GetInParents<Button>() != null)
+        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below<GuideCover>(UiInput.LastTouch)?.GetInParents<Button>() != null)
             Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
     });
 
