@@ -61,7 +61,8 @@ internal sealed class SiegeDuels : RealmPart
 
     private bool IsPlanned => plan[Course.Turns.Count] != VSInputType.NONE;
 
-    private bool IsWatched => Siege.Watchers.Any(audience.Contains);
+    /// <summary>A player who leaves the duel to his hero doesn't look on.</summary>
+    private bool IsWatched => Siege.Watchers.Any(viewer => audience.Contains(viewer) && (viewer != Rider || hasCharged));
 
     /// <summary>The player who fights the current duel, if one does.</summary>
     private Player? Rider => current == championsDuel ? champion : null;

@@ -26,7 +26,7 @@ public sealed class AdviserSeat : Component
         Name.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT") : HeroTexts.Name(hero);
         Bonus.Text = hero == null ? Util._T("LOC_ADVISER_EMPTY_SEAT_FOR") : Council.BonusOf(heroClass);
         Work.Text = hero == null ? "" : Util._T(work?.NameKey ?? "LOC_ADVISER_HAS_TIME");
-        Work.Color = Color.Parse(work == null ? "2A7B4C" : "B82E1C");
+        Work.Color = Verdict.ColorOf(work == null);
         SeatButton.Text = Util._T(hero == null ? "LOC_ADVISER_APPOINT" : "LOC_ADVISER_REPLACE");
         SeatButton.Disabled = work != null;
         TrustButton?.Node.Active = hero != null;

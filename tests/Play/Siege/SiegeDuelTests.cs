@@ -112,6 +112,12 @@ public sealed class SiegeDuelTests : CommandJourney
         Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
         game.AwaitGone(Hint);
         game.AwaitGone(List);
+
+        // From the list he comes back the same way.
+        Tap(Screen.VSButton);
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
+        game.AwaitGone(Hint);
+        game.AwaitGone(List);
         game.See(Util._T("LOC_UI_SIEGE_TIP_DUELS"));
         Keep("siege-orders-during-duels");
         Tap(Select().MoveBtn);

@@ -7,7 +7,6 @@ namespace Hufu.ContentBuilder.Duels;
 /// <summary>The weapons of duels. Each lies along z with the right hand at the origin and its edge below.</summary>
 internal static class Blades
 {
-    public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
     private static readonly SKColor steel = new(0xE4, 0xEC, 0xF0);
 
     public static readonly (string Name, Action<Solid> Build)[] All =
@@ -24,7 +23,7 @@ internal static class Blades
 
     private static Solid Pole(Solid s, float head)
     {
-        s.Strand(Shaft, new(0, 0, -1.05f, 0.032f), new(0, 0, head, 0.036f));
+        s.Strand(Palette.Shaft, new(0, 0, -1.05f, 0.032f), new(0, 0, head, 0.036f));
         s.Strand(Palette.Gold, new(0, 0, -1.22f, 0), new(0, 0, -1.02f, 0.055f));
         s.Strand(Palette.Gold, new(0, 0, head - 0.1f, 0.05f), new(0, 0, head + 0.04f, 0.065f));
         s.Strand(Palette.Cinnabar, new(0, -0.04f, head - 0.34f, 0.11f), new(0, 0, head - 0.1f, 0.04f));
@@ -53,7 +52,7 @@ internal static class Blades
 
     private static void Sword(Solid s, float length)
     {
-        s.Strand(Shaft, new(0, 0, -0.2f, 0.032f), new(0, 0, 0.1f, 0.032f));
+        s.Strand(Palette.Shaft, new(0, 0, -0.2f, 0.032f), new(0, 0, 0.1f, 0.032f));
         s.Lump(Palette.Gold, new(0, 0, -0.22f), new(0.055f));
         s.Lump(Palette.Gold, new(0, 0, 0.12f), new(0.05f, 0.15f, 0.05f));
         s.Blade(steel, 0.03f, (0.5f, 0), (0.14f, 0.065f), (length - 0.16f, 0.055f), (length, 0), (length - 0.16f, -0.055f), (0.14f, -0.065f));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Solids;

@@ -62,7 +62,7 @@ internal sealed class Riders(HeroLook look)
         switch (look.Weapon)
         {
             case Weapon.Bow:
-                s.Strand(Blades.Shaft, new(0.3f, 1.02f, -0.2f, 0.02f), new(0.4f, 0.7f, -0.28f, 0.035f), new(0.24f, 0.36f, -0.3f, 0.04f), new(-0.1f, 0.12f, -0.28f, 0.03f));
+                s.Strand(Palette.Shaft, new(0.3f, 1.02f, -0.2f, 0.02f), new(0.4f, 0.7f, -0.28f, 0.035f), new(0.24f, 0.36f, -0.3f, 0.04f), new(-0.1f, 0.12f, -0.28f, 0.03f));
                 s.Strand(look.Trim, new(-0.08f, 0.16f, -0.26f, 0.07f), new(-0.26f, 0.7f, -0.26f, 0.08f));
                 for (var arrow = -1; arrow <= 1; arrow++)
                     s.Strand(arrow == 0 ? Palette.Cinnabar : Palette.Silk, new(-0.27f + arrow * 0.05f, 0.7f, -0.26f, 0.012f), new(-0.34f + arrow * 0.06f, 0.94f, -0.26f, 0.035f));

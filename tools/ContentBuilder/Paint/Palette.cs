@@ -29,6 +29,9 @@ public static class Palette
     public static readonly SKColor Malachite = new(0x3E, 0x9C, 0x80);
     public static readonly SKColor Ochre = new(0xC8, 0x95, 0x4E);
 
+    /// <summary>The lacquered wood of weapons.</summary>
+    public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
+
     /// <summary>Text on lacquer and over the world.</summary>
     public static readonly SKColor Text = new(0xF8, 0xF0, 0xDC);
     public static readonly SKColor TextSoft = new(0xBF, 0xC3, 0xB8);

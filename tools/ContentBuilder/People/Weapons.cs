@@ -7,7 +7,6 @@ namespace Hufu.ContentBuilder.People;
 public static class Weapons
 {
     private static readonly SKColor steel = new(0xD6, 0xE0, 0xE4);
-    private static readonly SKColor shaft = new(0x6E, 0x33, 0x26);
 
     public static void Behind(Pen pen, HeroLook look)
     {
@@ -39,7 +38,7 @@ public static class Weapons
 
     private static void Pole(Pen pen, float top)
     {
-        pen.Part($"M-6,{top} L6,{top} L6,300 L-6,300 Z", shaft, 2.2f, 0.4f);
+        pen.Part($"M-6,{top} L6,{top} L6,300 L-6,300 Z", Palette.Shaft, 2.2f, 0.4f);
         for (var y = top + 20; y < 0; y += 46)
             pen.Line($"M-6,{y} L6,{y}", Palette.Gold, 4);
     }
@@ -105,7 +104,7 @@ public static class Weapons
         pen.Line("M-8,-196 L8,-184 M-8,-176 L8,-164 M-8,-156 L8,-144 M-8,-136 L8,-126", Palette.Gold, 2.6f);
         pen.Part("M-14,-228 C-8,-240 8,-240 14,-228 L10,-208 L-10,-208 Z", Palette.Gold, 2.4f, 0.5f);
         pen.Part("M-34,-122 C-16,-132 16,-132 34,-122 L26,-104 L-26,-104 Z", Palette.Gold, 2.4f, 0.5f);
-        pen.Part("M-12,-104 L12,-104 L12,100 L-12,100 Z", new SKColor(0x6E, 0x33, 0x26), 2.4f);
+        pen.Part("M-12,-104 L12,-104 L12,100 L-12,100 Z", Palette.Shaft, 2.4f);
     }
 
     private static void Bow(Pen pen)
@@ -119,7 +118,7 @@ public static class Weapons
             var x = -90 + i * 17;
             pen.Part($"M{x},-210 L{x + 7},-232 L{x + 14},-210 L{x + 12},-168 L{x + 2},-168 Z",
                 i % 2 == 0 ? Palette.Silk : Palette.Cinnabar, 1.8f);
-            pen.Line($"M{x + 7},-170 L{x + 7},-90", shaft, 4);
+            pen.Line($"M{x + 7},-170 L{x + 7},-90", Palette.Shaft, 4);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Solids;
@@ -35,8 +34,6 @@ public static class ModelRules
         ["well"] = (solid, _) => Props.Well(solid),
         ["hexagon"] = (solid, words) => Props.Hexagon(solid, words.Number(24)),
         ["arrow"] = (solid, words) => Props.Arrow(solid, words.Number(2), words.Color("cinnabar")),
-        ["arm"] = (solid, words) => Arms.Build(solid, words.One(Weapon.Sword), default,
-            Vector3.UnitY, Palette.Cinnabar),
     };
 
     public static byte[] Make(Row row)

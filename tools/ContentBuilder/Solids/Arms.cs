@@ -9,7 +9,6 @@ namespace Hufu.ContentBuilder.Solids;
 public static class Arms
 {
     private static readonly SKColor steel = new(0xD6, 0xE0, 0xE4);
-    private static readonly SKColor shaft = new(0x6E, 0x33, 0x26);
 
     public static void Build(Solid s, Weapon weapon, Vector3 hand, Vector3 way, SKColor cloth)
     {
@@ -77,7 +76,7 @@ public static class Arms
     private static void Pole(Solid s, Vector3 hand, Vector3 way, SKColor cloth)
     {
         s.Ink();
-        s.Bar(hand - way * 0.95f, hand + way * 1.5f, 0.05f, 0.05f, shaft, 5);
+        s.Bar(hand - way * 0.95f, hand + way * 1.5f, 0.05f, 0.05f, Palette.Shaft, 5);
         s.Bar(hand + way * 1.42f, hand + way * 1.3f, 0.07f, 0.15f, cloth, 6);
     }
 
@@ -96,7 +95,7 @@ public static class Arms
         {
             var part = i / 3f - 1;
             var next = hand + new Vector3(0, part * 0.8f, 0.08f - part * part * 0.38f);
-            s.Bar(last, next, 0.055f, 0.055f, shaft, 5);
+            s.Bar(last, next, 0.055f, 0.055f, Palette.Shaft, 5);
             last = next;
         }
         s.Bar(hand + new Vector3(0, -0.8f, -0.3f), hand + new Vector3(0, 0.8f, -0.3f), 0.016f, 0.016f, Palette.Silk, 3);

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Heroes in battle: riders with a cape, a tall plume and a weapon that is seen from afar.</summary>
+/// <summary>Heroes in battle: riders whose headgear, cape and weapon are seen from afar.</summary>
 public static class Champions
 {
     private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);

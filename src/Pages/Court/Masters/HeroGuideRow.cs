@@ -29,7 +29,7 @@ public sealed class HeroGuideRow : Component
             State.Text = Util._T("LOC_UI_CITYMANSIONHERO_BUSY") + Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
         else
             State.Text = Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
-        State.Color = Color.Parse(master.IsFree ? "2A7B4C" : "B82E1C");
+        State.Color = Verdict.ColorOf(master.IsFree);
         VisitButton.Node.Active = master.IsWelcome;
         VisitButton.Click.Set(visit);
     }

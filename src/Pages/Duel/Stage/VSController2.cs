@@ -309,7 +309,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     {
         var decided = (VSInputType)Left.Turns[turn].OptType;
         if (turn < mInputs.Count && mInputs[turn] != decided)
-            Postpone(turn);
+            Postpone(turn, decided);
         if (turn == mInputs.Count)
             mInputs.Add(decided);
         if (!IsReplay && !ordered.Contains(turn) && mInputs[turn] != VSInputType.NONE)
@@ -325,10 +325,13 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     }
 
     /// <summary>A clash was decided while the player's order for it was on its way: he makes that move, and all behind it, one clash later.</summary>
-    private void Postpone(int turn)
+    /// <param name="made">What his hero did by himself. A full gauge is spent only once.</param>
+    private void Postpone(int turn, VSInputType made)
     {
         var late = mInputs[turn..];
-        mInputs.RemoveRange(turn, late.Count);
+        if (made == VSInputType.ULTRA)
+            late.Remove(made);
+        mInputs.RemoveRange(turn, mInputs.Count - turn);
         ordered.RemoveWhere(clash => clash >= turn);
         late.ForEach(PushInput);
     }

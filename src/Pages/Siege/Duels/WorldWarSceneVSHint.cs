@@ -28,6 +28,10 @@ public sealed class WorldWarSceneVSHint : PopupPage
     /// <summary>His hero's duel has begun.</summary>
     public static bool IsPlayerCalled => WorldData.Instance.WorldWarSceneVS.CdTime == 0 && Current is { } duel && IsOwn(duel);
 
+    /// <summary>Beside the list of the duels it tells of each one. Over the field it only calls the player to his own.</summary>
+    private static bool HasNews =>
+        !WorldWarSceneVSUI.Duels.IsEnd && (Menus.IsTaken(Const.Menu.PAGE_WORLD_WAR_SCENE_VS) || IsPlayerCalled);
+
     private static NetMsg.VSBattleBeginAck? Current => WorldWarSceneVSUI.Duels.Battles.ElementAtOrDefault((int)WorldWarSceneVSUI.Duels.CurrentVs);
 
     protected override void _init_()
@@ -53,7 +57,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     protected override void OnUpdate()
     {
-        if (IsShowed && WorldWarSceneVSUI.Duels.IsEnd)
+        if (IsShowed && !HasNews)
             base.Leave();
         else if (IsShowed)
             UpdateUI();

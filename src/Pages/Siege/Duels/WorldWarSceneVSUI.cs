@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The duels that open a siege. Until they are over there is nothing else to do here, so the way back leads out of the war.</summary>
+/// <summary>The duels that open a siege. Until they are over the way back leads out of the war, and the notice at the foot leads on to the field.</summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {
     public Label Force1Name;
@@ -39,6 +39,8 @@ public sealed class WorldWarSceneVSUI : PopupPage
         on.Hear(WorldData.Instance.OnWorldWarSceneVSChanged, OnWorldWarSceneVSChanged);
         on.Hear(Player.OnVsBattleBegin, OnVsbattleBeginAck);
     }
+
+    protected override void _showEnd() => ShowHint();
 
     protected override void _submit_() => Menus.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
 

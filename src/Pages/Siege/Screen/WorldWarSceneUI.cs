@@ -32,7 +32,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
 
-    /// <summary>Says what to do, until the player has chosen a force for the first time. Then the page of its orders does.</summary>
+    /// <summary>Says what to do while duels hold the field, and until the player has first chosen a force. The page of its orders does it then.</summary>
     public Node Tip;
 
     public Label TipLabel;
@@ -224,7 +224,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             CountDownLabel.Text = $"{Util._T("LOC_UI_FONT_10777")} {Util.ConvertToBigTime(toDuel)}";
     }
 
-    /// <summary>The list of the duels says so itself.</summary>
+    /// <summary>The duels hold the field no longer. The list of the duels, while it is up, says so itself.</summary>
     private void TellOfBeginning()
     {
         if (isHeld && !AreDuelsOn && !WorldWarSceneVSUI.IsUp)
