@@ -9,7 +9,7 @@ internal static class FreePart
     public static readonly Vector2 Most = new(800, 400);
 
     /// <summary>Where heroes are seen with all that belongs to them: their men, and the signs over their heads.</summary>
-    private static readonly Vector2 leastOfHeroes = Least + new Vector2(130, 0);
+    private static readonly Vector2 leastOfHeroes = Least + new Vector2(130, 40);
     private static readonly Vector2 mostOfHeroes = Most - new Vector2(130, 170);
 
     public static Vector2 MiddleOfHeroes => (leastOfHeroes + mostOfHeroes) / 2;

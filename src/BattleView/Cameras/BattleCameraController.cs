@@ -16,7 +16,7 @@ public sealed class BattleCameraController : AreaCameraController
     private const float PursuitSeconds = 1.4f;
 
     /// <summary>Units of the screen by which the fight may leave its part before the camera sets out.</summary>
-    private const float Slack = 70;
+    private const float Slack = 50;
 
     /// <summary>Units of the world from a hero's feet to his middle.</summary>
     private const float HeroMiddle = 12;

@@ -21,6 +21,9 @@ public sealed class BattleLegionInfo : Component
     public Sprite Bg;
     public Sprite LegionType;
     public Label NameLabel;
+
+    /// <summary>Beside the bars: what the page has to say about this legion.</summary>
+    public Label Edge;
     public ProgressBar HeroHealthBar;
     public ProgressBar LegionHealthBar;
     public BattleHeroSkillShoutEffect Shout;

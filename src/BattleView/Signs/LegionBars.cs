@@ -84,6 +84,13 @@ public sealed class LegionBars : Component
 
     public void Hide() => PagePanel.Active = false;
 
+    /// <summary>Writes a word beside each enemy's sign, until the next time.</summary>
+    public void MarkEnemies(Func<LegionControllerBase, string> word)
+    {
+        foreach (var info in infos)
+            info.Edge.Text = info.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? "" : word(info.Legion);
+    }
+
     internal void Init(BattleStage owner)
     {
         stage = owner;

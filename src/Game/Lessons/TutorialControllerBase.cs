@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
@@ -18,9 +19,6 @@ public class TutorialControllerBase : MenuPanel
 
     /// <summary>The hand glides from one place to the next.</summary>
     private const float GlideSeconds = 0.25f;
-
-    /// <summary>No finger of the player has this number.</summary>
-    private const int OwnFinger = 99;
 
     public TutorialActionBase[] ActionList;
 
@@ -60,6 +58,10 @@ public class TutorialControllerBase : MenuPanel
 
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
+
+    /// <summary>A talk, an award or a question lies above it.</summary>
+    public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
+        page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
     /// <summary>The finger can tap what is lit, which has been lifted onto this page. A question may lie above it, or it is gone.</summary>
     private bool IsOnLit => HitTest.At(FingerObject.Position.AsVector2()) is { } thing
@@ -108,11 +110,12 @@ public class TutorialControllerBase : MenuPanel
     /// The finger taps what it points at if the player clearly waits for that, again and again until it rests. It never presses anything else.
     /// </summary>
     /// <param name="isUnderWay">He is being led already, and goes on without an invitation.</param>
-    /// <param name="sight">So many seconds he has at least to look at the page.</param>
-    public void TapWithFinger(bool isUnderWay, double sight = 0)
+    /// <param name="page">The page that he is led away from.</param>
+    /// <param name="sight">So many seconds he has at least to look at it.</param>
+    public void TapWithFinger(bool isUnderWay, MenuPanel? page, double sight = 0)
     {
         RestFinger();
-        tapping = StartTask(Tapping(new PlayerPause(Math.Max(sight, isUnderWay ? 0 : InvitationSeconds))));
+        tapping = StartTask(Tapping(new PlayerPause(Math.Max(sight, isUnderWay ? 0 : InvitationSeconds), page)));
     }
 
     /// <summary>The finger taps what it points at, as the player wants it.</summary>
@@ -176,7 +179,7 @@ public class TutorialControllerBase : MenuPanel
     private static IEnumerator<Wait> Tap(Vector2 place)
     {
         var end = TouchPhase.Cancelled;
-        InputQueue.Post(new TouchEvent(OwnFinger, TouchPhase.Began, place));
+        InputQueue.Post(new TouchEvent(PlayerActivity.GuidesFinger, TouchPhase.Began, place));
         try
         {
             yield return Wait.Frame;
@@ -184,7 +187,7 @@ public class TutorialControllerBase : MenuPanel
         }
         finally
         {
-            InputQueue.Post(new TouchEvent(OwnFinger, end, place));
+            InputQueue.Post(new TouchEvent(PlayerActivity.GuidesFinger, end, place));
         }
     }
 

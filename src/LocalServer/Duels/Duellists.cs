@@ -20,7 +20,7 @@ internal static class Duellists
 
     private const uint FirstTrainer = 90000;
     private const int GreatStar = 5;
-    private const double GuidesStrength = 0.7;
+    private const double GuidesStrength = 0.6;
 
     public static VSBattlePlayer Champion(Player player, ReqVSBattleBegin request)
     {

@@ -219,6 +219,7 @@ public sealed class CommandTests : PlayedBattle
         Assert.Equal(40, StepsInTenFrames());
 
         game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD + 1);
+        Read("LOC_UI_BATTLE_SKIP_WHEN");
         Tap(page.SkipButton);
         Read("LOC_NOT_ALLOW_SKIP_BATTLE");
         Retreat(page.RetreatButton);
@@ -246,7 +247,7 @@ public sealed class CommandTests : PlayedBattle
         Tap(FightPage.SkipButton);
         Assert.False(Battle.IsDecided);
         game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD - 0.5f);
-        Assert.Equal("1", FightPage.SkipButton.Countdown.Text);
+        Assert.Equal(("1", false), (FightPage.SkipButton.Countdown.Text, FightPage.SkipButton.Condition.Active));
         game.Until(static () => FightPage.SkipButton.IsAllowed);
         Tap(FightPage.SkipButton);
         Assert.InRange(Fight.Time, GameBattleConfig.BATTLE_SKIP_CD, GameBattleConfig.BATTLE_SKIP_CD + 1);

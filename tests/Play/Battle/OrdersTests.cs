@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.State;
@@ -18,6 +19,18 @@ public sealed class OrdersTests : PlayedBattle
         RideToBandits();
         MarchOut();
         Assert.Equal([0, 1, 2, 3, 4], Places);
+
+        // Whoever points at a legion sees how hard it hits each enemy, for the next one anew.
+        var signs = Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Legion.Camp == LegionCamp.LEGION_CAMP_2).ToArray();
+        foreach (var place in new[] { 1, 4 })
+        {
+            Point(OnScreen(place));
+            Assert.All(signs, sign => AssertWeighed(Fight.Legions.MyLegions[place], sign.Legion, sign.Edge.Text));
+            PlayedGame.Keep($"battle-weighed-{place}");
+        }
+
+        Point(default);
+        Assert.All(signs, static sign => Assert.Equal("", sign.Edge.Text));
         PlayedGame.Drag(OnScreen(0), OnScreen(7));
         PlayedGame.Drag(OnScreen(1), OnScreen(2));
         Assert.Equal([7, 2, 1, 3, 4], Places);
@@ -34,7 +47,11 @@ public sealed class OrdersTests : PlayedBattle
         MarchOut();
         Assert.Equal([7, 2, 1, 3, 4], Places);
 
-        static Vector2 OnScreen(int place) => Battle.Stage.Director.MainCamera.ToInterface(Fight.Field.OwnPlaces[place]).AsVector2();
+        static void Point(Vector2 place)
+        {
+            InputQueue.Post(new HoverEvent(place));
+            PlayedGame.Step(3);
+        }
     }
 
     [Fact]
@@ -48,7 +65,12 @@ public sealed class OrdersTests : PlayedBattle
 
         PlayedGame.Drag(At(own[0]), At(enemies[0]), frames: 20);
         Assert.Equal((LegionState.LEGION_STATE_MARCH, enemies[0].Legion), (own[0].Legion.State, own[0].Legion.TargetLegion));
-        Tap(own[1]);
+        foreach (var weighed in new[] { own[4], own[1] })
+        {
+            Tap(weighed);
+            Assert.All(enemies, enemy => AssertWeighed(weighed.Legion, enemy.Legion, enemy.Edge.Text));
+        }
+
         Tap(enemies[3]);
         Assert.Equal(enemies[3].Legion, own[1].Legion.TargetLegion);
 
@@ -91,6 +113,12 @@ public sealed class OrdersTests : PlayedBattle
         Assert.Equal((time, false), (Fight.Time, RoutePage.FormationButton.Node.Active));
         Tap(RoutePage.StartButton);
         game.Until(() => FightPage.IsShowed && Fight.Time > time);
+    }
+
+    private static void AssertWeighed(LegionControllerBase weighed, LegionControllerBase enemy, string edge)
+    {
+        var percent = MathF.Round((Fight.DamageFactors.GetDamageFactor(weighed.SoldiersOfLegion, enemy.SoldiersOfLegion) - 1) * 100);
+        Assert.Equal($"{percent:+0;-0;±0}%", Regex.Replace(edge, @"\[[^]]*\]", ""));
     }
 
     private static Vector3 Middle(Vector2[] corners) => new(corners.Average(static corner => corner.X), 0, corners.Average(static corner => corner.Y));

@@ -56,6 +56,9 @@ public abstract class PlayedBattle : IDisposable
 
     protected static Vector2 At(Component piece) => piece.Node.Position.AsVector2();
 
+    /// <summary>A place of the own formation.</summary>
+    protected static Vector2 OnScreen(int place) => Battle.Stage.Director.MainCamera.ToInterface(Fight.Field.OwnPlaces[place]).AsVector2();
+
     protected static void Tap(Component piece) => PlayedGame.Tap(piece.Node);
 
     protected static void Touch(TouchPhase phase, Vector2 point)

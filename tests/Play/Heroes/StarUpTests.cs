@@ -28,7 +28,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         var promised = Figures(page.Preview);
         Assert.Equal(Util._T(bringsSkill ? "LOC_UI_FONT_SANS_GENERALS_SKILL_LOCK" : "LOC_HERO_LATER_SKILL"), page.SkillPreview.Heading.Text);
         var promisedSkill = page.SkillPreview.NextSkill.SkillName.Text;
-        var coin = Player.NormalMoney - int.Parse(page.CostNormalMoney.Text);
+        var (coin, price) = (Player.NormalMoney, page.CostNormalMoney.Text);
         PlayedGame.Tap(page.StarUpButton.Node);
         var show = page.Presentation;
         Game.Until(() => show.Node.Active);
@@ -46,7 +46,7 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
         Game.Settle();
         PlayedGame.Keep($"starup-{name}-3");
         Assert.Equal(promised, Figures(show.PropertyInfoEffect));
-        Assert.Equal((bringsSkill, coin), (show.NewSkill.Node.Active, Player.NormalMoney));
+        Assert.Equal((bringsSkill, price), (show.NewSkill.Node.Active, Util.GetNumber(coin - Player.NormalMoney)));
         if (bringsSkill)
             Assert.Equal(promisedSkill, show.NewSkill.SkillName.Text);
         Tap(show.CloseButton);

@@ -14,6 +14,7 @@ public static class ContentChecks
         TextCheck.Run(content);
         WorldCheck.Run(content);
         PictureCheck.Run(content);
+        ArmsCheck.Run(content);
         return content.Faults;
     }
 }

@@ -7,25 +7,24 @@ namespace Hufu.ContentBuilder.Duels;
 /// <summary>The weapons of duels. Each lies along z with the right hand at the origin and its edge below.</summary>
 internal static class Blades
 {
+    public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
     private static readonly SKColor steel = new(0xE4, 0xEC, 0xF0);
-    private static readonly SKColor shaft = new(0x6E, 0x33, 0x26);
 
     public static readonly (string Name, Action<Solid> Build)[] All =
     [
         ("ArmGlaive", s => Pole(s, 1.2f).Blade(steel, 0.035f, (1.6f, -0.03f), (1.2f, 0.05f), (1.5f, 0.08f), (1.56f, 0.17f), (1.64f, 0.08f), (2.12f, 0.2f),
             (1.95f, -0.08f), (1.68f, -0.2f), (1.36f, -0.17f), (1.2f, -0.07f))),
         ("ArmSpear", s => Point(Pole(s, 1.55f), 1.55f)),
+        ("ArmSerpent", Serpent),
         ("ArmHalberd", Halberd),
         ("ArmAxe", Axe),
         ("ArmSword", s => Sword(s, 1.35f)),
         ("ArmTwin", s => Sword(s, 1.2f)),
-        ("ArmBow", Bow),
-        ("ArmFan", Fan),
     ];
 
     private static Solid Pole(Solid s, float head)
     {
-        s.Strand(shaft, new(0, 0, -1.05f, 0.032f), new(0, 0, head, 0.036f));
+        s.Strand(Shaft, new(0, 0, -1.05f, 0.032f), new(0, 0, head, 0.036f));
         s.Strand(Palette.Gold, new(0, 0, -1.22f, 0), new(0, 0, -1.02f, 0.055f));
         s.Strand(Palette.Gold, new(0, 0, head - 0.1f, 0.05f), new(0, 0, head + 0.04f, 0.065f));
         s.Strand(Palette.Cinnabar, new(0, -0.04f, head - 0.34f, 0.11f), new(0, 0, head - 0.1f, 0.04f));
@@ -34,6 +33,10 @@ internal static class Blades
 
     private static void Point(Solid s, float from) =>
         s.Blade(steel, 0.045f, (from + 0.16f, 0), (from, 0), (from + 0.16f, 0.1f), (from + 0.58f, 0), (from + 0.16f, -0.1f));
+
+    /// <summary>A blade that winds like a snake.</summary>
+    private static void Serpent(Solid s) => Pole(s, 1.45f).Strand(steel, new(0, 0, 1.45f, 0.05f), new(0, 0.09f, 1.62f, 0.06f), new(0, -0.07f, 1.8f, 0.06f),
+        new(0, 0.06f, 1.98f, 0.05f), new(0, 0, 2.24f, 0));
 
     private static void Halberd(Solid s)
     {
@@ -50,27 +53,9 @@ internal static class Blades
 
     private static void Sword(Solid s, float length)
     {
-        s.Strand(shaft, new(0, 0, -0.2f, 0.032f), new(0, 0, 0.1f, 0.032f));
+        s.Strand(Shaft, new(0, 0, -0.2f, 0.032f), new(0, 0, 0.1f, 0.032f));
         s.Lump(Palette.Gold, new(0, 0, -0.22f), new(0.055f));
         s.Lump(Palette.Gold, new(0, 0, 0.12f), new(0.05f, 0.15f, 0.05f));
         s.Blade(steel, 0.03f, (0.5f, 0), (0.14f, 0.065f), (length - 0.16f, 0.055f), (length, 0), (length - 0.16f, -0.055f), (0.14f, -0.065f));
-    }
-
-    /// <summary>Held near one end, and bladed at the other.</summary>
-    private static void Bow(Solid s)
-    {
-        s.Strand(shaft, new(0, 0.1f, -0.4f, 0.02f), new(0, 0, 0, 0.04f), new(0, -0.16f, 0.4f, 0.05f), new(0, -0.06f, 0.85f, 0.04f), new(0, 0.1f, 1.2f, 0.025f));
-        s.Strand(Palette.Silk, new(0, 0.1f, -0.4f, 0.01f), new(0, 0.1f, 1.2f, 0.01f));
-        s.Blade(steel, 0.025f, (1.1f, 0), (0.8f, -0.1f), (1.45f, 0.12f), (1.14f, -0.14f));
-    }
-
-    private static void Fan(Solid s)
-    {
-        s.Strand(Palette.Gold, new(0, 0, -0.14f, 0.03f), new(0, 0, 0.24f, 0.045f));
-        for (var feather = -3; feather <= 3; feather++)
-        {
-            using var spread = s.At(feather * 0.004f, 0, 0.16f, tilt: feather * 12);
-            s.Blade(feather % 2 == 0 ? Palette.Text : Palette.SilkShade, 0.015f, (0.5f, 0), (0, 0), (0.6f, 0.08f), (0.85f - Math.Abs(feather) * 0.05f, 0), (0.6f, -0.08f));
-        }
     }
 }

@@ -30,6 +30,7 @@ internal sealed class Riders(HeroLook look)
 
     private void Trunk(Solid s)
     {
+        Slung(s);
         var wide = look.Face switch { Face.Broad => 1.14f, Face.Lady => 0.86f, _ => 1 };
         s.Upright(look.Cloth, (0, 0, 0.22f * wide, 0.17f), (0.42f, 0.01f, 0.29f * wide, 0.2f), (0.6f, 0, 0.28f, 0.16f), (0.68f, 0, 0.1f, 0.1f));
         s.Upright(look.Trim, (0, 0, 0.245f * wide, 0.195f), (0.13f, 0, 0.26f * wide, 0.205f));
@@ -53,6 +54,29 @@ internal sealed class Riders(HeroLook look)
         }
 
         s.Lump(Palette.Gold, new(0, 0.4f, 0.23f), new(0.11f, 0.11f, 0.04f));
+    }
+
+    /// <summary>What he bears on his portrait and doesn't fight with from the saddle: his bow and its quiver, the second sword, the fan in his sash.</summary>
+    private void Slung(Solid s)
+    {
+        switch (look.Weapon)
+        {
+            case Weapon.Bow:
+                s.Strand(Blades.Shaft, new(0.3f, 1.02f, -0.2f, 0.02f), new(0.4f, 0.7f, -0.28f, 0.035f), new(0.24f, 0.36f, -0.3f, 0.04f), new(-0.1f, 0.12f, -0.28f, 0.03f));
+                s.Strand(look.Trim, new(-0.08f, 0.16f, -0.26f, 0.07f), new(-0.26f, 0.7f, -0.26f, 0.08f));
+                for (var arrow = -1; arrow <= 1; arrow++)
+                    s.Strand(arrow == 0 ? Palette.Cinnabar : Palette.Silk, new(-0.27f + arrow * 0.05f, 0.7f, -0.26f, 0.012f), new(-0.34f + arrow * 0.06f, 0.94f, -0.26f, 0.035f));
+                break;
+            case Weapon.Twin:
+                s.Strand(look.Trim, new(0, 0.2f, -0.26f, 0.04f), new(0.26f, 0.72f, -0.26f, 0.045f));
+                s.Strand(Palette.Gold, new(0.26f, 0.72f, -0.26f, 0.08f), new(0.28f, 0.76f, -0.26f, 0.08f));
+                s.Strand(Palette.LacquerHigh, new(0.28f, 0.76f, -0.26f, 0.03f), new(0.36f, 0.94f, -0.26f, 0.03f));
+                break;
+            case Weapon.Fan:
+                for (var feather = -2; feather <= 2; feather++)
+                    s.Strand(feather % 2 == 0 ? Palette.Text : Palette.SilkShade, new(0.13f, 0.08f, 0.2f, 0.01f), new(0.15f + feather * 0.06f, 0.42f - Math.Abs(feather) * 0.03f, 0.25f, 0.035f));
+                break;
+        }
     }
 
     private void Arm(Solid s)

@@ -17,14 +17,6 @@ internal static class Shaping
     public static void Upright(this Solid s, SKColor color, params (float Y, float Z, float Wide, float Deep)[] rings) =>
         Skin(s, color, [.. rings.Select(ring => Oval(way => new Vector3(way.X * ring.Wide, ring.Y, ring.Z - way.Y * ring.Deep)))]);
 
-    /// <summary>A bent bar through points, with its radius at each as w.</summary>
-    public static void Strand(this Solid s, SKColor color, params Vector4[] way)
-    {
-        s.Ink();
-        for (var i = 1; i < way.Length; i++)
-            s.Bar(way[i - 1].AsVector3(), way[i].AsVector3(), way[i - 1].W, way[i].W, color, 6);
-    }
-
     public static void Lump(this Solid s, SKColor color, Vector3 middle, Vector3 radius)
     {
         s.Ink();

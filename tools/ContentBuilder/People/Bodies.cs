@@ -207,7 +207,7 @@ public static class Bodies
         pen.Part("M-196,350 C-100,374 120,376 222,348 L227,398 C120,422 -100,420 -201,400 Z", look.Trim);
         pen.Line("M-196,359 C-100,383 120,385 222,357 M-200,391 C-100,412 120,414 226,389", Palette.Gold, 2.4f);
         using var jade = Shapes.Circle(4, 395, 18);
-        pen.Part(jade, new SKColor(0x8F, 0xD0, 0xB0), 2.2f, 0.4f);
+        pen.Part(jade, HeroLook.Jade, 2.2f, 0.4f);
         pen.Dot(4, 395, 6, look.Trim.Darker(0.3f));
     }
 

@@ -13,11 +13,10 @@ public static class Hats
     public static void Behind(Pen pen, HeroLook look)
     {
         var hair = look.Hair;
+        if (look.HasLooseHair)
+            pen.Part("M-46,-40 C-70,20 -64,110 -86,190 L96,210 C84,120 84,20 60,-50 Z", hair);
         switch (look.Headgear)
         {
-            case Headgear.Pins or Headgear.Loops or Headgear.Buns:
-                pen.Part("M-46,-40 C-70,20 -64,110 -86,190 L96,210 C84,120 84,20 60,-50 Z", hair);
-                break;
             case Headgear.Band:
                 pen.Part("M50,-40 C96,-30 120,20 116,90 C110,130 120,160 132,186 C96,184 70,160 62,110 C60,60 " +
                     "56,10 40,-20 Z", hair);
@@ -77,12 +76,12 @@ public static class Hats
 
     private static void Helmet(Pen pen, HeroLook look)
     {
-        pen.Part("M40,-40 C66,-30 72,10 64,56 C58,74 46,82 36,84 C46,50 46,0 40,-40 Z", look.Metal.Darker(0.12f),
+        pen.Part("M40,-40 C66,-30 72,10 64,56 C58,74 46,82 36,84 C46,50 46,0 40,-40 Z", look.Hat.Darker(0.12f),
             2.6f, 0.3f);
-        pen.Part("M-50,-34 C-56,-84 -24,-122 6,-124 C46,-122 72,-84 64,-26 C30,-50 -18,-52 -50,-34 Z", look.Metal,
+        pen.Part("M-50,-34 C-56,-84 -24,-122 6,-124 C46,-122 72,-84 64,-26 C30,-50 -18,-52 -50,-34 Z", look.Hat,
             2.6f, 0.34f);
-        pen.Line("M4,-122 C-6,-100 -10,-74 -10,-48 M6,-122 C30,-104 40,-74 42,-42", look.Metal.Darker(0.4f), 2.4f);
-        pen.Part("M-55,-30 C-20,-54 34,-52 69,-22 L66,-8 C32,-36 -16,-38 -53,-15 Z", Palette.Gold, 2.4f, 0.4f);
+        pen.Line("M4,-122 C-6,-100 -10,-74 -10,-48 M6,-122 C30,-104 40,-74 42,-42", look.Hat.Darker(0.4f), 2.4f);
+        pen.Part("M-55,-30 C-20,-54 34,-52 69,-22 L66,-8 C32,-36 -16,-38 -53,-15 Z", look.HatBand, 2.4f, 0.4f);
         pen.Part("M-26,-42 C-22,-62 -14,-76 -8,-84 C0,-74 6,-60 8,-44 C0,-34 -18,-32 -26,-42 Z", Palette.Gold,
             2.2f, 0.5f);
         pen.Dot(-9, -52, 6.5f, Palette.Cinnabar);
@@ -94,10 +93,10 @@ public static class Hats
         pen.Part(Crop, look.Hair);
         pen.Part("M-48,-40 C-50,-74 -30,-98 -24,-128 C-14,-116 -12,-108 -8,-100 C-4,-116 0,-130 6,-144 C12,-130 " +
             "16,-114 18,-100 " +
-            "C24,-108 30,-118 38,-126 C44,-98 66,-72 62,-34 C30,-56 -16,-58 -48,-40 Z", Palette.Gold, 2.6f, 0.45f);
+            "C24,-108 30,-118 38,-126 C44,-98 66,-72 62,-34 C30,-56 -16,-58 -48,-40 Z", look.Hat, 2.6f, 0.45f);
         pen.Line("M-32,-56 C-30,-78 -24,-92 -22,-108 M6,-64 L6,-122 M42,-56 C42,-78 38,-92 36,-108",
             Palette.GoldDark, 2.6f);
-        pen.Part("M-52,-34 C-18,-56 32,-54 66,-26 L63,-12 C30,-38 -14,-40 -50,-19 Z", look.Plume, 2.4f);
+        pen.Part("M-52,-34 C-18,-56 32,-54 66,-26 L63,-12 C30,-38 -14,-40 -50,-19 Z", look.HatBand, 2.4f);
         pen.Dot(-8, -46, 8.5f, Pen.Ink);
         pen.Dot(-8, -46, 6.5f, new SKColor(0x6A, 0xD0, 0xC0));
     }
@@ -105,7 +104,7 @@ public static class Hats
     /// <summary>A tiger's head as helmet; the face looks out of its mouth.</summary>
     private static void Beast(Pen pen, HeroLook look)
     {
-        var fur = look.Plume;
+        var fur = look.Hat;
         pen.Part("M42,-40 C70,-24 74,20 62,66 C56,80 46,84 36,84 C48,50 48,0 42,-40 Z", fur.Darker(0.08f), 2.6f,
             0.3f);
         pen.Part("M-50,-98 C-62,-122 -50,-142 -32,-138 C-22,-134 -18,-124 -18,-114 Z", fur);
@@ -120,7 +119,7 @@ public static class Hats
         pen.Dot(-28, -64, 4.8f, Pen.Ink);
         pen.Dot(32, -66, 5.2f, Pen.Ink);
         pen.Part("M-12,-56 C-4,-64 8,-64 14,-56 C8,-46 -6,-46 -12,-56 Z", Palette.Cinnabar, 2);
-        pen.Part("M-56,-32 C-20,-56 34,-54 70,-22 L67,-8 C34,-36 -16,-38 -54,-17 Z", Palette.Gold, 2.4f, 0.4f);
+        pen.Part("M-56,-32 C-20,-56 34,-54 70,-22 L67,-8 C34,-36 -16,-38 -54,-17 Z", look.HatBand, 2.4f, 0.4f);
         foreach (var (x, y) in ((float, float)[])[(-38, -24), (-14, -33), (24, -32), (46, -22)])
             pen.Part($"M{x - 6},{y} L{x + 6},{y} L{x},{y + 17} Z", new SKColor(0xFB, 0xF6, 0xEA), 1.8f, 0.1f);
     }
@@ -128,26 +127,26 @@ public static class Hats
     private static void Scarf(Pen pen, HeroLook look)
     {
         pen.Part(Crop, look.Hair);
-        pen.Part("M46,-52 C70,-40 90,0 96,70 L76,62 L66,78 C66,30 58,-10 40,-40 Z", look.Trim, 2.4f);
+        pen.Part("M46,-52 C70,-40 90,0 96,70 L76,62 L66,78 C66,30 58,-10 40,-40 Z", look.Hat, 2.4f);
         pen.Part("M-46,-42 C-56,-84 -46,-124 -30,-142 C0,-156 38,-150 58,-136 C74,-104 72,-66 64,-30 C30,-54 " +
-            "-16,-56 -46,-42 Z", look.Trim);
+            "-16,-56 -46,-42 Z", look.Hat);
         pen.Line("M-28,-140 C-30,-110 -26,-80 -22,-54 M0,-150 C-2,-116 2,-84 4,-58 M30,-148 C30,-114 " +
-            "32,-84 34,-54", look.Trim.Darker(0.35f), 3);
-        pen.Part("M-50,-36 C-16,-58 32,-56 67,-26 L65,-10 C30,-38 -14,-40 -48,-20 Z", look.Cloth.Lighter(0.2f),
+            "32,-84 34,-54", look.Hat.Darker(0.35f), 3);
+        pen.Part("M-50,-36 C-16,-58 32,-56 67,-26 L65,-10 C30,-38 -14,-40 -48,-20 Z", look.HatBand,
             2.4f);
-        pen.Part("M-16,-50 L-4,-62 L8,-50 L-4,-36 Z", new SKColor(0x8F, 0xD0, 0xB0), 2.2f, 0.4f);
+        pen.Part("M-16,-50 L-4,-62 L8,-50 L-4,-36 Z", HeroLook.Jade, 2.2f, 0.4f);
     }
 
     private static void Wrap(Pen pen, HeroLook look)
     {
-        pen.Part("M50,-40 C84,-30 104,10 110,96 L90,84 L76,104 C76,40 66,0 44,-24 Z", look.Cloth.Darker(0.1f),
+        pen.Part("M50,-40 C84,-30 104,10 110,96 L90,84 L76,104 C76,40 66,0 44,-24 Z", look.Hat.Darker(0.1f),
             2.4f);
         pen.Part("M-50,-34 C-62,-80 -34,-116 -2,-124 C10,-142 34,-146 48,-132 C56,-124 56,-112 50,-104 C70,-84 " +
             "74,-52 66,-22 " +
-            "C32,-50 -18,-52 -50,-34 Z", look.Cloth);
+            "C32,-50 -18,-52 -50,-34 Z", look.Hat);
         pen.Line("M-2,-122 C14,-118 32,-112 48,-104 M-40,-66 C-20,-96 14,-104 50,-96 M-46,-50 C-14,-78 30,-80 " +
-            "62,-56", look.Cloth.Darker(0.4f), 2.6f);
-        pen.Part("M-54,-30 C-20,-54 34,-52 69,-22 L66,-6 C32,-34 -16,-36 -52,-14 Z", Palette.Gold, 2.4f, 0.45f);
+            "62,-56", look.Hat.Darker(0.4f), 2.6f);
+        pen.Part("M-54,-30 C-20,-54 34,-52 69,-22 L66,-6 C32,-34 -16,-36 -52,-14 Z", look.HatBand, 2.4f, 0.45f);
         pen.Line("M-40,-28 C-10,-42 30,-40 58,-22", Palette.GoldDark, 2);
     }
 
@@ -177,7 +176,7 @@ public static class Hats
             "C30,-50 22,-58 14,-64 C10,-54 0,-44 -12,-40 C-14,-48 -14,-54 -12,-60 C-24,-54 -36,-42 -46,-26 Z",
                 look.Hair);
         pen.Line("M10,-104 C34,-98 52,-76 56,-44 M0,-104 C-22,-98 -36,-80 -42,-56", look.Hair.Lighter(0.28f), 2.4f);
-        pen.Part("M-50,-46 C-16,-70 32,-68 66,-40 L65,-24 C32,-52 -14,-54 -49,-30 Z", look.Plume, 2.4f);
+        pen.Part("M-50,-46 C-16,-70 32,-68 66,-40 L65,-24 C32,-52 -14,-54 -49,-30 Z", look.HatBand, 2.4f);
         pen.Part("M-20,-60 C-10,-72 4,-72 14,-60 C8,-44 -12,-42 -20,-60 Z", Palette.Gold, 2.2f, 0.5f);
     }
 
@@ -256,9 +255,9 @@ public static class Hats
     private static void Turban(Pen pen, HeroLook look)
     {
         pen.Part("M44,-30 C66,-10 84,40 74,110 C60,90 50,40 40,0 Z", look.Hair, 2.4f);
-        pen.Part("M-52,-28 C-66,-76 -40,-112 4,-118 C50,-118 80,-78 68,-18 C34,-46 -16,-50 -52,-28 Z", look.Plume);
+        pen.Part("M-52,-28 C-66,-76 -40,-112 4,-118 C50,-118 80,-78 68,-18 C34,-46 -16,-50 -52,-28 Z", look.Hat);
         pen.Line("M-50,-52 C-20,-90 30,-98 66,-62 M-44,-78 C-16,-104 26,-110 56,-88 M-50,-36 " +
-            "C-10,-66 36,-68 68,-36", look.Plume.Darker(0.36f), 3);
-        pen.Part("M54,-60 C80,-80 104,-60 112,-30 C96,-36 84,-34 74,-24 Z", look.Plume.Lighter(0.1f), 2.4f);
+            "C-10,-66 36,-68 68,-36", look.Hat.Darker(0.36f), 3);
+        pen.Part("M54,-60 C80,-80 104,-60 112,-30 C96,-36 84,-34 74,-24 Z", look.Hat.Lighter(0.1f), 2.4f);
     }
 }

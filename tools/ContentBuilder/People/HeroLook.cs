@@ -3,9 +3,11 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.People;
 
-/// <summary>What a hero's portrait is put together from. No two heroes share the same mixture.</summary>
+/// <summary>What a hero looks like. His portrait and his figure in duels are put together from it. No two heroes share the same mixture.</summary>
 public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headgear, Dress Dress, Weapon Weapon)
 {
+    public static readonly SKColor Jade = new(0x8F, 0xD0, 0xB0);
+
     public Cover Cover { get; init; }
     public required SKColor Cloth { get; init; }
     public required SKColor Trim { get; init; }
@@ -14,4 +16,27 @@ public sealed record HeroLook(Face Face, Brow Brow, Beard Beard, Headgear Headge
     public SKColor Metal { get; init; } = new(0xB9, 0xC4, 0xC8);
     public SKColor Eye { get; init; } = new(0x3A, 0x25, 0x1C);
     public SKColor Plume { get; init; } = Palette.Cinnabar;
+
+    /// <summary>The colour of what covers his head.</summary>
+    public SKColor Hat => Headgear switch
+    {
+        Headgear.Helmet => Metal,
+        Headgear.Feathers => Palette.Gold,
+        Headgear.Beast or Headgear.Turban => Plume,
+        Headgear.Scarf => Trim,
+        Headgear.Wrap => Cloth,
+        _ => Hair,
+    };
+
+    /// <summary>The colour of the band around his brow; without one it is that of the hat.</summary>
+    public SKColor HatBand => Headgear switch
+    {
+        Headgear.Helmet or Headgear.Beast or Headgear.Wrap => Palette.Gold,
+        Headgear.Feathers or Headgear.Band => Plume,
+        Headgear.Scarf => Cloth.Lighter(0.2f),
+        _ => Hat,
+    };
+
+    /// <summary>Ladies let their hair fall down their backs, unless a band holds it together.</summary>
+    public bool HasLooseHair => Face == Face.Lady && Headgear != Headgear.Band;
 }

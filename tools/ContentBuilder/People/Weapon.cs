@@ -1,3 +1,3 @@
 namespace Hufu.ContentBuilder.People;
 
-public enum Weapon { None, Glaive, Halberd, Spear, Serpent, Sword, Bow, Fan, Twin }
+public enum Weapon { None, Glaive, Halberd, Spear, Serpent, Axe, Sword, Bow, Fan, Twin }

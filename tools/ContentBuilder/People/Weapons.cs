@@ -17,6 +17,7 @@ public static class Weapons
             case Weapon.Halberd: Tilted(pen, 24, () => Halberd(pen)); break;
             case Weapon.Spear: Tilted(pen, 24, () => Spear(pen)); break;
             case Weapon.Serpent: Tilted(pen, 24, () => Serpent(pen)); break;
+            case Weapon.Axe: Tilted(pen, 24, () => Axe(pen)); break;
             case Weapon.Sword: Tilted(pen, 32, () => Hilt(pen)); break;
             case Weapon.Bow: Tilted(pen, 20, () => Bow(pen)); break;
             case Weapon.Twin:
@@ -86,6 +87,16 @@ public static class Weapons
             "C4,-240 2,-250 12,-264 C28,-282 26,-298 12,-314 C0,-328 0,-344 -2,-362 Z", steel, 2.4f, 0.35f);
         pen.Part("M-14,-204 L14,-204 L10,-184 L-10,-184 Z", Palette.Gold, 2);
         Tassel(pen, -186, new SKColor(0x2A, 0x2A, 0x30));
+    }
+
+    private static void Axe(Pen pen)
+    {
+        Pole(pen, -240);
+        pen.Part("M0,-352 C10,-320 11,-290 8,-236 L-8,-236 C-11,-290 -10,-320 0,-352 Z", steel, 2.4f, 0.3f);
+        pen.Part("M8,-292 L34,-318 C70,-292 74,-216 42,-176 C36,-200 24,-218 8,-226 Z", steel, 2.4f, 0.35f);
+        pen.Line("M40,-306 C62,-282 64,-226 44,-192", SKColors.White.Fade(0.9f), 3);
+        pen.Part("M-8,-276 L-40,-258 L-8,-242 Z", steel, 2.4f, 0.3f);
+        Tassel(pen, -212, Palette.Cinnabar);
     }
 
     private static void Hilt(Pen pen)

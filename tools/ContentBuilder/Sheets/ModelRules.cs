@@ -79,9 +79,10 @@ public static class ModelRules
                 return ((solid, move, phase) => Champions.Build(solid, weapon, cloth, coat, move, phase), Motion.Hero);
             case "leader":
                 var borne = words.One(Weapon.Spear);
+                var headgear = words.One(Headgear.Helmet);
                 var robe = words.Color("gold");
                 var steed = words.Color("ochre");
-                return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp), Motion.Leader);
+                return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp, headgear), Motion.Leader);
             case "elephant":
                 var saddle = words.Color("cinnabar");
                 return ((solid, move, phase) => Champions.OnElephant(solid, saddle, Palette.OwnCamp, move, phase), Motion.Leader);

@@ -34,11 +34,18 @@ public static class Arms
                     s.Bar(hand + way * 1.5f + side * turn * 0.1f, hand + way * 1.62f + side * turn * 0.42f, 0.12f, 0.2f, steel, 4);
                 }
                 break;
+            case Weapon.Axe:
+                Pole(s, hand, way, cloth);
+                Point(s, hand + way * 1.5f, way, 0.4f);
+                s.Ink();
+                s.Bar(hand + way * 1.4f, hand + way * 1.4f + side * 0.5f, 0.1f, 0.36f, steel, 4);
+                break;
             case Weapon.Serpent:
                 Pole(s, hand, way, cloth);
                 s.Ink();
-                s.Bar(hand + way * 1.35f, hand + way * 1.75f, 0.1f, 0.36f, steel, 4);
-                s.Bar(hand + way * 1.75f, hand + way * 1.95f, 0.36f, 0.12f, steel, 4);
+                s.Bar(hand + way * 1.45f, hand + way * 1.65f + side * 0.12f, 0.08f, 0.1f, steel, 4);
+                s.Bar(hand + way * 1.65f + side * 0.12f, hand + way * 1.85f - side * 0.1f, 0.1f, 0.09f, steel, 4);
+                s.Bar(hand + way * 1.85f - side * 0.1f, hand + way * 2.15f, 0.09f, 0, steel, 4);
                 break;
             case Weapon.Spear:
                 Pole(s, hand, way, cloth);

@@ -14,14 +14,14 @@ public static class Champions
     private const float Size = 1.22f;
 
     /// <param name="camp">With the colour of a camp he leads a legion: cape, plume and saddle show it, and a flag on his back.</param>
-    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
+    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null, Headgear headgear = Headgear.Helmet)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
         using var whole = s.At(fall * 1.4f, fall * 0.4f, 0, 0, Size, lean: 82 * fall);
         using var rear = Soldiers.Rear(s, move, phase, 30);
         if (horse is { } coat) Soldiers.Mount(s, camp ?? cloth, coat, move, phase);
         using var seat = Soldiers.Saddle(s, move, phase);
-        Rider(s, weapon, cloth, camp, move, phase);
+        Rider(s, weapon, headgear, cloth, camp, move, phase);
     }
 
     /// <summary>A hero high on an elephant.</summary>
@@ -32,15 +32,14 @@ public static class Champions
         Soldiers.Elephant(s, camp, move, phase, () =>
         {
             using var size = s.At(0, 0, 0, 0, Size);
-            Rider(s, Weapon.Spear, cloth, camp, move, phase);
+            Rider(s, Weapon.Spear, Headgear.Feathers, cloth, camp, move, phase);
         });
     }
 
-    private static void Rider(Solid s, Weapon weapon, SKColor cloth, SKColor? camp, Move move, float phase)
+    private static void Rider(Solid s, Weapon weapon, Headgear headgear, SKColor cloth, SKColor? camp, Move move, float phase)
     {
         Soldiers.Trunk(s, Troop.Cavalry, cloth);
-        Soldiers.Head(s, Troop.Cavalry, camp ?? cloth);
-        Plume(s, camp ?? cloth);
+        ChampionHats.Build(s, headgear, cloth, camp ?? cloth);
         Cape(s, camp ?? cloth, move, phase);
         if (camp is { } color) Flag(s, color, phase);
         var blow = Soldiers.Reach(move, phase);
@@ -98,13 +97,6 @@ public static class Champions
         s.Ball(hand, new(0.1f), skin, 3, 6);
         s.Ink();
         s.Ball(shoulder, new(0.2f, 0.16f, 0.2f), Palette.Gold, 4, 7);
-    }
-
-    private static void Plume(Solid s, SKColor cloth)
-    {
-        s.Ink();
-        Vector3[] way = [new(0, 1.92f, -0.02f), new(0, 2.3f, -0.16f), new(0, 2.34f, -0.5f), new(0, 2.06f, -0.74f)];
-        for (var i = 1; i < way.Length; i++) s.Bar(way[i - 1], way[i], 0.13f - i * 0.02f, 0.12f - i * 0.03f, cloth.Lighter(0.12f), 6);
     }
 
     private static void Cape(Solid s, SKColor cloth, Move move, float phase)

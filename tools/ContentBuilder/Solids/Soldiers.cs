@@ -103,12 +103,17 @@ public static class Soldiers
         else s.Box(0, 0.95f, 0.215f, 0.2f, 0.2f, 0.04f, Palette.Gold);
     }
 
-    internal static void Head(Solid s, Troop kind, SKColor camp)
+    internal static void Face(Solid s)
     {
         s.Ink();
         s.Ball(new(0, 1.47f, 0.02f), new(0.27f, 0.27f, 0.26f), skin, 5, 8);
         s.Box(-0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, dark);
         s.Box(0.1f, 1.45f, 0.245f, 0.05f, 0.09f, 0.03f, dark);
+    }
+
+    internal static void Head(Solid s, Troop kind, SKColor camp)
+    {
+        Face(s);
         s.Ink();
         switch (kind)
         {

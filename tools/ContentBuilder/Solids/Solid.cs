@@ -94,6 +94,14 @@ public sealed class Solid
         if (!IsFar) Quad(low[3], low[2], low[1], low[0], color);
     }
 
+    /// <summary>A bent bar through points, with its radius at each as w. It is a part with an ink line of its own.</summary>
+    public void Strand(SKColor color, params Vector4[] way)
+    {
+        Ink();
+        for (var i = 1; i < way.Length; i++)
+            Bar(way[i - 1].AsVector3(), way[i].AsVector3(), way[i - 1].W, way[i].W, color);
+    }
+
     /// <summary>A round bar between two points, as a limb, pole, tower or (with an end of 0) a cone.</summary>
     public void Bar(Vector3 from, Vector3 to, float start, float end, SKColor color, int sides = 6)
     {

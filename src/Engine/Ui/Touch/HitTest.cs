@@ -11,6 +11,9 @@ public static class HitTest
     /// <summary>The topmost touchable object at a point in interface units, or null.</summary>
     public static Node? At(Vector2 position) => AreaAt(position)?.Node;
 
+    /// <summary>What a touch would reach if the cover didn't take it.</summary>
+    public static Node? Below(Node cover, Vector2 position) => AreaAt(position, cover)?.Node;
+
     /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
     public static Vector2? PointIn(Node node, Vector2 position)
     {
@@ -18,7 +21,7 @@ public static class HitTest
         return PointIn(node, position, isInWorld, isInWorld ? Camera.Main?.RayAt(position) : null);
     }
 
-    private static HitArea? AreaAt(Vector2 position)
+    private static HitArea? AreaAt(Vector2 position, Node? cover = null)
     {
         if (!Screen.Shows(position))
             return null;
@@ -27,7 +30,7 @@ public static class HitTest
         var areas = HitArea.Running;
         for (var i = 0; i < areas.Count; i++)
         {
-            if (IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
+            if (areas[i].Node != cover && IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
                 best = areas[i];
         }
 

@@ -65,6 +65,7 @@ public static class UiInput
 
     private static void Hand(InputEvent input)
     {
+        PlayerActivity.Note(input);
         switch (input)
         {
             case TouchEvent touch:

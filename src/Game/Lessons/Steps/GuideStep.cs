@@ -24,8 +24,8 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Taps that follow each other faster may be one too many, not one in vain.</summary>
     private const double SecondsOfTap = 1;
 
-    /// <summary>Within so many seconds one press has led to the next.</summary>
-    private const double SecondsOfWay = 3;
+    /// <summary>Within so many seconds one press has led to the next, also through a gate or a cloud.</summary>
+    private const double SecondsOfWay = 5;
 
     private const float HintFromTop = 50;
 
@@ -102,7 +102,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     protected override void OnUpdate()
     {
-        if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || IsCovered())
+        if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || Controller.IsCovered)
             lastSign = Time.RealNow;
         else if (Time.RealNow - lastSign > Patience)
             Stray();
@@ -346,7 +346,7 @@ public abstract class GuideStep : TutorialActionDialog
                     lit = thing;
                     place = thing.Position;
                     if (isForHim)
-                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay, sight);
+                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay, HomeOf(thing), sight);
                 }
 
                 yield return Wait.Frame;
@@ -407,7 +407,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         for (var end = Time.RealNow + NextCover; Time.RealNow < end;)
         {
-            if (IsCovered())
+            if (Controller.IsCovered)
                 end = Time.RealNow + NextCover;
             yield return Wait.Frame;
         }

@@ -80,13 +80,12 @@ public class TutorialActionDialog : TutorialActionBase
             return;
         var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{Player.ForceId}") : Dialog[index];
         var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
-        var line = ReplaceWithSpecifiedName(Util._T(key));
-        Controller.DialogObject.SetDialog(line, speaker);
+        Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
         Controller.DialogObject.IsAsking = IsAsking;
         Controller.DialogObject.IsAwaitingTap = AwaitsTap;
         passing?.Stop();
         if (!AwaitsTap)
-            passing = StartTask(Pass(line));
+            passing = StartTask(Pass());
     }
 
     /// <summary>The last line has been read.</summary>
@@ -99,20 +98,10 @@ public class TutorialActionDialog : TutorialActionBase
 
     protected virtual string ReplaceWithSpecifiedName(string text) => TutorialNames.Fill(text, HeroId);
 
-    /// <summary>A talk, an award or a question lies above the guide.</summary>
-    protected bool IsCovered() => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
-        page.Depth > Controller.Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
-
     /// <summary>A line that goes with what the player does needs no end of its own.</summary>
-    private IEnumerator<Wait> Pass(string line)
+    private IEnumerator<Wait> Pass()
     {
-        for (var unread = ReadingPace.SecondsFor(line); unread > 0 || !IsAsking;)
-        {
-            yield return Wait.Frame;
-            if (!IsCovered())
-                unread -= Time.RealDelta;
-        }
-
+        yield return Wait.Until(() => IsAsking && Controller.DialogObject.IsRead);
         if (Controller.DialogObject.Node.Active)
             OnClickTip(Controller.ColliderObject);
     }

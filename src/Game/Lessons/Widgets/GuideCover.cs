@@ -1,13 +1,34 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap.</summary>
+/// <summary>
+/// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
+/// lies there, he wants something else, and hears when he will be free.
+/// </summary>
 public sealed class GuideCover : Component
 {
+    /// <summary>So long a lesson takes somebody who looks around in it.</summary>
+    private const int SecondsOfLesson = 20;
+
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        if (isDown)
-            Node.GetInParents<TutorialControllerBase>()?.CallToFinger();
+        if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
+            return;
+        lesson.CallToFinger();
+        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below(Node, UiInput.LastTouch)?.GetInParents<Button>() != null)
+            Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
     });
+
+    private static int MinutesLeft
+    {
+        get
+        {
+            var lessons = Math.Max(1, TutorialTracks.End - TutorialSystem.Instance.LastId);
+            return (int)Math.Ceiling(lessons * SecondsOfLesson / 60.0);
+        }
+    }
 }

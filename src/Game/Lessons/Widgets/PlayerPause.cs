@@ -1,33 +1,37 @@
-using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>The time that the player has to act himself before the guide does it for him. While he moves the mouse it doesn't pass.</summary>
+/// <summary>
+/// The time that the player has to act himself before the guide does it for him. Whoever moves the mouse, scrolls or touches meanwhile
+/// doesn't wait but looks around: from then on he has as long as a slow reader needs for the page.
+/// </summary>
 /// <param name="seconds">So long it lasts if he does nothing.</param>
-internal sealed class PlayerPause(double seconds)
+/// <param name="page">Where he is.</param>
+internal sealed class PlayerPause(double seconds, MenuPanel? page)
 {
-    /// <summary>So long his hand must rest after it has moved.</summary>
-    private const double SecondsOfRest = 1.5;
+    /// <summary>So long he looks at least, also where nothing is written.</summary>
+    private const double LeastSight = 1.5;
 
-    /// <summary>No hand rests quite still.</summary>
-    private const float Tremble = 12;
+    private readonly double begun = Time.RealNow;
+    private double lookedAt;
+    private double? sight;
 
-    private double end = Time.RealNow + seconds;
-    private Vector2 mouse = UiInput.Mouse ?? default;
-
-    /// <summary>Has to be asked in each frame.</summary>
     public bool IsOver
     {
         get
         {
-            if (UiInput.Mouse is { } now && Vector2.Distance(now, mouse) > Tremble)
+            if (PlayerActivity.LastAt <= begun)
+                return Time.RealNow >= begun + seconds;
+            if (PlayerActivity.LastAt > lookedAt)
             {
-                mouse = now;
-                end = Math.Max(end, Time.RealNow + SecondsOfRest);
+                lookedAt = PlayerActivity.LastAt;
+                sight = null;
             }
 
-            return Time.RealNow >= end;
+            var rested = Time.RealNow - lookedAt;
+            return rested >= LeastSight && rested >= (sight ??= page.Alive() is { } shown ? ReadingPace.SecondsFor(shown) : 0);
         }
     }
 }

@@ -46,16 +46,15 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>So much less another place must hide before it leaves one in the middle of a line.</summary>
     private const float Rest = 6000;
 
-    /// <summary>Whoever had so many seconds for a line has read it.</summary>
-    private const double ReadSeconds = 6;
-
     /// <summary>Places that only touch each other don't cover anything.</summary>
     private const float Touch = 1;
 
     private Vector3? home;
     private float widest;
     private double lookedAt;
-    private double saidAt;
+
+    /// <summary>Seconds until a slow reader has read the line.</summary>
+    private float unread;
 
     /// <summary>Something has been pointed at since the line was said.</summary>
     private bool wasHeeded;
@@ -90,14 +89,14 @@ public sealed class TutorialDialogEntry : Component
     }
 
     /// <summary>Nothing is left to read.</summary>
-    public bool IsRead => !Node.Active || Time.RealNow - saidAt > ReadingPace.SecondsFor(Dialog.Text);
+    public bool IsRead => !Node.Active || unread <= 0;
 
     /// <param name="content">The line.</param>
     /// <param name="paintName">Who speaks: "npc" or "hero" with a number, "player" or "governor".</param>
     public void SetDialog(string content, string paintName)
     {
         Dialog.Text = content;
-        saidAt = Time.RealNow;
+        unread = ReadingPace.SecondsFor(content);
         wasHeeded = false;
         Fit();
         StandAside(isSpeaking: false);
@@ -138,9 +137,11 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>What lies below changes while it speaks.</summary>
+    /// <summary>What lies below changes while it speaks. Nobody reads what a talk or an award covers.</summary>
     protected override void OnUpdate()
     {
+        if (unread > 0 && Node.GetInParents<TutorialControllerBase>() is not { IsCovered: true })
+            unread -= Time.RealDelta;
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
             StandAside(isSpeaking: true);
     }
@@ -153,7 +154,7 @@ public sealed class TutorialDialogEntry : Component
             return;
 
         // The player is a step further than the line, which must not hide what he has come to.
-        if (wasHeeded && !IsAsking && hides && Time.RealNow - saidAt > ReadSeconds)
+        if (wasHeeded && !IsAsking && hides && IsRead)
             ShowOrHide(false);
         wasHeeded = true;
     }

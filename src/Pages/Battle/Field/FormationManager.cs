@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Battle;
 using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;
@@ -15,6 +16,22 @@ public sealed class FormationManager : Component
     /// <summary>From the ground under the finger to the middle of the legion.</summary>
     private Vector3 grip;
 
+    /// <summary>The player carries another own legion than before, or points at another; null for none.</summary>
+    public event Action<LegionControllerBase?>? Weighing;
+
+    /// <summary>The one that he carries or points at.</summary>
+    private int Weighed
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Weighing?.Invoke(value == None ? null : battle.Fight.Legions.MyLegions[value]);
+        }
+    } = None;
+
     public void Init(GamePlay root) => battle = root;
 
     protected override void OnEnable()
@@ -29,9 +46,19 @@ public sealed class FormationManager : Component
         Gestures.World.TouchStart -= UpdatePressPosition;
         Gestures.World.TouchDown -= UpdateDragginPosition;
         Gestures.World.TouchUp -= Release;
-        if (carried != None && battle.Stage.Alive() != null)
+        if (battle.Stage.Alive() == null)
+            return;
+        if (carried != None)
             Drop(None);
+        Weighed = None;
     }
+
+    protected override void OnUpdate() => Weighed = carried == None ? FindPointedAt() : carried;
+
+    private int FindPointedAt() =>
+        UiInput.Hovered == null && UiInput.Mouse is { } mouse && battle.Stage.Places.PlaceAt(mouse) is >= 0 and var place
+            ? battle.Fight.Placement.GetLegionIndexOfPosition(place)
+            : None;
 
     private void UpdatePressPosition(Gesture touch)
     {

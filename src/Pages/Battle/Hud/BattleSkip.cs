@@ -10,6 +10,9 @@ public sealed class BattleSkip : Component
     public Label Countdown;
     public Sprite Icon;
 
+    /// <summary>Says when it can be used, until it can.</summary>
+    public Node Condition;
+
     private GamePlay battle;
 
     public bool IsAllowed { get; private set; }
@@ -24,15 +27,16 @@ public sealed class BattleSkip : Component
 
     protected override void OnUpdate()
     {
+        var legions = battle.Fight.Legions;
+        var isFarStronger =
+            GetTotalLegionHealth(legions.MyLegions) >= GetTotalLegionHealth(legions.OpponentLegions) * GameBattleConfig.BATTLE_SKIP_SOLDIERS_DELTA_TIMES;
+        Condition.Active = !isFarStronger;
         Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
         if (SecondsLeft > 0)
         {
             Countdown.SetNumber((int)MathF.Ceiling(SecondsLeft));
-            return;
         }
-
-        var legions = battle.Fight.Legions;
-        if (GetTotalLegionHealth(legions.MyLegions) >= GetTotalLegionHealth(legions.OpponentLegions) * GameBattleConfig.BATTLE_SKIP_SOLDIERS_DELTA_TIMES)
+        else if (isFarStronger)
         {
             Icon.SpriteName = "BattleSkipButtonEnabled";
             IsAllowed = true;

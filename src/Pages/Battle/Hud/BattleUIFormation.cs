@@ -1,3 +1,4 @@
+using Hufu.Battle;
 using Hufu.Engine;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -20,6 +21,7 @@ public sealed class BattleUIFormation : BattleUIBase
 
     /// <summary>That units can be dragged to other places.</summary>
     public Node Tip;
+    public Label TipLabel;
 
     /// <summary>The player wants to draw routes.</summary>
     public event Action? onClick;
@@ -45,8 +47,15 @@ public sealed class BattleUIFormation : BattleUIBase
         FinishButton.Node.Active = !(TimeLabel.Node.Active = Battle.Plan.IsAutoControl);
         ForceInfo.Init(Battle);
         Placing.Init(Battle);
+        Placing.Weighing += ShowCounters;
         ShowGuide(DATA_BATTLE_UI_FORMATION_START_BTN, FastStartButton);
         ShowGuide(DATA_BATTLE_UI_FORMATION_COMMAND_BTN, FinishButton);
+    }
+
+    private void ShowCounters(LegionControllerBase? weighed)
+    {
+        Battle.Stage.Legions.MarkEnemies(enemy => Counters.Edge(weighed, enemy));
+        TipLabel.Text = Counters.Tip(weighed, "LOC_UI_BATTLE_FORMATION_TIP");
     }
 
     private IEnumerator<Wait> AutoCountdownStart()

@@ -1,9 +1,10 @@
+using Hufu.Battle;
 using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>Which kind of soldiers hits which how hard, for the pictures that explain it.</summary>
+/// <summary>Which kind of soldiers hits which how hard, for the pictures that explain it and for who gives orders.</summary>
 internal static class Counters
 {
     public static IEnumerable<SoldierType> Kinds => Enumerable.Range(0, (int)SoldierType.NUM).Cast<SoldierType>();
@@ -21,4 +22,17 @@ internal static class Counters
         < 0 => $"{Verdict.Bad}{bonus}%[-]",
         _ => "·",
     };
+
+    /// <summary>What stands beside an enemy while an own legion is weighed against him.</summary>
+    public static string Edge(LegionControllerBase? weighed, LegionControllerBase enemy)
+    {
+        if (weighed == null)
+            return "";
+        var bonus = Bonus(weighed.SoldiersOfLegion, enemy.SoldiersOfLegion);
+        return bonus == 0 ? "±0%" : Text(bonus);
+    }
+
+    /// <summary>Says what stands beside the enemies; while no legion is weighed, what the player can do here.</summary>
+    public static string Tip(LegionControllerBase? weighed, string otherwise) =>
+        weighed != null ? Util.Fill("LOC_UI_BATTLE_COUNTER_EDGE", NameOf(weighed.SoldiersOfLegion)) : Util._T(otherwise);
 }

@@ -21,7 +21,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         var cast = When(FightPage, EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
         Mark(ready!.Node);
         Controller.DialogObject.StayClearOf(AreaOf(ready.Node));
-        Controller.PointAt(ready.Picture);
+        Controller.PointAt(ready.State.Icon);
         yield return cast;
         SkillCollider.Active = false;
         GoOn();

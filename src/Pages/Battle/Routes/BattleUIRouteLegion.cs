@@ -17,6 +17,9 @@ public sealed class BattleUIRouteLegion : Component
     public ProgressBar HeroHealthBar;
     public Sprite LegionTypeBackground;
     public Sprite LegionType;
+
+    /// <summary>How much harder than usual the chosen legion hits this one.</summary>
+    public Label Edge;
     public Node GlowEffectRedObj;
     public Node GlowEffectBlueObj;
 

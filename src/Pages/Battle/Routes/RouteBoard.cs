@@ -25,6 +25,7 @@ public sealed class RouteBoard : Component
     public RouteArrow LineTemplate;
     public Node LegionRoot;
     public BattleUIRouteLegion LegionTemplate;
+    public Label Tip;
 
     private readonly List<(BattleUIRouteLegion Icon, RouteArrow Line)> pool = [];
     private readonly List<Vector2> drawn = [];
@@ -110,7 +111,12 @@ public sealed class RouteBoard : Component
         current = own;
         target = enemy;
         foreach (var (icon, _) in pool)
+        {
             icon.Glow(icon == own || icon == enemy, isRed: !IsPatrolMode);
+            icon.Edge.Text = icon.IsOwn ? "" : Counters.Edge(own?.Legion, icon.Legion);
+        }
+
+        Tip.Text = Counters.Tip(own?.Legion, "LOC_UI_BATTLE_ROUTE_TIP");
     }
 
     private void On_SimpleTap(Gesture touch)

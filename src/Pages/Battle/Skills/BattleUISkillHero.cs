@@ -12,8 +12,8 @@ public sealed class BattleUISkillHero : Component
 {
     private const float RefreshSeconds = 0.2f;
 
-    /// <summary>The pictures stand close above each other, but have room on both sides.</summary>
-    private static readonly Vector2 touchedSize = new(62, 38);
+    /// <summary>Of a skill: no gap lies between two, and it reaches down to the edge of the card.</summary>
+    private static readonly Vector2 touchedSize = new(65, 76);
 
     public Label Name;
     public Sprite SoldierType;
@@ -21,6 +21,7 @@ public sealed class BattleUISkillHero : Component
     public ProgressBar HpBar;
     public ProgressBar SoldiersBar;
     public ActionPoints ApRoot;
+    public Grid SkillRoot;
     public MiniSkillPoint[] MiniSkillPoints;
     public Node BigSkillCircleAnchor;
     public Sprite Status;
@@ -41,7 +42,12 @@ public sealed class BattleUISkillHero : Component
         HeadIcon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);
         SoldierType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         for (var i = 0; i < MiniSkillPoints.Length; i++)
-            MiniSkillPoints[i].Node.Active = i < Skills.HeroSkills.Count;
+        {
+            if (MiniSkillPoints[i].Node.Active = i < Skills.HeroSkills.Count)
+                MiniSkillPoints[i].Init(Skills.HeroSkills[i]);
+        }
+
+        SkillRoot.Reposition();
         Skills.OnCast += _ => StartCastEffect();
         Refresh();
     }
@@ -76,7 +82,7 @@ public sealed class BattleUISkillHero : Component
         Status.SpriteName = GetStatusSprite();
         UpdateBuffIcons();
         for (var i = 0; i < Math.Min(MiniSkillPoints.Length, Skills.HeroSkills.Count); i++)
-            MiniSkillPoints[i].Show(Skills.HeroSkills[i], i == Skills.SelectedSkillIdx && hero.IsAlive);
+            MiniSkillPoints[i].Refresh(isQueued: i == Skills.SelectedSkillIdx && hero.IsAlive);
         ReadyEffect.Active = Array.Exists(MiniSkillPoints, static skill => skill.IsReady);
     }
 

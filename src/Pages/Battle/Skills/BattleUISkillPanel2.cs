@@ -36,7 +36,7 @@ public sealed class BattleUISkillPanel2 : Component
     private Action<string> tellGuide;
     private BattleUISkillHero? open;
     private int chosen = None;
-    private HeroSkill? explained;
+    private MiniSkillPoint? explained;
 
     /// <summary>The one that chooses; null while none is down, or none that matters here.</summary>
     private int? finger;
@@ -98,7 +98,7 @@ public sealed class BattleUISkillPanel2 : Component
                 tellGuide(EVENT_BATTLE_GAME_UI_SKILL_READY);
         }
 
-        Hint.Active = open == null && Array.Exists(cards, static card => card.ReadyEffect.Active) && IsLearning;
+        Hint.Active = open == null && !SkillInfoBox.Node.Active && Array.Exists(cards, static card => card.ReadyEffect.Active) && IsLearning;
         if (finger == null && UiInput.Mouse is { } mouse)
             FollowMouse(mouse);
     }
@@ -162,7 +162,7 @@ public sealed class BattleUISkillPanel2 : Component
     private void OpenHero(BattleUISkillHero card)
     {
         CloseCurrentHero();
-        explained = null;
+        Explain(null, None);
         open = card;
         OpenHint.Active = IsLearning;
         SkillCircle.Init(card.Skills.HeroSkills, card.Skills.SelectedSkillIdx);
@@ -183,13 +183,17 @@ public sealed class BattleUISkillPanel2 : Component
 
     private void Explain(BattleUISkillHero? card, int index)
     {
-        var skill = card != null && index != None ? card.Skills.HeroSkills[index] : null;
+        var skill = card != null && index != None ? card.MiniSkillPoints[index] : null;
         if (skill == explained)
             return;
+        explained?.IsAimedAt = false;
         explained = skill;
-        SkillInfoBox.Node.LocalPosition = new Vector3(0, open == null ? AboveCards : AboveCircle, 0);
-        if (SkillInfoBox.Node.Active = skill != null)
-            SkillInfoBox.Init(skill!);
+        explained?.IsAimedAt = true;
+        SkillInfoBox.Node.Active = skill != null;
+        if (skill == null)
+            return;
+        SkillInfoBox.Node.LocalPosition = new Vector3(card!.Node.LocalPosition.X, open == null ? AboveCards : AboveCircle, 0);
+        SkillInfoBox.Init(skill.Skill);
     }
 
     private void CloseCurrentHero()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
 
@@ -6,18 +7,30 @@ namespace Hufu.Pages.Battle;
 /// <summary>One skill on a hero's card: whether it can be cast, and whether it is the next to be.</summary>
 public sealed class MiniSkillPoint : Component
 {
-    public Sprite Picture;
+    private const float AimedScale = 1.12f;
+
+    public SkillState State;
     public Sprite Icon;
     public Node Effect;
     public Node SelectedEffect;
 
+    public HeroSkill Skill => State.Skill;
+
     public bool IsReady { get; private set; }
 
-    public void Show(HeroSkill skill, bool isQueued)
+    /// <summary>A click would choose it now.</summary>
+    public bool IsAimedAt
     {
-        IsReady = skill.CanCast;
-        Picture.SpriteName = skill.Icon;
-        Picture.Gray = !IsReady;
+        set => State.Node.LocalScale = new Vector3(value ? AimedScale : 1);
+    }
+
+    public void Init(HeroSkill skill) => State.Init(skill);
+
+    public void Refresh(bool isQueued)
+    {
+        State.Refresh();
+        IsReady = Skill.CanCast;
+        State.Icon.Gray = !IsReady;
         Icon.SpriteName = IsReady ? "BattleSkillReadyPointGreen" : "BattleSkillReadyPointGrey";
         Effect.Active = IsReady;
         SelectedEffect.Active = isQueued;

@@ -84,7 +84,7 @@ public abstract class ChapterActionBase(
         var onlyLeads = crossroads.Contains(wanted.Page);
         HighlightObject(lit, finger: onlyLeads, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
         if (onlyLeads)
-            Controller.TapWithFinger(isUnderWay: true);
+            Controller.TapWithFinger(isUnderWay: true, HomeOf(lit));
     }
 
     private void GiveBack()

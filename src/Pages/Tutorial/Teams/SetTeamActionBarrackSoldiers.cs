@@ -72,7 +72,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
         Hint("LOC_GUIDE_HASTE");
         IsPatient = true;
-        yield return Wait.Until(() => hurried.IsPast || IsFinished || IsCovered());
+        yield return Wait.Until(() => hurried.IsPast || IsFinished || Controller.IsCovered);
         Controller.HintObject.ShowOrHide(false);
         LetGo();
         yield return Uncovered();
