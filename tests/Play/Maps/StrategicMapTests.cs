@@ -156,7 +156,7 @@ public sealed class StrategicMapTests : WorldJourney
         game.Until(() => page.Signs.Find(Xiangyang)!.Icon.Color == ForceLook.Tint(Player.ForceId));
         Assert.Equal(Wash(page.Signs.ForceMap, Chengdu), Wash(page.Signs.ForceMap, Xiangyang));
         Assert.Equal(Wash(small.MapForce, Chengdu), Wash(small.MapForce, Xiangyang));
-        Assert.Contains(Rows<CityListForce>(page.ForceList.CityWrapContent), row => row.CityNum.Text == $"[24ec41]{cities + 1}");
+        Assert.Contains(Rows<CityListForce>(page.ForceList.CityWrapContent), row => row.CityNum.Text == $"{Verdict.Good}{cities + 1}");
 
         Arrange(static ruler => ruler.Realm.Land.City(Xiangyang)!.Force = 4);
         game.Until(() => Wash(small.MapForce, Xiangyang) == 0);
