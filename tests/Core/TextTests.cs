@@ -14,6 +14,7 @@ public sealed class TextTests : IDisposable
         "LOC_UI_COMMON_WAN" => "{0}w",
         "LOC_UI_COMMON_YI" => "{0}y",
         "LOC_UI_COMMON_MILLION" => "{0}M",
+        "LOC_GOAL_CHAPTER" => "<{0}>",
         _ => key,
     });
 
@@ -21,6 +22,20 @@ public sealed class TextTests : IDisposable
     {
         LocalizationManager.SetTranslator(null);
         BuildConfig.Instance = new BuildConfig();
+    }
+
+    [Theory]
+    [InlineData(1, "<一>")]
+    [InlineData(10, "<十>")]
+    [InlineData(12, "<十二>")]
+    [InlineData(20, "<二十>")]
+    [InlineData(35, "<三十五>")]
+    public void Chapters_are_counted_in_Chinese_words(int number, string chinese)
+    {
+        BuildConfig.Instance = new BuildConfig { Lang = LocalizationManager.Language.CHS };
+        Assert.Equal(chinese, Wording.Chapter(number));
+        BuildConfig.Instance = new BuildConfig { Lang = LocalizationManager.Language.ENGLISH };
+        Assert.Equal($"<{number}>", Wording.Chapter(number));
     }
 
     [Theory]

@@ -6,6 +6,7 @@ using Hufu.LocalServer;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
@@ -32,9 +33,18 @@ public sealed class NewcomerTests : IDisposable
         var step = Scenes.FindComponent<CreatePlayerActionName>()!;
         var drawn = step.LastNameInput.Value;
         Assert.Equal((step.LastNameInput.Suggestion, null), (drawn, NameRules.Current.FindFault(drawn)));
+        var whole = PlayerNameFirstTable.Instance.filter(static _ => true)
+            .SelectMany(static first => PlayerNameFemaleLastTable.Instance.filter(static _ => true).Select(last => Util._T(first.Name) + Util._T(last.Name)))
+            .ToHashSet();
         PlayedGame.Tap(step.FemalePaint.Node);
         PlayedGame.Tap(step.RandomButton!);
         Assert.NotEqual(drawn, step.LastNameInput.Value);
+        for (var draws = 0; draws < 20; draws++)
+        {
+            Assert.Contains(step.LastNameInput.Value, whole);
+            PlayedGame.Tap(step.RandomButton!);
+        }
+
         if (BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH)
             Assert.Matches("^[A-Za-zü]{2,8}$", step.LastNameInput.Value);
 

@@ -21,7 +21,7 @@ public sealed class GoalChapterOpenUI : PopupPage
         if (Player.GoalPlayerData.Chapter is not { Row: { } row } chapter)
             return;
         Painting.Texture = ChapterLook.Painting(chapter);
-        ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
+        ChapterNumber.Text = Wording.Chapter(chapter.ChapterId);
         ChapterName.Text = Util._T(row.Title);
         ChapterMotto.Text = Util._T(row.SubTitle);
     }

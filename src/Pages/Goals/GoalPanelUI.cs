@@ -61,7 +61,7 @@ public sealed class GoalPanelUI : PopupPage
         Model.LastSelectedChapterId = chapter.ChapterId;
         Model.LastSelectedChapterType = chapter.Type;
         Painting.Texture = ChapterLook.Painting(chapter);
-        ChapterNumber.Text = Util.Fill("LOC_GOAL_CHAPTER", chapter.ChapterId);
+        ChapterNumber.Text = Wording.Chapter(chapter.ChapterId);
         ChapterName.Text = Util._T(row.Title);
         ChapterMotto.Text = ChapterLook.Story(chapter);
         ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";

@@ -35,9 +35,11 @@ public abstract class CreatePlayerAction : TutorialActionBase
     {
         for (var tries = 0; tries < MostDraws; tries++)
         {
-            LastNameInput.Suggest(Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName()));
-            if (NameRules.Current.FindFault(LastNameInput.Suggestion) == null)
-                return;
+            var name = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(DrawLastName());
+            if (NameRules.Current.FindFault(name) != null)
+                continue;
+            LastNameInput.Suggest(name);
+            return;
         }
     }
 

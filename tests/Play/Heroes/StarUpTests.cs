@@ -57,6 +57,21 @@ public sealed class StarUpTests(PlayedRuler game) : RosterTest(game)
     }
 
     [Fact]
+    public void The_gains_stand_beside_the_card_on_a_slow_machine_too()
+    {
+        var hero = Recruit(2, level: 30, 0);
+        Recruit(2);
+        var page = Open(hero);
+        PlayedGame.Tap(page.StarUpButton.Node);
+        var show = page.Presentation;
+        Game.Until(() => show.Node.Active);
+        for (var frames = 0; frames < 60 && !show.CloseTip.Active; frames++)
+            Lockstep.Step(1);
+        Assert.True(show.CloseTip.Active);
+        Assert.InRange(show.Hero1.Node.Position.X, -500, -450);
+    }
+
+    [Fact]
     public void Without_a_copy_or_coin_nothing_is_sent()
     {
         var hero = Recruit(31);

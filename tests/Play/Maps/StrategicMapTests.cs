@@ -48,6 +48,20 @@ public sealed class StrategicMapTests : WorldJourney
         Wheel(-30, new Vector2(700, 300));
         Assert.Equal((1f, 16f, Vector3.Zero), (view.Zoom, sign.Name.FontSize, view.Node.LocalPosition));
 
+        foreach (var (city, words) in new[]
+        {
+            (war.City2, Util.Fill("LOC_WORLD_CITY_ATTACKED", Util.CityName(war.City1))),
+            (war.City1, Util.Fill("LOC_WORLD_CITY_ATTACKS", Util.CityName(war.City2))),
+            (Luoyang, ""),
+        })
+        {
+            Tap(page.Signs.Find(city)!);
+            var detail = game.Await<CityDetailUI>(PAGE_CITY_DETAIL);
+            Keep($"map-city-{city}");
+            Assert.Equal((words, words.Length > 0), (detail.WarText.Text, detail.War.Active));
+            Back(PAGE_CITY_DETAIL);
+        }
+
         Tap(page.SelectTabs[1]);
         Tap(page.ForceList.ToggleButton);
         Keep("map-forces");
@@ -142,7 +156,7 @@ public sealed class StrategicMapTests : WorldJourney
         game.Until(() => page.Signs.Find(Xiangyang)!.Icon.Color == ForceLook.Tint(Player.ForceId));
         Assert.Equal(Wash(page.Signs.ForceMap, Chengdu), Wash(page.Signs.ForceMap, Xiangyang));
         Assert.Equal(Wash(small.MapForce, Chengdu), Wash(small.MapForce, Xiangyang));
-        Assert.Contains(Rows<CityListForce>(page.ForceList.CityWrapContent), row => row.CityNum.Text == $"[24ec41]{cities + 1}");
+        Assert.Contains(Rows<CityListForce>(page.ForceList.CityWrapContent), row => row.CityNum.Text == $"{Verdict.Good}{cities + 1}");
 
         Arrange(static ruler => ruler.Realm.Land.City(Xiangyang)!.Force = 4);
         game.Until(() => Wash(small.MapForce, Xiangyang) == 0);

@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
+using Hufu.LocalServer.Samples;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
 using Hufu.Pages.Quests;
@@ -123,6 +124,22 @@ public sealed class HallQuestTests : QuestJourney
         Tap(shortcut.QuestButton);
         game.Until(static () => Avatar.IsMoving);
         Assert.Equal((ulong)robbers, Game.World.WorldMonsterManager.Instance!.GetWorldMonster(Player.TargetMonsterId)!.DataUID);
+    }
+
+    [Fact]
+    public void An_offer_says_why_it_names_another_host()
+    {
+        ClearTable();
+        var page = OpenQuests();
+        var war = game.World.DeclareWar(SampleRuler.Force, seconds: 5);
+        var host = HeroHeroClassTable.Instance.find(host => host.City == war.City2)!;
+        var quest = Deal(QuestType.VisitQuest, change: (_, quest) => quest.Data.Visit.HeroClass = (uint)host.ID);
+        var plain = Card(page, quest).StoryLabel.Text;
+        game.Until(() => quest.HostClass != host.ID);
+        game.Settle();
+        Keep("quest-host-at-war");
+        Assert.NotEqual(plain, Card(page, quest).StoryLabel.Text);
+        Assert.Equal(Util.Fill("LOC_QUEST_HOST_AT_WAR", Util._T(host.Name1)), Card(page, quest).StoryLabel.Text);
     }
 
     [Fact]

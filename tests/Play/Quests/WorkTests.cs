@@ -51,8 +51,8 @@ public sealed class WorkTests : QuestJourney
         Tap(Assert.Single(list.Rows).FinishButton);
         var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
         var first = Work(quest, "quest-construct");
-        Assert.StartsWith($"{fields + quest.GetProgress()}/", first.Development.Bar.Number.Text);
         var level = WorldCityDevelopmentLevelTable.Instance.findByExp((int)fields)!;
+        Assert.Equal($"{fields + quest.GetProgress() - level.Exp[0]}/{level.Exp[1] - level.Exp[0]}", first.Development.Bar.Number.Text);
         var missing = level.Exp[1] - (int)fields - quest.GetProgress();
         var outlook = missing > 0
             ? Util.Fill("LOC_UI_CITY_WORK_MISSING", missing, level.Level + 1)
@@ -98,7 +98,8 @@ public sealed class WorkTests : QuestJourney
             var learned = hero.ExtraLeadership + hero.ExtraWisdom;
             var result = Work(quest, $"quest-{building}");
             Assert.Equal(before + quest.GetProgress(), Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!)));
-            Assert.StartsWith($"{before + quest.GetProgress()}/", result.Development.Bar.Number.Text);
+            var start = kind == QuestType.ConscriptionQuest ? 0 : WorldCityDevelopmentLevelTable.Instance.findByExp((int)before)!.Exp[0];
+            Assert.StartsWith($"{before + quest.GetProgress() - start}/", result.Development.Bar.Number.Text);
             Assert.Equal(learned + 1, hero.ExtraLeadership + hero.ExtraWisdom);
             Assert.Equal(
                 [$"{hero.Leadership}", $"{hero.Wisdom}"],

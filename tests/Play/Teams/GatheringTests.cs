@@ -107,6 +107,37 @@ public sealed class GatheringTests : WorldJourney
     }
 
     [Fact]
+    public void The_only_troop_that_can_go_is_chosen_already()
+    {
+        var id = Player.Resources.Values.MaxBy(point => point.Info.ResourceNum)!.Info.Uid;
+        var card = OpenPoint<PlayerResourceUI>(WorldResourceManager.Instance!.GetPlayerResource(id)!, Own);
+        Tap(card.ExploitButton);
+        var dispatch = game.Await<PlayerResourceChooseUI>(Dispatch);
+        Assert.True(dispatch.ChooseButton.LooksDisabled);
+        var ready = Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(Util.CanTeamMove);
+        Send([.. ready[1..3]]);
+        Tap(card.ExploitButton);
+        game.Await(Dispatch);
+        dispatch.TeamWrapContent.MoveActualIndexPos(ready[^1]);
+        game.Settle();
+        foreach (var team in ready[3..])
+            Tap(Row(team));
+        Tap(dispatch.ChooseButton);
+        game.AwaitGone(Dispatch);
+
+        Tap(card.ExploitButton);
+        game.Await(Dispatch);
+        Keep("teams-only-one");
+        Tap(Row(ready[0]));
+        Assert.False(dispatch.ChooseButton.LooksDisabled, "A tap on the only choice has taken it back.");
+        Tap(dispatch.ChooseButton);
+        game.AwaitGone(Dispatch);
+        Assert.True(Player.getTeamMoveData(ready[0])!.IsMove);
+
+        TeamInfoTeam Row(int team) => Rows<TeamInfoTeam>(dispatch.TeamWrapContent).Single(row => row.TeamIndex == team);
+    }
+
+    [Fact]
     public void A_hostile_point_is_fought_for_held_and_drained()
     {
         var point = WorldData.Instance.Resources.Values.Where(point => point.Info.Force == StagedWars.Lords).MinBy(point => point.Info.LeftResourceNum)!;

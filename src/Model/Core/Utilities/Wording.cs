@@ -5,13 +5,20 @@ namespace Hufu.Game.Core;
 /// <summary>How levels, gains, prices and days are written: each in one way, on every page and in both languages.</summary>
 public static class Wording
 {
+    private const string ChineseDigits = "一二三四五六七八九";
+
     private static readonly Dictionary<(string Format, int Number), string> made = [];
+
+    private static bool IsChinese => BuildConfig.Instance.Lang == LocalizationManager.Language.CHS;
 
     /// <summary>Like "Lv 8".</summary>
     public static string Level(int level) => Small(Util._T("LOC_UI_COMMON_LEVEL"), level);
 
     /// <summary>Like "Lv 8/10".</summary>
     public static string Level(int level, int most) => Util.Fill("LOC_UI_COMMON_LEVEL", $"{level}/{most}");
+
+    /// <summary>Like "Chapter 12". Chinese counts chapters in words.</summary>
+    public static string Chapter(int number) => Util.Fill("LOC_GOAL_CHAPTER", IsChinese ? InChinese(number) : number);
 
     /// <summary>Like "Visit (Xiapi)", with the brackets of the language.</summary>
     public static string Beside(string text, string more) => text + Util.Fill("LOC_UI_RESOURCELISTRESOURCE_REACH", more);
@@ -29,11 +36,8 @@ public static class Wording
 
     /// <summary>Like "25% off". Chinese tells what is left of the price, in tenths.</summary>
     /// <param name="percent">What is left of the price.</param>
-    public static string Reduction(int percent)
-    {
-        var isChinese = BuildConfig.Instance.Lang == LocalizationManager.Language.CHS;
-        return Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", isChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);
-    }
+    public static string Reduction(int percent) =>
+        Util.Fill("LOC_UI_GOODSLISTGOODS_DISCOUNT", IsChinese ? Util.GetDiscountFormatNumber(percent / 10f) : 100 - percent);
 
     /// <summary>A currency or a resource as sentences name it: "gold", where headings say "Gold".</summary>
     public static string Within(string name) => name.Trim().ToLowerInvariant();
@@ -59,5 +63,13 @@ public static class Wording
         if (!made.TryGetValue((format, number), out var text))
             made[(format, number)] = text = string.Format(CultureInfo.InvariantCulture, format, number);
         return text;
+    }
+
+    /// <summary>A number from 1 to 99 in Chinese words.</summary>
+    private static string InChinese(int number)
+    {
+        var tens = number / 10;
+        var ten = tens == 0 ? "" : tens == 1 ? "十" : $"{ChineseDigits[tens - 1]}十";
+        return number % 10 == 0 ? ten : ten + ChineseDigits[number % 10 - 1];
     }
 }

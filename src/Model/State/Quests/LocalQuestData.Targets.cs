@@ -17,6 +17,9 @@ public sealed partial class LocalQuestData
         _ => null,
     }) ?? 0;
 
+    /// <summary>The class of the hero whom the offer named before this one; 0 while it has named only one.</summary>
+    public int FormerHost { get; private set; }
+
     public string HostName => Util.sGetHeroNameByClass(HostClass);
 
     /// <summary>Who leads those that are to be beaten.</summary>

@@ -67,10 +67,13 @@ public sealed partial class LocalQuestData
 
     public void UpdateQuest(QuestInfoAck info)
     {
+        var host = QuestState == QuestState.NotAcceptQuest ? HostClass : 0;
         UID = (long)info.Uid;
         QuestType = info.Type;
         QuestData = info.Data?.Clone();
         QuestState = info.State;
+        if (host != HostClass)
+            FormerHost = host;
         IsRewardQuest = info.IsRewardQuest;
         IsSharedQuest = info.IsSharedQuest;
         Title = (int)info.Title;

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Court;
 /// <summary>The house in which a city's heroes stay. Its yard lies behind the list of them, a room behind the pages about one.</summary>
 public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, AudioBus.MANSION, Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK)
 {
-    public Node ActionBackground;
+    public Image ActionBackground;
 
     private readonly SubPages subPages = new();
 
@@ -20,8 +20,12 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     public void switchSubPanel(string page, int heroClass)
     {
         subPages.Switch(page, heroClass);
-        if (page.Length > 0)
-            ActionBackground.Active = page != Const.Menu.PAGE_CITY_MANSION_HEROES;
+        if (page.Length == 0)
+            return;
+        var isWithHost = page != Const.Menu.PAGE_CITY_MANSION_HEROES;
+        ActionBackground.Node.Active = isWithHost;
+        if (isWithHost)
+            ActionBackground.Texture = Host.Of(heroClass).Room;
     }
 
     public override void back() => subPages.Close(base.back);
@@ -35,7 +39,7 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
     protected override void _prepare_()
     {
         base._prepare_();
-        ActionBackground.Active = false;
+        ActionBackground.Node.Active = false;
     }
 
     protected override void Follow(Following on)

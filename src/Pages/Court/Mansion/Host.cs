@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -12,6 +13,12 @@ public sealed record Host(HeroHeroClassData Row)
 {
     private const int MasterLevel = 50;
     private const int FinestGift = 5;
+
+    // Kinds of presents.
+    private const int Wine = 1;
+    private const int Arms = 2;
+    private const int Tea = 3;
+    private const int Books = 4;
 
     public static int LessonsLeft => (int)Player.PlayerAttributeData.GetUserAttrValue(USER_ATTR.CLI_FOREVER_LEARN_TIMES);
 
@@ -44,6 +51,14 @@ public sealed record Host(HeroHeroClassData Row)
             return Row.FriendshipAwards is [_, ..] awards ? awards[Math.Min(Friendship.Level, awards.Length - 1)] : 0;
         }
     }
+
+    /// <summary>Where guests are received: among weapons, books or silk, by the presents that please most.</summary>
+    public Texture? Room => ResourceManager.getBackground(Row.GiftType switch
+    {
+        [Wine or Arms, ..] => "armoury",
+        [Tea or Books, ..] => "study",
+        _ => "mansion_room",
+    });
 
     /// <summary>Says for which gifts he gives something back.</summary>
     public string ReturnTerms => Util.Fill(

@@ -80,7 +80,7 @@ public sealed class CreateLegionUI : SubPanel
         var name = "";
         for (var i = 0; i < Draws && name.Length is 0 or > NameRules.MostOfGuild; i++)
             name = Util._T(PlayerNameFirstTable.Instance.random().Name) + Util._T(PlayerNameSecondTable.Instance.random().Name) + Util._T(PlayerNameLastTable.Instance.random().Name);
-        return name.Length > NameRules.MostOfGuild ? name[..NameRules.MostOfGuild] : name;
+        return name.Length > NameRules.MostOfGuild ? "" : name;
     }
 
     private void Found()

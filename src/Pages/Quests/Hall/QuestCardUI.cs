@@ -52,6 +52,8 @@ public sealed partial class QuestCardUI : SubPanel
         shownSeconds = -1;
         var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
+        if (IsHostAtWar(quest))
+            StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AT_WAR", Util.sGetHeroNameByClass(quest.FormerHost));
         ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
         LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";
@@ -76,6 +78,9 @@ public sealed partial class QuestCardUI : SubPanel
         on.Hear([Player.OnProvisionsChanged, Player.OnWoodChanged, Player.OnStoneChanged, Player.OnIronChanged], () => WithQuest(ShowProgress));
         on.AtEnd(award.StopWaiting);
     }
+
+    /// <summary>The offer has come to name another host. Of one who has joined the player he knows it.</summary>
+    private static bool IsHostAtWar(LocalQuestData quest) => quest.FormerHost > 0 && Player.IsGetHeroByClass(quest.FormerHost) == null;
 
     private void WithQuest(Action<LocalQuestData> act)
     {

@@ -12,7 +12,10 @@ public sealed class DevelopmentBar : Component
 
     private string heading = "";
     private WorldCityDevelopmentLevelData? level;
+
+    /// <summary>Counted as at the building's desk.</summary>
     private int points;
+
     private int top;
     private int added;
 
@@ -26,12 +29,14 @@ public sealed class DevelopmentBar : Component
             if (IsDestroyed)
                 return;
             var levels = WorldCityDevelopmentLevelTable.Instance;
-            points = Math.Max(0, place.Points(city) - alreadyAdded);
-            var row = levels.findByExp(points);
+            var reached = Math.Max(0, place.Points(city) - alreadyAdded);
+            var row = levels.findByExp(reached);
             var number = (row ?? levels.row(levels.NumRows - 1)).Level;
-            top = row?.Exp[1] ?? points;
-            heading = Util._T(place.Gain) + (number > 0 ? string.Format(Util._T(levelKey), number) : "");
             level = place.CountsWithinLevel ? row : null;
+            var start = level?.Exp[0] ?? 0;
+            points = reached - start;
+            top = (row?.Exp[1] ?? reached) - start;
+            heading = Util._T(place.Gain) + (number > 0 ? string.Format(Util._T(levelKey), number) : "");
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);
@@ -44,7 +49,6 @@ public sealed class DevelopmentBar : Component
         Bar.Title.Text = heading + Outlook();
     }
 
-    /// <summary>The bar counts all levels, and the desk only this one: what is missing is the same in both.</summary>
     private string Outlook()
     {
         if (level == null)

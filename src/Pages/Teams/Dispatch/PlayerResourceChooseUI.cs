@@ -9,7 +9,10 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice.</summary>
+/// <summary>
+/// The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice. Where only one can
+/// go, it is chosen already.
+/// </summary>
 public sealed class PlayerResourceChooseUI : PopupPage
 {
     private const double GuideDelay = 0.5;
@@ -107,7 +110,11 @@ public sealed class PlayerResourceChooseUI : PopupPage
         if (Util.GetTeamUnlockNum() is < PlayerData.TeamNumber and var locked)
             rows.Add(locked);
         selected.RemoveAll(Util.IsTeamPositionEmpty);
+        if (selected.Count == 0 && Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(IsReady) is [var only])
+            selected.Add(only);
         TeamWrapContent.Show(rows.Count, isResetPosition);
+        if (isResetPosition && selected is [var chosen])
+            TeamWrapContent.MoveActualIndexPos(rows.IndexOf(chosen));
         ChooseButton.LooksDisabled = selected.Count == 0;
         AgentButton.LooksDisabled = selected.Count == 0 || !Player.IsHaveAgent || !AgentErrand.HasCandidate;
         ChooseTip.Active = selected.Count > 0;
@@ -122,6 +129,19 @@ public sealed class PlayerResourceChooseUI : PopupPage
     private bool AreAllAway() => Util.GetTeamNotEmptyIndex(needEmpty: false) is { Count: > 0 } teams && teams.TrueForAll(IsBusy);
 
     private bool IsBusy(int team) => !Util.CanTeamMove(team) || data.SelectIds.Contains(team);
+
+    /// <summary>A tap would choose it.</summary>
+    private bool IsReady(int team) => !IsBackFromJob(team) && !IsBusy(team) && !IsTooGreat(team);
+
+    /// <summary>Its adviser still has to report what it has done.</summary>
+    private static bool IsBackFromJob(int team)
+    {
+        var isBack = false;
+        Util.GetTeamStatus(team, () => isBack = true);
+        return isBack;
+    }
+
+    private static bool IsTooGreat(int team) => TeamActions.LeadershipOf(TeamActions.HeroesOf(team)) > TeamActions.LeadershipLimit;
 
     private void ShowGuideFirstRow()
     {
@@ -156,9 +176,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void OnClickTeam(int team)
     {
-        var isBackFromJob = false;
-        Util.GetTeamStatus(team, () => isBackFromJob = true);
-        if (isBackFromJob)
+        if (IsBackFromJob(team))
             Util.IsTeamAgent(team, null, ShowAdvisers);
         else if (!Util.IsTeamPositionUnlock(team))
             Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_4");
@@ -166,7 +184,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
             TeamActions.Edit(team);
         else if (IsBusy(team))
             Tip.Say("LOC_UI_TEAM_CHOOSE_TIP_5");
-        else if (TeamActions.LeadershipOf(TeamActions.HeroesOf(team)) > TeamActions.LeadershipLimit)
+        else if (IsTooGreat(team))
             Tip.Say("LOC_UI_FORMATION_SETTING_OVERLIMITNUM");
         else
             Toggle(team);

@@ -33,6 +33,11 @@ public sealed class CityDetailUI : PopupPage
     public Label Loyalty;
     public ProgressBar Walls;
     public Label WallsLabel;
+
+    /// <summary>Stands over the picture while the city attacks or is attacked.</summary>
+    public Node War;
+
+    public Label WarText;
     public Grid Buttons;
     public Button GoButton;
     public Button MoveButton;
@@ -54,7 +59,11 @@ public sealed class CityDetailUI : PopupPage
         WorldData.Instance.GetCity(CityId, _ => Show());
     }
 
-    protected override void Follow(Following on) => on.Hear(WorldEventType.WORLD_EVENT_REACH_CITY, _ => Show());
+    protected override void Follow(Following on)
+    {
+        on.Hear(WorldEventType.WORLD_EVENT_REACH_CITY, _ => Show());
+        on.Hear(WorldData.Instance.OnWorldWarChanged, Show);
+    }
 
     private void Show()
     {
@@ -79,6 +88,8 @@ public sealed class CityDetailUI : PopupPage
         Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
         Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
         WallsLabel.Text = $"{city.Durability}/{city.MaxDurability}";
+        WarText.Text = CityFacts.War(CityId);
+        War.Active = WarText.Text.Length > 0;
         GoButton.Node.Active = Player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == Player.ForceId && Player.CampCityId != CityId;
         Buttons.Reposition();
