@@ -11,9 +11,9 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
 
     private static readonly Color plainOnLight = Color.Parse("26201C");
 
-    private static readonly Color goodOnDark = Color.Parse("7FD68E");
+    private static readonly Color goodOnDark = Color.Parse(JudgingColors.Good);
     private static readonly Color goodOnLight = Color.Parse("2A7B4C");
-    private static readonly Color badOnDark = Color.Parse("FF7B5F");
+    private static readonly Color badOnDark = Color.Parse(JudgingColors.Bad);
     private static readonly Color badOnLight = Color.Parse("B82E1C");
 
     private readonly uint top = top.WithAlpha(top.A * alpha).Packed;

@@ -22,8 +22,10 @@ internal sealed class PlayerPause(double seconds, MenuPanel? page)
     {
         get
         {
+            if (Time.RealNow < begun + seconds)
+                return false;
             if (PlayerActivity.LastAt <= begun)
-                return Time.RealNow >= begun + seconds;
+                return true;
             if (PlayerActivity.LastAt > lookedAt)
             {
                 lookedAt = PlayerActivity.LastAt;

@@ -6,13 +6,13 @@ namespace Hufu.Game.Core;
 public static class Verdict
 {
     /// <summary>Begins a stretch of text in that color; "[-]" ends it.</summary>
-    public const string Good = "[7FD68E]";
+    public const string Good = $"[{JudgingColors.Good}]";
 
-    public const string Bad = "[FF7B5F]";
+    public const string Bad = $"[{JudgingColors.Bad}]";
 
-    public static readonly Color GoodColor = Color.Parse(Good.Trim('[', ']'));
+    public static readonly Color GoodColor = Color.Parse(JudgingColors.Good);
 
-    public static readonly Color BadColor = Color.Parse(Bad.Trim('[', ']'));
+    public static readonly Color BadColor = Color.Parse(JudgingColors.Bad);
 
     public static string Mark(bool isGood) => isGood ? Good : Bad;
 

@@ -151,7 +151,7 @@ public sealed class GuildDetailInfo : GuildTab
         var next = levels.find(static row => row.Level == Level + 1);
         GuildActive.Text = next == null ? $"{activity}" : $"{activity}/{next.ActivityRequire}";
         var isReady = next != null && activity > next.ActivityRequire;
-        GuildActive.Color = isReady ? Verdict.BadColor : Color.White;
+        GuildActive.Color = isReady ? Verdict.GoodColor : Color.White;
         LevelUpReady.Node.Active = isReady;
     }
 
