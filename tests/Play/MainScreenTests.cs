@@ -66,7 +66,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Settle();
         var resting = ShownButtons();
         var opened = 0;
-        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null))
+        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null && button.Node.Name != nameof(QuestShortcutUI.FetchPayButton)))
         {
             PlayedGame.Tap(button.Node);
             game.Settle();

@@ -41,7 +41,7 @@ public sealed class EntryTests : HeroTest
             Attrs = new UserAttrs { Attr = { new UserAttr { Key = 10001, Value = 3 } } },
             Tbuffs = new GuildTechUserBuffAck { TBuffs = { new TechUserBuff { Id = 1, Lv = 1 } } },
             Chapter = new ChapterAck { Chapter = { new ChapterData { Currentid = 2, Finishids = { 8 } }, new ChapterData { Currentid = 1 } } },
-            Goal = new GoalAck { GoalId = { 7, 7 }, Progress = { 1, 2 } },
+            Goal = new GoalAck { GoalId = { 10, 10 }, Progress = { 1, 2 } },
             Firsthavehero = new FirstHaveHero { Firsthavehero = { 1, 2, 1 } },
         };
         Enter(reply, Record(1), Record(2));
@@ -56,7 +56,7 @@ public sealed class EntryTests : HeroTest
         Assert.Equal((LocalBiographyHeroData.Status.Unlock, true), (Player.getBioHero(1)!.BioHeroStatus, Player.BiographyData.CountryData.ContainsKey(1001)));
         Assert.Equal((4, 3u, 1), (Player.TeamMoveData[2]!.CurrentCityId, Player.PlayerAttributeData.GetUserAttrValue(10001), Player.LGData.TechUserBuffDict[1].Lv));
         var chapter = Player.GoalPlayerData.ChapterGoals.GetAt(0).Value;
-        Assert.Equal((2, 2, true), (chapter.ChapterId, chapter.Goals[7].Progress, chapter.Goals[8].IsFinish));
+        Assert.Equal((2, 2, true), (chapter.ChapterId, chapter.Goals[10].Progress, chapter.Goals[8].IsFinish));
         Assert.Equal([1, 2], Player.FirstHaveHeros);
         Assert.True(Player is { ReqHero: true, ReqItem: true, ReqTeam: true, ReqQuest: true, ReqResource: true, ReqTeamRunPath: true, ReqBiography: true });
         Assert.Equal(FuncOpenState.OPENED, Player.FuncOpenData.GetFuncState(FunctionType.BIOGRAPHY));

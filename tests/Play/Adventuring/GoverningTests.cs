@@ -124,7 +124,7 @@ public sealed class GoverningTests : AdventureJourney
         SendOff(page, task.ID);
         NewAdvEventTable.Instance.delete(row => row == task);
 
-        bool IsMet(int row) => page.Conditions[row].State.Text.Contains("76D83A");
+        bool IsMet(int row) => page.Conditions[row].State.Text.Contains(Verdict.Good);
     }
 
     [Fact]

@@ -59,7 +59,7 @@ public sealed class OfficeTests : CourtJourney
         Keep("court-election");
         var rows = Rows<TitleTitlePanelPlayer>(popup.OfficialWrapContent);
         Assert.Equal((5, true), (rows.Count, popup.Applying.Active));
-        Assert.Equal($"[76D83A]{merit}[-]", rows[office == Censor ? 0 : 4].AllGrade.Text);
+        Assert.Equal($"{Verdict.Good}{merit}[-]", rows[office == Censor ? 0 : 4].AllGrade.Text);
         Tap(popup.CloseButton);
         Assert.Equal((true, Util.sGetTitleName(Censor)), (card.ApplyObj.Active, page.CurrentApplyTitle.Text));
 

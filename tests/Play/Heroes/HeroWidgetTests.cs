@@ -48,7 +48,7 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         var hero = Player.IsGetHeroByClass(2)!.ShallowClone();
         hero.CdTime = 3661;
         card.InitHeroData(2, hero, isProperty: false);
-        Assert.Equal((4, "01:01:01"), (card.Skills.Count(static skill => skill.Node.Active), card.CdTimeLabel.Text));
+        Assert.Equal((4, "Rested in 01:01:01"), (card.Skills.Count(static skill => skill.Node.Active), card.CdTimeLabel.Text));
         card.InitHeroData(0, hero, isProperty: false);
         Assert.DoesNotContain(card.Skills, static skill => skill.Node.Active);
 

@@ -67,7 +67,7 @@ public sealed class HallQuestTests : QuestJourney
     {
         ClearTable();
         var drawer = game.Await<QuestShortcutUI>(Drawer);
-        var news = drawer.PayButton;
+        var news = drawer.FetchPayButton;
         Deal(QuestType.Collection, QuestState.AcceptQuest);
         Assert.False(news.Node.Active);
         Tap(TapCity(Neighbour).GoToButton);

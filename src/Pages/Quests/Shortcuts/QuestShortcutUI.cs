@@ -24,7 +24,7 @@ public sealed class QuestShortcutUI : MenuPanel
     public Node ArrowTransform;
     public Node HandleTip;
     public QuestShortcutList List;
-    public Button PayButton;
+    public Button FetchPayButton;
     public Label PayMessage;
 
     private bool isAnimating;
@@ -61,7 +61,7 @@ public sealed class QuestShortcutUI : MenuPanel
     protected override void _init_()
     {
         ColliderObject.Click.Set(OnClickColliderObject);
-        PayButton.Click.Set(QuestErrands.SubmitQuest);
+        FetchPayButton.Click.Set(QuestErrands.SubmitQuest);
     }
 
     protected override void _prepare_()
@@ -84,7 +84,7 @@ public sealed class QuestShortcutUI : MenuPanel
     /// <summary>The arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
     protected override void OnUpdate()
     {
-        PayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
+        FetchPayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
