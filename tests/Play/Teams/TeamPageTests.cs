@@ -25,7 +25,7 @@ public sealed class TeamPageTests : TeamJourney
         var page = Open();
         Assert.Equal(Look(ruler => $"{new Troop(ruler, 0).Power}"), page.Teams[0].Power.Text);
         Assert.Equal(Look(ruler => $"{new Troop(ruler, 0).Soldiers}/{new Troop(ruler, 0).MostSoldiers}"), page.Teams[0].Soldiers.Text);
-        Assert.Equal(["[8ef85a]", "[ff0000]"], page.Teams[4].UnLockTasks.Select(label => label.Text[..8]));
+        Assert.Equal([Verdict.Good, Verdict.Bad], page.Teams[4].UnLockTasks.Select(label => label.Text[..8]));
         Refused(page.Teams[4].Node, "LOC_UI_TEAM_CHOOSE_TIP_4");
         Keep("teams-list");
 
