@@ -79,7 +79,10 @@ internal sealed class DeviceState(GL gl)
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, wanted);
     }
 
-    /// <summary>Lets a processor that draws begin to fill what it was given.</summary>
+    /// <summary>
+    /// Lets a processor that draws begin to fill what it was given. Comes before all that makes the driver end a piece by itself, since nobody
+    /// would hold that one's fence (<see cref="Backlog"/>).
+    /// </summary>
     public void EndPiece()
     {
         if (Quality.HasNoCard)

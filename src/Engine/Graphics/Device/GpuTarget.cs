@@ -99,6 +99,7 @@ internal sealed class GpuTarget
         var gl = device.Gl;
         if (device.CopiesImages)
         {
+            device.State.EndPiece();
             gl.CopyImageSubData(source, kind, 0, 0, 0, 0, target, kind, 0, 0, 0, 0, (uint)Width, (uint)Height, 1);
             return;
         }

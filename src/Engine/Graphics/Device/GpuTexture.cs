@@ -101,6 +101,8 @@ internal sealed unsafe class GpuTexture
     {
         if (version == texture.Version)
             return;
+        if (version > 0)
+            device.State.EndPiece();
         version = texture.Version;
         CanComeBack = texture is { Unpack: not null, IsDouble: false };
         var (first, end) = texture.ChangedRows;

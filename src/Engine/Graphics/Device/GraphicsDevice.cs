@@ -166,6 +166,7 @@ internal sealed unsafe class GraphicsDevice : IDisposable
         State.SetMixed(picture.Gpu!.Handle, place.Size != new Vector2(picture.Width, picture.Height));
         copy.MainTexture = picture;
         Cover(copy);
+        State.EndPiece();
     }
 
     /// <summary>A copy of the last picture as plain data.</summary>
