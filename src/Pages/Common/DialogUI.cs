@@ -12,6 +12,10 @@ namespace Hufu.Pages.Common;
 public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
+
+    /// <summary>So long a sentence stands when it is written, also where a slow machine has taken all the reading time to write it.</summary>
+    private const float LeastStandSeconds = 1.2f;
+
     private const int AwardResult = 0;
     private const int FirstResult = 1;
     private const int SecondResult = 2;
@@ -107,7 +111,7 @@ public sealed class DialogUI : MenuPanel
         if (stage != Stage.Speaking)
             return;
         timer += Time.RealDelta;
-        unread -= Time.RealDelta;
+        unread -= ReadingPace.Passed;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
         {
             timer -= CHARACTER_MOVE_INTERVAL;
@@ -165,7 +169,11 @@ public sealed class DialogUI : MenuPanel
         DialogContent.VisibleLetters = DialogContent.LetterCount - hidden;
         Tip.Active = hidden == 0 && !TutorialSystem.Instance.IsUnderWay;
         if (hidden == 0)
+        {
             timer = 0;
+            unread = Math.Max(unread, LeastStandSeconds);
+        }
+
         var room = ContentScrollView.Panel.ClipSize.Y;
         if (DialogContent.PrintedHeight > room)
             ContentScrollView.SetDragAmount(0, Math.Max(0, DialogContent.VisibleHeight - room) / (DialogContent.PrintedHeight - room), updateScrollbars: false);

@@ -73,6 +73,20 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
+    public void A_sentence_that_a_slow_machine_has_written_can_still_be_read()
+    {
+        const double slow = 0.3;
+        MenuHelper.ShowDialogPage(OneSentence, Ended, contentProccessor: static _ => "Our harvest is gone, and nobody in the palace has noticed it yet.");
+        var page = Begin();
+        while (page.DialogContent.VisibleLetters < page.DialogContent.LetterCount)
+            Lockstep.Step(slow);
+        Lockstep.Step(slow);
+        Lockstep.Step(slow);
+        Assert.True(page.IsShowed && heard.Count == 0);
+        game.Until(() => heard.Count > 0);
+    }
+
+    [Fact]
     public void A_long_sentence_moves_up_with_the_writing()
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, contentProccessor: static _ => string.Join(' ', Enumerable.Repeat("The road goes on and on.", 24)));

@@ -141,7 +141,7 @@ public sealed class TutorialDialogEntry : Component
     protected override void OnUpdate()
     {
         if (unread > 0 && Node.GetInParents<TutorialControllerBase>() is not { IsCovered: true })
-            unread -= Time.RealDelta;
+            unread -= ReadingPace.Passed;
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
             StandAside(isSpeaking: true);
     }
