@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Sieges;
@@ -88,7 +89,7 @@ public sealed class WarNews : PagePart
         }
     }
 
-    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have seen what they have won.</summary>
+    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have fought their duel and seen what they have won.</summary>
     /// <param name="read">Called when he has put the news away.</param>
     private void Tell(string news, Action? read = null)
     {
@@ -99,7 +100,7 @@ public sealed class WarNews : PagePart
 
         IEnumerator<Wait> Show()
         {
-            while (TutorialSystem.IsCelebrating)
+            while (VSLoading.IsUnderWay || TutorialSystem.IsCelebrating)
                 yield return Wait.Frame;
             MenuHelper.ShowMessageBoxInTurn(news, read, this);
         }

@@ -9,7 +9,9 @@ using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Wars;
+using Hufu.Play.Tests.Duel;
 using Hufu.Play.Tests.Guide;
+using Hufu.Tables;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -18,6 +20,8 @@ namespace Hufu.Play.Tests.World;
 /// <summary>A war between countries is told to everybody, and keeps no newcomer from his guide.</summary>
 public sealed class WarNewsTests
 {
+    private const int EasyTrainer = 1001;
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -69,6 +73,25 @@ public sealed class WarNewsTests
 
         var line = Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message.Contains(news, StringComparison.Ordinal));
         Assert.Contains(plan, line.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_duellist_plans_on_and_reads_them_when_he_has_fought()
+    {
+        using var game = new PlayedRuler();
+        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
+        MenuHelper.ShowVSChooseHeroPage(VSType.TRAINNING, EasyTrainer);
+        game.PickChampion();
+        game.RideOut();
+        PlayedDuel.Plan(VSInputType.DEFENCE);
+        game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
+        PlayedGame.Step(60);
+        PlayedDuel.Plan(VSInputType.DEFENCE, VSInputType.ATTACK);
+        Assert.Equal(3, PlayedDuel.Stage.CurrentInputRound);
+
+        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        game.TakeAward();
+        game.See(Util._T("LOC_WORLD_WAR_JOIN"));
     }
 
     [Fact]
