@@ -38,6 +38,22 @@ public sealed class TextTests : Screenplay
         Assert.Equal(lines.Count(letter => letter == '|') + 1, label.LineCount);
     }
 
+    [Theory]
+    [InlineData(6.5f, 5)]
+    [InlineData(8.5f, 5)]
+    [InlineData(2.5f, 2)]
+    public void A_name_stays_whole_unless_the_line_is_shorter_than_it(float letters, int secondLine)
+    {
+        WholeNames.Set(["诸葛亮"]);
+        var label = NewLabel("车上端坐着诸葛亮，手持羽扇");
+        label.Align = TextAlign.Left;
+        label.Wrap = true;
+        label.Width = letters * label.FontSize;
+        Assert.Equal(secondLine, StartOf(label, 1));
+        Assert.InRange(label.PrintedWidth, 1, label.Width);
+        WholeNames.Set([]);
+    }
+
     [Fact]
     public void No_dot_hangs_where_a_row_goes_on_in_the_next_line()
     {

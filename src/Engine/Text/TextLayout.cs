@@ -63,6 +63,7 @@ internal sealed class TextLayout
             i += used;
         }
 
+        JoinNames(text);
         MeasureWords();
     }
 
@@ -96,7 +97,7 @@ internal sealed class TextLayout
                 continue;
             }
 
-            if (i > start && LineBreaks.Allows(letters[i - 1].Character, letter.Character))
+            if (i > start && !letter.IsWithinName && LineBreaks.Allows(letters[i - 1].Character, letter.Character))
                 mayBreak = i;
             if (room > 0 && i > start && x + letter.Width > room + Tolerance && !LineBreaks.IsSpace(letter.Character))
             {
@@ -158,6 +159,21 @@ internal sealed class TextLayout
         Break(room);
     }
 
+    private void JoinNames(ReadOnlySpan<char> text)
+    {
+        foreach (var name in WholeNames.All)
+        {
+            for (var end = 0; text[end..].IndexOf(name) is >= 0 and var distance;)
+            {
+                var begin = end + distance;
+                end = begin + name.Length;
+                foreach (ref var letter in letters.AsSpan(0, LetterCount))
+                    letter.IsWithinName |= letter.Index > begin && letter.Index < end;
+            }
+        }
+    }
+
+    /// <summary>Names count letter by letter: a column that is narrower than a name may still part it.</summary>
     private void MeasureWords()
     {
         LongestWord = 0;

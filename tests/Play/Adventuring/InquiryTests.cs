@@ -5,6 +5,7 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.Pages.Adventures;
+using Hufu.Pages.Common;
 using Hufu.Pages.Teams;
 using Hufu.Play.Tests.Duel;
 using Hufu.Tables;
@@ -102,6 +103,21 @@ public sealed class InquiryTests : AdventureJourney
         Assert.False(IsUp(List));
     }
 
+    [Theory]
+    [InlineData(Duel)]
+    [InlineData(Question)]
+    [InlineData(Army)]
+    public void The_way_into_an_adventure_tells_something_new_at_each_step(int id)
+    {
+        Inquire(id);
+        var news = HearOut();
+        Listen();
+        var briefing = game.Await<AdvantureInquiringUI>(PAGE_ADV_INPUIRING_UI);
+        var task = briefing.EvtDesc.Text;
+        Tap(briefing.GoTobtn);
+        Assert.Distinct([news, task, HearOut()]);
+    }
+
     [Fact]
     public void The_briefing_leads_to_an_army_on_the_road()
     {
@@ -163,6 +179,15 @@ public sealed class InquiryTests : AdventureJourney
         Assert.Equal(NewAdvEventState.DOING, Held(Iron)!.Status);
         Arrange(static ruler => new Troop(ruler, 0).SendHome());
         Assert.Equal(NewAdvEventState.FINISHED, Held(Iron)!.Status);
+    }
+
+    /// <summary>What is said, once its last letter has been written.</summary>
+    private string HearOut()
+    {
+        var talk = game.Await<DialogUI>(PAGE_DIALOG);
+        game.Until(() => talk.Tip.Active);
+        Keep("adventure-talk");
+        return talk.DialogContent.Text;
     }
 
     private void SetOut(int id)

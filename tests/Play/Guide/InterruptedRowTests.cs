@@ -126,6 +126,7 @@ public sealed class InterruptedRowTests : IDisposable
         var shown = (info.CityId, info.Heroes[0].HeroData.BaseHeroData.ID);
         var lords = new List<ChooseBornCityMapForce>();
         info.Node.GetInParents<MenuPanel>()!.Node.CollectInChildren(lords);
+        Assert.True(lords.Single(static lord => lord.Locate.Active).Award.Active, "The finger led past the lord who pays");
         PlayedGame.Tap(lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Figure.Node.Position.X)!.Figure.Node);
         PlayedGame.Step(30);
         PlayedGame.Keep("born-other-lord");

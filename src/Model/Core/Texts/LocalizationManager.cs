@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Tables;
 
 namespace Hufu.Game.Core;
@@ -5,6 +6,8 @@ namespace Hufu.Game.Core;
 /// <summary>Turns text keys into the texts of the build's language. A key that nobody knows comes back as it is.</summary>
 public static class LocalizationManager
 {
+    private const string HeroNames = "LOC_HERO_NAME_";
+
     private static readonly Dictionary<string, string> customTexts = [];
     private static readonly Dictionary<string, string> texts = [];
     private static Func<string, string>? translator;
@@ -40,6 +43,7 @@ public static class LocalizationManager
         texts.Clear();
         foreach (var row in LocalizationLocTable.Instance)
             texts.TryAdd(row.ID, row.Text);
+        WholeNames.Set(texts.Where(static text => text.Key.StartsWith(HeroNames, StringComparison.Ordinal)).Select(static text => text.Value));
         IsLoaded = texts.Count > 0;
     }
 

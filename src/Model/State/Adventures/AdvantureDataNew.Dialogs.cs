@@ -7,7 +7,16 @@ namespace Hufu.Game.State;
 /// <content>What is said before and after an event, and what is asked: one of its talks by chance, 0 when it has none.</content>
 public sealed partial class AdvantureDataNew
 {
-    public int getAdvEvtDialogId(int eid) => AnyOf(NewAdvEventTable.Instance.findById(eid)?.Talk);
+    /// <summary>The talk that each event began with last.</summary>
+    private readonly Dictionary<int, int> begun = [];
+
+    /// <summary>An event is talked of when one hears of it and again when one arrives: the second time in other words, if it has any.</summary>
+    public int getAdvEvtDialogId(int eid)
+    {
+        var talks = NewAdvEventTable.Instance.findById(eid)?.Talk ?? [];
+        var former = begun.GetValueOrDefault(eid);
+        return begun[eid] = AnyOf(talks.Length > 1 ? [.. talks.Where(talk => talk != former)] : talks);
+    }
 
     public int getAdvEventSuccessDialogId(int eid) => AnyOf(NewAdvEventTable.Instance.findById(eid)?.EndTalk1);
 

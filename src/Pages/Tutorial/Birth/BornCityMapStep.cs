@@ -143,12 +143,13 @@ public abstract class BornCityMapStep : BornCityStep
         MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", Util.Listed(open.Select(static force => Util._T(force!.Name)))));
     }
 
-    /// <summary>The finger goes from lord to lord until one is chosen: none is better than the others.</summary>
+    /// <summary>Until a lord is chosen, the finger shows the favoured one. Where none is, it goes from lord to lord.</summary>
     private IEnumerator<Wait> Invite()
     {
         for (var turn = 0; isChoosing && Chosen == null; turn++)
         {
-            Controller.PointAt(States[turn % States.Length].Name);
+            var favoured = Array.Find(States, region => region.ForceId == AwardForce);
+            Controller.PointAt((favoured ?? States[turn % States.Length]).Name);
             yield return Wait.RealSeconds(InvitationSeconds);
         }
     }
