@@ -57,6 +57,21 @@ public sealed class FreeSightTests : IDisposable
         game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
     }
 
+    /// <summary>The names on the map are no buttons of a page, and lead somewhere all the same.</summary>
+    [Fact]
+    public void A_tap_on_a_city_of_the_map_is_answered_too()
+    {
+        const int Camp = 19;
+        game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
+        var home = $"CityName{PlayerData.Instance.CurrentCityId}";
+        var names = new List<WorldCityNamePanelName>();
+        WorldNamePanel.Instance!.Node.CollectInChildren(names);
+        var name = names.Find(city => city.Node.Name == home)!;
+        var place = Camera.Main!.ToInterface(name.Node.Position);
+        PlayedGame.Tap(place.X, place.Y);
+        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
+    }
+
     /// <summary>The page is full: the box stands on the calm part of the painting, and whole.</summary>
     [Fact]
     public void Messenger_leaves_all_free_that_the_aims_of_the_country_say()

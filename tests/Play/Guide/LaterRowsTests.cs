@@ -2,6 +2,7 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 
 namespace Hufu.Play.Tests.Guide;
@@ -45,15 +46,24 @@ public sealed class LaterRowsTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_keeps_his_gold_in_the_barracks_is_led_on()
+    public void Whoever_keeps_his_gold_in_the_barracks_is_asked_again_if_he_likes_and_led_on()
     {
         var player = game.BeginAt(Barracks);
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         var gold = Gold;
-        game.Tap("NoButton");
-        game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        Refuse();
+        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.ColliderObject.Active));
+        PlayedGame.Tap(PlayedGame.Find<CampBarrackSoliderListUI>(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_LIST).Slots[0].SpeedUpButton.Node);
+        game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        Refuse();
         player.UntilDone(Barracks);
         Assert.True(Gold >= gold);
+
+        void Refuse()
+        {
+            game.Tap("NoButton");
+            game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        }
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>
 /// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
-/// lies there, he wants something else, and hears when he will be free.
+/// or a name on the map lies there, he wants something else, and hears when he will be free.
 /// </summary>
 public sealed class GuideCover : Component
 {
@@ -19,9 +19,13 @@ public sealed class GuideCover : Component
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
             return;
         lesson.CallToFinger();
-        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below<GuideCover>(UiInput.LastTouch)?.GetInParents<Button>() != null)
+        if (TutorialSystem.Instance.IsUnderWay && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing && LeadsElsewhere(thing))
             Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
     });
+
+    private static bool LeadsElsewhere(Node thing) =>
+        thing.GetInParents<Button>() != null
+        || thing.GetInParents<Panel>() is { IsInWorld: true };
 
     private static int MinutesLeft
     {

@@ -41,7 +41,16 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
         }
 
-        yield return Wait.For(Hurry());
+        var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
+        yield return Wait.For(Hurry(hurried));
+        if (!hurried.IsPast && !IsFinished)
+        {
+            // He may think better of it, and leaves when he likes.
+            Free(true);
+            yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+            yield break;
+        }
+
         yield return Wait.For(Collect());
         yield return LeadAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
@@ -62,10 +71,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     }
 
     /// <summary>The batch may be ready before the player has decided, and he may keep his gold.</summary>
-    private IEnumerator<Wait> Hurry()
+    private IEnumerator<Wait> Hurry(GuideMoment hurried)
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;
-        var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
         yield return Wait.Until(static () => IsFinished || IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button));
         if (IsFinished)
             yield break;
