@@ -139,11 +139,13 @@ public sealed class WorldWarSceneCameraController : Component
             && MainCamera.ToViewport(position) is { X: > -SightMargin and < 1 + SightMargin, Y: > -SightMargin and < 1 + SightMargin });
 
     /// <summary>
-    /// The block of what is seen at a point of the screen. A building or a soldier hides the ground behind him. Who marches belongs to the
-    /// block ahead already.
+    /// The block of what is seen at a point of the screen. A sign means the one of which it tells, and a building or a soldier hides the
+    /// ground behind him. Who marches belongs to the block ahead already.
     /// </summary>
     public WorldWarSceneBlock? BlockUnder(Vector2 point)
     {
+        if (FieldSign.BlockAt(point) is { } told)
+            return Map.GetBlockById(told);
         Pickable.FindAll(MainCamera.RayAt(point), hits);
         foreach (var hit in hits)
         {

@@ -59,7 +59,11 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
             foreach (var (defender, people) in ((uint, int)[])[(3, 3), (0, Nobody)])
             {
                 declared.Force2 = defender;
-                foreach (var leader in Muster.For(realm, declared).Agents)
+                var field = Muster.For(realm, declared);
+
+                // The lords have fewer leaders than forces.
+                Assert.All(field.Fighters.GroupBy(fighter => (fighter.Side, fighter.Name)), entries => Assert.Single(entries));
+                foreach (var leader in field.Agents)
                 {
                     var force = leader.Side == Side.Attacker ? (int)Shu : people;
                     Assert.Equal(force, realm.Tables.Get<HeroHeroClassTable>().findById(realm.Tables.Get<HeroHeroTable>().findById((int)leader.Hero)!.Class)!.Force);

@@ -54,6 +54,17 @@ internal static class Staff
         return seen.Z > 0 && Screen.Shows(seen.AsVector2());
     }
 
+    /// <summary>Puts a widget beside a point, on the first of these ways that leads it clear of the panels of the screen.</summary>
+    public static void StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways)
+    {
+        foreach (var way in ways)
+        {
+            widget.LocalPosition = point + way;
+            if (NameCover.Visibility(Rect.Around(widget.World.Translation.AsVector2(), size)) == 1)
+                return;
+        }
+    }
+
     /// <summary>Writes "held/most" without leaving garbage.</summary>
     public static void SetPair(this Label label, int held, int most)
     {

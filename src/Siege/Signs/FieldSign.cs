@@ -3,7 +3,7 @@ namespace Hufu.SiegeField;
 /// <summary>
 /// A sign that floats over the field. It says where it would like to stand, and in each frame all get their places together, the most
 /// important first: one that would cover another takes a worse seat, and without any it gives way. Armies move all the time, so whoever
-/// has a seat keeps it while he can, and goes to another without a jump.
+/// has a seat keeps it while he can, and goes to another without a jump. Where others stand in his way he fades, and comes up there.
 /// </summary>
 public abstract class FieldSign : Component
 {
@@ -39,6 +39,7 @@ public abstract class FieldSign : Component
     private float alpha;
     private int seat;
     private int place;
+    private float visibility;
     private bool isNew;
 
     /// <summary>Among equals whoever came first is asked first, so that nobody loses his seat to one who only passes by.</summary>
@@ -64,8 +65,15 @@ public abstract class FieldSign : Component
     /// <summary>How far it stands from where it would like to.</summary>
     protected Vector2 Aside { get; private set; }
 
+    /// <summary>The block of which it tells; null without one, and while there is nothing to read.</summary>
+    protected virtual int? BlockId => null;
+
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
+
+    /// <summary>The block of which the sign at a point of the screen tells; null where none is seen.</summary>
+    internal static int? BlockAt(Vector2 point) =>
+        seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
     /// <summary>Gives all signs that are up their places.</summary>
     internal static void SettleAll()
@@ -103,6 +111,8 @@ public abstract class FieldSign : Component
 
         foreach (var sign in seen)
             sign.Settle();
+        foreach (var sign in seen)
+            sign.Go();
     }
 
     /// <summary>Where it would like to stand, in units of the screen. Null while its place is out of sight.</summary>
@@ -120,6 +130,16 @@ public abstract class FieldSign : Component
     /// <summary>How much of its way a sign goes in so many seconds.</summary>
     protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
 
+    /// <summary>What it covers now, also on its way to a seat.</summary>
+    private Rect ShownArea
+    {
+        get
+        {
+            var area = AreaIn(Math.Min(seat, Seats - 1));
+            return Rect.Around(area.Center + wish + Aside, area.Size);
+        }
+    }
+
     protected override void OnEnable()
     {
         isNew = true;
@@ -131,27 +151,48 @@ public abstract class FieldSign : Component
     private void Settle()
     {
         seat = FindSeat();
-        var hasSeat = seat < Seats || Stays;
-        var taken = Math.Min(seat, Seats - 1);
-        var visibility = 0f;
-        if (hasSeat)
-        {
-            seat = taken;
-            var area = AreaAt(taken);
-            if (place == Nowhere)
-                room.Take(area);
-            else
-                room.Change(place, area);
-            visibility = Stays ? 1 : NameCover.Visibility(area);
-        }
+        visibility = 0;
+        if (seat == Seats && !Stays)
+            return;
+        seat = Math.Min(seat, Seats - 1);
+        var area = AreaAt(seat);
+        if (place == Nowhere)
+            room.Take(area);
+        else
+            room.Change(place, area);
+        visibility = Stays ? 1 : NameCover.Visibility(area);
+    }
 
+    /// <summary>Towards its seat, when all have theirs.</summary>
+    private void Go()
+    {
         var share = isNew ? 1 : ShareOfWay(Time.RealDelta);
+        var taken = Math.Min(seat, Seats - 1);
         var way = WayTo(taken);
         var rest = way - Aside;
-        Aside = isNew || rest.Length() < 1 ? way : Aside + Vector2.Normalize(rest) * MathF.Min(rest.Length() * share, TopSpeed * Time.RealDelta);
+        if (isNew || alpha == 0 || rest.Length() < 1)
+            Aside = way;
+        else if (alpha == 1 && IsWayFree(AreaAt(taken)))
+            Aside += Vector2.Normalize(rest) * MathF.Min(rest.Length() * share, TopSpeed * Time.RealDelta);
+        else
+            visibility = 0;
         alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, share);
         isNew = false;
         Stand(Vector2.Round(wish + Aside), taken, alpha);
+    }
+
+    /// <summary>Whether it meets no other on its way. From one that has come over it already it gets away.</summary>
+    private bool IsWayFree(Rect to)
+    {
+        var from = ShownArea;
+        var way = from.Union(to);
+        foreach (var other in seen)
+        {
+            if (other != this && other.alpha > 0 && other.ShownArea.Overlaps(way) && !other.ShownArea.Overlaps(from))
+                return false;
+        }
+
+        return true;
     }
 
     /// <summary>The best free seat; a sign that has one waits a while before it takes a better one.</summary>

@@ -67,6 +67,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         }
     }
 
+    protected override int? BlockId => faces > 0 ? state.BlockId : null;
+
     protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
     protected override bool Stays => true;

@@ -185,8 +185,65 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.All(places, (place, i) => Assert.DoesNotContain(
             places[..i], other => Math.Abs(other.X - place.X) < BarWidth && Math.Abs(other.Y - place.Y) < BarHeight));
 
+        // It is what its name means, wherever that stands.
+        var name = bars.OverBuilding(Granary)!.NameLabel.Node.World.Translation;
+        Assert.Equal(Granary, Controller.CameraController.BlockUnder(name.AsVector2())!.BlockId);
+
         // The granary's name stands over it, and that of the force on its block below their marker.
         Assert.True(bars.OverForce(Own.UID)!.Background.LocalPosition.Y < bars.OverBuilding(Granary)!.Background.LocalPosition.Y - BarHeight);
+    }
+
+    /// <summary>The page of orders lies over some of them, and the question for a target takes its place.</summary>
+    [Fact]
+    public void Names_that_take_other_places_never_lie_over_each_other()
+    {
+        const float Readable = 0.5f;
+        Deploy(Middle);
+        var bars = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR);
+        var signs = War.BuildingStates.Keys.Select(bars.OverBuilding).OfType<WorldWarSceneHealthBarBuilding>().ToArray();
+        for (var row = -3; row <= 3; row++)
+        {
+            Select();
+            Controller.CameraController.FocusOnPosition(Block(Middle + row).Position);
+            Watch();
+            TapBlock(Middle + 2);
+            Watch();
+            Back(Question);
+        }
+
+        // After a jump of the view one that has to go needs a moment to fade.
+        void Watch()
+        {
+            const int LongestFade = 3;
+            var covered = 0;
+            for (var frame = 0; frame < 60 * 4; frame++)
+            {
+                PlayedGame.Step();
+                var seen = signs.Where(static sign => sign.Background.ActiveInTree && sign.Background.Get<Engine.Widget>()!.Alpha > Readable)
+                    .Select(static sign => Engine.Rect.Around(sign.NameLabel.Node.World.Translation.AsVector2(), new Vector2(120, 30))).ToArray();
+                covered = seen.Index().Any(name => Array.Exists(seen[..name.Index], name.Item.Overlaps)) ? covered + 1 : 0;
+                Assert.True(covered <= LongestFade);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(-230, 290)]
+    [InlineData(-140, 325)]
+    [InlineData(100, 330)]
+    [InlineData(500, 300)]
+    public void A_target_below_the_head_of_the_screen_is_named_and_confirmed_beside_the_panels(float x, float y)
+    {
+        Deploy(Middle);
+        Select();
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(10);
+        PlayedGame.Tap(x, y);
+        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        PlayedGame.Step(10);
+        Keep("siege-target-high");
+        Assert.All([Screen.TargetTeamIndex.Node, question.MoveBtn.Node, question.CancelBtn.Node], static node =>
+            Assert.Equal(1, Game.World.NameCover.Visibility(Engine.Rect.Around(node.World.Translation.AsVector2(), new Vector2(100, 30)))));
     }
 
     /// <summary>The names of a force and of the buildings that it passes.</summary>
@@ -285,7 +342,7 @@ public sealed class SiegeMarchTests : CommandJourney
     [Fact]
     public void Teams_and_allies_are_convened()
     {
-        const int Meeting = Middle + 4;
+        const int Meeting = Middle - 38;
         Deploy(Middle, Middle + 20, Middle + 1);
         var orders = Convene();
         Keep("siege-convene");

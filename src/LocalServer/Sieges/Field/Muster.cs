@@ -57,6 +57,15 @@ internal static class Muster
         return field.Fighters.Count - 1;
     }
 
+    /// <summary>The same for a general who is no ruler. He may lead several forces.</summary>
+    public static int Enrol(this Field field, string general, uint level, Side side)
+    {
+        if (field.Fighters.FindIndex(fighter => fighter.UserId == 0 && fighter.Side == side && fighter.Name == general) is >= 0 and var known)
+            return known;
+        field.Fighters.Add(new Fighter { Name = general, Level = level, Title = 1, Side = side });
+        return field.Fighters.Count - 1;
+    }
+
     /// <summary>
     /// The country's rulers lead its forces in turn, each with another hero. Who has none left leads one of the country's generals, as does a country
     /// without rulers.
@@ -74,12 +83,10 @@ internal static class Muster
             var card = (ruler == null ? null : Loyal(ruler, [.. taken, .. present]))
                 ?? generals.FirstOrDefault(general => !present.Contains(general.Class)) ?? generals[index % generals.Length];
             present.Add(card.Class);
-            if (ruler == null)
-                field.Fighters.Add(new Fighter { Name = realm.Text(card.Name1), Level = LevelOfGenerals, Title = 1, Side = side });
             var strength = (int)(field.Par * (1 + Spread * (2 * realm.Chance.NextDouble() - 1)));
             field.Enlist(new Agent
             {
-                Lord = ruler == null ? field.Fighters.Count - 1 : field.Enrol(ruler, side),
+                Lord = ruler == null ? field.Enrol(realm.Text(card.Name1), LevelOfGenerals, side) : field.Enrol(ruler, side),
                 Side = side,
                 Duty = duty,
                 Kind = card.SoldierType,

@@ -146,10 +146,9 @@ internal sealed class Script
     private static void Raise(Field field, Side side, int card, int block, int strength)
     {
         var leader = field.Realm.Tables.Get<EnemyEnemyTable>().findById(card)!;
-        field.Fighters.Add(new Fighter { Name = field.Realm.Text(leader.Name1), Level = field.Fighters[0].Level, Title = 1, Side = side });
         var agent = new Agent
         {
-            Lord = field.Fighters.Count - 1,
+            Lord = field.Enrol(field.Realm.Text(leader.Name1), field.Fighters[0].Level, side),
             Side = side,
             Duty = Duty.Stand,
             Kind = leader.SoldierType,

@@ -28,6 +28,8 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     private bool IsStruck => HasField && War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
         && WorldWarSceneForce.BuildingCanAttack(building) && IsBesideOwn(mBlockId);
 
+    protected override int? BlockId => mBlockId;
+
     protected override Vector2[] Ways => ways;
 
     protected override Vector3? Anchor => HasField ? Field.GetBuildingByBlockId(mBlockId)?.SpecialPosition.Position : null;

@@ -24,6 +24,8 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Rank Importance => Rank.Bar;
 
+    protected override int? BlockId => force.CurrentBlock;
+
     protected override Vector2[] Ways => ways;
 
     /// <summary>It stands over the marker of its block, and goes along with that.</summary>

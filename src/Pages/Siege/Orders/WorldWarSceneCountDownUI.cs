@@ -3,10 +3,12 @@ namespace Hufu.Pages.Siege;
 /// <summary>Asks whether the force shall march the route that was drawn; a tap on its end is a yes too, and one elsewhere another order. Without a route it asks where to.</summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
-    private const float Lift = 20;
+    /// <summary>However far from the middle the target lies, the buttons stand as if it were no farther. So they are whole.</summary>
+    private static readonly Vector3 room = new(700, 280, 0);
 
-    /// <summary>How far from the middle the buttons may stand, to be whole and clear of the head and the foot of the screen.</summary>
-    private static readonly Vector3 room = new(700, 300, 0);
+    /// <summary>What both buttons take, and where they may stand: beside the target's pin, below its name, or to a side of it.</summary>
+    private static readonly Vector2 size = new(480, 66);
+    private static readonly Vector3[] ways = [new(0, 50, 0), new(0, -90, 0), new(-320, 0, 0), new(320, 0, 0)];
 
     public FieldGround Mask;
     public Button MoveBtn;
@@ -40,8 +42,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     {
         if (!IsShowed || !HasField || Target.Block is not { } block)
             return;
-        InfoRoot.StandOver(block.Position, Lift);
-        InfoRoot.LocalPosition = Vector3.Clamp(InfoRoot.LocalPosition, -room, room);
+        InfoRoot.StandOver(block.Position);
+        InfoRoot.StandClear(size, Vector3.Clamp(InfoRoot.LocalPosition, -room, room), ways);
     }
 
     protected override void Leave() => Field.SelectMyForce(Target.AgentId, init: true);

@@ -10,6 +10,10 @@ public sealed class WorldWarSceneUI : MenuPanel
     private const string NoTeam = ".....";
     private const string CommandedKey = "Siege_TroopChosen";
 
+    /// <summary>The target's name stands above its pin, or below where a panel lies over that.</summary>
+    private static readonly Vector3[] targetNameWays = [new(0, 80, 0), new(0, -45, 0)];
+    private static readonly Vector2 targetNameSize = new(130, 30);
+
     private static readonly Vector3 outOfSight = new(2000, 0, 0);
 
     public Button VSButton;
@@ -118,8 +122,10 @@ public sealed class WorldWarSceneUI : MenuPanel
         if (knownForces != War.MyForces.Count)
             InitUIAgents();
         ShowTip();
-        if (mTargetSymbolBlock != null)
-            TargetSymbol.StandOver(mTargetSymbolBlock.Position, TargetLift);
+        if (mTargetSymbolBlock == null)
+            return;
+        TargetSymbol.StandOver(mTargetSymbolBlock.Position, TargetLift);
+        TargetTeamIndex.Node.StandClear(targetNameSize, Vector3.Zero, targetNameWays);
     }
 
     private static void OnWorldWarEnd(NetMsg.WorldWarEnd end)
