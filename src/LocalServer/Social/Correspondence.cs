@@ -49,10 +49,8 @@ internal sealed class Correspondence : RulerPart
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
     [Hears]
-    private static void Return(Player ruler, ComputerTurn turn)
+    private static void Return(Player ruler, CameBack news)
     {
-        if (!ruler.Get<Presence>().IsHere)
-            return;
         var own = ruler.Get<Correspondence>();
         foreach (var waiting in new[] { own.letters, own.requests })
         {

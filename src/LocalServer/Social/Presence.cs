@@ -33,7 +33,9 @@ internal sealed class Presence : RulerPart
         if (stays == presence.isAround)
             return;
         presence.isAround = stays;
-        if (!stays)
+        if (stays)
+            player.Report(new CameBack());
+        else
             presence.Went = player.Realm.Now;
         TellFriends(player);
     }
