@@ -48,14 +48,18 @@ internal sealed class Correspondence : RulerPart
 
     public void Befriend(Player ruler) => requests[ruler.Id] = Soon();
 
+    /// <summary>He may come back in this very turn, whose plans have no order.</summary>
     [Hears]
-    private static void Return(Player ruler, CameBack news)
+    private static void Return(Player ruler, ComputerTurn turn) => ruler.Realm.Afterwards(() => ruler.Get<Correspondence>().TakeUp());
+
+    private void TakeUp()
     {
-        var own = ruler.Get<Correspondence>();
-        foreach (var waiting in new[] { own.letters, own.requests })
+        if (!Player.Get<Presence>().IsHere)
+            return;
+        foreach (var waiting in new[] { letters, requests })
         {
             foreach (var id in waiting.Where(static entry => entry.Value == WhenHeIsBack).Select(static entry => entry.Key).ToArray())
-                waiting[id] = own.Soon();
+                waiting[id] = Soon();
         }
     }
 

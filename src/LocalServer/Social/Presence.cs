@@ -33,9 +33,7 @@ internal sealed class Presence : RulerPart
         if (stays == presence.isAround)
             return;
         presence.isAround = stays;
-        if (stays)
-            player.Report(new CameBack());
-        else
+        if (!stays)
             presence.Went = player.Realm.Now;
         TellFriends(player);
     }
