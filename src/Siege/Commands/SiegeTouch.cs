@@ -57,13 +57,13 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private bool IsInReach(WorldWarSceneBlock block) =>
         HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
 
-    private WorldWarSceneBlock? Pick(Vector2 point) => Allow(field.CameraController.BlockUnder(point));
+    private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
 
     /// <summary>A route is painted on the ground.</summary>
-    private WorldWarSceneBlock? PickGround(Vector2 point) => Allow(field.CameraController.GroundUnder(point));
+    private WorldWarSceneBlock? PickGround(Vector2 point) => Pick(point, field.CameraController.GroundUnder);
 
-    private WorldWarSceneBlock? Allow(WorldWarSceneBlock? block) =>
-        field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && block != null && field.IsPickable(block) ? block : null;
+    private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
+        field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && find(point) is { } block && field.IsPickable(block) ? block : null;
 
     private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
 
