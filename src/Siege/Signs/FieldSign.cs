@@ -71,6 +71,9 @@ public abstract class FieldSign : Component
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
 
+    /// <summary>What it covers now, also on its way to a seat.</summary>
+    private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
+
     /// <summary>The block of which the sign at a point of the screen tells; null where none is seen.</summary>
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
@@ -129,16 +132,6 @@ public abstract class FieldSign : Component
 
     /// <summary>How much of its way a sign goes in so many seconds.</summary>
     protected static float ShareOfWay(float seconds) => 1 - MathF.Pow(0.5f, seconds / HalfWay);
-
-    /// <summary>What it covers now, also on its way to a seat.</summary>
-    private Rect ShownArea
-    {
-        get
-        {
-            var area = AreaIn(Math.Min(seat, Seats - 1));
-            return Rect.Around(area.Center + wish + Aside, area.Size);
-        }
-    }
 
     protected override void OnEnable()
     {
@@ -226,9 +219,11 @@ public abstract class FieldSign : Component
         return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || rank == Rank.BesideOwn);
     }
 
-    private Rect AreaAt(int at)
+    private Rect AreaAt(int at) => AreaAt(at, WayTo(at));
+
+    private Rect AreaAt(int at, Vector2 aside)
     {
         var area = AreaIn(at);
-        return Rect.Around(area.Center + wish + WayTo(at), area.Size);
+        return Rect.Around(area.Center + wish + aside, area.Size);
     }
 }

@@ -25,7 +25,7 @@ public sealed class WorldWarSceneHealthBarBuilding : FieldBar
     protected override Rank Importance => IsStruck ? Rank.BesideOwn : Rank.Building;
 
     /// <summary>A force of the player's stands beside it and strikes it.</summary>
-    private bool IsStruck => HasField && War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
+    private bool IsStruck => War.GetBuildingState(mBlockId) is { } building && !IsFriend(building.Occupied)
         && WorldWarSceneForce.BuildingCanAttack(building) && IsBesideOwn(mBlockId);
 
     protected override int? BlockId => mBlockId;

@@ -17,19 +17,7 @@ internal sealed class Foes
         on.Hear(WorldData.Instance.OnWorldWarSceneChanged, TellOfBeaten);
     }
 
-    private static bool IsStanding(int id)
-    {
-        foreach (var block in War.BlockStates.Values)
-        {
-            foreach (var agent in block.blockAgents)
-            {
-                if (agent.AgentId == id)
-                    return true;
-            }
-        }
-
-        return false;
-    }
+    private static bool IsStanding(int id) => War.BlockStates.Values.Any(block => block.blockAgents.Exists(agent => agent.AgentId == id));
 
     /// <summary>A blow strikes the weakest of a lord's forces.</summary>
     private void Meet(List<WorldWarSceneAttackInfo> fights)
