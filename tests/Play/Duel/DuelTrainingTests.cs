@@ -159,11 +159,11 @@ public sealed class DuelTrainingTests : DuelJourney
         game.RideOut();
         Plan(ATTACK);
         game.Until(static () => Stage.CurrentRound == 1);
-        var guard = Hud.Input2Button.Node.Position;
-        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, new Vector2(guard.X, guard.Y)));
+        var guard = Hud.Input2Button.Node.Position.AsVector2();
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, guard));
         PlayedGame.Step();
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Get<LocalServer.Duels.Duel>().Advance());
-        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, new Vector2(guard.X, guard.Y)));
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Ended, guard));
         game.Until(static () => Stage.CurrentRound == 3);
         Assert.Equal((NONE, DEFENCE), (Stage.GetInput(isLeft: true, 1), Stage.GetInput(isLeft: true, 2)));
         game.LeaveDuel(game.AwaitResult().ReturnButton);

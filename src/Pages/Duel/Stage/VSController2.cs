@@ -312,7 +312,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
             Postpone(turn, decided);
         if (turn == mInputs.Count)
             mInputs.Add(decided);
-        if (!IsReplay && !ordered.Contains(turn) && mInputs[turn] != VSInputType.NONE)
+        if (!IsReplay && !ordered.Contains(turn) && decided != VSInputType.NONE)
             Tip.Say("LOC_VS_NO_ORDER", Util._T(LeftHero.Who.NameKey));
         LeftHero.SetNextHpAndQp(Left.Turns[turn]);
         RightHero.SetNextHpAndQp(Right.Turns[turn]);
