@@ -32,6 +32,9 @@ public static class Palette
     /// <summary>The lacquered wood of weapons.</summary>
     public static readonly SKColor Shaft = new(0x6E, 0x33, 0x26);
 
+    /// <summary>Their blades.</summary>
+    public static readonly SKColor Steel = new(0xD6, 0xE0, 0xE4);
+
     /// <summary>Text on lacquer and over the world.</summary>
     public static readonly SKColor Text = new(0xF8, 0xF0, 0xDC);
     public static readonly SKColor TextSoft = new(0xBF, 0xC3, 0xB8);

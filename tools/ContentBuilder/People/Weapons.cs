@@ -6,8 +6,6 @@ namespace Hufu.ContentBuilder.People;
 /// <summary>Weapons over the shoulder, and the fan held before the chest.</summary>
 public static class Weapons
 {
-    private static readonly SKColor steel = new(0xD6, 0xE0, 0xE4);
-
     public static void Behind(Pen pen, HeroLook look)
     {
         switch (look.Weapon)
@@ -54,7 +52,7 @@ public static class Weapons
     {
         Pole(pen, -190);
         pen.Part("M-9,-184 C-40,-214 -66,-262 -52,-350 C-34,-330 -24,-318 -12,-312 L-16,-334 C4,-300 14,-240 " +
-            "9,-184 Z", steel, 2.4f, 0.35f);
+            "9,-184 Z", Palette.Steel, 2.4f, 0.35f);
         pen.Line("M-44,-326 C-50,-270 -34,-224 -8,-194", SKColors.White.Fade(0.9f), 3);
         pen.Part("M-13,-196 L13,-196 L11,-176 L-11,-176 Z", Palette.Gold, 2);
         Tassel(pen, -178, Palette.Cinnabar);
@@ -63,19 +61,19 @@ public static class Weapons
     private static void Halberd(Pen pen)
     {
         Pole(pen, -220);
-        pen.Part("M0,-350 C10,-310 11,-270 8,-214 L-8,-214 C-11,-270 -10,-310 0,-350 Z", steel, 2.4f, 0.3f);
+        pen.Part("M0,-350 C10,-310 11,-270 8,-214 L-8,-214 C-11,-270 -10,-310 0,-350 Z", Palette.Steel, 2.4f, 0.3f);
         pen.Part("M-8,-262 L-30,-262 C-34,-286 -44,-304 -60,-316 C-64,-270 -62,-220 -46,-188 C-38,-204 -32,-214 " +
-            "-30,-228 L-8,-228 Z", steel, 2.4f, 0.3f);
+            "-30,-228 L-8,-228 Z", Palette.Steel, 2.4f, 0.3f);
         pen.Part("M8,-262 L26,-262 C30,-282 38,-296 50,-306 C54,-268 52,-226 40,-198 C34,-210 28,-218 26,-228 " +
-            "L8,-228 Z", steel, 2.4f, 0.3f);
+            "L8,-228 Z", Palette.Steel, 2.4f, 0.3f);
         Tassel(pen, -208, new SKColor(0xE9, 0xDE, 0xCA));
     }
 
     private static void Spear(Pen pen)
     {
         Pole(pen, -220);
-        pen.Part("M0,-356 C18,-320 20,-280 8,-226 L-8,-226 C-20,-280 -18,-320 0,-356 Z", steel, 2.4f, 0.35f);
-        pen.Line("M0,-340 L0,-232", steel.Darker(0.4f), 2.4f);
+        pen.Part("M0,-356 C18,-320 20,-280 8,-226 L-8,-226 C-20,-280 -18,-320 0,-356 Z", Palette.Steel, 2.4f, 0.35f);
+        pen.Line("M0,-340 L0,-232", Palette.Steel.Darker(0.4f), 2.4f);
         Tassel(pen, -226, Palette.Cinnabar);
     }
 
@@ -83,7 +81,7 @@ public static class Weapons
     {
         Pole(pen, -200);
         pen.Part("M-2,-362 C-20,-346 -18,-330 -4,-316 C10,-302 8,-290 -6,-276 C-20,-262 -18,-246 -8,-200 L8,-200 " +
-            "C4,-240 2,-250 12,-264 C28,-282 26,-298 12,-314 C0,-328 0,-344 -2,-362 Z", steel, 2.4f, 0.35f);
+            "C4,-240 2,-250 12,-264 C28,-282 26,-298 12,-314 C0,-328 0,-344 -2,-362 Z", Palette.Steel, 2.4f, 0.35f);
         pen.Part("M-14,-204 L14,-204 L10,-184 L-10,-184 Z", Palette.Gold, 2);
         Tassel(pen, -186, new SKColor(0x2A, 0x2A, 0x30));
     }
@@ -91,10 +89,10 @@ public static class Weapons
     private static void Axe(Pen pen)
     {
         Pole(pen, -240);
-        pen.Part("M0,-352 C10,-320 11,-290 8,-236 L-8,-236 C-11,-290 -10,-320 0,-352 Z", steel, 2.4f, 0.3f);
-        pen.Part("M8,-292 L34,-318 C70,-292 74,-216 42,-176 C36,-200 24,-218 8,-226 Z", steel, 2.4f, 0.35f);
+        pen.Part("M0,-352 C10,-320 11,-290 8,-236 L-8,-236 C-11,-290 -10,-320 0,-352 Z", Palette.Steel, 2.4f, 0.3f);
+        pen.Part("M8,-292 L34,-318 C70,-292 74,-216 42,-176 C36,-200 24,-218 8,-226 Z", Palette.Steel, 2.4f, 0.35f);
         pen.Line("M40,-306 C62,-282 64,-226 44,-192", SKColors.White.Fade(0.9f), 3);
-        pen.Part("M-8,-276 L-40,-258 L-8,-242 Z", steel, 2.4f, 0.3f);
+        pen.Part("M-8,-276 L-40,-258 L-8,-242 Z", Palette.Steel, 2.4f, 0.3f);
         Tassel(pen, -212, Palette.Cinnabar);
     }
 

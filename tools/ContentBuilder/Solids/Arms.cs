@@ -8,8 +8,6 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Weapons, each from the hand that holds it along the way it points.</summary>
 public static class Arms
 {
-    private static readonly SKColor steel = new(0xD6, 0xE0, 0xE4);
-
     public static void Build(Solid s, Weapon weapon, Vector3 hand, Vector3 way, SKColor cloth)
     {
         var side = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitX));
@@ -21,7 +19,7 @@ public static class Arms
                 for (var i = 0; i < 4; i++)
                 {
                     s.Bar(Blade(hand, way, side, i), Blade(hand, way, side, i + 1), 0.15f - i * 0.012f,
-                        i == 3 ? 0.02f : 0.14f - i * 0.012f, steel, 4);
+                        i == 3 ? 0.02f : 0.14f - i * 0.012f, Palette.Steel, 4);
                 }
                 break;
             case Weapon.Halberd:
@@ -30,21 +28,21 @@ public static class Arms
                 foreach (var turn in (int[])[-1, 1])
                 {
                     s.Ink();
-                    s.Bar(hand + way * 1.5f + side * turn * 0.1f, hand + way * 1.62f + side * turn * 0.42f, 0.12f, 0.2f, steel, 4);
+                    s.Bar(hand + way * 1.5f + side * turn * 0.1f, hand + way * 1.62f + side * turn * 0.42f, 0.12f, 0.2f, Palette.Steel, 4);
                 }
                 break;
             case Weapon.Axe:
                 Pole(s, hand, way, cloth);
                 Point(s, hand + way * 1.5f, way, 0.4f);
                 s.Ink();
-                s.Bar(hand + way * 1.4f, hand + way * 1.4f + side * 0.5f, 0.1f, 0.36f, steel, 4);
+                s.Bar(hand + way * 1.4f, hand + way * 1.4f + side * 0.5f, 0.1f, 0.36f, Palette.Steel, 4);
                 break;
             case Weapon.Serpent:
                 Pole(s, hand, way, cloth);
                 s.Ink();
-                s.Bar(hand + way * 1.45f, hand + way * 1.65f + side * 0.12f, 0.08f, 0.1f, steel, 4);
-                s.Bar(hand + way * 1.65f + side * 0.12f, hand + way * 1.85f - side * 0.1f, 0.1f, 0.09f, steel, 4);
-                s.Bar(hand + way * 1.85f - side * 0.1f, hand + way * 2.15f, 0.09f, 0, steel, 4);
+                s.Bar(hand + way * 1.45f, hand + way * 1.65f + side * 0.12f, 0.08f, 0.1f, Palette.Steel, 4);
+                s.Bar(hand + way * 1.65f + side * 0.12f, hand + way * 1.85f - side * 0.1f, 0.1f, 0.09f, Palette.Steel, 4);
+                s.Bar(hand + way * 1.85f - side * 0.1f, hand + way * 2.15f, 0.09f, 0, Palette.Steel, 4);
                 break;
             case Weapon.Spear:
                 Pole(s, hand, way, cloth);
@@ -53,8 +51,8 @@ public static class Arms
             case Weapon.Sword:
                 s.Ink();
                 s.Bar(hand - way * 0.16f, hand + way * 0.12f, 0.05f, 0.14f, Palette.Gold, 6);
-                s.Bar(hand + way * 0.12f, hand + way * 1.1f, 0.09f, 0.07f, steel, 4);
-                s.Bar(hand + way * 1.1f, hand + way * 1.28f, 0.07f, 0, steel, 4);
+                s.Bar(hand + way * 0.12f, hand + way * 1.1f, 0.09f, 0.07f, Palette.Steel, 4);
+                s.Bar(hand + way * 1.1f, hand + way * 1.28f, 0.07f, 0, Palette.Steel, 4);
                 break;
             case Weapon.Bow:
                 Bow(s, hand);
@@ -83,8 +81,8 @@ public static class Arms
     private static void Point(Solid s, Vector3 from, Vector3 way, float length)
     {
         s.Ink();
-        s.Bar(from, from + way * length * 0.25f, 0.04f, 0.13f, steel, 4);
-        s.Bar(from + way * length * 0.25f, from + way * length, 0.13f, 0, steel, 4);
+        s.Bar(from, from + way * length * 0.25f, 0.04f, 0.13f, Palette.Steel, 4);
+        s.Bar(from + way * length * 0.25f, from + way * length, 0.13f, 0, Palette.Steel, 4);
     }
 
     private static void Bow(Solid s, Vector3 hand)
