@@ -45,13 +45,10 @@ public sealed class HeroInfoSkillButton : Component
         SkillData = skill;
     }
 
-    /// <summary>A skill that the hero will get.</summary>
-    public void SetSkillButton(int skillId, int level, LocalHeroData hero) => Show(Row(skillId), level, hero, isLocked: true, showLevel: false);
-
-    /// <summary>The same, and when he will get it.</summary>
+    /// <summary>A skill that the hero will get, and when.</summary>
     public void SetSkillButton(SkillUnlockCondition coming, LocalHeroData hero)
     {
-        SetSkillButton(coming.SkillId, coming.SkillLevel, hero);
+        Show(Row(coming.SkillId), coming.SkillLevel, hero, isLocked: true, showLevel: false);
         awaited = coming;
         Level?.Text = StageOf(coming, hero);
     }

@@ -9,9 +9,6 @@ namespace Hufu.Game.Heroes;
 /// <summary>Offers the journey to the city where a hero class can be met, and says what keeps him from receiving the player.</summary>
 public static class HeroVisit
 {
-    private const string RankCondition = "0";
-    private const string CityCondition = "1";
-
     /// <param name="pages">They are closed when the player sets out.</param>
     public static void Offer(int heroClass, params string[] pages)
     {
@@ -56,17 +53,19 @@ public static class HeroVisit
     }
 
     /// <summary>What a hero asks of his visitors, in words.</summary>
-    public static string? Words(string condition) =>
-        condition.Split(';') is [var kind, var text, ..] && int.TryParse(text, CultureInfo.InvariantCulture, out var value)
-            ? kind switch
-            {
-                RankCondition => Util.Fill("LOC_UI_FEAST_HERO_CONDITION_RANK", Util.sGetRankName((uint)value)),
-                CityCondition => Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(value)),
-                _ => null,
-            }
-            : null;
+    public static string? Words(string condition)
+    {
+        if (condition.Split(';') is not [var kind, var text, ..] || !int.TryParse(text, CultureInfo.InvariantCulture, out var value))
+            return null;
+        return kind switch
+        {
+            Util.VisitByRank => Util.Fill("LOC_UI_FEAST_HERO_CONDITION_RANK", Util.sGetRankName((uint)value)),
+            Util.VisitByCity => Util.Fill("LOC_UI_FEAST_HERO_CONDTION_FORCE", Util.CityName(value)),
+            _ => null,
+        };
+    }
 
-    public static bool IsOfRank(string condition) => condition.Split(';')[0] == RankCondition;
+    public static bool IsOfRank(string condition) => condition.Split(';')[0] == Util.VisitByRank;
 
     private static string Marked(int heroClass) => $"[57A631]{Util.sGetHeroNameByClass(heroClass)}[-]";
 }

@@ -14,6 +14,15 @@ public sealed class GuideCover : Component
     /// <summary>So long a lesson takes somebody who looks around in it.</summary>
     private const int SecondsOfLesson = 20;
 
+    private static int MinutesLeft
+    {
+        get
+        {
+            var lessons = Math.Max(1, TutorialTracks.End - TutorialSystem.Instance.LastId);
+            return (int)Math.Ceiling(lessons * SecondsOfLesson / 60.0);
+        }
+    }
+
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
         if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
@@ -26,13 +35,4 @@ public sealed class GuideCover : Component
     private static bool LeadsElsewhere(Node thing) =>
         thing.GetInParents<Button>() != null
         || thing.GetInParents<Panel>() is { IsInWorld: true };
-
-    private static int MinutesLeft
-    {
-        get
-        {
-            var lessons = Math.Max(1, TutorialTracks.End - TutorialSystem.Instance.LastId);
-            return (int)Math.Ceiling(lessons * SecondsOfLesson / 60.0);
-        }
-    }
 }

@@ -143,13 +143,10 @@ public partial class PropItemBox : AwardBox
             return;
         var isSeen = isShow && !IsRandom && (numCost != NoCost || Num > 0);
         label.Node.Active = isSeen;
-        if (numCost == NoCost)
-        {
+        if (numCost != NoCost)
+            label.Text = Verdict.Stock(Num, numCost);
+        else
             label.Text = isSeen ? Util.GetNumber(Num) : "";
-            return;
-        }
-
-        label.Text = Verdict.Stock(Num, numCost);
     }
 
     public void setIconSize(bool IsHero) => Icon?.Size = new Vector2(((Frame ?? Background)?.Width ?? Icon.Width) * (IsHero ? HeroIcon : ItemIcon));

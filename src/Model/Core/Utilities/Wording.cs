@@ -68,8 +68,12 @@ public static class Wording
     /// <summary>A number from 1 to 99 in Chinese words.</summary>
     private static string InChinese(int number)
     {
-        var tens = number / 10;
-        var ten = tens == 0 ? "" : tens == 1 ? "十" : $"{ChineseDigits[tens - 1]}十";
-        return number % 10 == 0 ? ten : ten + ChineseDigits[number % 10 - 1];
+        var tens = (number / 10) switch
+        {
+            0 => "",
+            1 => "十",
+            var count => $"{ChineseDigits[count - 1]}十",
+        };
+        return number % 10 == 0 ? tens : tens + ChineseDigits[number % 10 - 1];
     }
 }

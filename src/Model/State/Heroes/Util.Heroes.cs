@@ -8,6 +8,12 @@ namespace Hufu.Game.Core;
 /// <content>Heroes that pages show and preview.</content>
 public static partial class Util
 {
+    /// <summary>A condition for visitors that begins with it asks for a noble rank.</summary>
+    public const string VisitByRank = "0";
+
+    /// <summary>One that begins with it asks for a city that the player's force holds.</summary>
+    public const string VisitByCity = "1";
+
     /// <summary>A hero of a card as it is when new, or null when there is no such card.</summary>
     public static LocalHeroData? sGenerateLocalHeroFromHero(int heroId) =>
         HeroHeroTable.Instance.findById(heroId) is { } card ? new LocalHeroData { UID = -1, BaseHeroData = card, HeroLevel = 1 } : null;
@@ -166,8 +172,8 @@ public static partial class Util
             return false;
         return parts[0] switch
         {
-            "0" => Player.RankId >= value,
-            "1" => WorldFacts.CitiesOf(Player.ForceId).Contains(value),
+            VisitByRank => Player.RankId >= value,
+            VisitByCity => WorldFacts.CitiesOf(Player.ForceId).Contains(value),
             _ => false,
         };
     }
