@@ -49,9 +49,10 @@ public sealed class TextTests : Screenplay
         label.Align = TextAlign.Left;
         label.Wrap = true;
         label.Width = letters * label.FontSize;
-        Assert.Equal(secondLine, StartOf(label, 1));
-        Assert.InRange(label.PrintedWidth, 1, label.Width);
+        var (start, width) = (StartOf(label, 1), label.PrintedWidth);
         WholeNames.Set([]);
+        Assert.Equal(secondLine, start);
+        Assert.InRange(width, 1, label.Width);
     }
 
     [Fact]

@@ -101,14 +101,15 @@ internal sealed unsafe class GpuTexture
     {
         if (version == texture.Version)
             return;
-        if (version > 0)
-            device.State.EndPiece();
+        var wasSent = version > 0;
         version = texture.Version;
         CanComeBack = texture is { Unpack: not null, IsDouble: false };
         var (first, end) = texture.ChangedRows;
         texture.ChangedRows = (texture.Height, 0);
         if (end <= first || texture.Lend() is not { } pixels)
             return;
+        if (wasSent)
+            device.State.EndPiece();
         Bind();
         if (isHalved && pixels.Length > size)
             SendHalf(texture, pixels);
