@@ -27,6 +27,9 @@ public sealed partial class WorldData
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
+    /// <summary>The war in which another city attacks this one.</summary>
+    public LocalWorldWarData? WarOver(int city) => wars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
+
     /// <summary>Lists a war that no server knows of: the tutorial's.</summary>
     public void AddWorldWar(LocalWorldWarData war) => wars[war.UID] = war;
 

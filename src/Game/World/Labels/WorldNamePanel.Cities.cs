@@ -62,12 +62,10 @@ public sealed partial class WorldNamePanel
     /// <summary>A weak city of another country that borders on one of the player's.</summary>
     private static bool IsTarget(LocalCityData city) => Player.ForceId != 0 && city.Force != Player.ForceId && city.Level < SafeLevel && World.BordersOnOwn(city);
 
-    private static LocalWorldWarData? WarOver(int city) => World.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
-
     /// <summary>Only those whose countries fight can look into a war; one that hasn't begun shows its preparation.</summary>
     private static void ShowWar(int city)
     {
-        if (WarOver(city) is { HasPlayerForce: true } war)
+        if (World.WarOver(city) is { HasPlayerForce: true } war)
             MenuHelper.AskForWorldWarPage(war.UID);
     }
 
@@ -76,7 +74,7 @@ public sealed partial class WorldNamePanel
     private void UpdateCityWorldWarTip()
     {
         foreach (var (id, name) in cityNames)
-            name.WorldWarTip.Active = WarOver(id) != null;
+            name.WorldWarTip.Active = World.WarOver(id) != null;
     }
 
     /// <summary>Marks the cities in which an adventure waits for a governor.</summary>

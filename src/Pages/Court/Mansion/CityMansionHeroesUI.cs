@@ -145,9 +145,9 @@ public sealed class CityMansionHeroesUI : PopupPage
 
     private void Choose(CityMansionHero card)
     {
-        if (!card.CanVisit.Active)
+        if (!card.CanVisit.Active && HeroVisit.WhyNot(card.Host.Class) is { } reason)
         {
-            MenuHelper.ShowChatTooFastIndicator(HeroVisit.WhyNot(card.Host.Class) ?? "");
+            MenuHelper.ShowChatTooFastIndicator(reason);
             return;
         }
 

@@ -45,10 +45,11 @@ internal static class CityFacts
     /// <summary>Whom it fights; empty in peace. An attack on it is told before its own.</summary>
     public static string War(int city)
     {
-        var wars = WorldData.Instance.WorldWars.Values.Where(static war => war.IsBetweenCities).ToList();
-        if (wars.Find(war => war.City2 == city) is { } attack)
+        var world = WorldData.Instance;
+        if (world.WarOver(city) is { } attack)
             return Util.Fill("LOC_WORLD_CITY_ATTACKED", Util.CityName(attack.City1));
-        return wars.Find(war => war.City1 == city) is { } own ? Util.Fill("LOC_WORLD_CITY_ATTACKS", Util.CityName(own.City2)) : "";
+        var own = world.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City1 == city);
+        return own == null ? "" : Util.Fill("LOC_WORLD_CITY_ATTACKS", Util.CityName(own.City2));
     }
 
     /// <summary>Names the city nearest to a road; empty when there is none.</summary>
