@@ -18,6 +18,10 @@ public sealed class BattleUIGame : BattleUIBase
     public BattleSwitch AutoSkillButton;
     public BattleSwitch HeroIconToggleButton;
     public BattleSwitch SpeedUpButton;
+
+    /// <summary>Those beside the skip close up to it: some battles take none but the pace.</summary>
+    public Grid Switches;
+
     public BattleSkip SkipButton;
     public BattleUISkillPanel2 SkillPanel;
     public BattleUIPlayerSkillPanel PlayerSkillPanel;
@@ -126,6 +130,7 @@ public sealed class BattleUIGame : BattleUIBase
     private void ShowBattleSpeed()
     {
         SpeedUpButton.Node.Active = SkillPanel.AutoSkillEnabled;
+        Switches.Reposition();
         SpeedUpButton.Icon.SpriteName = $"BattleUI_Speed{Speed}";
         Battle.SetTimeScale(SkillPanel.AutoSkillEnabled ? Speed : 1);
     }
