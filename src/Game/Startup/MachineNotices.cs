@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Ui;
@@ -46,8 +47,8 @@ public static class MachineNotices
         }
     }
 
-    /// <summary>Not before there is a place for pages, nor while the updater tells them itself.</summary>
+    /// <summary>Not before there is a place for pages, nor while the updater tells them itself, nor over a duel, whose taps they would take.</summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null
-        && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX);
+        && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX) && !VSLoading.IsUnderWay;
 }

@@ -23,8 +23,8 @@ public sealed class GuildDeclareTargetItem : Component
 
     /// <param name="city">It has a price.</param>
     /// <param name="tokens">How many of the guild's are for this city.</param>
-    /// <param name="isAtWar">It is in another war.</param>
-    internal void SetData(LocalCityData city, int tokens, bool isAtWar)
+    /// <param name="canStart">The army can march from here on the chosen target.</param>
+    internal void SetData(LocalCityData city, int tokens, bool canStart)
     {
         var price = WarPrice.Of(city)!;
         var id = city.BaseCityData!.ID;
@@ -36,7 +36,7 @@ public sealed class GuildDeclareTargetItem : Component
         Write(SoldierNum, Util.GetNumber(city.AllSoldiers), city.HasSoldiers(price));
         Write(Foots, Util.GetNumber(city.Provisions), city.HasProvisions(price));
         Write(WorldWarToken, $"{tokens}", tokens > 0);
-        Mask.Active = isAtWar || tokens < 1 || !city.HasSoldiers(price) || !city.HasProvisions(price);
+        Mask.Active = !canStart;
 
         static void Write(Label label, string text, bool suffices)
         {

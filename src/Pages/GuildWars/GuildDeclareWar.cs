@@ -151,7 +151,7 @@ public sealed class GuildDeclareWar : PopupPage
     private void SelectStartCity()
     {
         BeginStep(isStart: true, "LOC_UI_GUILDDECLAREWAR_READY_ATTACK_CITY", "LOC_UI_GUILDDECLAREWAR_SELECT_READY_ATTACK_CITY");
-        var cities = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).ToList();
+        var cities = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).OrderBy(city => Obstacle(city) != null).ToList();
         foreach (var (id, icon) in icons)
         {
             var city = World.Cities[id];
@@ -164,7 +164,7 @@ public sealed class GuildDeclareWar : PopupPage
         starts.ShowCopies(cities.Count, DeclareStartItem, StartGrid);
         foreach (var (row, city) in starts.Zip(cities))
         {
-            row.SetData(city, TokensOf(city), IsAtWar(city));
+            row.SetData(city, TokensOf(city), canStart: Obstacle(city) == null);
             row.Select.Active = false;
             Events.Of(row).Click.Set(() => ChooseStart(city));
         }
@@ -258,6 +258,8 @@ public sealed class GuildDeclareWar : PopupPage
             return "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_GRAIN_GRASS";
         if (TokensOf(city) < 1)
             return "LOC_UI_GUILDDECLAREWAR_CITY_NOT_ENOUGH_CALL_UP";
+        if (!city.BaseCityData!.NeighbourCitys.Contains(target!.BaseCityData!.ID))
+            return "LOC_DECLARE_TOO_FAR";
         return null;
     }
 

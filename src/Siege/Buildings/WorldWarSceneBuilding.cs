@@ -90,7 +90,6 @@ public sealed class WorldWarSceneBuilding : Component
         return Templates.Folder + (isEnemy && found.Mode2.Length > 0 ? found.Mode2 : found.Model);
     }
 
-    /// <summary>Walls run straight through their zigzag of blocks.</summary>
     private static bool IsWall(Kind type) => type is Kind.BARRIER_ZHALAN_1 or (>= Kind.MUQIANG_1 and <= Kind.STONE_GATE_OPEN);
 
     private void Init(WorldWarSceneBuildingState state, string path)
@@ -102,8 +101,7 @@ public sealed class WorldWarSceneBuilding : Component
         model = path;
         var angle = IsMiniWar ? MiniWorldWarMiniTable.Instance.getBuildingAngle(War.CopyId, (int)ForceType, BuildingType, BlockId) : 0;
         Node.Rotation = angle != 0 ? Turns.FromDegrees(new Vector3(0, angle, 0)) : Turns.Towards(-Map.FrontOf(MySide));
-        var zigzag = block.X % 2 == 0 ? 0.25f : -0.25f;
-        Node.Position = block.Position + (IsWall(BuildingType) ? Vector3.UnitZ * Map.RowStep * zigzag : Vector3.Zero);
+        Node.Position = IsWall(BuildingType) ? block.WallLine : block.Position;
         body = Raise();
         var height = body.Get<MeshRenderer>()?.Mesh!.Box.High.Y ?? 0;
         SpecialPosition = new Node(nameof(SpecialPosition), Node) { LocalPosition = Vector3.UnitY * height };

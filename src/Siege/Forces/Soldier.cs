@@ -53,11 +53,14 @@ internal sealed class Soldier
     /// <summary>How near he keeps to the flag; 1 is his usual distance.</summary>
     public float Closeness { get; set; } = 1;
 
+    /// <summary>The gate that his force stands in or passes.</summary>
+    public Gateway? Gate { get; set; }
+
     public bool IsAttacking => Figure.isPlaying(attack);
 
     public void Stand(Vector3 anchor, Vector3 front)
     {
-        Figure.Node.Position = anchor + place * Closeness;
+        Figure.Node.Position = PlaceBy(anchor);
         Figure.Node.Rotation = Turns.Towards(front);
         startTimer = startTime;
         Play(Idle);
@@ -68,7 +71,7 @@ internal sealed class Soldier
     {
         if (!isEager && (startTimer -= Time.Delta) >= 0)
             return true;
-        var way = anchor + place * Closeness - Figure.Node.Position;
+        var way = PlaceBy(anchor) - Figure.Node.Position;
         if (way.Length() <= Near)
         {
             Figure.Node.Rotation = Turns.Towards(front);
@@ -78,7 +81,7 @@ internal sealed class Soldier
 
         Play(clip, isEager ? 1 : 2);
         Figure.Node.Rotation = Turns.Towards(way);
-        Figure.Node.Position += Vector3.Normalize(way) * MathF.Min(step * SpeedFactor, way.Length());
+        Figure.Node.Position = ClearOfWalls(Figure.Node.Position + Vector3.Normalize(way) * MathF.Min(step * SpeedFactor, way.Length()));
         return true;
     }
 
@@ -100,6 +103,10 @@ internal sealed class Soldier
             Stand(anchor, front);
         }
     }
+
+    private Vector3 PlaceBy(Vector3 anchor) => ClearOfWalls(anchor + place * Closeness);
+
+    private Vector3 ClearOfWalls(Vector3 point) => Gate?.Clear(point) ?? point;
 
     private void Play(string clip, float speed = 1)
     {

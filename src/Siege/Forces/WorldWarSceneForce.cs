@@ -89,6 +89,7 @@ public sealed class WorldWarSceneForce : Component
         TargetBlock = block;
         front = Map.FrontOf(Force);
         Flag.Position = block.Position + seat;
+        MindGate(Gateway.On(block));
         foreach (var soldier in soldiers)
             soldier.Stand(Flag.Position, front);
         isTakingSeat = false;
@@ -117,6 +118,7 @@ public sealed class WorldWarSceneForce : Component
             return;
         if (IsMoving)
             Arrive();
+        MindGate(Gateway.On(block) ?? Gateway.On(TargetBlock));
         TargetBlock = block;
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / rules.MoveCD * Pace / (Record is { IsCart: true } ? rules.CartMoveFactor : 1);
     }
@@ -205,6 +207,12 @@ public sealed class WorldWarSceneForce : Component
             return;
         ForceName = Util.Fill(Record.IsLegion ? "LOC_UI_COMMON_SBS_LEGION" : "LOC_UI_COMMON_SBS_TEAM", name);
         ForceCartName = Util.Fill("LOC_UI_COMMON_SBS_CART", name);
+    }
+
+    private void MindGate(Gateway? gate)
+    {
+        foreach (var soldier in soldiers)
+            soldier.Gate = gate;
     }
 
     private void changeCurrentBlock(WorldWarSceneBlock block)

@@ -12,6 +12,9 @@ public sealed class WorldWarSceneBlock
     /// <summary>The middle of its ground.</summary>
     public required Vector3 Position { get; init; }
 
+    /// <summary>Where a wall crosses it. Walls run straight along x, through the zigzag of their blocks.</summary>
+    public Vector3 WallLine => Position + Vector3.UnitZ * Map.RowStep * (X % 2 == 0 ? 0.25f : -0.25f);
+
     public WorldWarSceneTerrainType TerrainType { get; init; } = WorldWarSceneTerrainType.NORMAL;
 
     /// <summary>What the map has on it at the start.</summary>

@@ -71,7 +71,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
     protected override int Seats => hasOwnForce && faces <= MostSpread ? Open + 1 : Folded + 1;
 
-    protected override bool Stays => true;
+    /// <summary>That of strangers who are still on their way only passes others by, and gives way to them.</summary>
+    protected override bool Stays => hasOwnForce || Vector3.Distance(Anchor, Map.GetBlockById(state.BlockId)!.Position) < Map.BlockRadius;
 
     /// <summary>From one face to the next.</summary>
     private float Step => form == Folded && hasOwnForce ? FanStep : HeroStep;

@@ -27,6 +27,7 @@ public sealed class DeclarationTests : WorldJourney
     private const string Hub = PAGE_GUILD_MY_INFO;
     private const string Award = PAGE_BAG_USE_ITEM;
     private const int Tianshui = 18;
+    private const int Chengdu = 5;
 
     private (int From, int To) front;
 
@@ -60,6 +61,11 @@ public sealed class DeclarationTests : WorldJourney
         Tap(starts.First(static row => row!.Mask.Active)!);
         Assert.False(map.NextBtn.Node.Active);
         Keep("guildwar-refused");
+
+        // It has all that a war needs, but only borders on cities of its own country.
+        Tap(Start(map, Chengdu));
+        Assert.Equal((Util._T("LOC_DECLARE_TOO_FAR"), false, true), (map.CityState.Text, map.NextBtn.Node.Active, Start(map, Chengdu).Mask.Active));
+        Assert.False(starts[0]!.Mask.Active);
         Tap(Start(map, front.From));
         Keep("guildwar-route");
         Tap(map.NextBtn);
@@ -69,6 +75,10 @@ public sealed class DeclarationTests : WorldJourney
         Assert.Equal(summons - 1, (int)Look(static ruler => Membership.GuildOf(ruler).Stores.Summons));
 
         Back(Cities);
+        popup = TapCity(front.To);
+        Assert.Contains(Util.CityName(front.From), popup.WarText.Text, StringComparison.Ordinal);
+        Keep("guildwar-city");
+        Back(Popup);
 
         var tip = PlayedGame.Find<GuildWorldwarTip>(PAGE_MAIN);
         Assert.True(tip.Panel.Active);

@@ -67,6 +67,34 @@ public sealed class FieldTests : FieldJourney
     }
 
     [Fact]
+    public void Who_marches_through_a_gate_keeps_off_its_walls()
+    {
+        const float HalfDepth = 3, HalfOpening = 7;
+        var gate = At(5, 13);
+        var beyond = gate + 1;
+        EnterAt(gate - 1);
+        SwitchView();
+        OnField(field => field.Agents[0].Path.AddRange([gate, beyond]));
+        var wall = Controller.Buildings[gate].Node.Position;
+        var passed = 0;
+        for (var frame = 0; frame < 60 * 40 && Model.CurrentBlock.BlockId != beyond; frame++)
+        {
+            if (frame % 60 == 0)
+                game.World.Pass(TimeSpan.FromSeconds(1));
+            PlayedGame.Step();
+            var inGateway = Figures(Model).Select(figure => figure.Node.Position - wall).Where(static place => MathF.Abs(place.Z) < HalfDepth).ToArray();
+            Assert.All(inGateway, static place => Assert.InRange(place.X, -HalfOpening, HalfOpening));
+            passed += inGateway.Length;
+            if (frame % 120 == 0)
+                PlayedGame.Keep("siege-gate");
+        }
+
+        Assert.Equal(beyond, Model.CurrentBlock.BlockId);
+        Assert.True(passed > 0);
+        game.Settle();
+    }
+
+    [Fact]
     public void The_first_look_goes_to_the_war_and_words_say_what_to_do_until_it_was_done()
     {
         var front = At(10, 14);

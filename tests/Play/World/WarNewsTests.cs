@@ -1,5 +1,6 @@
 using System.Globalization;
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
@@ -21,6 +22,7 @@ namespace Hufu.Play.Tests.World;
 public sealed class WarNewsTests
 {
     private const int EasyTrainer = 1001;
+    private const string FullDisk = "The disk is full.";
 
     [Theory]
     [InlineData(false)]
@@ -85,12 +87,15 @@ public sealed class WarNewsTests
         game.RideOut();
         PlayedDuel.Plan(VSInputType.DEFENCE);
         game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
+        MachineNotices.Tell(FullDisk);
         PlayedGame.Step(60);
         PlayedDuel.Plan(VSInputType.DEFENCE, VSInputType.ATTACK);
         Assert.Equal(3, PlayedDuel.Stage.CurrentInputRound);
 
         game.LeaveDuel(game.AwaitResult().ReturnButton);
         game.TakeAward();
+        game.See(FullDisk);
+        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
         game.See(Util._T("LOC_WORLD_WAR_JOIN"));
     }
 

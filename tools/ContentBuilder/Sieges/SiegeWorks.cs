@@ -13,7 +13,7 @@ public sealed class SiegeWorks(Fittings kit, SKColor color)
     private const float WallLength = Hexagon.ColumnStep;
     private const float WallHeight = 8.5f;
     private const float WallDepth = 6;
-    private const float GateWidth = 11;
+    private const float GateWidth = 14;
 
     private static readonly SKColor charred = new(0x3A, 0x32, 0x30);
     private static readonly SKColor rock = new(0x96, 0x9C, 0x9C);

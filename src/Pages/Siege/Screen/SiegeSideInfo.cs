@@ -39,8 +39,8 @@ public sealed class SiegeSideInfo : Component
         }
 
         TeamNum.SetNumber(isAttacker ? War.Force1AgentsNumber : War.Force2AgentsNumber);
-        Soldiers.SetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
-        Provisions.SetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);
+        Soldiers.Text = Util.GetNumber(isAttacker ? War.Force1Soldiers : War.Force2Soldiers);
+        Provisions.Text = Util.GetNumber(isAttacker ? War.Force1Provisions : War.Force2Provisions);
         ShowStores(WorldWarSceneBuildingType.BARN, BarnNum, BarnStorage);
         ShowStores(WorldWarSceneBuildingType.BARRACK, BarrackNum, BarrackStorage);
     }
@@ -79,6 +79,6 @@ public sealed class SiegeSideInfo : Component
         Span<char> text = stackalloc char["x2147483647".Length];
         text.TryWrite($"x{count}", out var length);
         number.SetText(text[..length]);
-        storage.SetNumber(stock);
+        storage.Text = Util.GetNumber(stock);
     }
 }

@@ -22,7 +22,7 @@ public sealed class CityOperationUI : PopupPage
     private const int AttackHint = 1;
 
     /// <summary>The card and its buttons reach so far from their middle; they stay on the screen.</summary>
-    private static readonly Vector2 reach = new(400, 330);
+    private static readonly Vector2 reach = new(400, 360);
 
     public Label CityNameLabel;
     public Label CityLevelLabel;
@@ -34,6 +34,11 @@ public sealed class CityOperationUI : PopupPage
     /// <summary>Explains the lord to those who wonder whose city this is.</summary>
     public Node FreeLord;
     public Label FreeLordLabel;
+
+    /// <summary>Stands over the card while the city attacks or is attacked.</summary>
+    public Node War;
+
+    public Label WarText;
     public Grid Buttons;
     public Button CityInfoButton;
     public Button RecordsButton;
@@ -94,6 +99,8 @@ public sealed class CityOperationUI : PopupPage
         ForceLabel.Text = CityFacts.Lord(city);
         FreeLordLabel.Text = CityFacts.FreeLord(city);
         FreeLord.Active = FreeLordLabel.Text.Length > 0;
+        WarText.Text = CityFacts.War(cityId);
+        War.Active = WarText.Text.Length > 0;
         ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
         (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
         EnterButton.Node.Active = Player.CurrentCityId == cityId;
