@@ -23,7 +23,6 @@ public abstract class GiftHeroStep : WayStep
         var value = ParameterActivityTable.Instance.findByName(Gift)?.Value.Split(';')[^1];
         if (!int.TryParse(value, CultureInfo.InvariantCulture, out var hero) || HeroHeroTable.Instance.findById(hero) == null)
             yield break;
-        yield return Wait.Until(static () => !IsOpen(Const.Menu.PAGE_BAG_USE_ITEM));
         var met = When(Const.Menu.PAGE_GET_HERO, EVENT_GET_HERO_PANELUI_HIDE);
         Newcomers.Queue(hero, Reason);
         MenuHelper.ShowGetHeroList();
