@@ -51,7 +51,8 @@ public sealed class GuideFingerTests : IDisposable
     [InlineData(Familiarity.NewPage, true, 3, 5)]
     public void It_waits_as_long_as_the_place_is_new(Familiarity familiarity, bool isHisOwn, double least, double most)
     {
-        TutorialSystem.Instance.Ways.AreHisOwn = isHisOwn;
+        for (var i = 0; i < 3; i++)
+            TutorialSystem.Instance.Ways.Go(isHisOwn);
         var begun = Time.RealNow;
         guide.TapWithFinger(page: null, familiarity);
         StepUntil(() => clicks == 1);

@@ -3,10 +3,14 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Remembers the buttons over which the guide has led the player.</summary>
 public sealed class KnownWays
 {
-    private readonly HashSet<(string Page, string Key)> ways = [];
+    /// <summary>Whoever lets the guide press for him so often in a row wants to be led.</summary>
+    private const int LedFrom = 2;
 
-    /// <summary>He goes them himself: the guide has not had to press the last button for him.</summary>
-    public bool AreHisOwn { get; set; } = true;
+    private readonly HashSet<(string Page, string Key)> ways = [];
+    private int pressedForHim;
+
+    /// <summary>He goes them himself, and at his own pace.</summary>
+    public bool AreHisOwn => pressedForHim < LedFrom;
 
     public Familiarity Of(string page, string key)
     {
@@ -14,6 +18,9 @@ public sealed class KnownWays
             return Familiarity.KnownWay;
         return ways.Any(way => way.Page == page) ? Familiarity.NewButton : Familiarity.NewPage;
     }
+
+    /// <param name="isByHimself">The guide has not had to press the button for him.</param>
+    public void Go(bool isByHimself) => pressedForHim = isByHimself ? 0 : pressedForHim + 1;
 
     /// <summary>He is led over it now.</summary>
     /// <returns>How well he knew it before.</returns>

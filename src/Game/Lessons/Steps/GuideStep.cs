@@ -359,7 +359,7 @@ public abstract class GuideStep : TutorialActionDialog
         if (familiarity == null)
             DialogEnd();
         else if (familiarity != Familiarity.KnownWay)
-            TutorialSystem.Instance.Ways.AreHisOwn = !Controller.HasTapped;
+            TutorialSystem.Instance.Ways.Go(isByHimself: !Controller.HasTapped);
 
         // What is lit has been lifted onto the guide's page.
         void CountVainTap(Button button)

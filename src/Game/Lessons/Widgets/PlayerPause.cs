@@ -13,7 +13,7 @@ namespace Hufu.Game.Tutorial;
 /// <param name="isHisOwn">The last time he was quicker than the guide.</param>
 internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
-    private const double SightOfPage = 1.7;
+    private const double SightOfPage = 1.5;
     private const double SightOfButton = 0.3;
 
     /// <summary>Who does things himself looks at least so long, also where little is written.</summary>
