@@ -13,7 +13,7 @@ namespace Hufu.Game.Tutorial;
 /// <param name="isHisOwn">The last time he was quicker than the guide.</param>
 internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
-    private const double SightOfPage = 1.5;
+    private const double SightOfPage = 1.3;
     private const double SightOfButton = 0.3;
 
     /// <summary>Who does things himself looks at least so long, also where little is written.</summary>
@@ -21,6 +21,9 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
 
     /// <summary>What still moves can't be hit.</summary>
     private const double Rest = 0.1;
+
+    /// <summary>What is counted up for him is there to be read.</summary>
+    private readonly bool isReport = page is { IsTold: false };
 
     private readonly double made = Time.RealNow;
     private double? lookedAt;
@@ -46,7 +49,7 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
         if (page.Alive() is { IsTold: false })
             return;
         Look(Time.RealNow);
-        if (!isHisOwn)
+        if (!isHisOwn && !isReport)
             sight = familiarity == Familiarity.NewPage ? SightOfPage : SightOfButton;
     }
 
