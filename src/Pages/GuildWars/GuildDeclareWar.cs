@@ -215,6 +215,7 @@ public sealed class GuildDeclareWar : PopupPage
             row.Select.Active = row.City == city;
         Mark(SelectTargetTemplate, city);
         TragetCityInfo.InitData(city);
+        Say("LOC_DECLARE_TARGET_CHOSEN", Verdict.GoodColor);
         StartBtn.Node.Active = NextBtn.Node.Active = true;
     }
 

@@ -54,14 +54,23 @@ internal static class Staff
         return seen.Z > 0 && Screen.Shows(seen.AsVector2());
     }
 
-    /// <summary>Puts a widget beside a point, on the first of these ways that leads it clear of the panels of the screen.</summary>
-    public static void StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways)
+    /// <summary>
+    /// Puts a widget beside a point, on the first of these ways that leads it clear of the panels of the screen, and answers which that is.
+    /// While its last one does, it stays there: what has come up and gone again must not move a button below the player's finger.
+    /// </summary>
+    public static int StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways, int last = 0)
     {
-        foreach (var way in ways)
+        if (IsClear(last))
+            return last;
+        var way = 0;
+        while (!IsClear(way) && way < ways.Length - 1)
+            way++;
+        return way;
+
+        bool IsClear(int taken)
         {
-            widget.LocalPosition = point + way;
-            if (NameCover.Visibility(Rect.Around(widget.World.Translation.AsVector2(), size)) == 1)
-                return;
+            widget.LocalPosition = point + ways[taken];
+            return NameCover.Visibility(Rect.Around(widget.World.Translation.AsVector2(), size)) == 1;
         }
     }
 

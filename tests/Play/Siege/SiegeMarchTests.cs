@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Sieges;
 using Hufu.Pages.Siege;
@@ -243,7 +244,30 @@ public sealed class SiegeMarchTests : CommandJourney
         PlayedGame.Step(10);
         Keep("siege-target-high");
         Assert.All([Screen.TargetTeamIndex.Node, question.MoveBtn.Node, question.CancelBtn.Node], static node =>
-            Assert.Equal(1, Game.World.NameCover.Visibility(Engine.Rect.Around(node.World.Translation.AsVector2(), new Vector2(100, 30)))));
+            Assert.Equal(1, NameCover.Visibility(Engine.Rect.Around(node.World.Translation.AsVector2(), new Vector2(100, 30)))));
+    }
+
+    /// <summary>The report of a fight lies over it for some seconds.</summary>
+    [Fact]
+    public void The_question_for_a_target_makes_room_for_a_report_and_stays_there_for_the_finger()
+    {
+        Deploy(Middle);
+        Select();
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(10);
+        PlayedGame.Tap(460, 220);
+        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        PlayedGame.Step(10);
+        var before = question.InfoRoot.LocalPosition;
+        WorldData.Instance.OnReceiveMultiKillInfo.Raise(new("Zhao Lin", "Wu Ke", KillerHero: 1, DeathHero: 2, KillNum: 1, DeathKillNum: 0, IsPlayerForce: true, IsKill: true));
+        PlayedGame.Step(60);
+        var aside = question.InfoRoot.LocalPosition;
+        Assert.NotEqual(before, aside);
+        PlayedGame.Step(60 * 6);
+        Assert.False(Screen.Report.InfoRoot.Active);
+        Assert.Equal(aside, question.InfoRoot.LocalPosition);
+        Tap(question.MoveBtn);
+        TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
     /// <summary>The names of a force and of the buildings that it passes.</summary>

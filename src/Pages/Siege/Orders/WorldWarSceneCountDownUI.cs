@@ -17,6 +17,8 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     public Node MoveTip;
     public Node InfoRoot;
 
+    private int way;
+
     private ShowTargetEventArgs Target => (ShowTargetEventArgs)InitialData!;
 
     protected override void _init_()
@@ -32,6 +34,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
 
     protected override void _prepare_()
     {
+        way = 0;
         Mask.Node.Active = Target.Block != null;
         InfoRoot.Active = Target.Block != null;
         MoveTip.Active = Target.Block == null;
@@ -43,7 +46,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
         if (!IsShowed || !HasField || Target.Block is not { } block)
             return;
         InfoRoot.StandOver(block.Position);
-        InfoRoot.StandClear(size, Vector3.Clamp(InfoRoot.LocalPosition, -room, room), ways);
+        way = InfoRoot.StandClear(size, Vector3.Clamp(InfoRoot.LocalPosition, -room, room), ways, way);
     }
 
     protected override void Leave() => Field.SelectMyForce(Target.AgentId, init: true);
