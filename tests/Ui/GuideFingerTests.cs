@@ -31,16 +31,32 @@ public sealed class GuideFingerTests : IDisposable
     public void It_leaves_the_screen_when_the_player_was_quicker()
     {
         UiInput.Touched += Rest;
-        guide.TapWithFinger(isUnderWay: true, page: null);
+        guide.TapWithFinger(page: null, Familiarity.KnownWay);
         StepUntil(() => !guide.IsTapping);
         UiInput.Touched -= Rest;
         Frame.Step(0.01);
         Assert.Equal((0, 0), (Gestures.TouchCount, clicks));
 
-        guide.TapWithFinger(isUnderWay: true, page: null);
+        guide.TapWithFinger(page: null, Familiarity.KnownWay);
         StepUntil(() => clicks == 1);
 
         void Rest(Vector2 place) => guide.RestFinger();
+    }
+
+    /// <summary>Nobody is taken away from what he has not seen yet, and nobody waits on a way that he knows.</summary>
+    [Theory]
+    [InlineData(Familiarity.KnownWay, true, 0, 0.5)]
+    [InlineData(Familiarity.NewButton, false, 0.5, 1)]
+    [InlineData(Familiarity.NewPage, false, 1, 2)]
+    [InlineData(Familiarity.NewPage, true, 3, 5)]
+    public void It_waits_as_long_as_the_place_is_new(Familiarity familiarity, bool isHisOwn, double least, double most)
+    {
+        for (var i = 0; i < 3; i++)
+            TutorialSystem.Instance.Ways.Go(isHisOwn);
+        var begun = Time.RealNow;
+        guide.TapWithFinger(page: null, familiarity);
+        StepUntil(() => clicks == 1);
+        Assert.InRange(Time.RealNow - begun, least, most);
     }
 
     private static void StepUntil(Func<bool> isSo)

@@ -14,8 +14,8 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The player sees the finger coming before it taps.</summary>
     private const float BeforeTap = 0.3f;
 
-    /// <summary>So long it invites him to tap himself.</summary>
-    private const double InvitationSeconds = 1;
+    /// <summary>In this time a tap has its effect, also where a drawer slides out first. Otherwise it was in vain.</summary>
+    private const float AfterTap = 1;
 
     /// <summary>The hand glides from one place to the next.</summary>
     private const float GlideSeconds = 0.25f;
@@ -55,6 +55,9 @@ public class TutorialControllerBase : MenuPanel
 
     /// <summary>The finger taps by itself: the player can look on.</summary>
     public bool IsTapping => tapping is { IsDone: false };
+
+    /// <summary>The finger has tapped what it points at.</summary>
+    public bool HasTapped { get; private set; }
 
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
@@ -109,13 +112,13 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>
     /// The finger taps what it points at if the player clearly waits for that, again and again until it rests. It never presses anything else.
     /// </summary>
-    /// <param name="isUnderWay">He is being led already, and goes on without an invitation.</param>
     /// <param name="page">The page that he is led away from.</param>
-    /// <param name="sight">So many seconds he has at least to look at it.</param>
-    public void TapWithFinger(bool isUnderWay, MenuPanel? page, double sight = 0)
+    /// <param name="familiarity">How well he knows the place.</param>
+    public void TapWithFinger(MenuPanel? page, Familiarity familiarity)
     {
         RestFinger();
-        tapping = StartTask(Tapping(new PlayerPause(Math.Max(sight, isUnderWay ? 0 : InvitationSeconds), page)));
+        HasTapped = false;
+        tapping = StartTask(Tapping(new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn), isAnnounced: familiarity != Familiarity.KnownWay));
     }
 
     /// <summary>The finger taps what it points at, as the player wants it.</summary>
@@ -161,17 +164,22 @@ public class TutorialControllerBase : MenuPanel
         while (widget is { IsRunning: true } && FingerObject.Active && pose.Value.IsOf(FingerObject));
     }
 
-    private IEnumerator<Wait> Tapping(PlayerPause pause)
+    private IEnumerator<Wait> Tapping(PlayerPause pause, bool isAnnounced)
     {
         while (true)
         {
             yield return Wait.Until(() => pause.IsOver && DialogObject is not { IsRead: false } && IsOnLit);
-            CallToFinger();
-            yield return Wait.RealSeconds(BeforeTap);
-            if (!pause.IsOver || !IsOnLit)
-                continue;
+            if (isAnnounced)
+            {
+                CallToFinger();
+                yield return Wait.RealSeconds(BeforeTap);
+                if (!pause.IsOver || !IsOnLit)
+                    continue;
+            }
+
+            HasTapped = true;
             yield return Wait.For(Tap(FingerObject.Position.AsVector2()));
-            yield return Wait.RealSeconds(BeforeTap);
+            yield return Wait.RealSeconds(AfterTap);
         }
     }
 

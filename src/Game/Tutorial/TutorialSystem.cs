@@ -60,11 +60,7 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The running row, -1 when there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
 
-    /// <summary>Buttons that lead somewhere, and that the guide has shown him.</summary>
-    public HashSet<(string Page, string Key)> ShownWays { get; } = [];
-
-    /// <summary>When something was used that the guide had lit.</summary>
-    public double PressedAt { get; set; } = double.MinValue;
+    public KnownWays Ways { get; } = new();
 
     /// <summary>A row runs, also while its battle is fought.</summary>
     public bool IsUnderWay => current != null;

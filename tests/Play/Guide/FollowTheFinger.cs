@@ -129,12 +129,12 @@ public sealed class FollowTheFinger(PlayedGame game)
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}{Idly}", new Vector2(0, -500));
     }
 
-    /// <summary>The button with which a page leads on.</summary>
+    /// <summary>The button with which a page leads on, once it stands there.</summary>
     public static Node? MainButton(MenuPanel page)
     {
         var buttons = new List<Button>();
         page.Node.CollectInChildren(buttons);
-        buttons.RemoveAll(static button => !button.Node.ActiveInTree);
+        buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
 
         // A talk may leave him one answer.
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;

@@ -26,12 +26,17 @@ public sealed class SiegeRowTests : IDisposable
     {
         var player = game.BeginAt(27);
         var steps = 0;
-        player.Before = _ => PlayedGame.Keep($"guide-30-{++steps:00}");
+        var taps = 0;
+        player.Before = what =>
+        {
+            PlayedGame.Keep($"guide-30-{++steps:00}");
+            taps += what.EndsWith(FollowTheFinger.Idly, StringComparison.Ordinal) ? 0 : 1;
+        };
         player.UntilDone(28);
-        var before = steps;
+        var before = taps;
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
-        Assert.InRange(steps - before, 1, MostTapsToTheField);
+        Assert.InRange(taps - before, 1, MostTapsToTheField);
         player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         LeadOn();
         game.Tap("LeaveBtn");

@@ -24,9 +24,6 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Taps that follow each other faster may be one too many, not one in vain.</summary>
     private const double SecondsOfTap = 1;
 
-    /// <summary>Within so many seconds one press has led to the next, also through a gate or a cloud.</summary>
-    private const double SecondsOfWay = 5;
-
     private const float HintFromTop = 50;
 
     /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
@@ -131,8 +128,11 @@ public abstract class GuideStep : TutorialActionDialog
     /// <remarks>Whoever does what the lines ask for needs them no longer.</remarks>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
-    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
-        Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
+    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame)
+    {
+        TutorialSystem.Instance.Ways.Take(page, key);
+        return Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
+    }
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(Only(find), used, light));
 
@@ -141,19 +141,15 @@ public abstract class GuideStep : TutorialActionDialog
 
     /// <summary>A button that only leads somewhere. Whoever has been shown it once is led over it from then on.</summary>
     /// <param name="isKnown">He knows buttons of the kind: he is led already the first time.</param>
-    /// <param name="sight">So many seconds he has for the page before he is led away from it.</param>
-    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false, double sight = 0)
-    {
-        var isNew = TutorialSystem.Instance.ShownWays.Add((page, key));
-        return isKnown || !isNew ? Lead(page, key, When(page, used), light, sight) : Press(page, key, used, light);
-    }
+    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false) =>
+        isKnown || IsShown(page, key) ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
 
     /// <summary>There is nothing to decide: the guide's own finger presses the button for who waits.</summary>
-    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame, double sight = 0) =>
-        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, isForHim: true, sight));
+    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
+        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, TutorialSystem.Instance.Ways.Take(page, key)));
 
     /// <summary>The guide's own finger will press this button.</summary>
-    protected static bool IsShown(string page, string key) => TutorialSystem.Instance.ShownWays.Contains((page, key));
+    protected static bool IsShown(string page, string key) => TutorialSystem.Instance.Ways.Of(page, key) == Familiarity.KnownWay;
 
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
@@ -314,7 +310,8 @@ public abstract class GuideStep : TutorialActionDialog
 
     private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
 
-    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, bool isForHim = false, double sight = 0)
+    /// <param name="familiarity">How well he knows what the guide presses for him; null for what he does himself.</param>
+    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, Familiarity? familiarity = null)
     {
         var taps = 0;
         var lastTap = 0d;
@@ -345,8 +342,8 @@ public abstract class GuideStep : TutorialActionDialog
                     LiftToo(choices.Skip(1));
                     lit = thing;
                     place = thing.Position;
-                    if (isForHim)
-                        Controller.TapWithFinger(Time.RealNow - TutorialSystem.Instance.PressedAt < SecondsOfWay, HomeOf(thing), sight);
+                    if (familiarity is { } known)
+                        Controller.TapWithFinger(HomeOf(thing), known);
                 }
 
                 yield return Wait.Frame;
@@ -358,10 +355,11 @@ public abstract class GuideStep : TutorialActionDialog
             Controller.RestFinger();
         }
 
-        TutorialSystem.Instance.PressedAt = Time.RealNow;
         target = null;
-        if (!isForHim)
+        if (familiarity == null)
             DialogEnd();
+        else if (familiarity != Familiarity.KnownWay)
+            TutorialSystem.Instance.Ways.Go(isByHimself: !Controller.HasTapped);
 
         // What is lit has been lifted onto the guide's page.
         void CountVainTap(Button button)

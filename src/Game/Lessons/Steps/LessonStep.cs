@@ -43,7 +43,6 @@ public abstract class LessonStep : GuideStep
         Mark(book.CloseBtn.Node);
         Controller.PointAt(AreaOf(book.CloseBtn.Node)!);
         yield return Wait.Until(() => book.IsRead);
-        TutorialSystem.Instance.PressedAt = Time.RealNow;
         Mark(null);
         IsPatient = false;
         Controller.BlackPage.Active = false;

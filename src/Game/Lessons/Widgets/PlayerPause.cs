@@ -4,36 +4,58 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// The time that the player has to act himself before the guide does it for him. Whoever moves the mouse, scrolls or touches meanwhile
-/// doesn't wait but looks around: from then on he has as long as a slow reader needs for the page.
+/// The time that the player has to press a button himself before the guide does it for him. A page that he sees for the first time he can look
+/// at, a new button he can see, and over a way that he knows he is taken at once. Whoever presses for himself, moves the mouse, scrolls or touches
+/// doesn't wait for the guide: he has as long as a slow reader needs.
 /// </summary>
-/// <param name="seconds">So long it lasts if he does nothing.</param>
 /// <param name="page">Where he is.</param>
-internal sealed class PlayerPause(double seconds, MenuPanel? page)
+/// <param name="familiarity">How well he knows the place.</param>
+/// <param name="isHisOwn">The last time he was quicker than the guide.</param>
+internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
-    /// <summary>So long he looks at least, also where nothing is written.</summary>
-    private const double LeastSight = 1.5;
+    private const double SightOfPage = 1.3;
+    private const double SightOfButton = 0.3;
 
-    private readonly double begun = Time.RealNow;
-    private double lookedAt;
-    private double? sight;
+    /// <summary>Who does things himself looks at least so long, also where little is written.</summary>
+    private const double LeastSight = 3;
+
+    /// <summary>What still moves can't be hit.</summary>
+    private const double Rest = 0.1;
+
+    /// <summary>What is counted up for him is there to be read.</summary>
+    private readonly bool isReport = page is { IsTold: false };
+
+    private readonly double made = Time.RealNow;
+    private double? lookedAt;
+    private double sight;
 
     public bool IsOver
     {
         get
         {
-            if (Time.RealNow < begun + seconds)
-                return false;
-            if (PlayerActivity.LastAt <= begun)
-                return true;
-            if (PlayerActivity.LastAt > lookedAt)
-            {
-                lookedAt = PlayerActivity.LastAt;
-                sight = null;
-            }
-
-            var rested = Time.RealNow - lookedAt;
-            return rested >= LeastSight && rested >= (sight ??= page.Alive() is { } shown ? ReadingPace.SecondsFor(shown) : 0);
+            if (familiarity == Familiarity.KnownWay)
+                return Time.RealNow >= made + Rest;
+            if (lookedAt == null)
+                Begin();
+            else if (PlayerActivity.LastAt > lookedAt)
+                Look(PlayerActivity.LastAt);
+            return lookedAt + sight <= Time.RealNow;
         }
+    }
+
+    /// <summary>What is still being counted up can't be read yet.</summary>
+    private void Begin()
+    {
+        if (page.Alive() is { IsTold: false })
+            return;
+        Look(Time.RealNow);
+        if (!isHisOwn && !isReport)
+            sight = familiarity == Familiarity.NewPage ? SightOfPage : SightOfButton;
+    }
+
+    private void Look(double since)
+    {
+        lookedAt = since;
+        sight = Math.Max(LeastSight, page.Alive() is { } shown ? ReadingPace.SecondsFor(shown) : 0);
     }
 }

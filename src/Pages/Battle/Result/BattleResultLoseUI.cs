@@ -43,7 +43,7 @@ public sealed class BattleResultLoseUI : BattleResultPage
 
     protected override IEnumerator<Wait> Perform()
     {
-        yield return Wait.For(DropTitle(delay: 0));
+        yield return Wait.For(DropTitle());
         if (Options.Select(static (option, i) => FadeIn(option, OptionSeconds, Beat * i)).ToList() is [var first, ..])
             yield return Wait.For(first);
     }

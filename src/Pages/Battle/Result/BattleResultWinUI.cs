@@ -18,7 +18,6 @@ public sealed class BattleResultWinUI : BattleResultPage
     private const float SHOW_PHASE2_HERO_SCALE_TO = 1.2f;
     private const float SHOW_PHASE2_BG_MOVE_TIME = 0.4f;
     private const float SHOW_PHASE2_BG_MOVE_Y_OFFSET = 200;
-    private const float TitleDelay = 0.2f;
     private const float LastSeconds = 0.2f;
 
     /// <summary>Takes the tap that closes the page, and says so when it does.</summary>
@@ -64,7 +63,7 @@ public sealed class BattleResultWinUI : BattleResultPage
     {
         foreach (var (row, place) in Rows)
             Move(row, row.LocalPosition with { X = 0 }, Beat, Beat * place);
-        yield return Wait.For(DropTitle(TitleDelay));
+        yield return Wait.For(DropTitle());
         if (!HasSpoils)
         {
             yield return Wait.For(RaiseTitle());
@@ -76,9 +75,9 @@ public sealed class BattleResultWinUI : BattleResultPage
         CloseRanks();
         yield return Wait.For(RaiseTitle());
         yield return Wait.For(PveInfoPanel.Reveal());
+        FadeIn(Bg, LastSeconds);
         foreach (var gain in gains)
             yield return Wait.For(gain);
-        yield return Wait.For(FadeIn(Bg, LastSeconds));
     }
 
     private static IEnumerable<(Node, int)> RowsOf(BattleResultHeroInfo[] side) =>

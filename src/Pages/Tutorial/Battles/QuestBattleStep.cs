@@ -45,6 +45,6 @@ public abstract class QuestBattleStep : GuideStep
 
         IsPatient = false;
         Free(false);
-        yield return Follow(InfoPage, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
+        yield return Press(InfoPage, DATA_BATTLE_INFO_UI_START_BUTTON, EVENT_BATTLE_INFO_CLICK_START_BUTTON);
     }
 }

@@ -84,7 +84,7 @@ public abstract class ChapterActionBase(
         var onlyLeads = crossroads.Contains(wanted.Page);
         HighlightObject(lit, finger: onlyLeads, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
         if (onlyLeads)
-            Controller.TapWithFinger(isUnderWay: true, HomeOf(lit));
+            Controller.TapWithFinger(HomeOf(lit), Tutorial.Ways.Take(wanted.Page, wanted.Name));
     }
 
     private void GiveBack()

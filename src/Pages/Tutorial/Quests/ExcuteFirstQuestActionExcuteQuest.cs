@@ -30,12 +30,11 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
         }
 
         var shown = When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_ANIMATION_END);
-        var closed = When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON, _ => LetGo());
+        var closed = When(PAGE_QUEST_RESULT, EVENT_QUEST_RESULT_CLICK_CLOSE_BUTTON);
         var over = TakeOver(PAGE_QUEST_RESULT, EVENT_FORMATION_END);
         yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
         yield return Report();
         yield return shown;
-        yield return Wait.For(SeeResult(closed));
         yield return Lead(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, closed, Light.Ring);
         yield return over;
         yield return Speak();
@@ -43,18 +42,5 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
         Pages.hidePage(PAGE_CITY_FARMLAND);
         CityController.Instance?.BackToCity();
         yield return outside;
-    }
-
-    /// <summary>He may close it at once; otherwise it stays until all its numbers stand and a slow reader has read them.</summary>
-    private IEnumerator<Wait> SeeResult(GuideMoment closed)
-    {
-        IsPatient = true;
-        if (TutorialSystem.Instance.GetData(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON) is { ActiveInTree: true } way)
-            Point(way, Light.Ring, finger: false);
-        var result = Pages.ShowPanels.FirstOrDefault(static page => page.PageName == PAGE_QUEST_RESULT);
-        yield return Wait.Until(() => closed.IsPast || result is not { IsShowed: true, IsTold: false });
-        var end = Time.RealNow + (result == null ? 0 : ReadingPace.SecondsFor(result));
-        yield return Wait.Until(() => closed.IsPast || Time.RealNow > end);
-        IsPatient = false;
     }
 }

@@ -8,9 +8,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The hero gets his star, and the player goes back to the main screen page by page. The hero's own page he reads as long as he likes.</summary>
 public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
 {
-    /// <summary>He sees all his heroes together for the first time.</summary>
-    private const double SecondsForHeroes = 3;
-
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.For(base.Guide());
@@ -18,6 +15,6 @@ public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
             yield break;
         yield return Follow(Page, DATA_STAR_UP_CLOSE_BUTTON, EVENT_STAR_UP_SUBMIT, Light.Ring, isKnown: true);
         yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_CLOSE_BUTTON, EVENT_HERO_INFO_LEAVE, Light.Ring);
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, EVENT_HERO_LIST_LEAVE, Light.Ring, isKnown: true, SecondsForHeroes);
+        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, EVENT_HERO_LIST_LEAVE, Light.Ring, isKnown: true);
     }
 }
