@@ -1,3 +1,6 @@
+using Hufu.Game.Core;
+using Hufu.Tables;
+
 namespace Hufu.BattleView.Tests;
 
 /// <summary>The files that figures are made of, and how a picture is chosen from them.</summary>
@@ -50,6 +53,31 @@ public sealed class FigureTests : StageTest
         var (r, g, b) = ((int)(worn & 255), (int)(worn >> 8 & 255), (int)(worn >> 16 & 255));
         Assert.True(r >= g && g >= b, $"It becomes {worn:X8}.");
         Assert.InRange(60f * (g - b) / (r - b), leastHue, mostHue);
+    }
+
+    [Fact]
+    public void A_hero_keeps_the_head_of_his_portrait_whatever_his_body_does()
+    {
+        foreach (var card in HeroHeroTable.Instance.filter(static _ => true).DistinctBy(static card => card.Class))
+        {
+            var hero = FigureResources.Instance.HeroModel(card.HeroModel, card.PaintID);
+            var head = ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(card.PaintID))!;
+            var first = hero.Mesh.Positions.Length - head.Mesh.Positions.Length;
+            Assert.Equal(head.Mesh.Colors, hero.Mesh.Colors[first..]);
+
+            // It neither grows nor bends, and the chest below it stays as near.
+            var neck = Array.FindIndex(hero.Mesh.Colors, static color => (color & 0xFFFFFF) == 0x030201);
+            var chin = Vector3.Distance(hero.Frames[0][neck], hero.Frames[0][first]);
+            var width = Vector3.Distance(hero.Frames[0][first], hero.Frames[0][first + 9]);
+            Assert.All(hero.Frames, frame =>
+            {
+                Assert.Equal(chin, Vector3.Distance(frame[neck], frame[first]), 0.02);
+                Assert.Equal(width, Vector3.Distance(frame[first], frame[first + 9]), 0.02);
+            });
+        }
+
+        Assert.NotSame(FigureResources.Instance.HeroModel("HeroGlaive", 2), FigureResources.Instance.HeroModel("HeroGlaive", 35));
+        Assert.Same(FigureResources.Instance.HeroModel("HeroGlaive", 2), FigureResources.Instance.HeroModel("HeroGlaive", 2));
     }
 
     [Fact]

@@ -74,6 +74,13 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(190, node.Find("Frame/Deep/Guest")!.Get<Sprite>()!.Width);
     }
 
+    [Fact]
+    public void What_a_line_says_itself_counts_more_than_its_styles()
+    {
+        var label = Build("label Title loud fontSize=60 color=good", "styles\n  label loud fontSize=30 color=FF0000 wrap=yes").Children[0].Get<Label>()!;
+        Assert.Equal((60, Color.Parse(JudgingColors.Good), true), (label.FontSize, label.Color, label.Wrap));
+    }
+
     [Theory]
     [InlineData("node A : Holder\n    button Go", "pages/Test.ui:2: Holder needs a node 'Title' (Label).")]
     [InlineData("node A\n    lable B", "pages/Test.ui:3: There is no kind 'lable'.")]
@@ -101,7 +108,7 @@ public sealed class LayoutTests : IDisposable
 
     private Node Build(string text, string part = "")
     {
-        using var content = new MadeUpContent { Parts = name => part.StartsWith($"part {name} ", StringComparison.Ordinal) ? part : null };
+        using var content = new MadeUpContent { Parts = name => part.StartsWith($"part {name} ", StringComparison.Ordinal) || part.StartsWith($"{name}\n", StringComparison.Ordinal) ? part : null };
         return LayoutBuilder.Build(LayoutParser.Parse("pages/Test.ui", $"node Test\n  {text}"), root);
     }
 

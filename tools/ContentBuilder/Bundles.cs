@@ -43,6 +43,7 @@ public sealed class Bundles(Project project)
         Icons(),
         Soldiers(),
         Models(),
+        Heads(),
         Sounds(),
         Backgrounds(),
         Stories(),
@@ -108,6 +109,10 @@ public sealed class Bundles(Project project)
 
     private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
         package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
+
+    /// <summary>For the necks of heroes in battle, by the names of their paintings.</summary>
+    private Bundle Heads() => Drawn("heads", "people.tsv", ["Paint", "People", "Solids"], (package, row) =>
+        package.Add($"HeroHead/{row.Name}.model", ModelRules.MakeHead(Person.Read(row)))) with { Folders = ["HeroHead"] };
 
     /// <summary>The first folders of the paths in a list.</summary>
     private string[] ListedFolders(string list) =>

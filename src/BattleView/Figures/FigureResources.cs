@@ -15,6 +15,7 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
     private readonly Dictionary<string, SpriteCharacterAnimationData> characters = [];
     private readonly Dictionary<string, VertexAnimListData> clipLists = [];
     private readonly Dictionary<string, VertexAnimMeshData> meshes = [];
+    private readonly HeroBodies bodies = new();
     private Texture? enemyDress;
     private EnemyColors? enemyColors;
 
@@ -58,6 +59,10 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         return material;
     }
 
+    /// <summary>A hero at once, by his body and his painting.</summary>
+    public Model HeroModel(string body, int paintId) => HeroModel(
+        ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + body)!, ResourceManager.getResource<Model>(ResourceManager.getHeroHeadPath(paintId))!);
+
     /// <summary>The pictures of a kind. They come beside the game: until then the record is there, but empty.</summary>
     public SpriteCharacterAnimationData getSpriteCharacterAnimationData(string name, bool isBattle)
     {
@@ -87,6 +92,8 @@ public sealed class FigureResources : GoSingleton2<FigureResources>
         mesh.Scale(scale);
         return meshes[name] = mesh;
     }
+
+    internal Model HeroModel(Model body, Model head) => bodies.With(body, head);
 
     /// <summary>The sheets of a kind, as far as their list can be read.</summary>
     private static List<(string Texture, string Config)> getSpriteCharacterSpriteData(string name)

@@ -80,9 +80,9 @@ public abstract class SkillBase : Component
         return node;
     }
 
-    protected Node AddHero(string model, string clip)
+    protected Node AddHero(string body, int paintId, string clip)
     {
-        var hero = LegacyAnimation.Place(ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + model)!, FirstNode, isEnemy: false);
+        var hero = LegacyAnimation.Place(FigureResources.Instance.HeroModel(body, paintId), FirstNode, isEnemy: false);
         hero.Node.LocalScale = new Vector3(HeroScale);
         hero.play(clip, isLoop: true);
         return hero.Node;

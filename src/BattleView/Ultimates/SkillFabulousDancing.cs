@@ -7,12 +7,13 @@ namespace Hufu.BattleView;
 public sealed class SkillFabulousDancing : SkillBase
 {
     private const float DegreesASecond = 130;
+    private const int DiaoChan = 24;
 
     private Node dancer;
 
     public override int Id => UltimateSkills.FabulousDancing;
 
-    protected override void MakeActors() => dancer = AddHero("HeroLady", "skillshifa");
+    protected override void MakeActors() => dancer = AddHero("HeroLady", DiaoChan, "skillshifa");
 
     protected override void Act(int shot, float seconds) => dancer.LocalRotation = Turns.FromDegrees(new(0, seconds * DegreesASecond, 0));
 

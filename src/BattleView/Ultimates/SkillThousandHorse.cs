@@ -23,6 +23,7 @@ public sealed class SkillThousandHorse : SkillBase
     private const float SfxHorseAcceleration = 80;
     private const float SfxHorseScale = 9;
     private const float GoneAfter = 4.3f;
+    private const int ZhaoYun = 4;
 
     private readonly List<(Node Node, float Ahead)> wedge = [];
     private readonly List<Node> squadron = [];
@@ -41,7 +42,7 @@ public sealed class SkillThousandHorse : SkillBase
 
     protected override void MakeActors()
     {
-        wedge.Add((AddHero("HeroSpear", "runq1"), 0));
+        wedge.Add((AddHero("HeroSpear", ZhaoYun, "runq1"), 0));
         for (var row = 1; row < WedgeRows; row++)
         {
             for (var place = 0; place <= row; place++)

@@ -52,7 +52,7 @@ internal static class LayoutValues
         if (type.IsEnum)
             return Enum.TryParse(type, text, ignoreCase: true, out var member) ? member : throw line.Fault($"'{text}' is no {type.Name}.");
         if (type == typeof(Color))
-            return Color.TryParse(text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
+            return Color.TryParse(JudgingColors.Named(text) ?? text, out var color) ? color : throw line.Fault($"'{text}' is not a color.");
         if (type == typeof(Texture))
             return IContent.Current.FindPicture(text) ?? throw line.Fault($"There is no picture '{text}'.");
         if (type == typeof(Material))

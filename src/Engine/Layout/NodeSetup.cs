@@ -60,8 +60,10 @@ internal static class NodeSetup
             node.Add<Widget>().Size = size;
     }
 
+    /// <summary>What a line says itself counts more than the styles that it names.</summary>
     public static void SetValues(LayoutLine line, Node node, Func<string, bool> isTaken)
     {
+        SetFlags(line, node, isTaken);
         foreach (var (key, text) in line.Values)
         {
             if (key == "name")
@@ -75,7 +77,10 @@ internal static class NodeSetup
             else if (!ownKeys.Contains(key) && !isTaken(key) && !LayoutValues.TrySet(node.Components, key, text, line))
                 (node.Get<INamedNodes>() ?? throw line.Fault($"Nothing on this node has a value '{key}'.")).SetValue(key, text);
         }
+    }
 
+    private static void SetFlags(LayoutLine line, Node node, Func<string, bool> isTaken)
+    {
         foreach (var flag in line.Flags)
         {
             if (!ownFlags.Contains(flag) && !isTaken(flag) && !LayoutStyles.TryApply(flag, line, node.Components)

@@ -5,4 +5,12 @@ public static class JudgingColors
 {
     public const string Good = "7FD68E";
     public const string Bad = "FF7B5F";
+
+    /// <summary>What layouts call "good" and "bad"; null for any other word.</summary>
+    public static string? Named(string word) => word switch
+    {
+        "good" => Good,
+        "bad" => Bad,
+        _ => null,
+    };
 }

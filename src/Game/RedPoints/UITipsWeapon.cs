@@ -6,9 +6,9 @@ namespace Hufu.Game.RedPoints;
 /// <summary>Equipment that the player could forge, wear or improve with what is at hand.</summary>
 public sealed class UITipsWeapon
 {
-    private const int CanStrengthen = 2;
-    private const int CanMerge = 4;
-    private const int CanRecast = 8;
+    public const int CanStrengthen = 2;
+    public const int CanMerge = 4;
+    public const int CanRecast = 8;
 
     /// <summary>What each piece could gain, by its id: 2 strengthening, 4 merging, 8 recasting, or a sum of them.</summary>
     public Dictionary<long, int> WeaponTipsDic { get; } = [];

@@ -106,9 +106,10 @@ public sealed class DialogUI : MenuPanel
             End();
     });
 
+    /// <summary>Nobody reads a sentence while a notice lies over it: it waits.</summary>
     protected override void OnUpdate()
     {
-        if (stage != Stage.Speaking)
+        if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX))
             return;
         timer += Time.RealDelta;
         unread -= ReadingPace.Passed;

@@ -9,6 +9,12 @@ namespace Hufu.Pages.Weapons;
 /// <summary>One kind or one piece among others.</summary>
 public sealed class WeaponCard : Component
 {
+    /// <summary>What can be done for a piece, the surest gain first. The tab that does it has the same sign.</summary>
+    private static readonly (int Gain, string Sign)[] gainSigns =
+    [
+        (UITipsWeapon.CanStrengthen, "WeaponGainStrength"), (UITipsWeapon.CanMerge, "WeaponGainStar"), (UITipsWeapon.CanRecast, "WeaponGainProperties"),
+    ];
+
     public WeaponFace Face;
     public Node Selected;
     public Label? Name;
@@ -19,8 +25,8 @@ public sealed class WeaponCard : Component
     /// <summary>The hero who wears it.</summary>
     public Image Wearer;
 
-    /// <summary>It can be forged, or made better, with what is at hand.</summary>
-    public Node Tip;
+    /// <summary>Says what can be done with what is at hand, in lists from which it is done.</summary>
+    public Sprite? Tip;
 
     /// <summary>Null for a kind.</summary>
     public WeaponItem? Piece { get; private set; }
@@ -31,7 +37,7 @@ public sealed class WeaponCard : Component
         ShowGains(kind, strengthen: 0, star: 0);
         Selected.Active = isChosen;
         Wearer.Node.Active = false;
-        Tip.Active = UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(kind).Row);
+        Tip?.Node.Active = UIUpdateTips.Instance.uiTipWeapon.CanForge(Recipe.Of(kind).Row);
     }
 
     public void Show(WeaponItem piece, bool isChosen = false)
@@ -40,11 +46,18 @@ public sealed class WeaponCard : Component
         Face.Show(piece.BaseWeaponData!, piece);
         ShowGains(piece.BaseWeaponData!, piece.Strengthen, piece.Star);
         Selected.Active = isChosen;
-        Tip.Active = UIUpdateTips.Instance.uiTipWeapon.WeaponTipsDic.GetValueOrDefault(piece.Id) > 0;
+        ShowGainSign(UIUpdateTips.Instance.uiTipWeapon.WeaponTipsDic.GetValueOrDefault(piece.Id));
         var wearer = Player.GetHeroByUid(piece.HeroUid);
         Wearer.Node.Active = wearer != null;
         if (wearer != null)
             Wearer.Texture = ResourceManager.getHeroIconByClass(wearer.BaseHeroData.Class);
+    }
+
+    private void ShowGainSign(int gains)
+    {
+        var sign = Array.Find(gainSigns, sign => (sign.Gain & gains) != 0).Sign;
+        Tip?.Node.Active = sign != null;
+        Tip?.SpriteName = sign ?? "";
     }
 
     private void ShowGains(WeaponBasicData kind, int strengthen, int star)

@@ -75,7 +75,6 @@ public sealed class WeaponHeroInfoUI : PopupPage
         PieceWrapContent.Show(pieces, (WeaponCard card, WeaponItem piece) =>
         {
             card.Show(piece, isChosen: piece.HeroUid == hero.UID);
-            card.Tip.Active = false;
             Events.Of(card).Click.Set(() => Wearing.Change(this, piece, piece.HeroUid == hero.UID ? 0 : hero.UID));
         }, fromStart);
     }

@@ -86,6 +86,22 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.Until(() => heard.Count > 0);
     }
 
+    /// <summary>News of a war comes whenever it likes, and stays until it is put away.</summary>
+    [Fact]
+    public void A_sentence_below_a_notice_waits_until_that_is_read()
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended);
+        var page = Begin();
+        MenuHelper.ShowMessageBoxInTurn("Wei and Shu are at war!");
+        game.Await(PAGE_MESSAGEBOX);
+        PlayedGame.Step(30);
+        Assert.True(page.IsShowed && heard.Count == 0);
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_MESSAGEBOX);
+        Assert.True(page.IsShowed && heard.Count == 0);
+        game.Until(() => heard.Count > 0);
+    }
+
     [Fact]
     public void A_long_sentence_moves_up_with_the_writing()
     {

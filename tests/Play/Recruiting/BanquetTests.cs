@@ -74,6 +74,21 @@ public sealed class BanquetTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
+    public void Who_buys_the_letter_that_he_lacks_has_his_banquet()
+    {
+        Hold(Letter, 0);
+        HoldGold(1000);
+        Tap(Cells<BanquetListBanquet>(OpenList().BanquetWrapContent)[^1].HostButton);
+        var prepare = Game.Await<BanquetPrepareUI>(PAGE_BANQUET_PREPARE);
+        Tap(prepare.Letters[0]);
+        Tap(prepare.HostButton);
+        Agree();
+        Tap(Game.Await<BuyItemUI>(PAGE_BUY_ITEM).BuyButton);
+        Game.Await(Table);
+        Assert.Equal((0, true), (Held(Letter), Gold < 1000));
+    }
+
+    [Fact]
     public void An_opening_that_was_left_or_skipped_leaves_the_table_laid_and_time_ends_the_toasts()
     {
         var list = OpenList(GrandLetter);

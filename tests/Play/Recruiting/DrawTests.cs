@@ -118,6 +118,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         HoldGold((uint)(2 * pool.TenPrice));
         Arrange(static player => player.SetAttribute(100024, 7));
         Arrange(player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().Unlucky[Realm] = uint.Parse(pool.MustFive[0]) - 5);
+        var served = Player.Heroes.Select(static hero => hero.BaseHeroData.Class).ToHashSet();
         Tap(Open().Halls.First().TenButton);
         var result = Game.Await<FeastResult>(DrawResult.Page);
         Game.Until(() => result.Feast10Cards.Count(static card => card.IsShown) >= 5);
@@ -126,6 +127,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Keep("draw-ten");
         Assert.Equal(Player.Heroes.TakeLast(10), result.Feast10Cards.Select(static card => card.Face.HeroData));
         Assert.Contains(result.Feast10Cards, static card => card.IsGoldCard);
+        Assert.All(result.Feast10Cards, card => Assert.Equal(!served.Add(card.Face.HeroData.BaseHeroData.Class), card.Twin.Active));
         Assert.Equal((pool.TenPrice, 9, (uint)(7 + 10 * Bonus(pool)), $"+{10 * Bonus(pool)}"), (Gold, Held(Token), Stones, result.AwardNum.Text));
 
         PlayedGame.Tap(result.OpenButtonContinue);

@@ -59,6 +59,9 @@ public static class ModelRules
         return ModelFile.Write(build, motions);
     }
 
+    /// <summary>The head of somebody's figure in battle.</summary>
+    public static byte[] MakeHead(Person person) => ModelFile.Write((solid, _, _) => Champions.Head(solid, person.Look, Palette.OwnCamp), Motion.Rest);
+
     private static (string Name, Words More) Begin(Row row)
     {
         var words = new Words(row.Value, row.File, row.Line);
@@ -76,10 +79,9 @@ public static class ModelRules
                 return ((solid, move, phase) => Champions.Build(solid, weapon, cloth, coat, move, phase), Motion.Hero);
             case "leader":
                 var borne = words.One(Weapon.Spear);
-                var headgear = words.One(Headgear.Helmet);
                 var robe = words.Color("gold");
                 var steed = words.Color("ochre");
-                return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp, headgear), Motion.Leader);
+                return ((solid, move, phase) => Champions.Build(solid, borne, robe, steed, move, phase, Palette.OwnCamp), Motion.Leader);
             case "elephant":
                 var saddle = words.Color("cinnabar");
                 return ((solid, move, phase) => Champions.OnElephant(solid, saddle, Palette.OwnCamp, move, phase), Motion.Leader);

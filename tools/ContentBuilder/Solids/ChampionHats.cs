@@ -7,47 +7,48 @@ namespace Hufu.ContentBuilder.Solids;
 /// <summary>Heads of heroes in battle. From so far away a hat tells a warrior from a scholar, a lord and a lady; what flies behind it has the camp's colour.</summary>
 internal static class ChampionHats
 {
-    private static readonly SKColor hair = new(0x2C, 0x28, 0x2C);
     private static readonly int[] sides = [-1, 1];
 
-    public static void Build(Solid s, Headgear headgear, SKColor cloth, SKColor camp)
+    public static void Build(Solid s, HeroLook look, SKColor camp)
     {
-        if (headgear is Headgear.Helmet or Headgear.Feathers)
+        var (hat, hair) = (look.Hat, look.Hair);
+        switch (look.Headgear)
         {
-            Soldiers.Head(s, Troop.Cavalry, camp);
-            if (headgear == Headgear.Helmet)
-                s.Strand(camp.Lighter(0.12f), new(0, 1.92f, -0.02f, 0.12f), new(0, 2.3f, -0.16f, 0.1f), new(0, 2.34f, -0.5f, 0.08f), new(0, 2.06f, -0.74f, 0.03f));
-            else
+            case Headgear.Helmet or Headgear.Beast:
+                Helmet(s, camp);
+                return;
+            case Headgear.Feathers:
+                Soldiers.Head(s, Troop.Cavalry, camp);
                 Feathers(s, camp.Lighter(0.12f));
-            return;
+                return;
         }
 
         Soldiers.Face(s);
         Ribbons(s, camp.Lighter(0.12f));
-        switch (headgear)
+        switch (look.Headgear)
         {
             case Headgear.Scarf:
-                Cap(s, cloth.Darker(0.45f), top: 2.06f, narrow: 0.28f);
-                s.Strand(cloth.Darker(0.45f), new(0, 1.66f, -0.28f, 0.14f), new(0, 1.14f, -0.42f, 0.1f));
+                Cap(s, hat, top: 2.06f, narrow: 0.28f);
+                s.Strand(hat, new(0, 1.66f, -0.28f, 0.14f), new(0, 1.14f, -0.42f, 0.1f));
                 break;
-            case Headgear.Wrap:
-                Cap(s, cloth, top: 1.8f, narrow: 0.2f);
-                s.Ball(new(0, 1.84f, -0.08f), new(0.14f), cloth, 4, 6);
+            case Headgear.Wrap or Headgear.Turban:
+                Cap(s, hat, top: 1.8f, narrow: 0.2f);
+                s.Ball(new(0, 1.84f, -0.08f), new(0.14f), hat, 4, 6);
                 break;
-            case Headgear.Loops:
-                Hair(s);
+            case Headgear.Loops or Headgear.Pins or Headgear.Buns:
+                Hair(s, hair);
                 foreach (var side in sides)
                     s.Strand(hair, new(side * 0.05f, 1.74f, -0.04f, 0.06f), new(side * 0.22f, 1.98f, -0.06f, 0.07f), new(side * 0.06f, 2.12f, -0.06f, 0.06f));
                 s.Strand(hair, new(0, 1.5f, -0.24f, 0.2f), new(0, 0.86f, -0.34f, 0.12f));
                 break;
             case Headgear.Band:
-                Hair(s);
+                Hair(s, hair);
                 s.Ink();
                 s.Bar(new(0, 1.55f, -0.01f), new(0, 1.63f, -0.01f), 0.32f, 0.31f, camp, 8);
                 s.Strand(hair, new(0, 1.72f, -0.2f, 0.1f), new(0, 1.74f, -0.46f, 0.12f), new(0, 1.1f, -0.6f, 0.03f));
                 break;
             default:
-                Hair(s);
+                Hair(s, hair);
                 s.Ball(new(0, 1.82f, -0.04f), new(0.11f, 0.13f, 0.11f), hair, 4, 6);
                 s.Ink();
                 s.Bar(new(0, 1.76f, -0.04f), new(0, 1.92f, -0.04f), 0.13f, 0.17f, Palette.Gold, 6);
@@ -55,7 +56,13 @@ internal static class ChampionHats
         }
     }
 
-    private static void Hair(Solid s)
+    public static void Helmet(Solid s, SKColor camp)
+    {
+        Soldiers.Head(s, Troop.Cavalry, camp);
+        s.Strand(camp.Lighter(0.12f), new(0, 1.92f, -0.02f, 0.12f), new(0, 2.3f, -0.16f, 0.1f), new(0, 2.34f, -0.5f, 0.08f), new(0, 2.06f, -0.74f, 0.03f));
+    }
+
+    private static void Hair(Solid s, SKColor hair)
     {
         s.Ink();
         s.Bar(new(0, 1.55f, -0.02f), new(0, 1.78f, -0.03f), 0.3f, 0.14f, hair, 8);

@@ -5,23 +5,36 @@ using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Solids;
 
-/// <summary>Heroes in battle: riders whose headgear, cape and weapon are seen from afar.</summary>
+/// <summary>
+/// Heroes: riders whose headgear, cape and weapon are seen from afar. In battle their bodies bear only a neck, on which the game puts the head
+/// of each hero's portrait.
+/// </summary>
 public static class Champions
 {
+    /// <summary>No other facet has this colour: by it the game finds the neck of a body and of a head.</summary>
+    private static readonly SKColor neck = new(1, 2, 3);
+
     private static readonly SKColor skin = new(0xF0, 0xC4, 0x9A);
 
     /// <summary>Heroes are this much larger than soldiers.</summary>
     private const float Size = 1.22f;
 
-    /// <param name="camp">With the colour of a camp he leads a legion: cape, plume and saddle show it, and a flag on his back.</param>
-    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null, Headgear headgear = Headgear.Helmet)
+    /// <param name="camp">With the colour of a camp he leads a legion: cape and saddle show it, and a flag on his back.</param>
+    public static void Build(Solid s, Weapon weapon, SKColor cloth, SKColor? horse, Move move, float phase, SKColor? camp = null)
     {
         var fall = move == Move.Dead ? phase * phase : 0;
         using var whole = s.At(fall * 1.4f, fall * 0.4f, 0, 0, Size, lean: 82 * fall);
         using var rear = Soldiers.Rear(s, move, phase, 30);
         if (horse is { } coat) Soldiers.Mount(s, camp ?? cloth, coat, move, phase);
         using var seat = Soldiers.Saddle(s, move, phase);
-        Rider(s, weapon, headgear, cloth, camp, move, phase);
+        Rider(s, weapon, cloth, camp, move, phase);
+    }
+
+    /// <summary>The head of a portrait, for the neck of a hero who leads a legion.</summary>
+    public static void Head(Solid s, HeroLook look, SKColor camp)
+    {
+        ChampionHats.Build(s, look, camp);
+        Neck(s);
     }
 
     /// <summary>A hero high on an elephant.</summary>
@@ -32,16 +45,24 @@ public static class Champions
         Soldiers.Elephant(s, camp, move, phase, () =>
         {
             using var size = s.At(0, 0, 0, 0, Size);
-            Rider(s, Weapon.Spear, Headgear.Feathers, cloth, camp, move, phase);
+            Rider(s, Weapon.Spear, cloth, camp, move, phase);
         });
     }
 
-    private static void Rider(Solid s, Weapon weapon, Headgear headgear, SKColor cloth, SKColor? camp, Move move, float phase)
+    private static void Rider(Solid s, Weapon weapon, SKColor cloth, SKColor? camp, Move move, float phase)
     {
         Soldiers.Trunk(s, Troop.Cavalry, cloth);
-        ChampionHats.Build(s, headgear, cloth, camp ?? cloth);
+        if (camp is { } color)
+        {
+            Neck(s);
+            Flag(s, color, phase);
+        }
+        else
+        {
+            ChampionHats.Helmet(s, cloth);
+        }
+
         Cape(s, camp ?? cloth, move, phase);
-        if (camp is { } color) Flag(s, color, phase);
         var blow = Soldiers.Reach(move, phase);
         var raise = new Vector3(0, Soldiers.Raise(move, phase) * 0.65f, 0);
         var right = new Vector3(0.42f, 0.92f + blow * 0.2f, 0.22f + blow * 0.42f) + raise;
@@ -58,6 +79,9 @@ public static class Champions
         var wielded = weapon == Weapon.Twin ? Weapon.Sword : weapon;
         Arms.Build(s, wielded, weapon == Weapon.Bow ? left : right, way, cloth);
     }
+
+    /// <summary>It lies within the trunk, where nobody sees it, and shows how that stands and leans.</summary>
+    private static void Neck(Solid s) => s.Triangle(new(0, 0.8f, 0), new(0.2f, 0.8f, 0), new(0, 1, 0), neck);
 
     /// <summary>A long pennant with a golden hem; it waves twice in every clip.</summary>
     private static void Flag(Solid s, SKColor camp, float phase)

@@ -26,6 +26,9 @@ public sealed record Motion(string[] Names, Move Move, int Poses, float Seconds,
         new(["dead1"], Move.Dead, 6, 0.7f, false),
     ];
 
+    /// <summary>What is only moved by something else.</summary>
+    public static readonly Motion[] Rest = [new(["idle1"], Move.Idle, 1, 1, true)];
+
     /// <summary>Those who fight on the world map do nothing else.</summary>
     public static readonly Motion[] Fighter = [new(["idle1"], Move.Attack, 8, 0.9f, true)];
 

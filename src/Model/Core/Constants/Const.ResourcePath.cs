@@ -8,6 +8,7 @@ public static partial class Const
         public const string ACTIVITY = "Activity/";
         public const string BattleMap = "BattleMap/";
         public const string CHARACTER = "Character/";
+        public const string HERO_HEAD = "HeroHead/";
         public const string ADV_EVENT = "ADV_Background/";
         public const string ACTIVITY_UI = "s_UI_ActivityTexturess/";
         public const string CHARACTER_PAINT = "s_UI_CharacterPaint/";

@@ -15,6 +15,9 @@ public sealed partial class ResourceManager
 
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
 
+    /// <summary>The head of his figure in battle. Whoever has no painting has the face of a stranger.</summary>
+    public static string getHeroHeadPath(int paintId) => Const.ResourcePath.HERO_HEAD + (Portrait(paintId)?.PaintID ?? "hero0");
+
     public static string getHeroPaintAssetPath(int heroId) => PaintPath(OfHero(heroId));
 
     public static string getHeroPaintMaskAssetPath(int heroId) => MaskPath(OfHero(heroId));

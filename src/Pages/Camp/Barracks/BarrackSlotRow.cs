@@ -34,12 +34,15 @@ public sealed class BarrackSlotRow : Component
         Title.Text = Util.Fill("LOC_UI_CAMP_SLOT_NAME", slot.Id);
         Icon.SpriteName = isLocked ? "Lock" : "CampRecruit";
         LockButton.Node.Active = isLocked;
-        LockButton.LooksDisabled = House.Barrack.Level < RequiredLevel;
+        var isTooEarly = House.Barrack.Level < RequiredLevel;
+        LockButton.LooksDisabled = isTooEarly;
         TrainButton.Node.Active = !isLocked && slot.OutputData == 0;
         SpeedUpButton.Node.Active = Progress.Node.Active = isTraining;
         CollectButton.Node.Active = isFinished;
-        if (isLocked)
+        if (isLocked && isTooEarly)
             Status.Text = Util.Fill("LOC_UI_CAMP_SLOT_CONDITION", RequiredLevel);
+        else if (isLocked)
+            Status.Text = Util._T("LOC_UI_CAMP_SLOT_CONDITION_MET");
         else if (isTraining)
             Status.Text = Util.Fill("LOC_UI_CAMP_BARRACK_TRAINING", slot.OutputData);
         else if (isFinished)

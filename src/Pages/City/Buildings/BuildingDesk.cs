@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;

@@ -1,3 +1,4 @@
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Tables;

@@ -1,7 +1,7 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Quests;
 
@@ -11,12 +11,8 @@ public sealed class DevelopmentBar : Component
     public GainBar Bar;
 
     private string heading = "";
-    private WorldCityDevelopmentLevelData? level;
-
-    /// <summary>Counted as at the building's desk.</summary>
-    private int points;
-
-    private int top;
+    private Development before;
+    private bool isTowardsLevel;
     private int added;
 
     /// <param name="alreadyAdded">What the city's record holds of the work by now.</param>
@@ -28,15 +24,9 @@ public sealed class DevelopmentBar : Component
         {
             if (IsDestroyed)
                 return;
-            var levels = WorldCityDevelopmentLevelTable.Instance;
-            var reached = Math.Max(0, place.Points(city) - alreadyAdded);
-            var row = levels.findByExp(reached);
-            var number = (row ?? levels.row(levels.NumRows - 1)).Level;
-            level = place.CountsWithinLevel ? row : null;
-            var start = level?.Exp[0] ?? 0;
-            points = reached - start;
-            top = (row?.Exp[1] ?? reached) - start;
-            heading = Util._T(place.Gain) + (number > 0 ? string.Format(Util._T(levelKey), number) : "");
+            before = place.DevelopmentAt(Math.Max(0, place.Points(city) - alreadyAdded));
+            isTowardsLevel = place.CountsWithinLevel && !before.IsHighest;
+            heading = Util._T(place.Gain) + (before.Level > 0 ? string.Format(Util._T(levelKey), before.Level) : "");
             Bar.Node.Active = true;
             Add(added);
         }, isReq: true);
@@ -45,17 +35,17 @@ public sealed class DevelopmentBar : Component
     public void Add(int gain)
     {
         added = gain;
-        Bar.Show(points, gain, top);
+        Bar.Show(before.Points, gain, before.Total);
         Bar.Title.Text = heading + Outlook();
     }
 
     private string Outlook()
     {
-        if (level == null)
+        if (!isTowardsLevel)
             return "";
-        var missing = top - points - added;
+        var missing = before.Total - before.Points - added;
         return missing > 0
-            ? Util.Fill("LOC_UI_CITY_WORK_MISSING", missing, level.Level + 1)
-            : Util.Fill("LOC_UI_CITY_WORK_REACHED", level.Level + 1);
+            ? Util.Fill("LOC_UI_CITY_WORK_MISSING", missing, before.Level + 1)
+            : Util.Fill("LOC_UI_CITY_WORK_REACHED", before.Level + 1);
     }
 }

@@ -1,3 +1,4 @@
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -33,6 +34,9 @@ internal sealed record Workplace(
 
     /// <summary>The building's desk counts anew in each level. Men are counted from none.</summary>
     public bool CountsWithinLevel => Work != QuestType.ConscriptionQuest;
+
+    /// <summary>How far so many points bring a city, as the building's desk shows it.</summary>
+    public Development DevelopmentAt(int points) => CountsWithinLevel ? Development.Of(points) : Development.OfReserve(points);
 
     public static Workplace? Of(LocalQuestData? quest) => Array.Find(All, place => place.Work == quest?.QuestType);
 

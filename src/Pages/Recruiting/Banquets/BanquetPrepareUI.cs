@@ -102,6 +102,13 @@ public sealed class BanquetPrepareUI : PopupPage
             Tip.Say("LOC_BANQUET_NO_SEAT");
     }
 
+    /// <summary>The letter was bought for this banquet.</summary>
+    private void HostIfBought(bool isBought)
+    {
+        if (isBought)
+            Host();
+    }
+
     private void Host()
     {
         if (letter is not { } item)
@@ -111,7 +118,7 @@ public sealed class BanquetPrepareUI : PopupPage
             MenuHelper.ShowDirectBugItem(item.ID, isYes =>
             {
                 if (isYes)
-                    MenuHelper.ShowBuyItemPage(item.ID);
+                    MenuHelper.ShowBuyItemPage(item.ID, HostIfBought);
             });
             return;
         }

@@ -72,10 +72,12 @@ public sealed class DrawHall : Component
             Guests.SetHeroGray();
     }
 
-    public void ShowNextGuest()
+    /// <param name="seen">Those whom the other pools show.</param>
+    public void ShowNextGuest(ICollection<int> seen)
     {
         if (HasEnded)
             return;
+        Guests.PassOver(seen);
         Guests.SetHeroIcon();
         Guests.Node.GetOrAdd<ClipPlayer>().Play("feast_guest_in");
     }

@@ -46,7 +46,7 @@ public sealed class DrawsUI : PopupPage
         on.Hear(FeastResult.DrawOne, () => Draw(lastPool, 1));
         on.Hear(FeastResult.DrawTen, () => Draw(lastPool, DrawPrice.Series));
         on.Every(1, ShowPrices);
-        on.Every(SecondsPerTurn, () => Halls.ElementAtOrDefault(turn++ % Math.Max(1, pools.Count))?.ShowNextGuest());
+        on.Every(SecondsPerTurn, ShowNextGuest);
         ShowPools(fromStart: true);
         AskForTimes();
     }
@@ -73,6 +73,16 @@ public sealed class DrawsUI : PopupPage
     {
         this.TellGuide(Const.TutorialGuide.EVENT_CITY_FEAST_CLICK_BACK_BTN);
         base.Leave();
+    }
+
+    /// <summary>The pools take turns, and none shows a hero who stands beside it already.</summary>
+    private void ShowNextGuest()
+    {
+        var halls = Halls.ToList();
+        if (halls.Count == 0)
+            return;
+        var next = halls[turn++ % halls.Count];
+        next.ShowNextGuest([.. halls.Where(hall => hall != next).Select(static hall => hall.Guests.Shown)]);
     }
 
     private void AskForTimes() => Times.ShowRedPoint(() =>

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -86,12 +87,12 @@ public sealed class FeastResult : MenuPanel
         CardModel.Active = IsSingle;
         SkipHint.Active = true;
         Ending.Active = false;
-        Feast1Card.InitHeroData(result.Heroes[0]);
+        Feast1Card.InitHeroData(result.Heroes[0], IsTwin(result.Heroes[0]));
         foreach (var card in Feast10Cards)
             card.Node.Active = false;
         batch = IsSingle ? [] : [.. Feast10Cards.Take(result.Heroes.Count)];
         foreach (var (card, hero) in batch.Zip(result.Heroes))
-            card.InitHeroData(hero);
+            card.InitHeroData(hero, IsTwin(hero));
         StartTask(IsSingle ? SummonOne() : DealAndTurn());
         sound = Audio.Play(IsSingle ? Const.SoundEffect.DRAW_CARD_ONE : Const.SoundEffect.DRAW_CARD_TEN);
     }
@@ -107,6 +108,9 @@ public sealed class FeastResult : MenuPanel
         Audio.Play(RevealSound);
         HeroUISounds.Play(card.Face.HeroData.BaseHeroData.Class, Const.SoundEffect.HERO_SOUND_TYPE_APPEARANCE, is3D: false);
     }
+
+    private bool IsTwin(LocalHeroData drawn) =>
+        Player.GetHeroesByClass(drawn.BaseHeroData.Class).Except(result.Heroes.SkipWhile(hero => hero != drawn)).Any();
 
     private IEnumerator<Wait> SummonOne()
     {

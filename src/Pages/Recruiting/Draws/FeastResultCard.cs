@@ -14,7 +14,7 @@ public sealed class FeastResultCard : Component
     public Label? Summary;
 
     /// <summary>Says what becomes of a hero who serves the player already.</summary>
-    public Node? Twin;
+    public Node Twin;
 
     /// <summary>What shines around him, by rank.</summary>
     public Node[] Auras;
@@ -25,11 +25,12 @@ public sealed class FeastResultCard : Component
 
     public bool IsShown { get; private set; }
 
-    public void InitHeroData(LocalHeroData heroData)
+    /// <param name="isTwin">He served the player already, or came with an earlier card.</param>
+    public void InitHeroData(LocalHeroData heroData, bool isTwin)
     {
         Newcomers.Met(heroData);
         Face.InitHeroData(heroData);
-        Twin?.Active = Player.GetHeroesByClass(heroData.BaseHeroData.Class).Count > 1;
+        Twin.Active = isTwin;
         CostLabel.Text = HeroTexts.Cost(heroData.BaseHeroData.CaptainPoint);
         Line?.Text = Util._T(heroData.BaseHeroData.BattleLine);
         Summary?.Text = Util._T(heroData.BaseHeroData.Desc);

@@ -18,6 +18,9 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>The place of the hero who comes next.</summary>
     public int INDEX { get; private set; }
 
+    /// <summary>The class of the hero who is to be seen.</summary>
+    public int Shown { get; private set; }
+
     /// <summary>Begins with the hero whom the pool is known for; the best follow him.</summary>
     public void Show(int poolid)
     {
@@ -26,13 +29,23 @@ public sealed class ForceFeastHeroChange : Component
         INDEX = 0;
     }
 
+    /// <summary>Heroes who are to be seen elsewhere wait for a later turn.</summary>
+    public void PassOver(ICollection<int> seen)
+    {
+        if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))
+            return;
+        while (seen.Contains(heroList[INDEX].BaseHeroData.Class))
+            INDEX = (INDEX + 1) % heroList.Count;
+    }
+
     public void SetHeroIcon()
     {
         Icon.Gray = Ground.Gray = false;
         if (heroList.Count == 0)
             return;
         var hero = heroList[INDEX];
-        Icon.Show(hero.BaseHeroData.Class);
+        Shown = hero.BaseHeroData.Class;
+        Icon.Show(Shown);
         Ground.Texture = HeroLook.Of(hero.BaseHeroData).Ground;
         HeroName?.Text = HeroTexts.Name(hero);
         INDEX = (INDEX + 1) % heroList.Count;

@@ -108,6 +108,7 @@ public sealed class TroopHeroList : PagePart
         var hero = heroes[index];
         var team = lineUps.GetTeamIndex(hero, row);
         card.InitData(hero, lineUps.Kind, team, view);
+        card.SpareMark?.Active = lineUps.GetTeamHeroState(hero, row) == HeroStanding.TwinInRow;
         card.UpdateFateLabels(team < 0 && ShowFateBtn.Selected ? fates.HintsFor(hero.BaseHeroData.Class) : []);
         Events.Of(card).Click.Set(() =>
         {

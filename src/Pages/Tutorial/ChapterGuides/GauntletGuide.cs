@@ -17,4 +17,5 @@ public sealed class ChapterActionCycleBattleUIButton() : ChapterActionBase(
 
 /// <summary>The way in, until its round is shown.</summary>
 public sealed class ChapterActionCycleBattleUI() : ChapterActionBase(
-    (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame, isOptional: true);
+    (PAGE_CYCLE_BATTLE, CHAPTER_CYCLEBATTLE_PAGE_BUTTON), (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), Light.Frame,
+    passed: (PAGE_CYCLE_BATTLE_ROUND, CHAPTER_CYCLEBATTLE_ROUND_PAGE), isOptional: true);

@@ -13,6 +13,7 @@ public sealed class TestCharacterController : Component
     private const string Run = "run1";
     private const string Strike = "attack1";
     private const float RunningSpeed = 3;
+    private const int GuanYu = 2;
 
     private LegacyAnimation figure;
     private float speed;
@@ -20,7 +21,7 @@ public sealed class TestCharacterController : Component
 
     protected override void OnStart()
     {
-        figure = LegacyAnimation.Place(ResourceManager.getResource<Model>(Const.ResourcePath.CHARACTER + "HeroGlaive")!, Node, isEnemy: false);
+        figure = LegacyAnimation.Place(FigureResources.Instance.HeroModel("HeroGlaive", GuanYu), Node, isEnemy: false);
         HarnessStage.AddCamera(new Vector3(2, 3, 7), new Vector3(0, 1.4f, 0));
         UiInput.Key += OnKey;
     }

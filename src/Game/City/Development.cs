@@ -1,11 +1,14 @@
 using Hufu.Tables;
 
-namespace Hufu.Pages.City;
+namespace Hufu.Game.City;
 
 /// <summary>How far a city has come in one field: its level, and so many points of so many.</summary>
-internal readonly record struct Development(int Level, int Points, int Total)
+public readonly record struct Development(int Level, int Points, int Total)
 {
     public float Share => Total > 0 ? Math.Min((float)Points / Total, 1) : 0;
+
+    /// <summary>No level comes after it.</summary>
+    public bool IsHighest => Level == Top.Level;
 
     private static WorldCityDevelopmentLevelTable Levels => WorldCityDevelopmentLevelTable.Instance;
 

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>
+/// Puts heads on the bodies of heroes. A body bears a weapon and moves, a head is that of a portrait: both have a hidden facet of a colour
+/// that nothing else has, the neck, and the head goes wherever that of the body goes.
+/// </summary>
+internal sealed class HeroBodies
+{
+    private const uint NeckColor = 0x030201;
+    private const uint AnyColor = 0xFFFFFF;
+
+    private readonly Dictionary<(Model Body, Model Head), Model> wholes = [];
+
+    /// <summary>The same body and head are joined once.</summary>
+    public Model With(Model body, Model head)
+    {
+        if (!wholes.TryGetValue((body, head), out var whole))
+            wholes[(body, head)] = whole = Join(body, head);
+        return whole;
+    }
+
+    private static Model Join(Model body, Model head)
+    {
+        var (shoulders, crown) = (body.Mesh, head.Mesh);
+        var neck = NeckOf(body);
+        if (!Matrix4x4.Invert(Place(head.Frames[0], NeckOf(head)), out var fromHead))
+            throw new InvalidDataException($"The head '{crown.Name}' has no neck.");
+        var frames = Array.ConvertAll(body.Frames, frame =>
+        {
+            var place = fromHead * Place(frame, neck);
+            return (Vector3[])[.. frame, .. head.Frames[0].Select(corner => Vector3.Transform(corner, place))];
+        });
+        var first = shoulders.Positions.Length;
+        return new Model
+        {
+            Mesh = new Mesh
+            {
+                Name = shoulders.Name,
+                Positions = frames[0],
+                Colors = [.. shoulders.Colors, .. crown.Colors],
+                Normals = [.. shoulders.Normals, .. crown.Normals],
+                Indices = [.. shoulders.Indices, .. crown.Indices.Select(corner => first + corner)],
+                KeepsIndices = true,
+            },
+            Frames = frames,
+            Clips = body.Clips,
+        };
+    }
+
+    /// <summary>The first of its three corners, which follow each other.</summary>
+    private static int NeckOf(Model model) => Array.FindIndex(model.Mesh.Colors, static color => (color & AnyColor) == NeckColor);
+
+    /// <summary>Its sides are as long as each other and stand at a right angle.</summary>
+    private static Matrix4x4 Place(Vector3[] corners, int neck)
+    {
+        var origin = corners[neck];
+        var (right, up) = (corners[neck + 1] - origin, corners[neck + 2] - origin);
+        var ahead = Vector3.Cross(right, up) / right.Length();
+        return new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, origin.X, origin.Y, origin.Z, 1);
+    }
+}
