@@ -14,8 +14,9 @@ public sealed class RoomMemberTests : ChatJourney
     public void Who_leads_the_room_is_listed_before_speakers_and_speakers_before_the_rest()
     {
         Chat.JoinNationRoom(ChatType.ForceChat);
-        // The room of an earlier test is still known.
-        game.Until(static () => Chat.IsEnableNationSpeaker);
+
+        // The room of an earlier test may still be known, before this one is joined.
+        game.Until(static () => Chat.HasGetNationRoomInfo && Chat.IsEnableNationSpeaker);
         Assert.Equal((ChatType.ForceChat, true, false), (Chat.NationRoomInfo.RoomType, Chat.IsEnableNationSpeaker, Chat.IsInWar));
 
         // Of six the third leads; the first and the fifth speak, of whom the latter is away; the second and the sixth are away too.
