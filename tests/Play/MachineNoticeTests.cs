@@ -1,4 +1,5 @@
 using Hufu.Game.Startup;
+using Hufu.Game.Ui;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;
@@ -6,6 +7,7 @@ namespace Hufu.Play.Tests;
 public sealed class MachineNoticeTests
 {
     private const string File = "~/.local/share/Hufu/realm.db";
+    private const string News = "Wei and Shu are at war!";
 
     [Fact]
     public void Trouble_with_the_saved_realm_is_told_at_the_start_and_in_the_game()
@@ -32,7 +34,12 @@ public sealed class MachineNoticeTests
         game.Enter();
         game.UntilMainScreen();
 
+        // It comes after another notice, whose page is still being made.
+        MenuHelper.ShowMessageBoxInTurn(News);
         MachineNotices.Tell(full);
+        game.See(News);
+        game.Settle();
+        PlayedGame.Escape();
         game.See(full);
         game.Settle();
         PlayedGame.Keep("realm-disk-full");

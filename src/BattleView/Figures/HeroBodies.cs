@@ -26,8 +26,7 @@ internal sealed class HeroBodies
     {
         var (shoulders, crown) = (body.Mesh, head.Mesh);
         var neck = NeckOf(body);
-        if (!Matrix4x4.Invert(Place(head.Frames[0], NeckOf(head)), out var fromHead))
-            throw new InvalidDataException($"The head '{crown.Name}' has no neck.");
+        Matrix4x4.Invert(Place(head.Frames[0], NeckOf(head)), out var fromHead);
         var frames = Array.ConvertAll(body.Frames, frame =>
         {
             var place = fromHead * Place(frame, neck);
@@ -51,7 +50,11 @@ internal sealed class HeroBodies
     }
 
     /// <summary>The first of its three corners, which follow each other.</summary>
-    private static int NeckOf(Model model) => Array.FindIndex(model.Mesh.Colors, static color => (color & AnyColor) == NeckColor);
+    private static int NeckOf(Model model)
+    {
+        var neck = Array.FindIndex(model.Mesh.Colors, static color => (color & AnyColor) == NeckColor);
+        return neck >= 0 ? neck : throw new InvalidDataException($"The model '{model.Mesh.Name}' has no neck.");
+    }
 
     /// <summary>Its sides are as long as each other and stand at a right angle.</summary>
     private static Matrix4x4 Place(Vector3[] corners, int neck)

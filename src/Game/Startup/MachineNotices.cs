@@ -50,5 +50,5 @@ public static class MachineNotices
     /// <summary>Not before there is a place for pages, nor while the updater tells them itself, nor over a duel, whose taps they would take.</summary>
     private static bool CanShow() =>
         !LevelLoader.IsLoadingLevel && Scenes.FindComponent<MenuRoot>() != null && Scenes.FindComponent<UpdaterUI>() == null
-        && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX) && !VSLoading.IsUnderWay;
+        && !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX) && !VSLoading.IsUnderWay;
 }

@@ -60,16 +60,19 @@ internal static class Staff
     /// </summary>
     public static int StandClear(this Node widget, Vector2 size, Vector3 point, Vector3[] ways, int last = 0)
     {
-        if (IsClear(last))
+        if (TryWay(last))
             return last;
-        var way = 0;
-        while (!IsClear(way) && way < ways.Length - 1)
-            way++;
-        return way;
-
-        bool IsClear(int taken)
+        for (var way = 0; way < ways.Length; way++)
         {
-            widget.LocalPosition = point + ways[taken];
+            if (TryWay(way))
+                return way;
+        }
+
+        return ways.Length - 1;
+
+        bool TryWay(int way)
+        {
+            widget.LocalPosition = point + ways[way];
             return NameCover.Visibility(Rect.Around(widget.World.Translation.AsVector2(), size)) == 1;
         }
     }

@@ -35,6 +35,7 @@ public abstract class FieldSign : Component
     private static int arrivals;
 
     private Rank rank;
+    private bool isLasting;
     private Vector2 wish;
     private float alpha;
     private int seat;
@@ -90,6 +91,7 @@ public abstract class FieldSign : Component
             {
                 sign.wish = wish;
                 sign.rank = sign.Importance;
+                sign.isLasting = sign.Stays;
                 if (sign.isNew)
                     sign.arrival = int.MaxValue;
                 seen.Add(sign);
@@ -108,8 +110,8 @@ public abstract class FieldSign : Component
         {
             if (sign.isNew)
                 sign.arrival = ++arrivals;
-            sign.place = sign.Stays ? room.Take(sign.AreaAt(sign.Seats - 1)) : Nowhere;
-            lasting += sign.Stays ? 1 : 0;
+            sign.place = sign.isLasting ? room.Take(sign.AreaAt(sign.Seats - 1)) : Nowhere;
+            lasting += sign.isLasting ? 1 : 0;
         }
 
         foreach (var sign in seen)
@@ -145,7 +147,7 @@ public abstract class FieldSign : Component
     {
         seat = FindSeat();
         visibility = 0;
-        if (seat == Seats && !Stays)
+        if (seat == Seats && !isLasting)
             return;
         seat = Math.Min(seat, Seats - 1);
         var area = AreaAt(seat);
@@ -153,7 +155,7 @@ public abstract class FieldSign : Component
             room.Take(area);
         else
             room.Change(place, area);
-        visibility = Stays ? 1 : NameCover.Visibility(area);
+        visibility = isLasting ? 1 : NameCover.Visibility(area);
     }
 
     /// <summary>Towards its seat, when all have theirs.</summary>
@@ -213,7 +215,7 @@ public abstract class FieldSign : Component
     /// </summary>
     private bool IsGood(Rect area)
     {
-        if (Stays)
+        if (isLasting)
             return true;
         var best = AreaAt(0);
         return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || rank == Rank.BesideOwn);

@@ -17,6 +17,16 @@ public sealed class RecordsTests : CityJourney
 {
     private const string Records = PAGE_CITY_INFO;
 
+    /// <summary>The card leaves the buttons of the main screen in sight.</summary>
+    [Fact]
+    public void A_button_beside_the_card_takes_one_tap()
+    {
+        TapCity(Capital);
+        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        game.Await(PAGE_CAMP);
+        Assert.False(IsUp(Popup));
+    }
+
     [Fact]
     public void The_tabs_show_the_city_its_wares_and_its_heroes()
     {

@@ -127,6 +127,7 @@ public static class UiInput
         var target = HitTest.At(touch.Position);
         if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger) || IsUnseen(target, touch.Position))
             return;
+        target = target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target;
         LastTouched = target;
         LastTouch = touch.Position;
         lastTouchAt = Time.RealNow;

@@ -10,7 +10,7 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 /// <param name="page">Where he is.</param>
 /// <param name="familiarity">How well he knows the place.</param>
-/// <param name="isHisOwn">The last time he was quicker than the guide.</param>
+/// <param name="isHisOwn">He goes such ways himself, and at his own pace.</param>
 internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
     private const double SightOfPage = 1.3;

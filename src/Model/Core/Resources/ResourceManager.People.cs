@@ -6,7 +6,8 @@ namespace Hufu.Game.Core;
 /// <content>Paintings and head icons of heroes, players, speakers and enemies. All of them go by the table of portraits.</content>
 public sealed partial class ResourceManager
 {
-    private const string MissingPaint = "s_UI_CharacterPaint/hero0";
+    /// <summary>The painting of somebody who has none.</summary>
+    private const string Stranger = "hero0";
 
     /// <summary>Lists of heroes ask for them with each step.</summary>
     private readonly Dictionary<int, string> paintPathsByClass = [];
@@ -16,7 +17,7 @@ public sealed partial class ResourceManager
     public static string getPaintMaskAssetPath(int paintId) => MaskPath(Portrait(paintId));
 
     /// <summary>The head of his figure in battle. Whoever has no painting has the face of a stranger.</summary>
-    public static string getHeroHeadPath(int paintId) => Const.ResourcePath.HERO_HEAD + (Portrait(paintId)?.PaintID ?? "hero0");
+    public static string getHeroHeadPath(int paintId) => Const.ResourcePath.HERO_HEAD + (Portrait(paintId)?.PaintID ?? Stranger);
 
     public static string getHeroPaintAssetPath(int heroId) => PaintPath(OfHero(heroId));
 
@@ -107,7 +108,7 @@ public sealed partial class ResourceManager
     private static Texture? Paint(PaintPaintData? portrait)
     {
         var path = PaintPath(portrait);
-        return Keep(AssetBundleManager.FindBundleOf(path), path) ?? getTexture(MissingPaint);
+        return Keep(AssetBundleManager.FindBundleOf(path), path) ?? getTexture(Const.ResourcePath.CHARACTER_PAINT + Stranger);
     }
 
     private static string IconPath(PaintPaintData? portrait) => $"Assets/UI/CharacterIcon/{portrait?.IconID}.png";
