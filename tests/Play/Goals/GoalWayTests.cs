@@ -106,6 +106,19 @@ public sealed class GoalWayTests : GoalJourney
     }
 
     [Fact]
+    public void Whoever_goes_his_own_way_from_a_lesson_needs_one_tap()
+    {
+        Skip(chapters: 0);
+        Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
+        Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
+        var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>(PAGE_CYCLE_BATTLE);
+        Assert.NotNull(Lesson.Light);
+        PlayedGame.Tap(gauntlet.CloseButton.Node);
+        game.AwaitGone(PAGE_CYCLE_BATTLE);
+        Assert.Null(Lesson.Light);
+    }
+
+    [Fact]
     public void The_lessons_about_weapons_end_with_the_deed()
     {
         foreach (var item in (uint[])[5401, 5402])

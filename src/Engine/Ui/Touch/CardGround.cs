@@ -2,13 +2,20 @@ using System.Numerics;
 
 namespace Hufu.Engine;
 
-/// <summary>The ground around a card, which hides nothing. A tap on it puts the card away; a button that can be seen there has the tap, too.</summary>
+/// <summary>The ground around a card or a light, which hides nothing. A tap on it puts that away; a button that can be seen there has the tap, too.</summary>
 public sealed class CardGround : Component
 {
+    /// <summary>What the player lets go of at a point. Ground that has given way to what he touched may still be about to leave.</summary>
+    internal static Node? Seen(Vector2 position, Node touched)
+    {
+        var top = HitTest.At(position);
+        return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
+    }
+
     /// <summary>The button below a point, for which the card goes at once; null where there is none.</summary>
     internal Node? GiveWay(Vector2 position)
     {
-        if (HitTest.Below<CardGround>(position) is not { } button || button.Get<Button>() == null || button.GetInParents<Panel>() is { IsInWorld: true })
+        if (HitTest.Below<CardGround>(position) is not { } button || button.GetInParents<Button>() == null || button.GetInParents<Panel>() is { IsInWorld: true })
             return null;
         Events.Of(Node).RaiseClick();
         return button;

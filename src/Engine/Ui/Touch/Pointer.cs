@@ -75,7 +75,7 @@ internal sealed class Pointer(int finger)
         scroll?.LetGo();
         if (target == null)
             return;
-        var under = HitTest.At(position);
+        var under = CardGround.Seen(position, target);
         var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
         foreach (var taker in touched)
             taker.Released(clicks);

@@ -8,7 +8,11 @@ public abstract class LooseStep : TutorialActionBase
 {
     public override bool HoldsPlayer => false;
 
-    public override void Show() => Events.Of(Controller.ColliderObject).Click.Add(OnBreak);
+    public override void Show()
+    {
+        Controller.ColliderObject.GetOrAdd<CardGround>();
+        Events.Of(Controller.ColliderObject).Click.Add(OnBreak);
+    }
 
     public override void Hide() => Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
 
