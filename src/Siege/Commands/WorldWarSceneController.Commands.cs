@@ -49,7 +49,10 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
-    private bool IsPlanning => isPlanned || IsPainting || IsWaitingForSelectBlock || Time.Now < confirmedAt;
+    /// <summary>The player is about to say where the selected force goes.</summary>
+    private bool IsChoosingRoute => isPlanned || IsPainting || IsWaitingForSelectBlock;
+
+    private bool IsPlanning => IsChoosingRoute || Time.Now < confirmedAt;
 
     /// <param name="init">Its page of orders stays closed.</param>
     public void SelectMyForce(int uid, bool init)
@@ -120,10 +123,13 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(force.Flag.Position);
     }
 
-    /// <summary>The view goes along with the selected force on its march, until the player looks elsewhere.</summary>
+    /// <summary>
+    /// The view goes along with the selected force on its march, until the player looks elsewhere. While he chooses a route it rests, or the
+    /// ground and the buttons would slip away below his finger.
+    /// </summary>
     public void FollowMySelected()
     {
-        if (MySelectedForce is { IsMoving: true } && !looksElsewhere)
+        if (MySelectedForce is { IsMoving: true } && !looksElsewhere && !IsChoosingRoute)
             FocusOnMySelected();
     }
 

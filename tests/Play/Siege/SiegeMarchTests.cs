@@ -270,6 +270,28 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
+    [Fact]
+    public void While_a_marching_force_gets_another_order_the_map_and_the_question_stay_below_the_finger()
+    {
+        const int Near = Middle + 2;
+        Deploy(Middle);
+        Select();
+        TapBlock(Middle + 8);
+        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        TickUntil(static () => Controller.MySelectedForce!.IsMoving);
+        TapBlock(Near);
+        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        PlayedGame.Step(10);
+        var (button, view, march) = (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus, Controller.MySelectedForce!.Flag.Position);
+        PlayedGame.Step(60 * 3);
+        Assert.NotEqual(march, Controller.MySelectedForce.Flag.Position);
+        Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
+
+        PlayedGame.Tap(button.X, button.Y);
+        Tick();
+        Assert.Equal(Near, Own.Path.Append(Own.CurrentBlock).Max());
+    }
+
     /// <summary>The names of a force and of the buildings that it passes.</summary>
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()

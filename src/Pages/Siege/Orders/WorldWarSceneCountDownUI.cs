@@ -40,7 +40,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
         MoveTip.Active = Target.Block == null;
     }
 
-    /// <summary>The view follows a force that is still on its old march.</summary>
+    /// <summary>The player may look around before he answers.</summary>
     protected override void OnLateUpdate()
     {
         if (!IsShowed || !HasField || Target.Block is not { } block)
