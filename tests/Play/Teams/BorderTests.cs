@@ -67,12 +67,11 @@ public sealed class BorderTests : WorldJourney
     public void Each_team_needs_a_warrant_against_a_guard_and_only_the_first_to_arrive_may_lead_the_fight()
     {
         Arrange(ruler => ruler.Items.First(item => item.Id == Outlaws.Warrant).Num = 2);
-        var guard = OpenGuard();
-        Tap(guard.AttackButton);
+        Tap(OpenGuard().AttackButton);
         Send(0, 1, 2);
         Assert.True(PlayedGame.Sees(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_2", 3)) && Util.CanTeamMove(2));
 
-        Tap(guard.AttackButton);
+        Tap(OpenGuard().AttackButton);
         Tap(Rows<TeamInfoTeam>(game.Await<PlayerResourceChooseUI>(Dispatch).TeamWrapContent)[1].LocateBtn!);
         var page = game.Await<TeamOperationUI>(Operation);
         LetArrive(0);
@@ -90,10 +89,8 @@ public sealed class BorderTests : WorldJourney
     [Fact]
     public void Ten_seconds_after_its_arrival_a_team_fights_the_guard_alone()
     {
-        var guard = OpenGuard();
-        Tap(guard.AttackButton);
+        Tap(OpenGuard().AttackButton);
         Send(0);
-        Back(guard.PageName);
         game.Until(static () => Guard.ReachTeam.Count > 0);
         var arrived = Time.RealNow;
         Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);

@@ -53,7 +53,7 @@ public sealed class HuntTests : WorldJourney
 
         Tap(info.AttackButton);
         Send(0, 1);
-        Back(Info);
+        game.AwaitGone(Info);
         PlayedGame.Step(200);
         Keep("world-hunt");
         Assert.Equal(warrants - 2, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
