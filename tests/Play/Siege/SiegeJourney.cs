@@ -86,7 +86,9 @@ public abstract class SiegeJourney : WorldJourney
     protected void LeaveSiege()
     {
         game.Tap("LeaveBtn");
-        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
+        var question = game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM);
+        Keep("siege-leave");
+        Tap(question.YesButton);
         game.Until(static () => WorldWarSceneController.Instance == null && !LevelLoader.IsLoadingLevel);
         game.UntilMainScreen();
     }

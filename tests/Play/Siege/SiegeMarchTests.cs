@@ -292,6 +292,25 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(Near, Own.Path.Append(Own.CurrentBlock).Max());
     }
 
+    /// <summary>As he is told when he leaves.</summary>
+    [Fact]
+    public void A_troop_carries_out_its_last_order_without_him_and_then_holds()
+    {
+        const int Goal = Middle + 4;
+        Deploy(Middle);
+        Select();
+        TapBlock(Goal);
+        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Tick();
+        Assert.Equal(Goal, Own.Path[^1]);
+        LeaveSiege();
+        foreach (var minutes in new[] { 3, 10 })
+        {
+            Pass(TimeSpan.FromMinutes(minutes));
+            OnField(static field => Assert.Equal(Goal, field.Agents.Single(static agent => agent.Duty == Duty.Led).Block));
+        }
+    }
+
     /// <summary>The names of a force and of the buildings that it passes.</summary>
     [Fact]
     public void Signs_glide_with_a_march_and_never_jump()
