@@ -41,7 +41,7 @@ public static class QuestTalks
         if (quest.QuestData?.Discovery is { } search)
         {
             if (ItemPropTable.Instance.findById((int)search.Item) is { } item)
-                text = text.Replace("$item$", Util._T(item.Name)).Replace("$itemwords$", Util._T(item.Desc));
+                text = text.Replace("$item$", Util._T(item.Name));
             text = text.Replace("$heroname$", search.Name.Length > 0 ? Util._T(search.Name) : "");
         }
         else if (quest.HostClass != 0)

@@ -69,7 +69,9 @@ internal sealed class Barracks : RulerPart
     {
         var busy = Named(rooms).Where(room => room.OutputData > 0 && Realm.Left(room.OutputTime) > 0).ToArray();
         Refusal.Unless(busy.Length > 0, ErrorCode.StatusISNotDoing);
-        Player.Pay(CurrencyType.GOLD, (uint)busy.Sum(room => GameCalendar.MinutesBegun(Realm.Left(room.OutputTime))));
+        var price = (uint)busy.Sum(room => GameCalendar.MinutesBegun(Realm.Left(room.OutputTime)));
+        Player.Report(new HasteAhead(price));
+        Player.Pay(CurrencyType.GOLD, price);
         foreach (var room in busy)
             room.OutputTime = Realm.Now;
         return (uint)busy.Sum(room => room.OutputData);

@@ -31,10 +31,14 @@ internal static class GuideCamp
         // Full before he first sees them: stores that fill before his eyes would seem to jump.
         if (ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
+    }
 
-        // He is shown how to hurry soldiers for gold, and loses none by it.
-        if (ahead.Is("TutorialBarracks") && FirstBarracks(player) is var barracks && player.Get<GuideBook>().Owes("haste"))
-            player.Record.Gold += GameCalendar.MinutesBegun((uint)(barracks.SoldiersTime * barracks.SoldiersMax / Batch));
+    /// <summary>He is shown how to hurry soldiers for gold, and loses none by it: the first time is paid for him.</summary>
+    [Hears]
+    private static void PayForHaste(Player player, HasteAhead ahead)
+    {
+        if (GuideRows.IsAt(player, "TutorialBarracks") && player.Get<GuideBook>().Owes("haste"))
+            player.Record.Gold += ahead.Price;
     }
 
     private static CampBarrackData FirstBarracks(Player player) =>

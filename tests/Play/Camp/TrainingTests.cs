@@ -74,6 +74,8 @@ public sealed class TrainingTests : CampJourney
         Assert.Equal((CampSquad.Doing.MarchingOff, false), (drill.Squad.State, drill.Squad.IsLoud));
         Assert.Equal($"{reserve + 1200 + soldiers}", drill.CurSoldersNumber.Text);
         game.Until(() => !drill.Squad.BarrackSoldiersNode.Active);
+        game.Until(() => drill.BarrackSTween2.Node.Active);
+        Keep("called");
 
         Tap(drill.BarSoldFreeEffect);
         Tap(OpenTraining(game.Await<CampBarrackSoliderListUI>(SlotList)).OKButton);

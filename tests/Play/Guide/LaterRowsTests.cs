@@ -58,12 +58,34 @@ public sealed class LaterRowsTests : IDisposable
         Refuse();
         player.UntilDone(Barracks);
         Assert.True(Gold >= gold);
+    }
 
-        void Refuse()
+    [Theory]
+    [InlineData(0u)]
+    [InlineData(300u)]
+    public void The_first_haste_costs_nothing_also_after_a_refusal_and_the_next_one_its_price(uint gold)
+    {
+        var player = game.BeginAt(Barracks);
+        game.World.Arrange(GuidedPlayer.Account, ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (gold, 0));
+        game.Until(() => Gold == gold);
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
+        Refuse();
+        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.ColliderObject.Active));
+        PlayedGame.Tap(PlayedGame.Find<CampBarrackSoliderListUI>(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_LIST).Slots[0].SpeedUpButton.Node);
+        game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        game.Tap("YesButton");
+        game.Until(static () => BarrackSlots.GetCanReceiveNum() > 0);
+        Assert.Equal((int)gold, Gold);
+
+        game.World.Arrange(GuidedPlayer.Account, static ruler =>
         {
-            game.Tap("NoButton");
-            game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
-        }
+            var barracks = ruler.Get<LocalServer.Camp.Barracks>();
+            barracks.Enlist(barracks.Rooms[1], soldiers: 100, seconds: 120);
+            ruler.Record.Gold = 9;
+            barracks.Hasten([]);
+        });
+        game.Until(static () => Gold == 7);
+        player.UntilDone(Barracks);
     }
 
     [Fact]
@@ -75,5 +97,11 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(static () => PlayerData.Instance.Soldiers[0] == full);
         player.UntilDone(Barracks);
         Assert.Single(BarrackSlots.GetCanReceiveIds());
+    }
+
+    private void Refuse()
+    {
+        game.Tap("NoButton");
+        game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
     }
 }

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -28,14 +29,19 @@ internal static class Recruiting
         return false;
     }
 
-    private static string Question => TutorialSystem.Instance.Runs(Lesson) ? "LOC_GUIDE_HASTE_ASK" : "LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER";
-
     public static ReqGetCampOut Call(IEnumerable<uint> slots) => new() { Type = { CampType.BarrackCamp }, Ids = { slots } };
 
     /// <summary>Offers to end training for gold.</summary>
     /// <param name="slots">Asked when the player has agreed: some may have finished meanwhile.</param>
-    public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done) =>
-        Good.OfferForGold(price, Question, () =>
+    public static void OfferHaste(Component asker, int price, Func<IEnumerable<uint>> slots, Action done)
+    {
+        // Who doesn't pay himself needs no gold.
+        if (TutorialSystem.Instance.Runs(Lesson))
+            MenuHelper.Confirm(Util.Fill("LOC_GUIDE_HASTE_ASK", price), Hasten);
+        else
+            Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", Hasten);
+
+        void Hasten()
         {
             // A request without slots would mean all of them.
             if (new ReqClearCampBarrackCD { Ids = { slots() } } is not { Ids.Count: > 0 } request)
@@ -45,5 +51,6 @@ internal static class Recruiting
                 done();
                 Audio.Play(CampSounds.Hastened);
             }, static _ => Audio.Play(CampSounds.Hastened));
-        });
+        }
+    }
 }

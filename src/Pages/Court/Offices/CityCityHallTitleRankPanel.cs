@@ -144,7 +144,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
             var coming = Util._T(next?.BonusDesc1.ElementAtOrDefault(index) ?? words);
             bonuses[index].InitBonus(rank.BonusIcon[index], rank.BonusTitle[index]);
             bonuses[index].Label.Text = present;
-            bonuses[index].Next.Text = next == null || coming == present ? "" : Wording.Value(Util._T(next.RankName), coming);
+            bonuses[index].Next.Text = next == null || coming == present ? "" : Wording.Value(Util.Fill("LOC_RANK_BONUS_OF", Util._T(next.RankName)), coming);
             bonuses[index].NextMark.Active = isBehindRank;
             Events.Of(bonuses[index]).Click.Set(() => BonusObject.Show(rank, index));
         }

@@ -40,7 +40,7 @@ public sealed class TroopMemberEntry : Component
         Frame.SpriteName = Const.GetHeroFrameByClass(card.Class);
         SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
         SpecialMark.SetSprite(Const.GetHeroEvolveLevelMark(hero.Children.Count));
-        Level.Text = $"{hero.HeroLevel}";
+        Level.Text = Wording.Level(hero.HeroLevel);
         Name.Text = Util._T(card.Name1);
         Cost.Text = HeroTexts.Cost(card.CaptainPoint);
         Power.Text = $"{Util._T("LOC_UI_RANK_LIST_POWER")}  {hero.GetCurrentPowerOfBuff(Util.GetTeamTypeByType(type), teamIndex)}";
