@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -9,6 +10,8 @@ internal static class Lesson
 {
     private const int MostFrames = 3000;
     private const int LongestGap = 60;
+
+    private static readonly Vector2[] besides = [new(-900, -500), new(-900, 0), new(-900, 200), new(900, 0)];
 
     public static TutorialControllerBase? Present =>
         MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName.StartsWith("ChapterTutorial", StringComparison.Ordinal)) as TutorialControllerBase;
@@ -41,7 +44,7 @@ internal static class Lesson
         Assert.True(lesson == null || until.Length == 0 || MenuManager.Instance.isPageShowed(until), $"{lesson} has not led to {until}.");
     }
 
-    /// <summary>A tap beside the light. The lesson that the page itself begins may be a moment late.</summary>
+    /// <summary>A tap beside the light, where no button would take it. The lesson that the page itself begins may be a moment late.</summary>
     public static void BreakOff(PlayedGame game)
     {
         for (var gap = 0; gap < LongestGap; gap++)
@@ -49,7 +52,8 @@ internal static class Lesson
             PlayedGame.Step();
             if (Present == null)
                 continue;
-            PlayedGame.Tap(-900, -500);
+            var free = besides.First(static place => HitTest.Below<GuideCover>(place)?.GetInParents<Button>() == null);
+            PlayedGame.Tap(free.X, free.Y);
             game.Until(static () => Present == null);
         }
     }
