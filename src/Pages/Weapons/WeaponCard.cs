@@ -12,7 +12,9 @@ public sealed class WeaponCard : Component
     /// <summary>What can be done for a piece, the surest gain first. The tab that does it has the same sign.</summary>
     private static readonly (int Gain, string Sign)[] gainSigns =
     [
-        (UITipsWeapon.CanStrengthen, "WeaponGainStrength"), (UITipsWeapon.CanMerge, "WeaponGainStar"), (UITipsWeapon.CanRecast, "WeaponGainProperties"),
+        (UITipsWeapon.CanStrengthen, "WeaponGainStrength"),
+        (UITipsWeapon.CanMerge, "WeaponGainStar"),
+        (UITipsWeapon.CanRecast, "WeaponGainProperties"),
     ];
 
     public WeaponFace Face;
@@ -55,7 +57,7 @@ public sealed class WeaponCard : Component
 
     private void ShowGainSign(int gains)
     {
-        var sign = Array.Find(gainSigns, sign => (sign.Gain & gains) != 0).Sign;
+        var sign = Array.Find(gainSigns, known => (known.Gain & gains) != 0).Sign;
         Tip?.Node.Active = sign != null;
         Tip?.SpriteName = sign ?? "";
     }
