@@ -83,10 +83,7 @@ public sealed class GoalWayTests : GoalJourney
     [Fact]
     public void The_card_and_the_rows_lead_to_goals_that_are_not_reached()
     {
-        Skip(chapters: 0);
-        Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
-        Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
-        var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>(PAGE_CYCLE_BATTLE);
+        var gauntlet = FollowToGauntlet();
         Assert.Equal((false, gauntlet.StartButton.Node), (IsUp(Panel), Lesson.Light));
         Lesson.BreakOff(game);
         Assert.Null(Lesson.Light);
@@ -108,10 +105,7 @@ public sealed class GoalWayTests : GoalJourney
     [Fact]
     public void Whoever_goes_his_own_way_from_a_lesson_needs_one_tap()
     {
-        Skip(chapters: 0);
-        Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
-        Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
-        var gauntlet = game.Await<Pages.Adventures.CycleBattleUI>(PAGE_CYCLE_BATTLE);
+        var gauntlet = FollowToGauntlet();
         Assert.NotNull(Lesson.Light);
         PlayedGame.Tap(gauntlet.CloseButton.Node);
         game.AwaitGone(PAGE_CYCLE_BATTLE);
@@ -203,6 +197,15 @@ public sealed class GoalWayTests : GoalJourney
 
         static void Follow(GotoPageType link, string address = "") =>
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_GO_TO_PAGE, new MenuHelper.GotoPageWrapper(link, address));
+    }
+
+    /// <summary>From the row of its goal in the first chapter.</summary>
+    private Pages.Adventures.CycleBattleUI FollowToGauntlet()
+    {
+        Skip(chapters: 0);
+        Tap(Rows<Pages.Goals.GoalRow>(OpenPanel().GoalWrapContent).Single(static row => row.Goal.Type == GoalType.CYCLE_BATTLE).GoButton);
+        Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
+        return game.Await<Pages.Adventures.CycleBattleUI>(PAGE_CYCLE_BATTLE);
     }
 
     private void FollowToMaster()

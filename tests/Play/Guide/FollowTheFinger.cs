@@ -20,7 +20,7 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class FollowTheFinger(PlayedGame game)
 {
     /// <summary>Ends the name of a tap that nothing asks for.</summary>
-    public const string Idly = ": on";
+    private const string Idly = ": on";
 
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
@@ -128,6 +128,9 @@ public sealed class FollowTheFinger(PlayedGame game)
         // The guide lets him see something to its end.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}{Idly}", new Vector2(0, -500));
     }
+
+    /// <summary>While he sees something to its end he may tap or not.</summary>
+    public static bool IsNeeded(string step) => !step.EndsWith(Idly, StringComparison.Ordinal);
 
     /// <summary>The button with which a page leads on, once it stands there.</summary>
     public static Node? MainButton(MenuPanel page)

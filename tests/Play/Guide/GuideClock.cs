@@ -81,7 +81,6 @@ internal sealed partial class GuideClock
 
     private sealed record Deed(int Row, string What, double Seconds, double Reading, string Texts)
     {
-        /// <summary>While he sees something to its end he may tap or not.</summary>
-        public bool IsNeeded => !What.EndsWith(FollowTheFinger.Idly, StringComparison.Ordinal);
+        public bool IsNeeded => FollowTheFinger.IsNeeded(What);
     }
 }

@@ -52,9 +52,7 @@ public sealed class LaterRowsTests : IDisposable
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         var gold = Gold;
         Refuse();
-        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.ColliderObject.Active));
-        PlayedGame.Tap(PlayedGame.Find<CampBarrackSoliderListUI>(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_LIST).Slots[0].SpeedUpButton.Node);
-        game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        AskAgain();
         Refuse();
         player.UntilDone(Barracks);
         Assert.True(Gold >= gold);
@@ -70,9 +68,7 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(() => Gold == gold);
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         Refuse();
-        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.ColliderObject.Active));
-        PlayedGame.Tap(PlayedGame.Find<CampBarrackSoliderListUI>(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_LIST).Slots[0].SpeedUpButton.Node);
-        game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        AskAgain();
         game.Tap("YesButton");
         game.Until(static () => BarrackSlots.GetCanReceiveNum() > 0);
         Assert.Equal((int)gold, Gold);
@@ -97,6 +93,14 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(static () => PlayerData.Instance.Soldiers[0] == full);
         player.UntilDone(Barracks);
         Assert.Single(BarrackSlots.GetCanReceiveIds());
+    }
+
+    /// <summary>Once the guide lets him, he taps the button for haste himself.</summary>
+    private void AskAgain()
+    {
+        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.ColliderObject.Active));
+        PlayedGame.Tap(PlayedGame.Find<CampBarrackSoliderListUI>(Const.Menu.PAGE_CAMP_BARRACK_SOLDIERS_LIST).Slots[0].SpeedUpButton.Node);
+        game.Await(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
     }
 
     private void Refuse()

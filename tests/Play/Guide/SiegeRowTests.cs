@@ -30,7 +30,8 @@ public sealed class SiegeRowTests : IDisposable
         player.Before = what =>
         {
             PlayedGame.Keep($"guide-30-{++steps:00}");
-            taps += what.EndsWith(FollowTheFinger.Idly, StringComparison.Ordinal) ? 0 : 1;
+            if (FollowTheFinger.IsNeeded(what))
+                taps++;
         };
         player.UntilDone(28);
         var before = taps;
