@@ -98,14 +98,10 @@ public class GuideTests : TutorialTest
             Assert.Equal(0, presses);
         }
 
-        Run(2.5);
+        Run(1.5);
         Assert.Equal(1, presses);
-
-        // Whoever is taken on once has his own pace still.
         Register("Camp");
-        Run(2);
-        Assert.Equal(1, presses);
-        Run(2);
+        Run(1.5);
         Assert.Equal(2, presses);
     }
 

@@ -48,7 +48,7 @@ public sealed class GuideFingerTests : IDisposable
     [InlineData(Familiarity.KnownWay, true, 0, 0.5)]
     [InlineData(Familiarity.NewButton, false, 0.5, 1)]
     [InlineData(Familiarity.NewPage, false, 1, 2)]
-    [InlineData(Familiarity.NewPage, true, 3, 5)]
+    [InlineData(Familiarity.NewButton, true, 1.2, 2)]
     public void It_waits_as_long_as_the_place_is_new(Familiarity familiarity, bool isHisOwn, double least, double most)
     {
         for (var i = 0; i < 3; i++)

@@ -14,7 +14,7 @@ public sealed class SiegeRowTests : IDisposable
     private const string Drill = "TutorialWorldWarSceneMove";
 
     /// <summary>The way to the wars, the picture, and his yes.</summary>
-    private const int MostTapsToTheField = 4;
+    private const int MostTapsToTheField = 3;
 
     private readonly PlayedGame game = new();
 

@@ -16,8 +16,11 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
     private const double SightOfPage = 1.3;
     private const double SightOfButton = 0.3;
 
-    /// <summary>Who does things himself looks at least so long, also where little is written.</summary>
-    private const double LeastSight = 3;
+    /// <summary>So long it invites him who goes his ways himself.</summary>
+    private const double Invitation = 1;
+
+    /// <summary>Who looks around does so at least so long, also where little is written.</summary>
+    private const double LeastSight = 1.5;
 
     /// <summary>What still moves can't be hit.</summary>
     private const double Rest = 0.1;
@@ -49,8 +52,10 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
         if (page.Alive() is { IsTold: false })
             return;
         Look(Time.RealNow);
-        if (!isHisOwn && !isReport)
-            sight = familiarity == Familiarity.NewPage ? SightOfPage : SightOfButton;
+        if (familiarity == Familiarity.NewButton)
+            sight = isHisOwn ? Invitation : SightOfButton;
+        else if (!isHisOwn && !isReport)
+            sight = SightOfPage;
     }
 
     private void Look(double since)
