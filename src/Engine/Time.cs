@@ -9,6 +9,9 @@ public static class Time
     /// <summary>A stall (a dragged window, a debugger) must not throw the world forward by more than this.</summary>
     private const double LongestStep = 0.333;
 
+    /// <summary>A picture that stands for longer belongs to a machine that hangs.</summary>
+    private const float LongestSight = 0.1f;
+
     /// <summary>Speed of the world: 1 is normal, 0 stands still.</summary>
     public static double Scale { get; set; } = 1;
 
@@ -17,6 +20,9 @@ public static class Time
 
     /// <summary>Real seconds between the last frame and this one.</summary>
     public static float RealDelta { get; private set; }
+
+    /// <summary>Those of them in which the player could see what is shown.</summary>
+    public static float SeenDelta => Math.Min(RealDelta, LongestSight);
 
     /// <summary>Scaled seconds since the process started.</summary>
     public static double Now { get; private set; }

@@ -24,7 +24,8 @@ internal sealed class HeroBodies
 
     private static Model Join(Model body, Model head)
     {
-        var (shoulders, crown) = (body.Mesh, head.Mesh);
+        var shoulders = body.Mesh;
+        var crown = head.Mesh;
         var neck = NeckOf(body);
         Matrix4x4.Invert(Place(head.Frames[0], NeckOf(head)), out var fromHead);
         var frames = Array.ConvertAll(body.Frames, frame =>
@@ -60,7 +61,8 @@ internal sealed class HeroBodies
     private static Matrix4x4 Place(Vector3[] corners, int neck)
     {
         var origin = corners[neck];
-        var (right, up) = (corners[neck + 1] - origin, corners[neck + 2] - origin);
+        var right = corners[neck + 1] - origin;
+        var up = corners[neck + 2] - origin;
         var ahead = Vector3.Cross(right, up) / right.Length();
         return new Matrix4x4(right.X, right.Y, right.Z, 0, up.X, up.Y, up.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, origin.X, origin.Y, origin.Z, 1);
     }

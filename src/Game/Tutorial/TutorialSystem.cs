@@ -37,9 +37,6 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
-    /// <summary>Longer ones count as this.</summary>
-    private const double LongestFrame = 0.1;
-
     /// <summary>What the player has reached is celebrated before he learns something new: a row may lead him elsewhere at once.</summary>
     private static readonly string[] celebrations =
         [Const.Menu.PAGE_BAG_USE_ITEM, Const.Menu.PAGE_GET_HERO, Const.Menu.PAGE_LEVEL_UP, Const.Menu.PAGE_FUNC_OPEN];
@@ -273,7 +270,7 @@ public sealed partial class TutorialSystem : Component
             if (IsCelebrating || MenuManager.Instance.IsOnItsWay(MaskPage))
                 pause = 0;
             else
-                pause += Math.Min(Time.RealDelta, LongestFrame);
+                pause += Time.SeenDelta;
         }
 
         // The player may have left the game meanwhile.

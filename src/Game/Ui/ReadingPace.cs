@@ -16,12 +16,6 @@ public static class ReadingPace
     /// <summary>Numbers are seen at a glance; nobody reads a whole page of them before he goes on.</summary>
     private const float MostSecondsForPage = 4.5f;
 
-    /// <summary>A picture that stands for longer belongs to a machine that hangs.</summary>
-    private const float LongestFrame = 0.1f;
-
-    /// <summary>The time of this frame in which somebody could read.</summary>
-    public static float Passed => Math.Min(Time.RealDelta, LongestFrame);
-
     public static float SecondsFor(string text)
     {
         var words = 0;

@@ -112,7 +112,7 @@ public sealed class DialogUI : MenuPanel
         if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX))
             return;
         timer += Time.RealDelta;
-        unread -= ReadingPace.Passed;
+        unread -= Time.SeenDelta;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
         {
             timer -= CHARACTER_MOVE_INTERVAL;

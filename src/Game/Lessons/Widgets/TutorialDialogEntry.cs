@@ -141,7 +141,7 @@ public sealed class TutorialDialogEntry : Component
     protected override void OnUpdate()
     {
         if (unread > 0 && Node.GetInParents<TutorialControllerBase>() is not { IsCovered: true })
-            unread -= ReadingPace.Passed;
+            unread -= Time.SeenDelta;
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
             StandAside(isSpeaking: true);
     }
