@@ -56,7 +56,7 @@ public static class UiInput
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
         if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
-            Hover(pointers.Count == 0 ? HitTest.At(position) : Hovered.Alive());
+            Hover(pointers.Count == 0 ? CardGround.PointedAt(position) : Hovered.Alive());
         hasMoved = false;
         Gestures.Run();
     }
