@@ -56,7 +56,7 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The finger taps by itself: the player can look on.</summary>
     public bool IsTapping => tapping is { IsDone: false };
 
-    /// <summary>The finger has tapped what it points at.</summary>
+    /// <summary>The finger has tapped what it points at, wherever that has moved since.</summary>
     public bool HasTapped { get; private set; }
 
     /// <summary>The player has a window open below it.</summary>
@@ -116,8 +116,8 @@ public class TutorialControllerBase : MenuPanel
     /// <param name="familiarity">How well he knows the place.</param>
     public void TapWithFinger(MenuPanel? page, Familiarity familiarity)
     {
+        HasTapped &= tapping != null;
         RestFinger();
-        HasTapped = false;
         tapping = StartTask(Tapping(new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn), isAnnounced: familiarity != Familiarity.KnownWay));
     }
 
