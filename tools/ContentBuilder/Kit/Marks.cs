@@ -143,7 +143,7 @@ public static class Marks
         using var shape = Shapes.Polygon(
             new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom),
             new(box.Left, box.Bottom), new(box.Left + 10, box.MidY));
-        using var fill = Paints.Down(box, color.Lighter(0.25f), color);
+        using var fill = Paints.Down(box, color.Lighter(0.12f), color);
         using var edge = Paints.Line(Palette.Ink, 3);
         canvas.DrawPath(shape, edge);
         canvas.DrawPath(shape, fill);
