@@ -281,14 +281,47 @@ public sealed class TouchTests : Screenplay
     public void WhatComesUpBelowATappingFingerIsNotHitBeforeItIsSeen()
     {
         Box("story", 0, 0, 400, 400);
-        UiInput.UnseenSeconds = 0.5;
         Click(0, 0);
+        UiInput.UnseenSeconds = 0.5;
         Box("button", 0, 0, 100, 100, depth: 5);
         Box("other", 180, 0, 40, 40, depth: 5);
         Click(0, 0);
         Click(180, 0);
         Assert.Equal("story other", Called());
         Run(20);
+        Click(0, 0);
+        UiInput.UnseenSeconds = 0;
+        Assert.Equal("button", Called());
+    }
+
+    /// <summary>The next page may stand for long behind the story that he taps through. What he had left for the story he knows.</summary>
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "button")]
+    public void WhatComesUpBehindATappedPageIsSeenWhenThatIsGone(bool isKnown, string calledAtOnce)
+    {
+        if (isKnown)
+            Box("button", 0, 0, 100, 100);
+        Run(2);
+        var story = new Node("story", Page).Add<Panel>();
+        story.Depth = 5;
+        Box("page", 0, 0, 400, 400, story.Node);
+        Click(0, 0);
+        UiInput.UnseenSeconds = 0.5;
+        if (!isKnown)
+            Box("button", 0, 0, 100, 100);
+        Run(20);
+        Click(0, 0);
+        story.Node.Active = false;
+        Assert.Equal("page page", Called());
+        Click(0, 0);
+        Assert.Equal(calledAtOnce, Called());
+
+        // He was in a hurry, and looks up later.
+        Run(20);
+        Click(0, 0);
+        Assert.Equal(calledAtOnce, Called());
+        Run(12);
         Click(0, 0);
         UiInput.UnseenSeconds = 0;
         Assert.Equal("button", Called());
