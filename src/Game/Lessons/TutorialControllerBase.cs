@@ -35,7 +35,7 @@ public class TutorialControllerBase : MenuPanel
     public Node Hand;
 
     public GuideCall Call;
-    public Node BlackPage;
+    public GuideVeil BlackPage;
 
     /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
     internal const double LookSeconds = 0.25;
