@@ -90,8 +90,8 @@ public sealed class NewcomerTests : IDisposable
             TapOn(begin, FramesBetweenTaps);
 
         // It takes him a moment to notice.
-        TapOn(begin, FramesBetweenTaps);
-        TapOn(begin, FramesBetweenTaps);
+        for (var taps = 0; taps < 3; taps++)
+            TapOn(begin, FramesBetweenTaps);
         PlayedGame.Step(60);
         Assert.Equal((true, false), (step.ConfirmButton.ActiveInTree, step.Done));
         TapOn(begin, FramesBetweenTaps);

@@ -294,34 +294,32 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>The next page may stand for long behind the story that he taps through. What he had left for the story he knows.</summary>
+    /// <summary>He has tapped through a story, or until the next screen stood.</summary>
     [Theory]
-    [InlineData(false, "")]
-    [InlineData(true, "button")]
-    public void WhatComesUpBehindATappedPageIsSeenWhenThatIsGone(bool isKnown, string calledAtOnce)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTapsInAHurryLooksUpLater(bool isNothingHearing)
     {
-        if (isKnown)
-            Box("button", 0, 0, 100, 100);
-        Run(2);
-        var story = new Node("story", Page).Add<Panel>();
-        story.Depth = 5;
-        Box("page", 0, 0, 400, 400, story.Node);
+        Box("story", 0, 0, Screen.Width, Screen.Height);
         Click(0, 0);
+        Click(0, 0);
+        Assert.Equal("story story", Called());
         UiInput.UnseenSeconds = 0.5;
-        if (!isKnown)
-            Box("button", 0, 0, 100, 100);
-        Run(20);
-        Click(0, 0);
-        story.Node.Active = false;
-        Assert.Equal("page page", Called());
-        Click(0, 0);
-        Assert.Equal(calledAtOnce, Called());
+        if (isNothingHearing)
+            UiInput.Gate = new Shut();
+        for (var taps = 0; taps < 5; taps++)
+        {
+            Run(18);
+            Click(0, 0);
+        }
 
-        // He was in a hurry, and looks up later.
+        Assert.Equal(isNothingHearing ? "" : "story story story story story", Called());
+        UiInput.Gate = null;
+        Box("button", 0, 0, 100, 100, depth: 5);
         Run(20);
         Click(0, 0);
-        Assert.Equal(calledAtOnce, Called());
-        Run(12);
+        Assert.Equal("", Called());
+        Run(20);
         Click(0, 0);
         UiInput.UnseenSeconds = 0;
         Assert.Equal("button", Called());

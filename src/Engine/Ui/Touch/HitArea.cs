@@ -24,9 +24,6 @@ public sealed class HitArea : Component
     /// <summary>When it could be touched for the first time since it was last away, in real seconds.</summary>
     internal double ShownAt { get; private set; }
 
-    /// <summary>When it went away last.</summary>
-    internal double GoneAt { get; private set; } = double.MinValue;
-
     /// <summary>The touched area in the node's space.</summary>
     public Rect Area
     {
@@ -64,11 +61,7 @@ public sealed class HitArea : Component
         ShownAt = Time.RealNow;
     }
 
-    protected internal override void OnDisable()
-    {
-        running.Remove(this);
-        GoneAt = Time.RealNow;
-    }
+    protected internal override void OnDisable() => running.Remove(this);
 
     private static int? LowestBelow(Node node)
     {

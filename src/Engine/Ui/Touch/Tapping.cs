@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Somebody who taps on and on at one spot. What comes up there, or behind the thing that he taps on, he sees a moment later: until then
-/// his taps are meant for what stood there before.
+/// Somebody who taps on and on at one spot. What comes up there he sees a moment later: until then his taps are meant for what stood there
+/// before.
 /// </summary>
 internal sealed class Tapping
 {
@@ -12,15 +12,16 @@ internal sealed class Tapping
     private const double PauseSeconds = 2;
     private const float Reach = 50;
 
-    /// <summary>Who hurries through something that takes several taps looks up later, and a button may decide something.</summary>
+    /// <summary>Who hurries through what fills the screen looks up later, and a button may decide something.</summary>
     private const double HurryFactor = 2.5;
 
     private HitArea? hit;
-    private Panel? ground;
     private Vector2 spot;
     private double hitAt = double.MinValue;
     private double deafAt = double.MinValue;
-    private bool isHurried;
+
+    /// <summary>So many of his last taps were on something that fills the screen.</summary>
+    private int tapsAnywhere;
 
     /// <summary>So long he needs to see what is new.</summary>
     public double SecondsToSee { get; set; }
@@ -30,16 +31,16 @@ internal sealed class Tapping
         !IsAt(place)
         || target?.Get<HitArea>() is not { } area
         || area == hit
-        || NewSince(area) is not { } since
-        || Time.RealNow - Math.Max(since, deafAt) >= SecondsToSee * (isHurried && !area.IsWholeScreen ? HurryFactor : 1);
+        || area.ShownAt < hitAt
+        || Time.RealNow - Math.Max(area.ShownAt, deafAt) >= SecondsFor(area);
 
     /// <summary>His tap has hit this object, or the world.</summary>
     public void Hit(Node? target, Vector2 place)
     {
-        var area = target?.Get<HitArea>();
-        isHurried = area != null && area == hit && IsAt(place);
-        hit = area;
-        ground = target?.GetInParents<Panel>();
+        if (!IsAt(place))
+            tapsAnywhere = 0;
+        hit = target?.Get<HitArea>();
+        tapsAnywhere = hit is { IsWholeScreen: true } ? tapsAnywhere + 1 : 0;
         spot = place;
         hitAt = Time.RealNow;
     }
@@ -51,14 +52,7 @@ internal sealed class Tapping
             deafAt = Time.RealNow;
     }
 
-    private bool IsAt(Vector2 place) => Time.RealNow - Math.Max(hitAt, deafAt) < PauseSeconds && Vector2.Distance(place, spot) < Reach;
+    private double SecondsFor(HitArea area) => tapsAnywhere > 1 && !area.IsWholeScreen ? SecondsToSee * HurryFactor : SecondsToSee;
 
-    /// <summary>Since when he could see it; null for what he knew before.</summary>
-    private double? NewSince(HitArea area)
-    {
-        if (area.ShownAt >= hitAt)
-            return area.ShownAt;
-        var hasComeUpBehind = hit != null && hit.GoneAt >= hitAt && area.ShownAt > hit.ShownAt && area.Node.GetInParents<Panel>() != ground;
-        return hasComeUpBehind ? hit!.GoneAt : null;
-    }
+    private bool IsAt(Vector2 place) => Time.RealNow - Math.Max(hitAt, deafAt) < PauseSeconds && Vector2.Distance(place, spot) < Reach;
 }
