@@ -142,14 +142,14 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     [Fact]
     public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
     {
-        var halls = Open().Halls.ToList();
+        var guests = Open().Halls.Select(static hall => hall.Guests).ToList();
         for (var turn = 0; turn < 30; turn++)
         {
-            var guests = halls[turn % halls.Count].Guests;
-            var (shown, next) = (guests.Shown, guests.Next);
-            Game.Until(() => guests.Shown != shown);
-            Assert.Equal(next, guests.Shown);
-            Assert.Distinct(halls.Select(static hall => hall.Guests.Shown));
+            var before = guests.Select(static guest => (guest.Shown, guest.Next)).ToList();
+            var newcomer = -1;
+            Game.Until(() => (newcomer = guests.FindIndex(guest => guest.Shown != before[guests.IndexOf(guest)].Shown)) >= 0);
+            Assert.Equal(before[newcomer].Next, guests[newcomer].Shown);
+            Assert.Distinct(guests.Select(static guest => guest.Shown));
         }
     }
 
