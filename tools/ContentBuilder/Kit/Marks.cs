@@ -153,6 +153,14 @@ public static class Marks
     public static Drawing Cloud(float width) => new(width, width * 0.34f, (canvas, box) =>
         Scenery.Cloud(canvas, box.Left, box.Bottom, width, Palette.Silk, Palette.Gold)) { Bleed = 3 };
 
+    /// <summary>A bank of clouds in one picture: none shines through another while it fades.</summary>
+    public static Drawing Clouds(float width) => new(width, width * 0.2f, (canvas, box) =>
+    {
+        (float X, float Lift, float Width)[] clouds = [(0, 0.016f, 0.53f), (0.436f, 0.018f, 0.564f), (0.23f, 0, 0.51f)];
+        foreach (var (x, lift, size) in clouds)
+            Scenery.Cloud(canvas, box.Left + x * width, box.Bottom - lift * width, size * width, Palette.Silk, Palette.Gold);
+    }) { Bleed = 3 };
+
     /// <summary>A hanging flag with a swallow tail.</summary>
     public static Drawing Pennant(float width, float height, SKColor color) => new(width, height, (canvas, box) =>
     {

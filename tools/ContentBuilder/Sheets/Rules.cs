@@ -62,6 +62,7 @@ public static class Rules
         ["hills"] = words => Marks.Hills(words.Number(560), words.Number(140)),
         ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
         ["cloud"] = words => Marks.Cloud(words.Number(330)),
+        ["clouds"] = words => Marks.Clouds(words.Number(560)),
         ["white"] = _ => Marks.White(),
 
         ["ground"] = words => Items.Ground(words.Color("rank1")),
