@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -89,6 +90,30 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         }
 
         Assert.True(opened > 10);
+    }
+
+    /// <summary>What stands there has a caption, or else the mouse finds out what it is called.</summary>
+    [Fact]
+    public void Every_button_has_a_name()
+    {
+        const int LeastWord = 3;
+        const float Inside = 12;
+        game.Settle();
+        var nameless = ShownButtons().Where(static button => !button.Node.AllBelow<Label>().Any(static label => label.Node.ActiveInTree && label.Text.Count(char.IsLetter) >= LeastWord)).ToList();
+        Assert.NotEmpty(nameless);
+        foreach (var button in nameless)
+        {
+            var left = Bounds.Of(button.Node.Get<Widget>()!, button.Node).X;
+            InputQueue.Post(new HoverEvent(button.Node.Position.AsVector2() + new Vector2(left + Inside, 0)));
+            PlayedGame.Step(30);
+            var name = button.Node.AllBelow<HoverName>().FirstOrDefault(static name => name.Plate.Active);
+            Assert.True(name != null, $"Nobody learns what {button.Node} is.");
+            Assert.InRange(Math.Abs(name.Plate.Position.X) + name.Ground.Width / 2, 0, Screen.Width / 2);
+        }
+
+        InputQueue.Post(new HoverEvent(Vector2.Zero));
+        PlayedGame.Step();
+        Assert.DoesNotContain(nameless, static button => button.Node.AllBelow<HoverName>().Any(static name => name.Plate.Active));
     }
 
     /// <summary>A lost connection brings the page back in its place, and after a battle it is shown anew.</summary>
@@ -240,6 +265,13 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Until(() => label.Node.ActiveInTree && TipsTopTable.Instance.some(row => Util._T(row.Tip) == label.Text));
         PlayedGame.Step(150);
         PlayedGame.Keep("main-talk");
+        PlayedGame.Tap(PlayedGame.Find<MainMenu>(Main).Features.BottomButtons[0].Node.GetInParents<MainGroup>()!.Opener.Node);
+        var place = label.Node.LocalPosition;
+        PlayedGame.Step(60);
+        Assert.Equal((false, place), (label.Node.ActiveInTree, label.Node.LocalPosition));
+        PlayedGame.Escape();
+        PlayedGame.Step();
+        Assert.True(label.Node.ActiveInTree);
         game.Until(() => !label.Node.ActiveInTree);
     }
 

@@ -55,6 +55,18 @@ public sealed class RoadTests : WorldTest
         Assert.Equal(15, Roads.GeneratePathPathToPath(first.Id, target.Id, nearWan)[^1]);
     }
 
+    /// <summary>So that neither their tents nor their names lie over each other.</summary>
+    [Fact]
+    public void Invaders_before_a_city_camp_well_apart()
+    {
+        const float Apart = 100;
+        foreach (var row in LegionInvasionCityPointTable.Instance.filter(static _ => true))
+        {
+            Vector3[] camps = [.. row.PathID.Zip(row.PathPercent, static (road, share) => Roads.Paths.Single(path => path.Id == road).GetPositionOnPath(share))];
+            Assert.All(camps, camp => Assert.Single(camps, other => Vector3.Distance(camp, other) < Apart));
+        }
+    }
+
     [Fact]
     public void Curves_are_straight_between_two_points_and_the_same_backwards()
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.World;
 
@@ -5,6 +6,8 @@ namespace Hufu.World.Tests;
 
 public sealed class SceneTests : WorldTest
 {
+    private const int Xuchang = 3;
+
     [Fact]
     public void The_scene_follows_a_new_model_after_a_lost_connection()
     {
@@ -21,5 +24,28 @@ public sealed class SceneTests : WorldTest
         Frame.Step(0.05);
         Assert.NotSame(before, WorldData.Instance);
         Assert.Equal("City5_6", WorldManager.Instance!.Node.Find("City2")!.Get<MeshRenderer>()!.Mesh!.Name);
+    }
+
+    /// <summary>The city's stays, whichever of them was there first.</summary>
+    [Fact]
+    public void The_name_of_a_traveller_makes_way_for_a_city_s()
+    {
+        WorldPreview.Show();
+        Camera.FocusToPosition(WorldPathManager.PlaceOfCity(Xuchang)!.Value);
+        Run(1);
+        var names = WorldNamePanel.Instance!;
+        var city = names.Node.Find($"CityName{Xuchang}")!;
+        var agent = WorldFigures.Place("Character/Hero", WorldManager.Instance!.Node, "Somebody", layer: 0);
+        names.InitPlayerName(agent, "Han River", force: 5);
+        agent.Node.Position = city.Position;
+        Run(1);
+        var name = names.Node.Find("NameOfSomebody")!;
+        var height = name.Position - agent.Node.Position;
+        foreach (var (beside, seen) in ((float, float)[])[(0, 0), (150, 1), (0, 0)])
+        {
+            agent.Node.Position = city.Position - height + new Vector3(beside, 0, 0);
+            Run(1);
+            Assert.Equal((1, seen), (city.Get<Panel>()!.Alpha, name.Get<Panel>()!.Alpha));
+        }
     }
 }

@@ -19,6 +19,10 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public bool Overlaps(Rect other) => other.X < Right && other.Right > X && other.Y < Top && other.Top > Y;
 
+    /// <summary>How much room there is between both, beside or above each other; below 0 if they overlap.</summary>
+    public float DistanceTo(Rect other) =>
+        Math.Max(Math.Max(other.X - Right, X - other.Right), Math.Max(other.Y - Top, Y - other.Top));
+
     /// <summary>How large the piece is that lies in both.</summary>
     public float Shared(Rect other) =>
         Math.Max(0, Math.Min(Right, other.Right) - Math.Max(X, other.X)) * Math.Max(0, Math.Min(Top, other.Top) - Math.Max(Y, other.Y));

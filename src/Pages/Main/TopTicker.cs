@@ -8,7 +8,10 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
+/// <summary>
+/// Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them, and while the entries of a
+/// group are out, which may lie over it, they wait.
+/// </summary>
 public sealed class TopTicker : PagePart
 {
     private const float Start = 300;
@@ -16,7 +19,7 @@ public sealed class TopTicker : PagePart
     private const float Speed = 80;
 
     /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>
-    private const float FullGround = 160;
+    private const float FullGround = 60;
 
     /// <summary>After so many seconds without news the talk of the day runs by.</summary>
     private const float MostQuiet = 60;
@@ -24,22 +27,24 @@ public sealed class TopTicker : PagePart
     public Panel TopTip;
     public Label TopTipLabel;
 
+    private bool isRunning;
     private float quiet;
     private int hourOfTalk = Timer.Now.Hour;
 
     protected override void OnUpdate()
     {
-        if (TopTip.Node.Active)
+        if (isRunning && !ButtonGroup.IsAnyOpen)
             Move();
-        else
+        else if (!isRunning)
             ShowNext();
+        TopTip.Node.Active = isRunning && !ButtonGroup.IsAnyOpen;
     }
 
     private void ShowNext()
     {
-        TopTip.Node.Active = false;
+        isRunning = false;
         var messages = Player.GetTopTipMsg();
-        while (messages.Count > 0 && !TopTip.Node.Active)
+        while (messages.Count > 0 && !isRunning)
         {
             var message = messages[0];
             messages.RemoveAt(0);
@@ -47,7 +52,7 @@ public sealed class TopTicker : PagePart
                 Run(message.Message);
         }
 
-        if (!TopTip.Node.Active && (quiet += Time.RealDelta) > MostQuiet)
+        if (!isRunning && (quiet += Time.RealDelta) > MostQuiet)
             Run(Util._T(PickTalk()));
     }
 
@@ -62,7 +67,7 @@ public sealed class TopTicker : PagePart
     private void Run(string message)
     {
         quiet = 0;
-        TopTip.Node.Active = true;
+        isRunning = true;
         TopTipLabel.Text = message;
         Place(Start);
     }

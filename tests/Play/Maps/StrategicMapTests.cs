@@ -7,6 +7,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
+using Hufu.Play.Tests.Teams;
 using Hufu.Play.Tests.World;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -99,6 +100,28 @@ public sealed class StrategicMapTests : WorldJourney
         Tap(page.CloseButton);
         game.AwaitGone(Map);
         Assert.Equal(CameraMode.FOLLOW_PLAYER, WorldCamera.WorldCameraMode);
+    }
+
+    [Fact]
+    public void No_name_looks_out_by_half_from_below_a_button()
+    {
+        var page = Open();
+        Wheel(2, Vector2.Zero);
+        Tap(page.CityList.ToggleButton);
+        PlayedGame.Step(20);
+        Keep("map-list-and-names");
+        CitySign[] signs = [.. page.Signs.CityNameRoot.AllBelow<CitySign>().Where(static sign => sign.Node.ActiveInTree)];
+        Rect[] covers =
+        [
+            .. page.Controls.AllBelow<Button>().Where(static button => button.Node.ActiveInTree).Select(button => Bounds.Of(button.Node.Get<Widget>()!, page.Node)),
+            Bounds.Of(page.CityList.Sheet.Get<Widget>()!, page.Node),
+        ];
+        var covered = signs.Where(sign => covers.Any(AreaOf(sign).Overlaps)).ToList();
+        Assert.NotEmpty(covered);
+        Assert.All(covered, static sign => Assert.Equal(0, sign.Name.Alpha));
+        Assert.Equal(1, page.Signs.Find(Luoyang)!.Name.Alpha);
+
+        Rect AreaOf(CitySign sign) => Rect.Around(Bounds.Of(sign.Name, page.Node).Center, new Vector2(sign.Name.PrintedWidth, sign.Name.FontSize));
     }
 
     [Fact]

@@ -16,6 +16,8 @@ public class ButtonGroup : Component
 
     private long openedAt;
 
+    public static bool IsAnyOpen => open != null;
+
     /// <summary>Opens the group in which something stands unseen.</summary>
     public static void BringOut(Node? thing)
     {

@@ -1,5 +1,7 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Hufu.Engine;
+using Hufu.Game.Ui;
 
 namespace Hufu.Game.World;
 
@@ -15,17 +17,22 @@ public sealed class NameCover : Component
     private const float Slope = 90;
 
     private static readonly List<NameCover> shown = [];
-    private static readonly List<Rect> areas = [];
+    private static List<Rect> areas = [];
+    private static List<Rect> before = [];
 
-    /// <summary>Counts how often covers came or went.</summary>
-    public static int Changes { get; private set; }
-
-    /// <summary>Looks anew where the covers are.</summary>
-    public static void Measure()
+    /// <summary>Looks anew where the covers are; true if any has come, gone or moved.</summary>
+    /// <param name="page">Only those of this page count, which hides all others.</param>
+    public static bool Measure(MenuPanel? page = null)
     {
+        (areas, before) = (before, areas);
         areas.Clear();
         foreach (var cover in shown)
-            areas.Add(cover.Area);
+        {
+            if (page == null || cover.Node.GetInParents<MenuPanel>() == page)
+                areas.Add(cover.Area);
+        }
+
+        return !CollectionsMarshal.AsSpan(areas).SequenceEqual(CollectionsMarshal.AsSpan(before));
     }
 
     /// <summary>How much is seen of a name that takes this room on the screen: 0 to 1.</summary>
@@ -34,9 +41,8 @@ public sealed class NameCover : Component
         var nearest = Margin;
         foreach (var area in areas)
         {
-            var beside = Math.Max(area.X - name.Right, name.X - area.Right);
-            var above = area.Y > UpperEdge ? area.Y - name.Top : Math.Max(area.Y - name.Top, name.Y - area.Top);
-            nearest = Math.Min(nearest, Math.Max(beside, above));
+            var hidden = area.Y > UpperEdge ? area with { Height = Screen.Height } : area;
+            nearest = Math.Min(nearest, name.DistanceTo(hidden));
         }
 
         return Math.Max(0, nearest) / Margin;
@@ -74,17 +80,9 @@ public sealed class NameCover : Component
     private static float Nearness(Rect name, Rect area) =>
         Math.Clamp(1 - (Math.Max(area.X - name.Right, name.X - area.Right) - Margin) / Slope, 0, 1);
 
-    protected override void OnEnable()
-    {
-        shown.Add(this);
-        Changes++;
-    }
+    protected override void OnEnable() => shown.Add(this);
 
-    protected override void OnDisable()
-    {
-        shown.Remove(this);
-        Changes++;
-    }
+    protected override void OnDisable() => shown.Remove(this);
 
     private Rect Area
     {

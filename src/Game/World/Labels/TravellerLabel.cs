@@ -25,7 +25,8 @@ public sealed class TravellerLabel : WorldLabel
         Icon.SpriteName = seal = ForceLook.Seal(force);
         sign = errand;
         shown = 0;
-        var left = -(Name.PrintedWidth + Icon.Width) / 2;
+        Room = new Vector2(Name.PrintedWidth + Icon.Width, Room.Y);
+        var left = -Room.X / 2;
         Icon.Node.LocalPosition = new Vector3(left + Icon.Width / 2 - 3, 0, 0);
         Name.Node.LocalPosition = new Vector3(Icon.Width / 2 + 3, 0, 0);
     }

@@ -86,9 +86,9 @@ public sealed class WorldCityNamePanelName : WorldLabel
         VisitHero.Reposition();
     }
 
-    internal override void Place(Camera camera, int level, float unit, float size)
+    internal override void Place(LabelView view, ReadOnlySpan<WorldLabel> betters)
     {
-        Near.Active = level == 0;
-        base.Place(camera, level, unit, size);
+        Near.Active = view.Level == 0;
+        base.Place(view, betters);
     }
 }

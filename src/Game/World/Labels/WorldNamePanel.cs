@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
@@ -18,9 +19,9 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     /// <summary>Size of a name on the screen at each level of the camera.</summary>
     private static readonly float[] sizes = [1.1f, 1, 0.8f];
 
+    /// <summary>Those that are drawn above others come first: they matter more.</summary>
     private readonly List<WorldLabel> labels = [];
     private Matrix4x4 seenFrom;
-    private int seenCovers;
     private bool asksServer;
 
     /// <summary>Follows the current models, which are new ones after a lost connection.</summary>
@@ -59,22 +60,22 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         on.Every(SIEGE_ACT_REFRESH_TIME, RefreshSiegeByTime);
     }
 
-    /// <summary>While the camera rests, only the labels of those who march are placed.</summary>
+    /// <summary>While the camera rests, only the labels of those who march are placed, and those that still make way for something.</summary>
     protected override void OnLateUpdate()
     {
         if (WorldCameraController.Instance is not { WorldCamera: { IsRunning: true } camera } controller)
             return;
-        var hasChanged = camera.ViewProjection != seenFrom || NameCover.Changes != seenCovers;
+        var hasMoved = camera.ViewProjection != seenFrom;
+        var hasChanged = NameCover.Measure() || hasMoved;
         seenFrom = camera.ViewProjection;
-        seenCovers = NameCover.Changes;
-        if (hasChanged)
-            NameCover.Measure();
         var level = Math.Min(controller.CameraLevel, sizes.Length - 1);
         var unit = 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360) / Screen.Height;
-        foreach (var label in labels)
+        var view = new LabelView(camera, level, unit, sizes[level], hasMoved ? float.PositiveInfinity : Time.RealDelta);
+        var all = CollectionsMarshal.AsSpan(labels);
+        for (var i = 0; i < all.Length; i++)
         {
-            if ((hasChanged || label.Wanders) && label.Node.Active)
-                label.Place(camera, level, unit, sizes[level]);
+            if ((hasChanged || all[i].Wanders || all[i].IsOnItsWay) && all[i].Node.Active)
+                all[i].Place(view, all[..i]);
         }
     }
 
@@ -89,7 +90,9 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         label.Node.Name = $"NameOf{thing.Name}";
         label.Node.Active = true;
         label.StandOver(thing, height);
-        labels.Add(label);
+        var depth = label.Node.Get<Panel>()!.Depth;
+        var next = labels.FindIndex(other => other.Node.Get<Panel>()!.Depth < depth);
+        labels.Insert(next < 0 ? labels.Count : next, label);
         seenFrom = default;
         return label;
     }
@@ -101,6 +104,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         if (!known.Remove(key, out var label))
             return;
         labels.Remove(label);
+        seenFrom = default;
         WorldFigures.Remove(label.Node);
     }
 }

@@ -53,6 +53,14 @@ public sealed class CitySign : Component
         Node.LocalPosition = PlaceOf(id) ?? Node.LocalPosition;
     }
 
+    /// <summary>The name fades beside the buttons that lie over the map, so that it is never read by half.</summary>
+    public void FitName()
+    {
+        var place = Name.Node.World;
+        var size = new Vector2(Name.PrintedWidth, Name.FontSize) * place.M11;
+        Name.Alpha = NameCover.Visibility(Rect.Around(place.Translation.AsVector2(), size));
+    }
+
     public void UpdateCityLabelSize(float zoom)
     {
         var fineness = zoom > MapView.SCALE_CHANGE_SPRITE ? Fineness : 1;

@@ -72,6 +72,13 @@ public sealed class RealmSigns : Component
         }
     }
 
+    protected override void OnLateUpdate()
+    {
+        NameCover.Measure(Node.GetInParents<MenuPanel>());
+        foreach (var (name, _) in signs.Values)
+            name.FitName();
+    }
+
     private static TSign Make<TSign>(TSign template, Node root, int city)
         where TSign : Component
     {

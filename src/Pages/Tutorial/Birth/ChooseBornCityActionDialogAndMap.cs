@@ -20,6 +20,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     public Node Lands;
 
     public Node Title;
+    public Node ForceAward;
     public Label ForceAwardNum;
     public Grid CityGrid;
     public ChooseBornCityMapCityInfo CityInfo;
@@ -36,7 +37,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
-        ForceAwardNum.Node.Active = false;
+        ForceAward.Active = false;
         Events.Of(CityInfo.PageCollider).Click.Set(LookElsewhere);
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)
@@ -54,7 +55,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     protected override void ShowFavoured()
     {
-        ForceAwardNum.Node.Active = AwardForce > 0;
+        ForceAward.Active = AwardForce > 0;
         ForceAwardNum.Text = Util.Fill("LOC_GUIDE_BORN_AWARD", Util._T(ForceForceTable.Instance.findById(AwardForce)?.Name ?? ""), AwardNumber);
     }
 
