@@ -72,6 +72,8 @@ public class ContentTests
     [InlineData("localization_english_table", 2, 2, "{7}", "fills in other places")]
     [InlineData("localization_english_table", 3, 2, "{0} day(s) left", "is no word")]
     [InlineData("localization_chs_table", 3, 2, "剩余{0} 天", "no space parts a number")]
+    [InlineData("localization_english_table", 3, 2, "Welcome, my lord", "nobody's lord")]
+    [InlineData("localization_chs_table", 3, 2, "主公请坐", "may be a lady")]
     [InlineData("localization_english_table", 2, 2, "Tap \"Commands\"", "no button has these names")]
     [InlineData("worldpath_path_table", 2, 4, "5", "makes this road")]
     [InlineData("item_prop_table", 2, 6, "nothing", "draws UI_Prop/nothing")]

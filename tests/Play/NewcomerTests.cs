@@ -1,8 +1,11 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
+using Hufu.Pages.Stories;
 using Hufu.Pages.Tutorial;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
@@ -15,6 +18,7 @@ namespace Hufu.Play.Tests;
 public sealed class NewcomerTests : IDisposable
 {
     private const string Naming = "TutorialCreatePlayer";
+    private const int FramesBetweenTaps = 10;
 
     private readonly PlayedGame game = new();
 
@@ -69,6 +73,35 @@ public sealed class NewcomerTests : IDisposable
         PlayedGame.Tap(step.ConfirmButton);
         game.Until(static () => !Pages.isPageShowed(Naming));
         Assert.Equal(("Hufu", 1, 2), (PlayerData.Instance.PlayerName, PlayerData.Instance.PlayerSex, PlayerData.Instance.PlayerIcon));
+    }
+
+    /// <summary>Nobody becomes by chance what he is for good.</summary>
+    [Fact]
+    public void He_who_taps_through_the_story_sees_who_he_will_be()
+    {
+        game.Start(SampleNames.Newcomer);
+        game.Enter();
+        game.Until(static () => StoryUI.Instance != null && Pages.getPageState(PAGE_TUTORIAL_STORY) == MenuPanel.Status.SHOW);
+        var step = Scenes.FindComponent<CreatePlayerActionName>()!;
+        var begin = step.ConfirmButton.World.Translation;
+        Assert.Equal((false, false), (step.ConfirmButton.ActiveInTree, step.NameObject.ActiveInTree));
+        UiInput.UnseenSeconds = Startup.SecondsToSee;
+        while (!step.ConfirmButton.ActiveInTree)
+            TapOn(begin, FramesBetweenTaps);
+
+        // It takes him a moment to notice.
+        for (var taps = 0; taps < 3; taps++)
+            TapOn(begin, FramesBetweenTaps);
+        PlayedGame.Step(60);
+        Assert.Equal((true, false), (step.ConfirmButton.ActiveInTree, step.Done));
+        TapOn(begin, FramesBetweenTaps);
+        game.Until(static () => !Pages.isPageShowed(Naming));
+    }
+
+    private static void TapOn(Vector3 place, int frames)
+    {
+        PlayedGame.TapOn(place.X, place.Y);
+        PlayedGame.Step(frames);
     }
 
     private void Refuse(CreatePlayerActionName step, string key)

@@ -146,6 +146,12 @@ public class PlayedGame : IDisposable
     {
         // Whoever plays here sees at once what has come up.
         UiInput.UnseenSeconds = 0;
+        TapOn(x, y);
+    }
+
+    /// <summary>He taps without looking.</summary>
+    public static void TapOn(float x, float y)
+    {
         foreach (var phase in (ReadOnlySpan<TouchPhase>)[TouchPhase.Began, TouchPhase.Ended])
         {
             InputQueue.Post(new TouchEvent(0, phase, new Vector2(x, y)));

@@ -83,7 +83,7 @@ public class StepTests : TutorialTest
         Run();
         Assert.Equal((lesson.Node, place), (heroes.Parent, heroes.Position));
         Assert.Equal(place, lesson.CircleHint.Node.Position);
-        Assert.True(lesson.BlackPage.Active);
+        Assert.True(lesson.BlackPage.Node.Active);
         Tap(400, -200);
         Tap(place.X, place.Y);
         Assert.Equal(["heroes"], heard);

@@ -43,6 +43,19 @@ public sealed class GuideFingerTests : IDisposable
         void Rest(Vector2 place) => guide.RestFinger();
     }
 
+    /// <summary>A page may still move what has been tapped: that is pointed at anew, and was pressed by the finger all the same.</summary>
+    [Fact]
+    public void Its_tap_counts_wherever_the_button_goes()
+    {
+        guide.TapWithFinger(page: null, Familiarity.KnownWay);
+        StepUntil(() => clicks == 1);
+        guide.TapWithFinger(page: null, Familiarity.KnownWay);
+        Assert.True(guide.HasTapped);
+        guide.RestFinger();
+        guide.TapWithFinger(page: null, Familiarity.KnownWay);
+        Assert.False(guide.HasTapped);
+    }
+
     /// <summary>Nobody is taken away from what he has not seen yet, and nobody waits on a way that he knows.</summary>
     [Theory]
     [InlineData(Familiarity.KnownWay, true, 0, 0.5)]

@@ -281,13 +281,44 @@ public sealed class TouchTests : Screenplay
     public void WhatComesUpBelowATappingFingerIsNotHitBeforeItIsSeen()
     {
         Box("story", 0, 0, 400, 400);
-        UiInput.UnseenSeconds = 0.5;
         Click(0, 0);
+        UiInput.UnseenSeconds = 0.5;
         Box("button", 0, 0, 100, 100, depth: 5);
         Box("other", 180, 0, 40, 40, depth: 5);
         Click(0, 0);
         Click(180, 0);
         Assert.Equal("story other", Called());
+        Run(20);
+        Click(0, 0);
+        UiInput.UnseenSeconds = 0;
+        Assert.Equal("button", Called());
+    }
+
+    /// <summary>He has tapped through a story, or until the next screen stood.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoTapsInAHurryLooksUpLater(bool isNothingHearing)
+    {
+        Box("story", 0, 0, Screen.Width, Screen.Height);
+        Click(0, 0);
+        Click(0, 0);
+        Assert.Equal("story story", Called());
+        UiInput.UnseenSeconds = 0.5;
+        if (isNothingHearing)
+            UiInput.Gate = new Shut();
+        for (var taps = 0; taps < 5; taps++)
+        {
+            Run(18);
+            Click(0, 0);
+        }
+
+        Assert.Equal(isNothingHearing ? "" : "story story story story story", Called());
+        UiInput.Gate = null;
+        Box("button", 0, 0, 100, 100, depth: 5);
+        Run(20);
+        Click(0, 0);
+        Assert.Equal("", Called());
         Run(20);
         Click(0, 0);
         UiInput.UnseenSeconds = 0;

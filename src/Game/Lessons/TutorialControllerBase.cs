@@ -35,7 +35,7 @@ public class TutorialControllerBase : MenuPanel
     public Node Hand;
 
     public GuideCall Call;
-    public Node BlackPage;
+    public GuideVeil BlackPage;
 
     /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
     internal const double LookSeconds = 0.25;
@@ -53,10 +53,13 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The lesson is over although the page stays: the player finds his way alone.</summary>
     public bool HasLetGo { get; set; }
 
+    /// <summary>It covers the map until the next page of the guide does.</summary>
+    public bool StaysForNext { get; set; }
+
     /// <summary>The finger taps by itself: the player can look on.</summary>
     public bool IsTapping => tapping is { IsDone: false };
 
-    /// <summary>The finger has tapped what it points at.</summary>
+    /// <summary>The finger has tapped what it points at, wherever that has moved since.</summary>
     public bool HasTapped { get; private set; }
 
     /// <summary>The player has a window open below it.</summary>
@@ -116,8 +119,8 @@ public class TutorialControllerBase : MenuPanel
     /// <param name="familiarity">How well he knows the place.</param>
     public void TapWithFinger(MenuPanel? page, Familiarity familiarity)
     {
+        HasTapped &= tapping != null;
         RestFinger();
-        HasTapped = false;
         tapping = StartTask(Tapping(new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn), isAnnounced: familiarity != Familiarity.KnownWay));
     }
 
@@ -223,6 +226,8 @@ public class TutorialControllerBase : MenuPanel
         {
             OnDone?.Invoke();
             TutorialSystem.Instance.SendEvent(TutorialSystem.TutorialDoneEventName);
+            if (StaysForNext)
+                yield return Wait.Until(static () => !TutorialSystem.Instance.IsPageComing);
         }
 
         Node.Destroy();

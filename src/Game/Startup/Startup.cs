@@ -21,12 +21,12 @@ namespace Hufu.Game.Startup;
 /// </summary>
 public sealed class Startup : Component
 {
+    /// <summary>What comes up is seen and understood.</summary>
+    public const double SecondsToSee = 0.6;
+
     private const string GestureKey = "__FIRST_BOOT_DEV_DETECT__";
     private const double FadeSeconds = 1;
     private const double SplashSeconds = 1.5 + 2 * FadeSeconds;
-
-    /// <summary>What comes up is seen and understood.</summary>
-    private const double SecondsToSee = 0.6;
 
     private bool hasServices;
 

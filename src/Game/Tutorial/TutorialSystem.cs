@@ -71,6 +71,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The first page of all is still to come. It covers the map.</summary>
     public bool IsStoryDue => current != null && LastId == 0 && !MenuManager.Instance.isPageShowed(TutorialTracks.PageOf(current));
 
+    /// <summary>The page of the running row is on its way.</summary>
+    public bool IsPageComing => current != null && MenuManager.Instance.IsOnItsWay(TutorialTracks.PageOf(current));
+
     /// <summary>The highest row that was completed.</summary>
     public int LastId { get; private set; }
 

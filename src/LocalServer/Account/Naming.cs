@@ -53,7 +53,7 @@ internal static class Naming
             if (HasFitLength(realm, family + given) && !IsTaken(realm, name))
                 return name;
         }
-        return $"{realm.Say("Ruler", "主公")}{realm.NextId() % 1_000_000}";
+        return $"{realm.Say("Ruler", "君主")}{realm.NextId() % 1_000_000}";
     }
 
     /// <summary>True for a text with a word that nobody wants to read, or with letters that nobody can see.</summary>

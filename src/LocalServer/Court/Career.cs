@@ -39,7 +39,7 @@ internal sealed class Career : RulerPart
     {
         if (Realm.Tables.Get<TitleTitleTable>().findById((int)Player.Record.Title) is not { } office)
             return;
-        var thanks = Realm.Say("The court thanks you for your service. Your salary is enclosed.", "朝廷感念主公勤勉，特奉上今日俸禄。");
+        var thanks = Realm.Say("The court thanks you for your service. Your salary is enclosed.", "朝廷感念您勤勉奉公，特奉上今日俸禄。");
         Write(MailType.TitleMail, office.TitleName, thanks, Treasury.Reckon(Player, office.AwardID));
     }
 }

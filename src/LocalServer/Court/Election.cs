@@ -123,7 +123,7 @@ internal sealed class Election : RealmPart
             career.Appoint(isElected ? office.Id : office.Fallback(Realm));
         var name = Realm.Text(office.Row.TitleName);
         career.Write(MailType.SystemMail, Realm.Say("The election is over", "竞选结束"), isElected
-            ? Realm.Say($"The court has made you {name}.", $"朝廷已任命主公为{name}。")
+            ? Realm.Say($"The court has made you {name}.", $"朝廷已任命您为{name}。")
             : Realm.Say($"Others had more merit. The office of {name} goes to them.", $"他人功勋更高，{name}一职已另有所属。"));
     }
 }

@@ -36,7 +36,7 @@ internal sealed class MailBox : RulerPart
         MailType.SystemMail,
         Realm.Say("The Strategist", "军师"),
         Realm.Say("Welcome to a land at war", "欢迎来到乱世"),
-        Realm.Say("The land is torn and looks for a hand to mend it. Take these gifts for your first steps.", "主公，天下纷乱，正待英雄。些许薄礼，助您立足。"),
+        Realm.Say("The land is torn and looks for a hand to mend it. Take these gifts for your first steps.", "天下纷乱，正待英雄。些许薄礼，助您立足。"),
         Treasury.Reckon(Player, WelcomeAward));
 
     public MailDetailAck Open(ulong id)

@@ -29,7 +29,7 @@ internal static class SampleLetters
             MailType.WorldWarMail,
             realm.Say("The General Staff", "都督府"),
             realm.Say("The siege of Jiangling", "江陵国战"),
-            realm.Say("Our banners stand before Jiangling. Bring your soldiers before the gates are shut.", "我军已兵临江陵城下，请主公速率部众前来助战。"),
+            realm.Say("Our banners stand before Jiangling. Bring your soldiers before the gates are shut.", "我军已兵临江陵城下，请您速率部众前来助战。"),
             age: TimeSpan.FromHours(9));
         player.Get<MailBox>().Receive(
             MailType.BattleResourcesSoldierMail,
@@ -42,7 +42,7 @@ internal static class SampleLetters
             MailType.SystemMail,
             realm.Say("The Strategist", "军师"),
             realm.Say("On the art of winning", "论用兵之道"),
-            realm.Say("He wins who knows when to fight and when not to fight.", "知可以战与不可以战者胜。"),
+            realm.Say("Know when to fight and when not to fight, and you will win.", "知可以战与不可以战者胜。"),
             age: TimeSpan.FromDays(2),
             isRead: true);
     }

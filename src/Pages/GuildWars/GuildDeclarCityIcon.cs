@@ -8,6 +8,9 @@ namespace Hufu.Pages.GuildWars;
 /// <summary>A city on the map of the declaration, with what speaks against it.</summary>
 public sealed class GuildDeclarCityIcon : Component
 {
+    /// <summary>Of a city of his own country from which no army can march on the target.</summary>
+    private const float PaleAlpha = 0.55f;
+
     private static readonly Color gray = Color.Parse("7E7E7E");
 
     public CitySign Sign;
@@ -32,8 +35,9 @@ public sealed class GuildDeclarCityIcon : Component
         Sign.UpdateCityLabelSize(zoom);
     }
 
-    public void Show(Color? tint, bool isAtWar = false, bool isCommitted = false, bool isShort = false)
+    public void Show(Color? tint, bool isAtWar = false, bool isCommitted = false, bool isShort = false, bool isPale = false)
     {
+        Node.Get<Widget>()!.Alpha = isPale ? PaleAlpha : 1;
         Sign.Icon.Color = tint ?? gray;
         Sign.Mark.Active = isAtWar;
         Soldier.Active = isCommitted;

@@ -93,6 +93,7 @@ public sealed class GuildDeclareWar : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Const.UIEvents.EVENT_GUILD_DECLARE_CLOSE, Leave);
+        on.Hear(World.OnWorldWarChanged, OnWarsChanged);
         BackgroundTransform.FollowGestures(on, isHeld: () => VotePanel.Node.Active);
         OnCityVoteData();
     }
@@ -104,6 +105,8 @@ public sealed class GuildDeclareWar : PopupPage
         VotePanel.Close();
         return true;
     }
+
+    private static IEnumerable<int> CitiesAtWar() => World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]);
 
     private static bool IsOwn(LocalCityData city) => city.Force == Player.ForceId;
 
@@ -121,6 +124,23 @@ public sealed class GuildDeclareWar : PopupPage
             attackList = reply;
             SelectTargetCity();
         });
+    }
+
+    /// <summary>A war that has begun or ended changes what can be chosen: he is led again as far as he had come.</summary>
+    private void OnWarsChanged()
+    {
+        if (citiesAtWar.SetEquals(CitiesAtWar()))
+            return;
+        var (formerTarget, formerStart, wasChoosingStart) = (target, start, isChoosingStart);
+        SelectTargetCity();
+        if (formerTarget == null)
+            return;
+        ChooseTarget(formerTarget);
+        if (!wasChoosingStart || IsAtWar(formerTarget))
+            return;
+        SelectStartCity();
+        if (formerStart != null)
+            ChooseStart(formerStart);
     }
 
     private void SelectTargetCity()
@@ -151,20 +171,20 @@ public sealed class GuildDeclareWar : PopupPage
     private void SelectStartCity()
     {
         BeginStep(isStart: true, "LOC_UI_GUILDDECLAREWAR_READY_ATTACK_CITY", "LOC_UI_GUILDDECLAREWAR_SELECT_READY_ATTACK_CITY");
-        var cities = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).OrderBy(city => Obstacle(city) != null).ToList();
+        var canStart = World.Cities.Values.Where(static city => IsOwn(city) && WarPrice.Of(city) != null).ToDictionary(city => city, city => Obstacle(city) == null);
         foreach (var (id, icon) in icons)
         {
             var city = World.Cities[id];
-            if (cities.Contains(city))
-                icon.Show(ForceLook.Tint(city.Force), isCommitted: IsAtWar(city), isShort: !HasStores(city));
+            if (canStart.TryGetValue(city, out var isReady))
+                icon.Show(ForceLook.Tint(city.Force), isCommitted: IsAtWar(city), isShort: !HasStores(city), isPale: !isReady);
             else
                 icon.Show(city == target ? ForceLook.Tint(city.Force) : null);
         }
 
-        starts.ShowCopies(cities.Count, DeclareStartItem, StartGrid);
-        foreach (var (row, city) in starts.Zip(cities))
+        starts.ShowCopies(canStart.Count, DeclareStartItem, StartGrid);
+        foreach (var (row, (city, isReady)) in starts.Zip(canStart.OrderByDescending(static entry => entry.Value)))
         {
-            row.SetData(city, TokensOf(city), canStart: Obstacle(city) == null);
+            row.SetData(city, TokensOf(city), isReady);
             row.Select.Active = false;
             Events.Of(row).Click.Set(() => ChooseStart(city));
         }
@@ -177,7 +197,7 @@ public sealed class GuildDeclareWar : PopupPage
         isChoosingStart = isStart;
         start = null;
         citiesAtWar.Clear();
-        citiesAtWar.UnionWith(World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]));
+        citiesAtWar.UnionWith(CitiesAtWar());
         ListTitle.Text = Util._T(title);
         NextLabel.Text = Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START");
         Say(hint, Verdict.GoodColor);
@@ -215,8 +235,12 @@ public sealed class GuildDeclareWar : PopupPage
             row.Select.Active = row.City == city;
         Mark(SelectTargetTemplate, city);
         TragetCityInfo.InitData(city);
-        Say("LOC_DECLARE_TARGET_CHOSEN", Verdict.GoodColor);
-        StartBtn.Node.Active = NextBtn.Node.Active = true;
+        StartBtn.Node.Active = true;
+        NextBtn.Node.Active = !IsAtWar(city);
+        if (IsAtWar(city))
+            Say("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED", Verdict.BadColor);
+        else
+            Say("LOC_DECLARE_TARGET_CHOSEN", Verdict.GoodColor);
     }
 
     private void ChooseStart(LocalCityData city)

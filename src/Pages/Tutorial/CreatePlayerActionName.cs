@@ -18,8 +18,13 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     private const int Lord = 2001;
     private const int SecondSeason = 2;
 
+    private const float LightenSeconds = 0.5f;
+
     private static readonly Color unchosen = Color.Parse("7A8088");
     private static readonly Color rule = Color.Parse("6F5C44");
+
+    /// <summary>Lies over the room before and after the step.</summary>
+    public Widget Dark;
 
     public Node NameObject;
     public Image MalePaint;
@@ -54,13 +59,18 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
     {
         base.Show();
         NameObject.Active = true;
+        AlphaTween.Begin(Dark.Node, LightenSeconds, 0);
         Choose(SexType.MALE);
         if (PlatformUtils.IsKorea() && PlayerData.Instance is { PlayerName.Length: > 0 } known && known.GetSeasonID() == SecondSeason)
             LastNameInput.Value = known.PlayerName;
         InitNameState();
     }
 
-    public override void Hide() => NameObject.Active = false;
+    public override void Hide()
+    {
+        NameObject.Active = false;
+        Dark.Alpha = 1;
+    }
 
     private static void Bind(Node? node, Action click)
     {

@@ -22,7 +22,11 @@ public sealed class RecordsTests : CityJourney
     public void A_button_beside_the_card_takes_one_tap()
     {
         TapCity(Capital);
-        Tap(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn);
+        var camp = PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtn;
+        InputQueue.Post(new HoverEvent(camp.Node.Position.AsVector2()));
+        PlayedGame.Step();
+        Assert.Same(camp, UiInput.Hovered?.GetInParents<Button>());
+        Tap(camp);
         game.Await(PAGE_CAMP);
         Assert.False(IsUp(Popup));
     }

@@ -6,7 +6,7 @@ namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
 /// The guide shows the game and then lets go. What it costs a newcomer stands in .build/guide-times.txt, and in guide-times-patient.txt if he
-/// waits for all that passes by itself.
+/// waits for all that passes by itself. Drawn, it is the whole guide in pictures.
 /// </summary>
 public sealed class GuideTimeTests : IDisposable
 {
@@ -26,6 +26,7 @@ public sealed class GuideTimeTests : IDisposable
         game.Start("reader");
         game.Enter();
         var clock = new GuideClock();
+        var read = 0;
         new FollowTheFinger(game) { Before = Read, IsHasty = isHasty }.ToTheEnd();
         File.WriteAllText(Path.Combine(ProjectFolder.Path, ".build", isHasty ? "guide-times.txt" : "guide-times-patient.txt"), clock.ToString());
         Assert.InRange(clock.TotalMinutes, 0, MostMinutes);
@@ -36,6 +37,7 @@ public sealed class GuideTimeTests : IDisposable
         {
             var talk = Talk;
             clock.Read(what);
+            PlayedGame.Keep($"guide/{(isHasty ? "hasty" : "patient")}-{++read:000}");
             Assert.Equal(talk, Talk);
         }
     }

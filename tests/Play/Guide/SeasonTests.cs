@@ -45,7 +45,7 @@ public sealed class SeasonTests : IDisposable
         player.Before = _ =>
         {
             PlayedGame.Keep($"season-{level}-{taps++:00}");
-            isSummed |= PlayedGame.Sees($"1.Player level {level}") || (PlayedGame.IsDrawn && PlayedGame.Sees($"1.主公等级 {level}"));
+            isSummed |= PlayedGame.Sees($"1.Ruler level {level}") || (PlayedGame.IsDrawn && PlayedGame.Sees($"1.君主等级 {level}"));
         };
         player.ToTheEnd();
         Assert.True(isSummed);

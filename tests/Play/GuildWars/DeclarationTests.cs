@@ -57,6 +57,7 @@ public sealed class DeclarationTests : WorldJourney
         Tap(target);
         Tap(map.NextBtn);
         Keep("guildwar-starts");
+        Assert.True(IconOf(map, front.From).Alpha > IconOf(map, Chengdu).Alpha);
         var starts = map.StartGrid.Node.Children.Select(static row => row.Get<GuildDeclareTargetItem>()).Where(static row => row is { Node.Active: true }).ToList();
         Tap(starts.First(static row => row!.Mask.Active)!);
         Assert.False(map.NextBtn.Node.Active);
@@ -76,7 +77,7 @@ public sealed class DeclarationTests : WorldJourney
 
         Back(Cities);
         popup = TapCity(front.To);
-        Assert.Contains(Util.CityName(front.From), popup.WarText.Text, StringComparison.Ordinal);
+        Assert.Contains(Util.CityName(front.From), popup.War.Words.Text, StringComparison.Ordinal);
         Keep("guildwar-city");
         Back(Popup);
 
@@ -112,13 +113,7 @@ public sealed class DeclarationTests : WorldJourney
             land.City(6)!.Provisions = 10;
             land.City(6)!.Nowstate = 1;
         });
-        var details = OpenGuild();
-        Back(Award);
-        Tap(details.SetWar);
-        Tap(game.Await<DeclareWorldWarUI>(PAGE_DECLARE_WORLD_WAR).CitiesButton);
-        Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
-        var map = game.Await<GuildDeclareWar>(Map);
-
+        var map = OpenMap();
         InputQueue.Post(new WheelEvent(5, Vector2.Zero));
         PlayedGame.Step(2);
         Assert.True(map.BackgroundTransform.Zoom > 1);
@@ -142,6 +137,25 @@ public sealed class DeclarationTests : WorldJourney
         }
 
         Keep("guildwar-short");
+    }
+
+    [Fact]
+    public void A_war_that_others_declare_meanwhile_takes_its_cities_from_the_map()
+    {
+        FindFront();
+        var map = OpenMap();
+        Tap(Target(map, front.To));
+        Tap(map.NextBtn);
+        Tap(Start(map, front.From));
+        Assert.True(map.NextBtn.Node.Active);
+        Arrange(ruler => ruler.Realm.Get<Wars>().Declare((uint)front.From, (uint)front.To, "Iron Tigers"));
+        game.Await(Notice);
+        game.Tap("Ok");
+        game.AwaitGone(Notice);
+        Keep("guildwar-meanwhile");
+        Assert.Equal(
+            (Util._T("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"), false, true, true),
+            (map.CityState.Text, map.NextBtn.Node.Active, map.StartBtn.Node.Active, Target(map, front.To).Mask.Active));
     }
 
     [Fact]
@@ -223,6 +237,9 @@ public sealed class DeclarationTests : WorldJourney
         game.See(Util._T("LOC_UI_DECLAREWARUI_START_WORLD_WAR_NEED_GUILD_HEADER"));
     }
 
+    private static Widget IconOf(GuildDeclareWar map, int city) =>
+        map.CityNameRoot.Children.Select(static sign => sign.Get<GuildDeclarCityIcon>()).First(icon => icon is { Node.Active: true } && icon.Sign.CityId == city)!.Node.Get<Widget>()!;
+
     private static AttackableCity Target(GuildDeclareWar map, int city) =>
         map.TarGrid.Node.Children.Select(static row => row.Get<AttackableCity>()).First(row => row is { Node.Active: true } && row.City.BaseCityData!.ID == city)!;
 
@@ -251,6 +268,17 @@ public sealed class DeclarationTests : WorldJourney
     {
         Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[4]);
         return game.Await<GuildDetailInfo>(PAGE_GUILD_DETAIL_INFO);
+    }
+
+    /// <summary>From the guild's page by the way of its leaders.</summary>
+    private GuildDeclareWar OpenMap()
+    {
+        var details = OpenGuild();
+        Back(Award);
+        Tap(details.SetWar);
+        Tap(game.Await<DeclareWorldWarUI>(PAGE_DECLARE_WORLD_WAR).CitiesButton);
+        Tap(game.Await<GuildCityListUI>(Cities).DeclareWarBtn);
+        return game.Await<GuildDeclareWar>(Map);
     }
 
     /// <summary>Says the last word, and reads that the war has been declared.</summary>

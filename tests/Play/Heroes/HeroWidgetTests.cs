@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Pages.Heroes;
@@ -56,6 +57,28 @@ public sealed class HeroWidgetTests(PlayedRuler game) : RosterTest(game)
         PlayedGame.Step(35);
         Assert.False(card.Rest.Active);
         card.Node.Destroy();
+    }
+
+    /// <summary>Pages that are scripts show it.</summary>
+    [Fact]
+    public void A_bond_is_souls_with_a_way_to_hire_or_a_friendship()
+    {
+        const int GuanYu = 2;
+        var bond = Make<GeneralSoulListGeneralSoul>("hero-bond");
+        var needed = SoulTab.Needed(GuanYu)!.Value;
+        foreach (var isEnough in new[] { false, true })
+        {
+            if (isEnough)
+                Give(AwardItemType.GENERALSOUL, (uint)needed, GuanYu);
+            bond.InitHeroData(GuanYu, isFriendship: false);
+            Assert.Equal(
+                ($"{Player.GetGeneralSoulByClass(GuanYu)}", isEnough, !isEnough),
+                (bond.HeroClassNumber.Text, bond.RecruitButton.Active, bond.HeroClassProgressBar.Node.Active));
+        }
+
+        bond.InitHeroData(GuanYu, isFriendship: true);
+        Assert.Equal((Wording.Level(Player.GetHeroFriendshipByClass(GuanYu)?.Level ?? 0), false), (bond.HeroClassNumber.Text, bond.RecruitButton.Active));
+        bond.Node.Destroy();
     }
 
     [Fact]

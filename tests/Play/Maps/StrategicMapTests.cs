@@ -58,7 +58,7 @@ public sealed class StrategicMapTests : WorldJourney
             Tap(page.Signs.Find(city)!);
             var detail = game.Await<CityDetailUI>(PAGE_CITY_DETAIL);
             Keep($"map-city-{city}");
-            Assert.Equal((words, words.Length > 0), (detail.WarText.Text, detail.War.Active));
+            Assert.Equal((words, words.Length > 0), (detail.War.Words.Text, detail.War.Node.Active));
             Back(PAGE_CITY_DETAIL);
         }
 

@@ -143,6 +143,29 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
+    public void Whoever_comes_back_hears_once_why_an_offer_names_another_host()
+    {
+        ClearTable();
+        OpenQuests();
+        var war = game.World.DeclareWar(SampleRuler.Force);
+        game.Await(PAGE_MESSAGEBOX);
+        Back(PAGE_MESSAGEBOX);
+        var host = HeroHeroClassTable.Instance.find(host => host.City == war.City2)!;
+        var quest = Deal(QuestType.VisitQuest, change: (_, quest) => quest.Data.Visit.HeroClass = (uint)host.ID);
+        LeaveHall();
+        game.World.Pass(TimeSpan.FromMinutes(6));
+        game.Until(() => quest.HostClass != host.ID);
+        foreach (var isNews in new[] { true, false })
+        {
+            game.Start(LocalServer.SampleNames.Ruler);
+            game.Enter();
+            game.UntilMainScreen();
+            var story = Card(OpenQuests(), Player.GetQuestByUid(quest.UID)!).StoryLabel.Text;
+            Assert.Equal(isNews, story == Util.Fill("LOC_QUEST_HOST_AT_WAR", Util._T(host.Name1)));
+        }
+    }
+
+    [Fact]
     public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
     {
         OpenDrawer();

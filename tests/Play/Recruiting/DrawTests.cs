@@ -138,6 +138,33 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal((0, false), (Gold, MenuManager.Instance.isPageShowed(DrawResult.Page)));
     }
 
+    /// <summary>His painting is unpacked in the two seconds before he comes.</summary>
+    [Fact]
+    public void Each_guest_is_the_one_who_was_expected_and_stands_beside_no_other_of_himself()
+    {
+        var guests = Open().Halls.Select(static hall => hall.Guests).ToList();
+        for (var turn = 0; turn < 30; turn++)
+        {
+            var before = guests.Select(static guest => (guest.Shown, guest.Next)).ToList();
+            var newcomer = -1;
+            Game.Until(() => (newcomer = guests.FindIndex(guest => guest.Shown != before[guests.IndexOf(guest)].Shown)) >= 0);
+            Assert.Equal(before[newcomer].Next, guests[newcomer].Shown);
+            Assert.Distinct(guests.Select(static guest => guest.Shown));
+        }
+    }
+
+    [Fact]
+    public void A_pool_that_opens_beside_others_begins_with_a_guest_of_its_own()
+    {
+        var hall = Open().Halls.First();
+        var beside = FeastPoolTable.Instance.findById(3)!;
+        hall.Show(beside, []);
+        var known = hall.Guests.Shown;
+        hall.Show(FeastPoolTable.Instance.findById(Realm)!, []);
+        hall.Show(beside, [known]);
+        Assert.NotEqual(known, hall.Guests.Shown);
+    }
+
     [Fact]
     public void A_pool_tells_its_heroes_and_their_chances()
     {

@@ -2,7 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Hufu.ContentBuilder.Checks;
 
-/// <summary>Every text that a row names is there in both languages, with the same places to fill in and the same buttons to tap, and keeps to the rules for numbers.</summary>
+/// <summary>
+/// Every text that a row names is there in both languages, with the same places to fill in and the same buttons to tap. It keeps to the
+/// rules for numbers, and calls the player neither a man nor a woman.
+/// </summary>
 internal static partial class TextCheck
 {
     private static readonly string[] languages = ["localization_chs_table", "localization_english_table"];
@@ -15,6 +18,8 @@ internal static partial class TextCheck
         CompareButtons(content, texts[0], texts[1]);
         Forbid(content, texts[0], languages[0], SpaceAfterNumber(), "no space parts a number from the word that it counts");
         Forbid(content, texts[1], languages[1], EitherNumber(), "\"(s)\" is no word; write \"Points: {0}\" where the number may be 1");
+        Forbid(content, OutsideTales(texts[0]), languages[0], ManInChinese(), "the player may be a lady: say 您 to her, and 君主 of her");
+        Forbid(content, OutsideTales(texts[1]), languages[1], ManInEnglish(), "the player may be a lady, and nobody's lord");
         foreach (var sheet in content.Sheets)
         {
             for (var i = 0; i < sheet.Columns.Count; i++)
@@ -75,6 +80,10 @@ internal static partial class TextCheck
         }
     }
 
+    /// <summary>In tales the great speak to each other, as they did.</summary>
+    private static Dictionary<string, (string Text, int Line)> OutsideTales(Dictionary<string, (string Text, int Line)> texts) =>
+        texts.Where(static entry => !Tale().IsMatch(entry.Key)).ToDictionary();
+
     private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Value)];
 
     private static void CheckColumn(Content content, Sheet sheet, int column, Dictionary<string, (string Text, int Line)> texts)
@@ -98,6 +107,15 @@ internal static partial class TextCheck
 
     [GeneratedRegex(@"[\d}%] \p{IsCJKUnifiedIdeographs}")]
     private static partial Regex SpaceAfterNumber();
+
+    [GeneratedRegex("^LOC_(BIO_|HERO_STORY|DIALOG_SENTENCE_20[0-9]{3})")]
+    private static partial Regex Tale();
+
+    [GeneratedRegex("主公|大人")]
+    private static partial Regex ManInChinese();
+
+    [GeneratedRegex(@"\b[Mm]y lord\b|\b[Yy]our lordship\b")]
+    private static partial Regex ManInEnglish();
 
     [GeneratedRegex(@"\(s\)")]
     private static partial Regex EitherNumber();

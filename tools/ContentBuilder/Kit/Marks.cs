@@ -143,7 +143,7 @@ public static class Marks
         using var shape = Shapes.Polygon(
             new(box.Left, box.Top), new(box.Right, box.Top), new(box.Right, box.Bottom),
             new(box.Left, box.Bottom), new(box.Left + 10, box.MidY));
-        using var fill = Paints.Down(box, color.Lighter(0.25f), color);
+        using var fill = Paints.Down(box, color.Lighter(0.12f), color);
         using var edge = Paints.Line(Palette.Ink, 3);
         canvas.DrawPath(shape, edge);
         canvas.DrawPath(shape, fill);
@@ -152,6 +152,14 @@ public static class Marks
     /// <summary>A drifting cloud with golden curls.</summary>
     public static Drawing Cloud(float width) => new(width, width * 0.34f, (canvas, box) =>
         Scenery.Cloud(canvas, box.Left, box.Bottom, width, Palette.Silk, Palette.Gold)) { Bleed = 3 };
+
+    /// <summary>A bank of clouds in one picture: none shines through another while it fades.</summary>
+    public static Drawing Clouds(float width) => new(width, width * 0.2f, (canvas, box) =>
+    {
+        (float X, float Lift, float Width)[] clouds = [(0, 0.016f, 0.53f), (0.436f, 0.018f, 0.564f), (0.23f, 0, 0.51f)];
+        foreach (var (x, lift, size) in clouds)
+            Scenery.Cloud(canvas, box.Left + x * width, box.Bottom - lift * width, size * width, Palette.Silk, Palette.Gold);
+    }) { Bleed = 3 };
 
     /// <summary>A hanging flag with a swallow tail.</summary>
     public static Drawing Pennant(float width, float height, SKColor color) => new(width, height, (canvas, box) =>

@@ -44,7 +44,7 @@ public static class Rules
         ["track"] = words => Marks.BarTrack(words.Number(22)),
         ["fill"] = words => Marks.BarFill(words.Number(22), words.Color("malachite")),
         ["rule"] = words => Marks.Rule(words.Number(320), words.Color("gold")),
-        ["ribbon"] = words => Marks.Ribbon(words.Color("cinnabar")),
+        ["ribbon"] = words => Marks.Ribbon(words.Color("C93F2A")),
         ["pennant"] = words => Marks.Pennant(words.Number(40), words.Number(72), words.Color("cinnabar")),
         ["glow"] = words => Marks.Glow(words.Number(128), words.Color("light")),
         ["rays"] = words => Marks.Rays(words.Number(512), words.Color("light")),
@@ -62,6 +62,7 @@ public static class Rules
         ["hills"] = words => Marks.Hills(words.Number(560), words.Number(140)),
         ["shadow"] = words => Marks.Shadow(words.Number(96), words.Number(40)),
         ["cloud"] = words => Marks.Cloud(words.Number(330)),
+        ["clouds"] = words => Marks.Clouds(words.Number(560)),
         ["white"] = _ => Marks.White(),
 
         ["ground"] = words => Items.Ground(words.Color("rank1")),

@@ -13,6 +13,8 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
 {
     private const int EdgeWidth = 480;
     private const int EdgeHeight = 270;
+    private const int MistWidth = 16;
+    private const int MistHeight = 256;
 
     private readonly Lazy<byte[]> owners = new(() => WorldMap.Owners(layout));
 
@@ -25,7 +27,10 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
                 package.Add(row.Name, Land(words));
                 break;
             case "edge":
-                package.Add(row.Name, Edge());
+                package.Add(row.Name, Mask(EdgeWidth, EdgeHeight, Brushed));
+                break;
+            case "mist":
+                package.Add(row.Name, Mask(MistWidth, MistHeight, static (_, y) => Noise.Step(0, MistHeight * 0.1f, MistHeight - 1 - y)));
                 break;
             case "snow":
                 package.Add(row.Name + ".webp", Snow(Scene.Draw(row with { Value = row.Value["snow ".Length..] }, people)));
@@ -64,17 +69,21 @@ public sealed class StoryPictures(WorldLayout layout, IReadOnlyDictionary<string
     }
 
     /// <summary>Full in the middle and torn by the strokes of a dry brush towards the sides.</summary>
-    private static SKBitmap Edge()
+    private static float Brushed(int x, int y)
     {
-        var pixels = new SKColor[EdgeWidth * EdgeHeight];
-        for (var i = 0; i < pixels.Length; i++)
-        {
-            var (x, y) = (i % EdgeWidth, i / EdgeWidth);
-            var inside = MathF.Min(MathF.Min(x, EdgeWidth - 1 - x) * 0.62f, MathF.Min(y, EdgeHeight - 1 - y));
-            var stroke = Noise.Cloud(x * 0.018f, y * 0.16f, 3, 91) * 34 + Noise.Cloud(x * 0.05f, y * 0.05f, 2, 92) * 12;
-            pixels[i] = SKColors.White.WithAlpha((byte)(255 * Noise.Step(stroke - 12, stroke, inside) * Noise.Step(0, 3, inside)));
-        }
+        var inside = MathF.Min(MathF.Min(x, EdgeWidth - 1 - x) * 0.62f, MathF.Min(y, EdgeHeight - 1 - y));
+        var stroke = Noise.Cloud(x * 0.018f, y * 0.16f, 3, 91) * 34 + Noise.Cloud(x * 0.05f, y * 0.05f, 2, 92) * 12;
+        return Noise.Step(stroke - 12, stroke, inside) * Noise.Step(0, 3, inside);
+    }
 
-        return new SKBitmap(new SKImageInfo(EdgeWidth, EdgeHeight, SKColorType.Rgba8888, SKAlphaType.Premul)) { Pixels = pixels };
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
+    /// <param name="shown">How much of the picture is seen at a place that counts from the upper left, from 0 to 1.</param>
+    private static SKBitmap Mask(int width, int height, Func<int, int, float> shown)
+    {
+        var pixels = new SKColor[width * height];
+        for (var i = 0; i < pixels.Length; i++)
+            pixels[i] = SKColors.White.WithAlpha((byte)(255 * shown(i % width, i / width)));
+        return new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul)) { Pixels = pixels };
     }
 }

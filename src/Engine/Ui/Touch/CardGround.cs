@@ -12,12 +12,22 @@ public sealed class CardGround : Component
         return top?.Get<CardGround>() != null && HitTest.Below<CardGround>(position) == touched ? touched : top;
     }
 
+    /// <summary>What the mouse points at: through the ground, a button shows that it can be pressed.</summary>
+    internal static Node? PointedAt(Vector2 position)
+    {
+        var top = HitTest.At(position);
+        return top?.Get<CardGround>() == null ? top : ButtonBelow(position) ?? top;
+    }
+
     /// <summary>The button below a point, for which the card goes at once; null where there is none.</summary>
     internal Node? GiveWay(Vector2 position)
     {
-        if (HitTest.Below<CardGround>(position) is not { } button || button.GetInParents<Button>() == null || button.GetInParents<Panel>() is { IsInWorld: true })
+        if (ButtonBelow(position) is not { } button)
             return null;
         Events.Of(Node).RaiseClick();
         return button;
     }
+
+    private static Node? ButtonBelow(Vector2 position) =>
+        HitTest.Below<CardGround>(position) is { } thing && thing.GetInParents<Button>() != null && thing.GetInParents<Panel>() is not { IsInWorld: true } ? thing : null;
 }

@@ -11,14 +11,10 @@ public static class UiInput
     /// <summary>While the mouse rests, it is only looked at every few frames what has come below it.</summary>
     private const int HoverFrames = 8;
 
-    /// <summary>Taps that follow each other so soon, and so near, belong to one tapping.</summary>
-    private const double TappingSeconds = 2;
-    private const float TappingReach = 50;
-
     private static readonly List<Pointer> pointers = [];
+    private static readonly Tapping tapping = new();
     private static Vector2? hoverPosition;
     private static bool hasMoved;
-    private static double lastTouchAt = double.MinValue;
 
     /// <summary>The way back: Escape, when no text field had a use for it.</summary>
     public static event Action? Back;
@@ -33,7 +29,11 @@ public static class UiInput
     public static ITouchGate? Gate { get; set; }
 
     /// <summary>Somebody who taps on and on has not seen yet what has come up below his finger for so many seconds: he can't hit it.</summary>
-    public static double UnseenSeconds { get; set; }
+    public static double UnseenSeconds
+    {
+        get => tapping.SecondsToSee;
+        set => tapping.SecondsToSee = value;
+    }
 
     /// <summary>The object that a finger came down on last; null when it was the world.</summary>
     public static Node? LastTouched { get; private set; }
@@ -56,7 +56,7 @@ public static class UiInput
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
         if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
-            Hover(pointers.Count == 0 ? HitTest.At(position) : Hovered.Alive());
+            Hover(pointers.Count == 0 ? CardGround.PointedAt(position) : Hovered.Alive());
         hasMoved = false;
         Gestures.Run();
     }
@@ -125,12 +125,20 @@ public static class UiInput
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        if (!Screen.Shows(touch.Position) || !Takes(target) || pointers.Exists(pointer => pointer.Finger == touch.Finger) || IsUnseen(target, touch.Position))
+        if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
+        if (!Takes(target))
+        {
+            tapping.HitNothing(touch.Position);
+            return;
+        }
+
+        if (!tapping.Sees(target, touch.Position))
+            return;
+        tapping.Hit(target, touch.Position);
         target = target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target;
         LastTouched = target;
         LastTouch = touch.Position;
-        lastTouchAt = Time.RealNow;
         Guard.Raise(Touched, touch.Position);
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
@@ -139,15 +147,6 @@ public static class UiInput
         Gestures.Began(touch.Finger, touch.Position, target);
         pointer.Begin(target, touch.Position);
     }
-
-    /// <summary>It has come up where the player was tapping: his next tap was meant for what stood there before.</summary>
-    private static bool IsUnseen(Node? target, Vector2 place) =>
-        target != LastTouched
-        && target?.Get<HitArea>() is { } area
-        && area.ShownAt >= lastTouchAt
-        && Time.RealNow - area.ShownAt < UnseenSeconds
-        && Time.RealNow - lastTouchAt < TappingSeconds
-        && Vector2.Distance(place, LastTouch) < TappingReach;
 
     private static void Wheel(WheelEvent wheel)
     {

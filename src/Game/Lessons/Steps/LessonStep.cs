@@ -37,7 +37,7 @@ public abstract class LessonStep : GuideStep
     private IEnumerator<Wait> Reading(GuideBook book)
     {
         IsPatient = true;
-        Controller.BlackPage.Active = true;
+        Controller.BlackPage.Node.Active = true;
         book.Open();
         yield return Wait.RealSeconds(BookOpens);
         Mark(book.CloseBtn.Node);
@@ -45,7 +45,7 @@ public abstract class LessonStep : GuideStep
         yield return Wait.Until(() => book.IsRead);
         Mark(null);
         IsPatient = false;
-        Controller.BlackPage.Active = false;
+        Controller.BlackPage.Node.Active = false;
         Controller.FingerObject.Active = false;
     }
 }

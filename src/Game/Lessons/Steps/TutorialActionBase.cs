@@ -77,7 +77,8 @@ public abstract class TutorialActionBase : Component
         }
 
         // What can't be tapped now doesn't shine, and can still be read.
-        Controller.BlackPage.Active = black;
+        Controller.BlackPage.Node.Active = black;
+        Controller.BlackPage.LeaveClear(node);
         lifted.Add(new Lifted(node, Controller.Node));
         if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;
@@ -94,7 +95,7 @@ public abstract class TutorialActionBase : Component
     {
         if (lifted.Count == 0)
             return;
-        Controller.FingerObject.Active = Controller.BlackPage.Active = false;
+        Controller.FingerObject.Active = Controller.BlackPage.Node.Active = false;
         Controller.QuadHint.Target = Controller.CircleHint.Target = null;
         foreach (var widget in lifted)
             widget.PutBack();

@@ -84,6 +84,18 @@ internal sealed class ScreenGround
     /// <summary>The same, headings above all, and how much of all buttons.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
+    /// <summary>The largest card or window on which a thing lies, if its page has one. Whatever is as wide as the screen is none.</summary>
+    public static Widget? CardOf(Node thing)
+    {
+        if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
+            return null;
+        var place = Bounds.Below(thing, page).Center;
+        var sprites = new List<Sprite>();
+        page.CollectInChildren(sprites);
+        return sprites.Where(sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width && Bounds.Of(sprite, page).Contains(place))
+            .MaxBy(static sprite => sprite.Width * sprite.Height);
+    }
+
     private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));
 
     private static Rect Printed(Label label)

@@ -29,9 +29,6 @@ public sealed class TutorialDialogEntry : Component
     private const float FrameWidth = 24;
     private const float FromCorner = 32;
 
-    /// <summary>Whatever is larger is a page, not a card.</summary>
-    private const float LargestCard = 620_000;
-
     /// <summary>Other heights that it tries.</summary>
     private const float Lift = 60;
     private const int Lifts = 12;
@@ -123,17 +120,15 @@ public sealed class TutorialDialogEntry : Component
     public void StayClearOfCard(Node thing)
     {
         var space = Node.Parent!;
-        var start = Bounds.Below(thing, space).Center;
-        var card = CardOf(thing, space);
+        var card = ScreenGround.CardOf(thing);
         StandAside(Places);
 
-        // The thing itself may be lifted off its card meanwhile.
         IEnumerable<Rect> Places()
         {
-            if (thing.IsDestroyed)
-                return [];
-            var own = Bounds.Below(thing, space);
-            return [Rect.Around(card.Center + own.Center - start, card.Size), own];
+            if (card is { IsRunning: true })
+                yield return Bounds.Of(card, space);
+            if (!thing.IsDestroyed)
+                yield return Bounds.Below(thing, space);
         }
     }
 
@@ -201,20 +196,6 @@ public sealed class TutorialDialogEntry : Component
         NameLabel.Width = width - Beside;
         Speech.LocalPosition = new Vector3(-width / 2, 0, 0);
         Next.LocalPosition = Next.LocalPosition with { X = width / 2 - FromCorner };
-    }
-
-    private static Rect CardOf(Node thing, Node space)
-    {
-        var card = Bounds.Below(thing, space);
-        for (var around = thing.Parent; around != null; around = around.Parent)
-        {
-            var wider = Bounds.Below(around, space);
-            if (wider.Width * wider.Height > LargestCard)
-                break;
-            card = wider;
-        }
-
-        return card;
     }
 
     /// <summary>

@@ -10,8 +10,10 @@ public sealed class CountdownLabel : Component
     private double end;
     private int shown = -1;
 
-    /// <summary>Turns seconds into text; a clock like 01:02:03 until it is set.</summary>
-    public Func<int, string> Write { get; set; } = static seconds => Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
+    /// <summary>Turns seconds into text; days and hours, or a clock like 01:02:03, until it is set.</summary>
+    public Func<int, string> Write { get; set; } = static seconds => seconds >= TimeSpan.SecondsPerDay
+        ? Util.ConvertTimeMinHour(seconds).TrimEnd()
+        : Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true);
 
     /// <summary>The time is over.</summary>
     public Signal Finished { get; } = new();

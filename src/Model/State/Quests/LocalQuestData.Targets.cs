@@ -17,7 +17,7 @@ public sealed partial class LocalQuestData
         _ => null,
     }) ?? 0;
 
-    /// <summary>The class of the hero whom the offer named before this one; 0 while it has named only one.</summary>
+    /// <summary>The class of the hero whom the offer named when the player read it before; 0 while he has read of only one.</summary>
     public int FormerHost { get; private set; }
 
     public string HostName => Util.sGetHeroNameByClass(HostClass);

@@ -67,12 +67,11 @@ public sealed partial class LocalQuestData
 
     public void UpdateQuest(QuestInfoAck info)
     {
-        var host = QuestState == QuestState.NotAcceptQuest ? HostClass : 0;
         UID = (long)info.Uid;
         QuestType = info.Type;
         QuestData = info.Data?.Clone();
         QuestState = info.State;
-        if (host != HostClass)
+        if (ReadHosts.Of(UID) is > 0 and var host && host != HostClass)
             FormerHost = host;
         IsRewardQuest = info.IsRewardQuest;
         IsSharedQuest = info.IsSharedQuest;

@@ -14,6 +14,10 @@ public sealed class BagListUI : PopupPage
     public Button CloseButton;
     public ScrollView PropScrollView;
     public UIBetterWrapContent PropWrapContent;
+
+    /// <summary>Fills a bag with few things.</summary>
+    public Widget Scene;
+
     public Node EmptyLabel;
 
     /// <summary>In the place of the chosen stack: what will lie here.</summary>
@@ -88,6 +92,7 @@ public sealed class BagListUI : PopupPage
         GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
+        Scene.ShowBelow(PropWrapContent);
     }
 
     private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)

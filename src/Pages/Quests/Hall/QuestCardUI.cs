@@ -54,6 +54,8 @@ public sealed partial class QuestCardUI : SubPanel
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
         if (IsHostAtWar(quest))
             StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AT_WAR", Util.sGetHeroNameByClass(quest.FormerHost));
+        if (quest.HostClass > 0)
+            ReadHosts.Note(quest);
         ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
         LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";

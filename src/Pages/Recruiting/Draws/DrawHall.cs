@@ -35,11 +35,14 @@ public sealed class DrawHall : Component
 
     private bool HasEnded => IsLimited && Times.GetOpenTime(Pool.ID) == 0;
 
-    public void Show(FeastPoolData pool)
+    /// <param name="pool">The pool that the hall is for from now on.</param>
+    /// <param name="seen">Those whom the other pools show.</param>
+    public void Show(FeastPoolData pool, ICollection<int> seen)
     {
         if (Pool != pool)
         {
             Guests.Show(pool.ID);
+            Guests.PassOver(seen);
             Guests.SetHeroIcon();
         }
 
@@ -70,6 +73,13 @@ public sealed class DrawHall : Component
             FreeLabel.Text = "";
         if (HasEnded)
             Guests.SetHeroGray();
+    }
+
+    /// <param name="seen">Those whom the other pools show.</param>
+    public void ExpectNextGuest(ICollection<int> seen)
+    {
+        Guests.PassOver(seen);
+        Guests.ExpectNext();
     }
 
     /// <param name="seen">Those whom the other pools show.</param>

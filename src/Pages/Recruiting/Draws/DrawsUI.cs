@@ -29,6 +29,9 @@ public sealed class DrawsUI : PopupPage
 
     private static UITipsFeast Times => UIUpdateTips.Instance.uiTipsFeast;
 
+    /// <summary>The one whose guest makes room next.</summary>
+    private DrawHall? HallInTurn => Halls.ToList() is { Count: > 0 } halls ? halls[turn % halls.Count] : null;
+
     private static FeastPoolData? ForcePool => FeastPoolTable.Instance.findByTypeAFId(FeastFreeConditionType.FORCE, Player.ForceId);
 
     protected override void _init_()
@@ -78,12 +81,21 @@ public sealed class DrawsUI : PopupPage
     /// <summary>The pools take turns, and none shows a hero who stands beside it already.</summary>
     private void ShowNextGuest()
     {
-        var halls = Halls.ToList();
-        if (halls.Count == 0)
+        if (HallInTurn is not { } hall)
             return;
-        var next = halls[turn++ % halls.Count];
-        next.ShowNextGuest([.. halls.Where(hall => hall != next).Select(static hall => hall.Guests.Shown)]);
+        hall.ShowNextGuest(GuestsBeside(hall));
+        turn++;
+        ExpectNextGuest();
     }
+
+    /// <summary>Only the pool in turn knows its next guest: the others still change before theirs.</summary>
+    private void ExpectNextGuest()
+    {
+        if (HallInTurn is { } hall)
+            hall.ExpectNextGuest(GuestsBeside(hall));
+    }
+
+    private HashSet<int> GuestsBeside(DrawHall hall) => [.. Halls.Where(other => other != hall).Select(static other => other.Guests.Shown)];
 
     private void AskForTimes() => Times.ShowRedPoint(() =>
     {
@@ -97,13 +109,14 @@ public sealed class DrawsUI : PopupPage
         var limited = Times.mLimitActivityId.Where(static id => Times.GetOpenTime(id) > 0).Select(id => table.findById(id));
         pools = [.. limited.Prepend(ForcePool).Prepend(table.findById(Times.mWorldPoolId)).OfType<FeastPoolData>().Distinct()];
         HallWrapContent.Show(pools.Count, fromStart);
+        ExpectNextGuest();
         ShowPrices();
     }
 
     private void Fill(UIBetterWrapContent.WrapItem item)
     {
         var hall = item.trans.Get<DrawHall>()!;
-        hall.Show(pools[item.actualIndex]);
+        hall.Show(pools[item.actualIndex], GuestsBeside(hall));
         hall.PoolButton.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_FEAST_POOL, hall.Pool.ID));
         hall.TenButton.Click.Set(() => Draw(hall.Pool, DrawPrice.Series));
         hall.OneButton.Click.Set(() =>

@@ -21,6 +21,9 @@ public sealed class ForceFeastHeroChange : Component
     /// <summary>The class of the hero who is to be seen.</summary>
     public int Shown { get; private set; }
 
+    /// <summary>The class of the hero who comes next.</summary>
+    public int Next => heroList[INDEX].BaseHeroData.Class;
+
     /// <summary>Begins with the hero whom the pool is known for; the best follow him.</summary>
     public void Show(int poolid)
     {
@@ -34,8 +37,15 @@ public sealed class ForceFeastHeroChange : Component
     {
         if (heroList.TrueForAll(hero => seen.Contains(hero.BaseHeroData.Class)))
             return;
-        while (seen.Contains(heroList[INDEX].BaseHeroData.Class))
+        while (seen.Contains(Next))
             INDEX = (INDEX + 1) % heroList.Count;
+    }
+
+    /// <summary>Has the painting of whoever comes next ready.</summary>
+    public void ExpectNext()
+    {
+        if (heroList.Count > 0)
+            Icon.Expect(Next);
     }
 
     public void SetHeroIcon()
@@ -49,7 +59,6 @@ public sealed class ForceFeastHeroChange : Component
         Ground.Texture = HeroLook.Of(hero.BaseHeroData).Ground;
         HeroName?.Text = HeroTexts.Name(hero);
         INDEX = (INDEX + 1) % heroList.Count;
-        Icon.Expect(heroList[INDEX].BaseHeroData.Class);
     }
 
     public void SetHeroGray() => Icon.Gray = Ground.Gray = true;

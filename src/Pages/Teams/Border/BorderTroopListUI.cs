@@ -21,6 +21,7 @@ public sealed class BorderTroopListUI : PopupPage
     public Label RobotNum;
     public Node EmptyTip;
     public UIBetterWrapContent TeamWrapContent;
+    public Widget Scene;
 
     private IReadOnlyList<BorderTroop> troops = [];
     private bool isBattle;
@@ -72,5 +73,6 @@ public sealed class BorderTroopListUI : PopupPage
         EmptyTip.GetInChildren<Label>(includeInactive: true)!.Text =
             Util._T(isAttack ? "LOC_UI_BORDERTROOPLISTUI_NO_ATTCK_CITY_TROOP" : "LOC_UI_BORDERTROOPLISTUI_NO_HELP_DEFENCE_TROOP");
         TeamWrapContent.Show(troops.Count);
+        Scene.ShowBelow(TeamWrapContent);
     }
 }

@@ -110,7 +110,9 @@ public sealed class PlayerResourceChooseUI : PopupPage
         if (Util.GetTeamUnlockNum() is < PlayerData.TeamNumber and var locked)
             rows.Add(locked);
         selected.RemoveAll(Util.IsTeamPositionEmpty);
-        if (selected.Count == 0 && Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(IsReady) is [var only])
+
+        // Whom the guide leads is to choose it himself.
+        if (selected.Count == 0 && !TutorialSystem.Instance.IsLeading && Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(IsReady) is [var only])
             selected.Add(only);
         TeamWrapContent.Show(rows.Count, isResetPosition);
         if (isResetPosition && selected is [var chosen])

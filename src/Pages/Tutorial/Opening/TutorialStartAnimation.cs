@@ -178,12 +178,13 @@ public sealed class TutorialStartAnimation : TutorialActionBase
             ContentScrollView.SetDragAmount(0, 1, updateScrollbars: false);
     }
 
+    /// <summary>All of the painting, as in every talk: the part that cards show has edges.</summary>
     private void ShowSpeaker(string name)
     {
         if (name.StartsWith(Npc, StringComparison.Ordinal) && int.TryParse(name.AsSpan(Npc.Length), CultureInfo.InvariantCulture, out var id)
             && DialogNPCTable.Instance.findById(id) is { } npc)
         {
-            Util.SetCharacterPaint(HeroPaint, npc.PaintID);
+            HeroPaint.Texture = ResourceManager.getHeroPaintByPaintId(npc.PaintID);
         }
     }
 

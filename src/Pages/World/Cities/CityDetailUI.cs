@@ -35,9 +35,8 @@ public sealed class CityDetailUI : PopupPage
     public Label WallsLabel;
 
     /// <summary>Stands over the picture while the city attacks or is attacked.</summary>
-    public Node War;
+    public CityWar War;
 
-    public Label WarText;
     public Grid Buttons;
     public Button GoButton;
     public Button MoveButton;
@@ -88,8 +87,7 @@ public sealed class CityDetailUI : PopupPage
         Arms.Text = Util.GetNumber(city.MilitaryDevelopment);
         Walls.Value = (float)city.Durability / Math.Max(1, city.MaxDurability);
         WallsLabel.Text = $"{city.Durability}/{city.MaxDurability}";
-        WarText.Text = CityFacts.War(CityId);
-        War.Active = WarText.Text.Length > 0;
+        War.Show(CityId);
         GoButton.Node.Active = Player.CurrentCityId != CityId;
         MoveButton.Node.Active = city.Force == Player.ForceId && Player.CampCityId != CityId;
         Buttons.Reposition();

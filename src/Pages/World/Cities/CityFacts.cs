@@ -42,16 +42,6 @@ internal static class CityFacts
 
     public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : None;
 
-    /// <summary>Whom it fights; empty in peace. An attack on it is told before its own.</summary>
-    public static string War(int city)
-    {
-        var world = WorldData.Instance;
-        if (world.WarOver(city) is { } attack)
-            return Util.Fill("LOC_WORLD_CITY_ATTACKED", Util.CityName(attack.City1));
-        var own = world.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City1 == city);
-        return own == null ? "" : Util.Fill("LOC_WORLD_CITY_ATTACKS", Util.CityName(own.City2));
-    }
-
     /// <summary>Names the city nearest to a road; empty when there is none.</summary>
     public static string Near(int road) =>
         Util.CityName(Util.sGetNearestCityAroundPath(road)) is { Length: > 0 } name ? name + Util._T("LOC_UI_COMMON_NEARBY") : "";

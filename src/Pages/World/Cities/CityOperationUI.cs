@@ -36,9 +36,8 @@ public sealed class CityOperationUI : PopupPage
     public Label FreeLordLabel;
 
     /// <summary>Stands over the card while the city attacks or is attacked.</summary>
-    public Node War;
+    public CityWar War;
 
-    public Label WarText;
     public Grid Buttons;
     public Button CityInfoButton;
     public Button RecordsButton;
@@ -99,8 +98,7 @@ public sealed class CityOperationUI : PopupPage
         ForceLabel.Text = CityFacts.Lord(city);
         FreeLordLabel.Text = CityFacts.FreeLord(city);
         FreeLord.Active = FreeLordLabel.Text.Length > 0;
-        WarText.Text = CityFacts.War(cityId);
-        War.Active = WarText.Text.Length > 0;
+        War.Show(cityId);
         ForceTypeSprite.SpriteName = isOwn ? "ForceResourceTitle" : "ForceResourceTitle2";
         (ForceLabel.GradientTop, ForceLabel.GradientBottom) = isOwn ? (Color.Parse("C7E4FF"), Color.Parse("83BFFE")) : (Color.Parse("FFDBDB"), Color.Parse("FF7577"));
         EnterButton.Node.Active = Player.CurrentCityId == cityId;

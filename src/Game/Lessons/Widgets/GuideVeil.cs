@@ -1,0 +1,74 @@
+using Hufu.Engine;
+
+namespace Hufu.Game.Tutorial;
+
+/// <summary>
+/// Dims the screen around what the guide points at, as far as that lies on a card or in a window, which stays as clear as ever. Where there
+/// is none, light and finger are enough.
+/// </summary>
+public sealed class GuideVeil : Widget
+{
+    /// <summary>It has its full strength so far outside of the card.</summary>
+    private const float Rim = 40;
+
+    /// <summary>The card, which its page may still move.</summary>
+    private Widget? card;
+
+    private Rect clear;
+
+    /// <summary>Leaves all clear that belongs to a thing, which still has to lie on its own page.</summary>
+    public void LeaveClear(Node thing)
+    {
+        card = ScreenGround.CardOf(thing);
+        Follow();
+    }
+
+    protected override void OnLateUpdate() => Follow();
+
+    protected override void Build(Shape shape, float alpha)
+    {
+        if (clear == default)
+            return;
+        var area = Area;
+        ReadOnlySpan<float> x = [area.X, clear.X - Rim, clear.X, clear.Right, clear.Right + Rim, area.Right];
+        ReadOnlySpan<float> y = [area.Y, clear.Y - Rim, clear.Y, clear.Top, clear.Top + Rim, area.Top];
+        var dark = Color.WithAlpha(alpha).Packed;
+        var none = Color.WithAlpha(0).Packed;
+        shape.Use(Material.Interface, null);
+        for (var row = 0; row < y.Length; row++)
+        {
+            for (var column = 0; column < x.Length; column++)
+            {
+                var isClear = column is 2 or 3 && row is 2 or 3;
+                var corner = shape.Corner(Math.Clamp(x[column], area.X, area.Right), Math.Clamp(y[row], area.Y, area.Top), 0, 0, isClear ? none : dark);
+                if (column > 0 && row > 0)
+                    Fill(shape, corner, x.Length, isFalling: column < 3 == row < 3);
+            }
+        }
+    }
+
+    /// <summary>The cell of a grid that ends at a corner. Cut across towards the clear place, it rounds that off.</summary>
+    private static void Fill(Shape shape, int corner, int columns, bool isFalling)
+    {
+        var (left, below, across) = (corner - 1, corner - columns, corner - columns - 1);
+        if (isFalling)
+        {
+            shape.Triangle(left, below, corner);
+            shape.Triangle(left, across, below);
+        }
+        else
+        {
+            shape.Triangle(across, left, corner);
+            shape.Triangle(across, corner, below);
+        }
+    }
+
+    private void Follow()
+    {
+        var place = card is { IsRunning: true } ? Bounds.Of(card, Node) : default;
+        if (place == clear)
+            return;
+        clear = place;
+        Changed();
+    }
+}

@@ -1,0 +1,27 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.World;
+
+namespace Hufu.Pages.World;
+
+/// <summary>The line that says whom a city fights. In peace there is none.</summary>
+public sealed class CityWar : Component
+{
+    public Label Words;
+
+    public void Show(int city)
+    {
+        Words.Text = News(city);
+        Node.Active = Words.Text.Length > 0;
+    }
+
+    /// <summary>An attack on the city is told before its own.</summary>
+    private static string News(int city)
+    {
+        var world = WorldData.Instance;
+        if (world.WarOver(city) is { } attack)
+            return Util.Fill("LOC_WORLD_CITY_ATTACKED", Util.CityName(attack.City1));
+        var own = world.WorldWars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City1 == city);
+        return own == null ? "" : Util.Fill("LOC_WORLD_CITY_ATTACKS", Util.CityName(own.City2));
+    }
+}
