@@ -25,6 +25,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The highest layer of what always lies over the world.</summary>
     public const int WorldLayer = 1;
 
+    /// <summary>The layer of the guide, which lies over all pages that the player opens.</summary>
+    public const int GuideLayer = 6;
+
     /// <summary>Opens when the player stands before the free map for the first time.</summary>
     private const string FarewellPage = "TutorialFarewell";
 

@@ -13,6 +13,9 @@ public sealed class MainTaskInfoUI : MenuPanel
     public Node AwardTip;
     public Button TasksButton;
 
+    /// <summary>The main screen's goal, which says so itself when it is reached, makes room for the camp.</summary>
+    private bool isGoalHidden;
+
     protected override void _init_()
     {
         ChapterButton.Click.Set(OpenChapter);
@@ -22,7 +25,9 @@ public sealed class MainTaskInfoUI : MenuPanel
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnGoalChanged, Refresh);
-        Refresh();
+        on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_TOP_GRID_PANEL, () => StandAlone(true));
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_TOP_GRID_PANEL, () => StandAlone(false));
+        StandAlone(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CAMP));
     }
 
     protected override void _showEnd() => Guiding.Show(Const.Menu.PAGE_MAIN, Guide.DATA_MAIN_TASK_INFO_CHAPTER_BUTTON, ChapterButton);
@@ -33,6 +38,12 @@ public sealed class MainTaskInfoUI : MenuPanel
         MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_PANEL_UI);
     }
 
+    private void StandAlone(bool isAlone)
+    {
+        isGoalHidden = isAlone;
+        Refresh();
+    }
+
     private void Refresh()
     {
         var chapter = Player.GoalPlayerData.Chapter;
@@ -41,6 +52,6 @@ public sealed class MainTaskInfoUI : MenuPanel
             return;
         ChapterName.Text = Util._T(row.Title);
         ChapterProgress.Text = $"{chapter.Finished}/{chapter.Goals.Count}";
-        AwardTip.Active = chapter.IsAwardDue;
+        AwardTip.Active = chapter.IsAwardDue || (isGoalHidden && chapter.Foremost is { IsDue: true });
     }
 }

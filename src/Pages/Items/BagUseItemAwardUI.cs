@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -40,10 +41,14 @@ public sealed class BagUseItemAwardUI : PopupPage
     public Grid AwardRoot;
     public Sprite PassingPlate;
 
+    /// <summary>Where a small award passes by while a page is open: over its title, which everybody knows.</summary>
+    public Node PassingOverPage;
+
     private readonly List<AwardInfo> awards = [];
     private readonly List<PropItemBox> boxes = [];
     private Action? then;
     private Vector3 place;
+    private Vector3 passingPlace;
     private int revealed;
     private bool isRevealed;
     private bool isSmall;
@@ -53,18 +58,22 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     public override bool IsAside => isSmall;
 
+    private static bool IsPageOpen => MenuManager.Instance.ShowPanels.Any(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer);
+
     private int Crit => awards[0].Crit;
 
     protected override void _init_()
     {
         LeaveBy(Collider, AwardView.Node, TakeButton.Node);
         place = AwardView.Node.LocalPosition;
+        passingPlace = PassingPlate.Node.LocalPosition;
     }
 
     protected override void _prepare_()
     {
         awards.Clear();
         then = null;
+        PassingPlate.Node.LocalPosition = IsPageOpen ? PassingOverPage.LocalPosition : passingPlace;
         Take(InitialData as AwardInfo ?? new AwardInfo());
         InitShowUIKind(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO) || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY));
         GetAwardBGeEffect.Active = false;

@@ -166,10 +166,11 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to where he can rise in rank.
+        // Done, he is led to the quests, as he lacks the merit to rise in rank.
+        Arrange(static ruler => ruler.Record.Contribution = 0);
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
-        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_QUEST);
         Assert.True(quest.CanSubmit());
     }
 

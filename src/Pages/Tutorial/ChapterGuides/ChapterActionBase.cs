@@ -22,9 +22,13 @@ public abstract class ChapterActionBase(
     bool isOptional = false) : LooseStep
 {
     /// <summary>From here buttons only lead on: whoever has asked for the way needn't press them himself.</summary>
-    private static readonly HashSet<string> crossroads = [Const.Menu.PAGE_MAIN, Const.Menu.PAGE_MINI_MAP, Const.Menu.PAGE_CITY, Const.Menu.PAGE_WEAPON_ENTRANCE];
+    private static readonly HashSet<string> crossroads =
+        [Const.Menu.PAGE_MAIN, Const.Menu.PAGE_MINI_MAP, Const.Menu.PAGE_CITY, Const.Menu.PAGE_WEAPON_ENTRANCE, Const.Menu.PAGE_MILITARYGUIDE];
 
     private Node? lit;
+
+    /// <summary>The player sees for the first time where the finger leads him.</summary>
+    private bool isNewWay;
 
     public enum Light
     {
@@ -60,6 +64,8 @@ public abstract class ChapterActionBase(
     /// <summary>The awaited event has come.</summary>
     protected virtual void OnNextStep(EventArgs args)
     {
+        if (isNewWay)
+            Tutorial.Ways.Go(isByHimself: !Controller.HasTapped);
         GiveBack();
         Done = true;
     }
@@ -81,10 +87,12 @@ public abstract class ChapterActionBase(
             return;
         }
 
+        var familiarity = Tutorial.Ways.Take(wanted.Page, wanted.Name);
         var onlyLeads = crossroads.Contains(wanted.Page);
         HighlightObject(lit, finger: onlyLeads, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
+        isNewWay = onlyLeads && familiarity != Familiarity.KnownWay;
         if (onlyLeads)
-            Controller.TapWithFinger(HomeOf(lit), Tutorial.Ways.Take(wanted.Page, wanted.Name));
+            Controller.TapWithFinger(HomeOf(lit), familiarity);
     }
 
     private void GiveBack()
@@ -93,6 +101,7 @@ public abstract class ChapterActionBase(
         if (lit != null)
             RecoverObject();
         lit = null;
+        isNewWay = false;
     }
 
     private void Take(string type, string name, EventArgs args)

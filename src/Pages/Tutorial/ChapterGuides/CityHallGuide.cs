@@ -1,3 +1,4 @@
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
@@ -33,6 +34,18 @@ public sealed class ChapterActionRankWorld() : ChapterActionBase(
 /// <summary>Waits for the entry of the hall.</summary>
 public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
-/// <summary>The ranks.</summary>
+/// <summary>The quests, as long as the next rank takes more merit than the player has.</summary>
+public sealed class ChapterActionRankMerit() : ChapterActionBase(
+    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame)
+{
+    internal static bool IsWanting => TitleRankTable.Instance.findByLevel(Player.RankId + 1) is { } next && Player.Contribution < next.Exp;
+
+    protected override bool IsPassed => !IsWanting;
+}
+
+/// <summary>The ranks, for who can rise.</summary>
 public sealed class ChapterActionRankCityHall() : ChapterActionBase(
-    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame);
+    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame)
+{
+    protected override bool IsPassed => ChapterActionRankMerit.IsWanting;
+}

@@ -78,6 +78,10 @@ public sealed class WorldSearchUI : PopupPage
         LevelLabel.Text = Wording.Level(level);
     }
 
+    /// <summary>Where nobody has to be beaten first, as long as there is such a place.</summary>
+    private static ListedResource? Nearest(ResourceType wanted) =>
+        ListedResource.All(wanted).Where(static point => point.Amount > 0).MinBy(static point => (point.Owner != Player.ForceId, point.Distance));
+
     private void Search()
     {
         if (kind == Challenger)
@@ -89,7 +93,7 @@ public sealed class WorldSearchUI : PopupPage
         {
             SearchMonster(new CSCreateResourcesSoldier { EnemyType = (uint)(kind - FirstMonster), EnemyLevel = (uint)level });
         }
-        else if (ListedResource.All((ResourceType)(kind - FirstResource + 1)).Where(static point => point.Amount > 0).MinBy(static point => point.Distance) is { } nearest)
+        else if (Nearest((ResourceType)(kind - FirstResource + 1)) is { } nearest)
         {
             Leave();
             nearest.Visit();
