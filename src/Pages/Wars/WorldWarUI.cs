@@ -52,9 +52,9 @@ public sealed class WorldWarUI : PopupPage
 
     private static WorldData World => WorldData.Instance;
 
-    /// <summary>Null once it is over.</summary>
     private ReqWorldWarInfo Question => new() { WorldWarId = data.WorldWarId };
 
+    /// <summary>Null once it is over.</summary>
     private LocalWorldWarData? War => data.Type == WorldWarInfoShowType.End ? null : World.GetWorldWar(data.WorldWarId);
 
     protected override void _init_()
