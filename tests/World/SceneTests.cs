@@ -6,7 +6,7 @@ namespace Hufu.World.Tests;
 
 public sealed class SceneTests : WorldTest
 {
-    private const int Xuchang = 3;
+    private const int Luoyang = 1, Xuchang = 3;
 
     [Fact]
     public void The_scene_follows_a_new_model_after_a_lost_connection()
@@ -48,4 +48,46 @@ public sealed class SceneTests : WorldTest
             Assert.Equal((1, seen), (city.Get<Panel>()!.Alpha, name.Get<Panel>()!.Alpha));
         }
     }
+
+    [Fact]
+    public void Of_two_cities_the_nearer_one_s_name_is_read_also_where_it_only_sinks_onto_the_other()
+    {
+        WorldPreview.Show();
+        var cities = new[] { Xuchang, Luoyang }.OrderBy(static city => CityOf(city).Position.Z).ToArray();
+        var (near, far) = (CityOf(cities[0]), CityOf(cities[1]));
+        var (nearName, farName) = (NameOf(cities[0]), NameOf(cities[1]));
+        far.Position = near.Position;
+        for (var below = 0; PlaceOf(nearName).Y < 300; below += 10)
+        {
+            Camera.FocusToPosition(near.Position - Vector3.UnitZ * below);
+            Run(0.05);
+        }
+
+        AssertSeen(1, 0);
+        var above = nearName.Position - near.Position;
+        var cover = new Node("Cover") { Position = new Vector3(PlaceOf(nearName).X, 305, 0) };
+        cover.Add(new Widget { Size = new Vector2(100) });
+        cover.Add<NameCover>();
+        Run(2);
+        far.Position = nearName.Position - above;
+        cover.Active = false;
+        Run(2);
+        AssertSeen(1, 1);
+        cover.Active = true;
+        Run(2);
+        AssertSeen(1, 0);
+        cover.Destroy();
+
+        static Vector3 PlaceOf(Node name) => Camera.WorldCamera.ToInterface(name.Position);
+
+        void AssertSeen(float ofNear, float ofFar)
+        {
+            Assert.Equal(ofNear, nearName.Get<Panel>()!.Alpha, 0.01f);
+            Assert.Equal(ofFar, farName.Get<Panel>()!.Alpha, 0.01f);
+        }
+    }
+
+    private static Node CityOf(int city) => WorldManager.Instance!.GetCity(city)!.Node;
+
+    private static Node NameOf(int city) => WorldNamePanel.Instance!.Node.Find($"CityName{city}")!;
 }

@@ -22,17 +22,19 @@ public sealed partial class WorldNamePanel
     /// <summary>Makes the names of all cities; a tap on one calls back with the city's id.</summary>
     public void InitAllCityNames(Action<int> onClick)
     {
-        var depth = CityNameTemplate.Node.Get<Panel>()!.Depth;
+        var panel = CityNameTemplate.Node.Get<Panel>()!;
         var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static row => (Row: row, WorldManager.Instance!.GetCity(row.ID)?.Node)).Where(static city => city.Node != null);
         foreach (var (row, city) in cities.OrderByDescending(static city => city.Node!.Position.Z))
         {
             var name = LabelOf(cityNames, row.ID, CityNameTemplate, city!, CityHeight);
             name.Node.Name = $"CityName{row.ID}";
-            name.Node.Get<Panel>()!.Depth = depth++;
             Events.Of(name.Node).Click.Set(() => onClick(row.ID));
             Events.Of(name.WorldWarTip).Click.Set(() => ShowWar(row.ID));
             Events.Of(name.SiegeActStage).Click.Set(OnClickSiegeIcon);
             name.ShowCity(row);
+
+            // The next one is nearer, and lies above it.
+            panel.Depth++;
         }
 
         Listen();

@@ -74,7 +74,9 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
         var all = CollectionsMarshal.AsSpan(labels);
         for (var i = 0; i < all.Length; i++)
         {
-            if ((hasChanged || all[i].Wanders || all[i].IsOnItsWay) && all[i].Node.Active)
+            // The lesser ones make way for what still moves.
+            hasChanged |= all[i].IsOnItsWay;
+            if ((hasChanged || all[i].Wanders) && all[i].Node.Active)
                 all[i].Place(view, all[..i]);
         }
     }
