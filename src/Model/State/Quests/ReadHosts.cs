@@ -18,7 +18,7 @@ public static class ReadHosts
         var hosts = Hosts();
         hosts[offer.UID] = offer.HostClass;
         Preferences.Set(Key, string.Join(';', hosts
-            .Where(static host => host.Value > 0 && Player.GetQuestByUid(host.Key) != null)
+            .Where(static host => Player.GetQuestByUid(host.Key) != null)
             .Select(static host => string.Create(CultureInfo.InvariantCulture, $"{host.Key}:{host.Value}"))));
     }
 
