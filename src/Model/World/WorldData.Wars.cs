@@ -27,6 +27,9 @@ public sealed partial class WorldData
 
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
+    /// <summary>It attacks another city or is attacked.</summary>
+    public bool IsAtWar(int city) => wars.Values.Any(war => war.City1 == city || war.City2 == city);
+
     /// <summary>The war in which another city attacks this one.</summary>
     public LocalWorldWarData? WarOver(int city) => wars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 

@@ -16,7 +16,7 @@ internal static class CityFigures
 
         /// <summary>A war counts from its declaration, and for the city of the attacker too.</summary>
         public string StateText => Util._T(
-            WorldData.Instance.WorldWars.Values.Any(war => war.City1 == city.BaseCityData?.ID || war.City2 == city.BaseCityData?.ID)
+            WorldData.Instance.IsAtWar(city.BaseCityData?.ID ?? 0)
                 ? "LOC_UI_CITY_STATE_WAR"
                 : "LOC_UI_CITY_STATE_PEACE");
     }

@@ -53,7 +53,6 @@ public sealed class GuildDeclareWar : PopupPage
     private readonly Dictionary<int, GuildDeclarCityIcon> icons = [];
     private readonly List<AttackableCity> targets = [];
     private readonly List<GuildDeclareTargetItem> starts = [];
-    private readonly HashSet<int> citiesAtWar = [];
     private SCGetForceAttackCitys attackList = new();
     private LocalCityData? target;
     private LocalCityData? start;
@@ -106,11 +105,9 @@ public sealed class GuildDeclareWar : PopupPage
         return true;
     }
 
-    private static IEnumerable<int> CitiesAtWar() => World.WorldWars.Values.SelectMany(static war => (int[])[war.City1, war.City2]);
-
     private static bool IsOwn(LocalCityData city) => city.Force == Player.ForceId;
 
-    private bool IsAtWar(LocalCityData city) => citiesAtWar.Contains(city.BaseCityData!.ID);
+    private static bool IsAtWar(LocalCityData city) => World.IsAtWar(city.BaseCityData!.ID);
 
     /// <summary>Asks which cities the country may attack, and begins anew with what it hears.</summary>
     private void OnCityVoteData()
@@ -126,21 +123,21 @@ public sealed class GuildDeclareWar : PopupPage
         });
     }
 
-    /// <summary>A war that has begun or ended changes what can be chosen: he is led again as far as he had come.</summary>
+    /// <summary>Others may declare a war that takes a city which he has chosen: he is led again as far as he still can go.</summary>
     private void OnWarsChanged()
     {
-        if (citiesAtWar.SetEquals(CitiesAtWar()))
+        if (target is not { } wanted)
             return;
-        var (formerTarget, formerStart, wasChoosingStart) = (target, start, isChoosingStart);
-        SelectTargetCity();
-        if (formerTarget == null)
-            return;
-        ChooseTarget(formerTarget);
-        if (!wasChoosingStart || IsAtWar(formerTarget))
-            return;
-        SelectStartCity();
-        if (formerStart != null)
-            ChooseStart(formerStart);
+        if (IsAtWar(wanted))
+        {
+            SelectTargetCity();
+            ChooseTarget(wanted);
+        }
+        else if (start is { } from && IsAtWar(from))
+        {
+            SelectStartCity();
+            ChooseStart(from);
+        }
     }
 
     private void SelectTargetCity()
@@ -196,8 +193,6 @@ public sealed class GuildDeclareWar : PopupPage
     {
         isChoosingStart = isStart;
         start = null;
-        citiesAtWar.Clear();
-        citiesAtWar.UnionWith(CitiesAtWar());
         ListTitle.Text = Util._T(title);
         NextLabel.Text = Util._T(isStart ? "LOC_DECLARE_WAR" : "LOC_DECLARE_CHOOSE_START");
         Say(hint, Verdict.GoodColor);

@@ -33,10 +33,10 @@ public sealed class TopTicker : PagePart
 
     protected override void OnUpdate()
     {
-        if (isRunning && !ButtonGroup.IsAnyOpen)
-            Move();
-        else if (!isRunning)
+        if (!isRunning)
             ShowNext();
+        else if (!ButtonGroup.IsAnyOpen)
+            Move();
         TopTip.Node.Active = isRunning && !ButtonGroup.IsAnyOpen;
     }
 

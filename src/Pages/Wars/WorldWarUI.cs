@@ -6,7 +6,6 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Protocol;
 using Hufu.Tables;
 using Matchingproto;
 using NetMsg;
@@ -51,8 +50,6 @@ public sealed class WorldWarUI : PopupPage
     private double nextQuestion;
 
     private static WorldData World => WorldData.Instance;
-
-    private ReqWorldWarInfo Question => new() { WorldWarId = data.WorldWarId };
 
     /// <summary>Null once it is over.</summary>
     private LocalWorldWarData? War => data.Type == WorldWarInfoShowType.End ? null : World.GetWorldWar(data.WorldWarId);
@@ -101,7 +98,6 @@ public sealed class WorldWarUI : PopupPage
                 ShowClock();
             FollowForeignWar();
         });
-        on.Every(SecondsBetweenQuestions, FollowFight);
         on.AtEnd(() => CancelLater(ReqWorldWarStartInfo));
         Build();
     }
@@ -225,28 +221,13 @@ public sealed class WorldWarUI : PopupPage
         ReqWorldWarStartInfo();
     }
 
-    private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox<WorldWarInfoAck>(MessageId.ReqWorldWarInfo, Question, Take, static _ => { });
-
-    /// <summary>Walls fall while he looks on. No waiting page comes between for that.</summary>
-    private void FollowFight()
-    {
-        if (War is not { UID: not 0 } || data.Type != WorldWarInfoShowType.Begin || data.WorldWarId == SiegeEntry.SimulatedWar)
-            return;
-        var visit = Visit;
-        NetHelper.send(NetRpc.Create(MessageId.ReqWorldWarInfo, Question, (NetMessage answer) =>
-        {
-            if (visit == Visit && War != null && answer.Error == ErrorCode.NoError && answer.GetData<WorldWarInfoAck>() is { } figures)
-                Take(figures);
-        }));
-    }
-
-    private void Take(WorldWarInfoAck figures)
+    private void ReqWorldWarStartInfo() => this.AskWithoutErrorBox(MessageId.ReqWorldWarInfo, new ReqWorldWarInfo { WorldWarId = data.WorldWarId }, (WorldWarInfoAck figures) =>
     {
         data.Type = WorldWarInfoShowType.Begin;
         data.DeatilInfo = figures;
         World.UpdateWorldWarInfo(figures);
         Build();
-    }
+    }, static _ => { });
 
     /// <summary>The notice has no ranking, so that is still asked for by the war's id.</summary>
     private void OnWorldWarEnded(WorldWarEnd end)

@@ -90,8 +90,6 @@ public sealed class WarPageTests : SiegeJourney
             ((int[])[2, 3, 4]).Select(static state => Util._T($"LOC_UI_WORLD_WAR_BUILDING_STATE_{state}")),
             ((WarBuildingBar[])[page.EnemyInfo.LeftTowerHp, page.EnemyInfo.RightTowerHp, page.EnemyInfo.TowerHp]).Select(static bar => bar.State.Text));
         Keep("war-begin");
-        game.World.Arrange(realm => Front.Towers(realm.Get<LocalServer.Sieges.Siege>(id).Field!, Side.Defender).First().Health = 0);
-        game.Until(() => page.EnemyInfo.LeftTowerHp.State.Text == Util._T("LOC_UI_WORLD_WAR_BUILDING_STATE_4"));
         SeeRanking(page);
 
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).Field!.Victor = Side.Attacker);

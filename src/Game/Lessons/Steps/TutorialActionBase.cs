@@ -78,7 +78,8 @@ public abstract class TutorialActionBase : Component
 
         // What can't be tapped now doesn't shine, and can still be read.
         Controller.BlackPage.Node.Active = black;
-        Controller.BlackPage.LeaveClear(node);
+        if (black)
+            Controller.BlackPage.LeaveClear(node);
         lifted.Add(new Lifted(node, Controller.Node));
         if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;

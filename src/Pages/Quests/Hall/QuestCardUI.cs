@@ -82,7 +82,8 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>The offer has come to name another host. Of one who has joined the player he knows it.</summary>
-    private static bool IsHostAtWar(LocalQuestData quest) => quest.FormerHost > 0 && Player.IsGetHeroByClass(quest.FormerHost) == null;
+    private static bool IsHostAtWar(LocalQuestData quest) =>
+        quest is { QuestState: QuestState.NotAcceptQuest, FormerHost: > 0 } && Player.IsGetHeroByClass(quest.FormerHost) == null;
 
     private void WithQuest(Action<LocalQuestData> act)
     {

@@ -37,7 +37,7 @@ public sealed class ChooseBornCityMapCity : Component
     {
         if (IsDestroyed || city.BaseCityData?.ID != CityId)
             return;
-        var isAtWar = WorldData.Instance.WorldWars.Values.Any(war => war.City1 == CityId || war.City2 == CityId);
+        var isAtWar = WorldData.Instance.IsAtWar(CityId);
         CityStateLabel.Text = Util._T(isAtWar ? "LOC_UI_CITY_STATE_WAR" : "LOC_UI_CITY_STATE_PEACE");
         GovernorNameLabel.Text = HeroHeroClassTable.Instance.findById(city.Governor) is { } governor ? Util._T(governor.Name1) : Unknown;
     }

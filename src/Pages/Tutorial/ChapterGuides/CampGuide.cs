@@ -10,7 +10,7 @@ public sealed class ChapterActionCampBaseMainUI() : ChapterActionBase(
 
 /// <summary>The headquarters.</summary>
 public sealed class ChapterActionCampBaseCampUI() : ChapterActionBase(
-    (PAGE_CAMP, CHAPTER_CAMPBASE_BASEBTN), (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPBASE_BASEBTN), Light.Ring);
+    (PAGE_CAMP, CHAPTER_CAMPBASE_BASEBTN), (PAGE_CAMP_LEVEL_UP, CHAPTER_CAMPBASE_BASEBTN), Light.Frame);
 
 /// <summary>The way to the headquarters' next level.</summary>
 public sealed class ChapterActionCampBaseLevelUp() : ChapterActionBase(
@@ -26,7 +26,7 @@ public sealed class ChapterActionCampBaseUpUI() : ChapterActionBase(
 
 /// <summary>The fields.</summary>
 public sealed class ChapterActionCampFarmlandCamp() : ChapterActionBase(
-    (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), Light.Ring);
+    (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), (PAGE_CAMP, CHAPTER_CAMP_FARMLAND_CAMP), Light.Frame);
 
 /// <summary>The way to the camp, for the market.</summary>
 public sealed class ChapterActionCampMarket() : ChapterActionBase(
@@ -34,7 +34,7 @@ public sealed class ChapterActionCampMarket() : ChapterActionBase(
 
 /// <summary>The market.</summary>
 public sealed class ChapterActionCampUI() : ChapterActionBase(
-    (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI), (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI), Light.Ring);
+    (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI), (PAGE_CAMP, CHAPTER_CAMPMARKET_CAMP_UI), Light.Frame);
 
 /// <summary>The way to a building's next level.</summary>
 public sealed class ChapterActionCampMarketLevelUp() : ChapterActionBase(

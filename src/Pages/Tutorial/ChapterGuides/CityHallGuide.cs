@@ -16,7 +16,7 @@ public sealed class ChapterActionQuestCity() : ChapterActionBase(
 public sealed class ChapterActionQuestDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
 /// <summary>The quests.</summary>
-public sealed class ChapterActionQuestEntry() : ChapterActionBase(
+public class ChapterActionQuestEntry() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame);
 
 /// <summary>Waits for the city, for a rank.</summary>
@@ -35,8 +35,7 @@ public sealed class ChapterActionRankWorld() : ChapterActionBase(
 public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
 /// <summary>The quests, as long as the next rank takes more merit than the player has.</summary>
-public sealed class ChapterActionRankMerit() : ChapterActionBase(
-    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame)
+public sealed class ChapterActionRankMerit : ChapterActionQuestEntry
 {
     internal static bool IsWanting => TitleRankTable.Instance.findByLevel(Player.RankId + 1) is { } next && Player.Contribution < next.Exp;
 
