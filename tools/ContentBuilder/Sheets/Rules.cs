@@ -44,7 +44,7 @@ public static class Rules
         ["track"] = words => Marks.BarTrack(words.Number(22)),
         ["fill"] = words => Marks.BarFill(words.Number(22), words.Color("malachite")),
         ["rule"] = words => Marks.Rule(words.Number(320), words.Color("gold")),
-        ["ribbon"] = words => Marks.Ribbon(words.Color("C93F2A")),
+        ["ribbon"] = words => Marks.Ribbon(words.Color("madder")),
         ["pennant"] = words => Marks.Pennant(words.Number(40), words.Number(72), words.Color("cinnabar")),
         ["glow"] = words => Marks.Glow(words.Number(128), words.Color("light")),
         ["rays"] = words => Marks.Rays(words.Number(512), words.Color("light")),

@@ -12,7 +12,8 @@ public sealed class Words(string text, string file, int line)
     {
         ["ink"] = Palette.Ink, ["lacquer"] = Palette.Lacquer, ["silk"] = Palette.Silk, ["shade"] = Palette.SilkLine,
         ["gold"] = Palette.Gold, ["light"] = Palette.GoldLight, ["bronze"] = Palette.GoldDark,
-        ["cinnabar"] = Palette.CinnabarLight, ["azurite"] = Palette.Azurite, ["malachite"] = Palette.Malachite,
+        ["cinnabar"] = Palette.CinnabarLight, ["madder"] = Palette.Cinnabar,
+        ["azurite"] = Palette.Azurite, ["malachite"] = Palette.Malachite,
         ["ochre"] = Palette.Ochre, ["good"] = Palette.Good, ["bad"] = Palette.Bad, ["soft"] = Palette.TextSoft,
         ["white"] = SKColors.White,
         ["shu"] = Faction.Shu.Color, ["wei"] = Faction.Wei.Color, ["wu"] = Faction.Wu.Color,
