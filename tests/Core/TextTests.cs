@@ -39,6 +39,12 @@ public sealed class TextTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.125f, 0, "+12.5%")]
+    [InlineData(0, -3, "-3")]
+    [InlineData(0.023f, 191, "+191 +2.3%")]
+    public void A_gain_tells_all_that_is_added(float share, float amount, string text) => Assert.Equal(text, Wording.Gain(share, amount));
+
+    [Theory]
     [InlineData(90061, true, true, "01:01:01:01")]
     [InlineData(59, false, true, "00:59")]
     [InlineData(3661, false, false, "01")]

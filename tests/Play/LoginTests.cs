@@ -115,7 +115,7 @@ public sealed class LoginTests : IDisposable
         game.See("This account has another password");
         game.Settle();
         PlayedGame.Keep("wrong-password");
-        game.Tap("BackButton");
+        PlayedGame.Escape();
         game.Tap("GuestButton");
         game.See("Tap again");
         game.Tap("GuestButton");

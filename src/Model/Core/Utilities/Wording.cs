@@ -26,13 +26,17 @@ public static class Wording
     /// <summary>Like "Luck: 12%", with the colon of the language.</summary>
     public static string Value(string name, object value) => Util.Fill("LOC_UI_PVP_VALUE", name, value);
 
-    /// <summary>Like "Attack +12%" or "Soldiers +150".</summary>
-    /// <param name="share">What is added as a part of the whole; without one it is the amount.</param>
+    /// <summary>Like "Attack +12%", "Soldiers +150" or, of both kinds together, "Attack +191 +2.3%".</summary>
+    /// <param name="share">What is added as a part of the whole.</param>
     public static string Gain(string name, float share, float amount) => $"{name} {Gain(share, amount)}";
 
-    public static string Gain(float share, float amount) => share != 0
-        ? (share * 100).ToString("+0.##;-0.##", CultureInfo.InvariantCulture) + "%"
-        : amount.ToString("+0.##;-0.##", CultureInfo.InvariantCulture);
+    public static string Gain(float share, float amount)
+    {
+        var part = $"{Signed(share * 100)}%";
+        if (share == 0)
+            return Signed(amount);
+        return amount == 0 ? part : $"{Signed(amount)} {part}";
+    }
 
     /// <summary>Like "25% off". Chinese tells what is left of the price, in tenths.</summary>
     /// <param name="percent">What is left of the price.</param>
@@ -64,6 +68,8 @@ public static class Wording
             made[(format, number)] = text = string.Format(CultureInfo.InvariantCulture, format, number);
         return text;
     }
+
+    private static string Signed(float value) => value.ToString("+0.##;-0.##", CultureInfo.InvariantCulture);
 
     /// <summary>A number from 1 to 99 in Chinese words.</summary>
     private static string InChinese(int number)
