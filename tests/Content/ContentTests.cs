@@ -32,6 +32,10 @@ public class ContentTests
         }
     }
 
+    [Fact]
+    public void No_two_offices_share_a_picture() => Assert.Distinct(
+        File.ReadLines(Path.Combine(content, "art/sprites.tsv")).Where(static line => line.StartsWith("Office_")).Select(static line => line.Split('\t')[1]));
+
     /// <summary>Whom a newcomer's soldiers are said to beat and to fear is what the damage in battle makes of them.</summary>
     [Theory]
     [InlineData("english", "fear")]

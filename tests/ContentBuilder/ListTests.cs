@@ -14,6 +14,7 @@ public sealed class ListTests
     [InlineData("icon wood-pile big", "'big' is no number")]
     [InlineData("icon wood-pile 48 greenish", "'greenish' is no colour")]
     [InlineData("icon wood-pile 48 gold 3", "'3' is one word too many")]
+    [InlineData("piece nobody", "there is nobody called 'nobody'")]
     [InlineData("button huge", "'huge' is none of primary, plain, gold")]
     public void Drawings(string rule, string fault)
     {

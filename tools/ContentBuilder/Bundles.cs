@@ -103,9 +103,16 @@ public sealed class Bundles(Project project)
     }) with { Folders = ["s_UI_CharacterPaint", "s_UI_CharacterPaintMask"] };
 
     /// <summary>Pictures asked for one by one, each at the path that stands in the list.</summary>
-    private Bundle Icons() => Drawn("icons", "icons.tsv", ["Paint", "Kit"], (package, row) =>
-        package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line).ToBitmap()))
-        with { Folders = ListedFolders("icons.tsv") };
+    private Bundle Icons()
+    {
+        var list = project.At("content/art/icons.tsv");
+        string[] sources = [list, project.At("content/art/people.tsv"), project.At("package-lock.json"), .. project.Code("Paint", "People", "Kit", "Sheets")];
+        return new Bundle("icons", sources, package =>
+        {
+            var people = Everybody().ToDictionary(person => person.Name);
+            Work.Each(Row.Read(list), row => package.Add(row.Name, Rules.Read(row.Value, row.File, row.Line, people).ToBitmap()));
+        }) { Folders = ListedFolders("icons.tsv") };
+    }
 
     private Bundle Models() => Drawn("models", "models.tsv", ["Paint", "Solids"], (package, row) =>
         package.Add(row.Name + ".model", ModelRules.Make(row))) with { Folders = ListedFolders("models.tsv") };
@@ -137,8 +144,9 @@ public sealed class Bundles(Project project)
         }) { Folders = ListedFolders("stories.tsv") };
     }
 
-    private Dictionary<string, HeroLook> Looks() =>
-        Row.Read(project.At("content/art/people.tsv")).Select(Person.Read).ToDictionary(person => person.Name, person => person.Look);
+    private IEnumerable<Person> Everybody() => Row.Read(project.At("content/art/people.tsv")).Select(Person.Read);
+
+    private Dictionary<string, HeroLook> Looks() => Everybody().ToDictionary(person => person.Name, person => person.Look);
 
     /// <summary>What the game asks for by a bare name: files of its own, and the pictures of the first screens.</summary>
     private Bundle Resources()

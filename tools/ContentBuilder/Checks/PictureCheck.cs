@@ -22,6 +22,7 @@ internal static class PictureCheck
         ("force_force_table", "CardIcon", Sprites, ""),
         ("worldcity_city_table", "SpriteName", Sprites, ""),
         ("title_rank_table", "RankNameSprite", Sprites, ""),
+        ("title_title_table", "ID", Sprites, "Office_"),
         ("heroskill_skill_table", "IconID", Sprites, ""),
         ("heroskill_skillbuff_table", "Icon", Sprites, ""),
         ("effect_effect_table", "EffectIcon", Sprites, ""),

@@ -61,15 +61,6 @@ public static class Items
             Icons.Draw(canvas, sign, SKRect.Create(box.Left + 46, box.Top + 46, 44, 44), signColor);
         });
 
-    /// <summary>A thing that bears somebody's name.</summary>
-    public static Drawing Named(string icon, string name, SKColor color) => new(96, 96, (canvas, box) =>
-    {
-        var letterSize = name.Length > 2 ? 21 : 29;
-        Icons.Draw(canvas, icon, box.Inset(3), color);
-        var letter = new Style(Font.Title, letterSize, Palette.Silk) { Outline = 3 };
-        Letters.Column(canvas, name, box.MidX - 5, box.MidY + 5 - letterSize * 0.52f * name.Length, letter, 1);
-    });
-
     /// <summary>A skill: its sign on a coloured ground, to be framed by the page.</summary>
     public static Drawing Tile(string icon, SKColor color) => new(80, 80, (canvas, box) =>
     {

@@ -43,16 +43,24 @@ public static class Paintings
         using var canvas = new SKCanvas(picture);
         var box = SKRect.Create(IconSide, IconSide);
         using var shape = Shapes.Notched(box.Inset(2), IconSide * 0.09f);
+        DrawFace(canvas, box, shape, person);
+        return picture;
+    }
+
+    /// <summary>The face before a sun, as large as the box and cut to the shape.</summary>
+    public static void DrawFace(SKCanvas canvas, SKRect box, SKPath shape, Person person)
+    {
+        canvas.Save();
         canvas.ClipPath(shape, antialias: true);
         var color = person.Power.Color;
         using var ground = Paints.Down(box, color.Lighter(0.62f), color.Lighter(0.2f));
         canvas.DrawRect(box, ground);
         using var sun = Paints.Fill(Palette.Silk.Fade(0.7f));
-        canvas.DrawCircle(box.MidX + IconSide * 0.12f, box.MidY - IconSide * 0.1f, IconSide * 0.36f, sun);
-        canvas.Translate(box.MidX - IconSide * 0.02f, box.MidY + IconSide * 0.08f);
-        canvas.Scale(IconSide / 232f);
+        canvas.DrawCircle(box.MidX + box.Width * 0.12f, box.MidY - box.Width * 0.1f, box.Width * 0.36f, sun);
+        canvas.Translate(box.MidX - box.Width * 0.02f, box.MidY + box.Width * 0.08f);
+        canvas.Scale(box.Width / 232f);
         Portrait.Draw(canvas, person.Look);
-        return picture;
+        canvas.Restore();
     }
 
     private static SKBitmap Empty(int side)

@@ -1,5 +1,6 @@
 using Hufu.ContentBuilder.Kit;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
 using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
@@ -31,7 +32,8 @@ public static class Rules
         ["medal"] = Medal,
         ["tile"] = words => Items.Tile(words.Icon(), words.Color("azurite")),
         ["item"] = Item,
-        ["named"] = words => Items.Named(words.Icon(), words.Next(), words.Color("cinnabar")),
+        ["piece"] = words => Keepsakes.Piece(words.Person()),
+        ["card"] = words => Keepsakes.Card(words.Person()),
         ["scene"] = words => Items.Scene(words.Icon(), words.Color("gold")),
         ["landscape"] = words => Items.Landscape(words.Color("shu"), words.Color("rank5")),
         ["seal"] = words => Marks.Seal(words.Next(), words.Number(44), words.Color("cinnabar")),
@@ -71,9 +73,10 @@ public static class Rules
         ["ring"] = words => Items.Ring(words.Color("rank1"), words.Number(96)),
     };
 
-    public static Drawing Read(string rule, string file, int line)
+    /// <summary>Reads a rule that may name people, when some are given.</summary>
+    public static Drawing Read(string rule, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
     {
-        var words = new Words(rule, file, line);
+        var words = new Words(rule, file, line, people);
         var name = words.Next();
         if (!rules.TryGetValue(name, out var read))
             throw words.Fault($"there is no drawing rule '{name}'");

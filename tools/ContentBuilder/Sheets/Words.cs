@@ -1,12 +1,13 @@
 using System.Globalization;
 using Hufu.ContentBuilder.Build;
 using Hufu.ContentBuilder.Paint;
+using Hufu.ContentBuilder.People;
 using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 
 /// <summary>The words of a drawing rule, such as "icon wood-pile ochre 48", read one after the other.</summary>
-public sealed class Words(string text, string file, int line)
+public sealed class Words(string text, string file, int line, IReadOnlyDictionary<string, Person>? people = null)
 {
     private static readonly Dictionary<string, SKColor> colors = new()
     {
@@ -86,6 +87,12 @@ public sealed class Words(string text, string file, int line)
     {
         var name = Next();
         return Icons.Has(name) ? name : throw Fault($"there is no icon '{name}'");
+    }
+
+    public Person Person()
+    {
+        var name = Next();
+        return people?.GetValueOrDefault(name) ?? throw Fault($"there is nobody called '{name}'");
     }
 
     public T One<T>(T otherwise) where T : struct, Enum

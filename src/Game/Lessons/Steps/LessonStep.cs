@@ -39,7 +39,7 @@ public abstract class LessonStep : GuideStep
         IsPatient = true;
         Controller.BlackPage.Node.Active = true;
         book.Open();
-        Controller.BlackPage.LeaveClear(book.Node);
+        Controller.BlackPage.LeaveClear(ScreenGround.CardOf(book.Node));
         yield return Wait.RealSeconds(BookOpens);
         Mark(book.CloseBtn.Node);
         Controller.PointAt(AreaOf(book.CloseBtn.Node)!);

@@ -79,7 +79,7 @@ public abstract class TutorialActionBase : Component
         // What can't be tapped now doesn't shine, and can still be read.
         Controller.BlackPage.Node.Active = black;
         if (black)
-            Controller.BlackPage.LeaveClear(node);
+            Controller.BlackPage.LeaveClear(ScreenGround.CardAmongOthers(node));
         lifted.Add(new Lifted(node, Controller.Node));
         if (TutorialHintEffect.WidgetOf(node) is not { } widget)
             return;

@@ -2,10 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>
-/// Dims the screen around what the guide points at, as far as that lies on a card or in a window, which stays as clear as ever. Where there
-/// is none, light and finger are enough.
-/// </summary>
+/// <summary>Dims the screen around a card, which stays as clear as ever. Without a card it dims nothing.</summary>
 public sealed class GuideVeil : Widget
 {
     /// <summary>It has its full strength so far outside of the card.</summary>
@@ -16,10 +13,9 @@ public sealed class GuideVeil : Widget
 
     private Rect clear;
 
-    /// <summary>Leaves all clear that belongs to a thing, which still has to lie on its own page.</summary>
-    public void LeaveClear(Node thing)
+    public void LeaveClear(Widget? card)
     {
-        card = ScreenGround.CardOf(thing);
+        this.card = card;
         Follow();
     }
 

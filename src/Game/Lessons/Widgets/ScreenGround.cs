@@ -90,10 +90,18 @@ internal sealed class ScreenGround
         if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
             return null;
         var place = Bounds.Below(thing, page).Center;
+        return CardsOf(page).Where(card => Bounds.Of(card, page).Contains(place)).MaxBy(static card => card.Width * card.Height);
+    }
+
+    /// <summary>The same if it is one of several alike, among which the player would have to look for it.</summary>
+    public static Widget? CardAmongOthers(Node thing) =>
+        CardOf(thing) is { } card && CardsOf(thing.GetInParents<MenuPanel>()!.Node).Count(other => other.Size == card.Size) > 1 ? card : null;
+
+    private static IEnumerable<Sprite> CardsOf(Node page)
+    {
         var sprites = new List<Sprite>();
         page.CollectInChildren(sprites);
-        return sprites.Where(sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width && Bounds.Of(sprite, page).Contains(place))
-            .MaxBy(static sprite => sprite.Width * sprite.Height);
+        return sprites.Where(static sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width);
     }
 
     private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));

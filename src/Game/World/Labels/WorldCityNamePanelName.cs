@@ -10,7 +10,7 @@ namespace Hufu.Game.World;
 public sealed class WorldCityNamePanelName : WorldLabel
 {
     /// <summary>Fixed room beside the name: seal, level and the edges.</summary>
-    private const float Beside = 114;
+    private const float Beside = 142;
 
     private const float HeroPitch = 28;
     private const float VisitMargin = 16;
@@ -51,8 +51,8 @@ public sealed class WorldCityNamePanelName : WorldLabel
         Background.Width = width;
         Node.Get<HitArea>()!.Size = Room = new Vector2(width, Background.Height);
         ForceBackground.Node.LocalPosition = new Vector3(-width / 2 + 28, 0, 0);
-        CityName.Node.LocalPosition = new Vector3(-3, 0, 0);
-        CityLevel.Node.LocalPosition = new Vector3(width / 2 - 26, 0, 0);
+        CityName.Node.LocalPosition = new Vector3(-17, 0, 0);
+        CityLevel.Node.LocalPosition = new Vector3(width / 2 - 42, 0, 0);
         CampCityIcon.LocalPosition = new Vector3(width / 2 + 4, 20, 0);
         AdvEffect.LocalPosition = new Vector3(-width / 2 - 34, 0, 0);
         VisitObj.LocalPosition = new Vector3(width / 2 + VisitMargin + VisitBg.Width / 2, Background.Height / 2, 0);
@@ -61,7 +61,7 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public void ShowState(LocalCityData city, bool isCamp, bool isTarget)
     {
         ForceBackground.SpriteName = ForceLook.Seal(city.Force);
-        CityLevel.Text = $"{city.Level}";
+        CityLevel.Text = Wording.Level(city.Level);
         CampCityIcon.Active = isCamp;
         CityAttackMark.Active = isTarget;
         Occupy.Active = city.NowState != 0;

@@ -9,7 +9,11 @@ namespace Hufu.Pages.Court;
 /// <summary>The card of an office.</summary>
 public sealed class TitleTitlePanelTitle : Component
 {
+    public Sprite Picture;
+
+    /// <summary>The emblem of its kind.</summary>
     public Image Background;
+
     public Label TitleName;
     public Label? TitleNumber;
     public Label? CurWorkNumber;
@@ -32,12 +36,13 @@ public sealed class TitleTitlePanelTitle : Component
         CurWorkNumber?.Text = Util.Fill("LOC_UI_FONT_CURRENT_WORK_NUMBER", $"{Verdict.Good}{entry.PlayerNum}[-]");
     }
 
-    /// <summary>The emblem is asked of the page of ranks.</summary>
+    /// <summary>The emblem of the kind is asked of the page of ranks.</summary>
     public void Show(TitleTitleData? office, bool isApplied)
     {
         var query = new Const.CityTitleRankGetData(office?.TitleType ?? TitleType.INVALID);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query);
         TitleId = office?.ID ?? 0;
+        Picture.SpriteName = OfficeEmblems.PictureOf(office);
         Background.Texture = query.retIcon?.Texture;
         Background.Enabled = Background.Texture != null;
         TitleName.Text = office == null ? "" : Util._T(office.TitleName);

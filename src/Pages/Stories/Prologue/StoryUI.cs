@@ -42,7 +42,10 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public float IntroUpdateInterval = 0.1f;
 
     private SequenceAction? mMainStoryAction;
-    private double lineBegan;
+    private float lineBegan;
+
+    /// <summary>Seconds of the story that have passed.</summary>
+    private float played;
 
     private Node[] TitleScene => [Title1, TitleBackground1, Background1, SpriteStoryMiniMap, LabelContent.Node];
 
@@ -75,7 +78,14 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         mMainStoryAction = Write();
     }
 
-    protected override void OnUpdate() => mMainStoryAction?.update(Time.RealDelta);
+    /// <summary>The story stands still while the player is asked whether to skip it.</summary>
+    protected override void OnUpdate()
+    {
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
+            return;
+        played += Time.RealDelta;
+        mMainStoryAction?.update(Time.RealDelta);
+    }
 
     private static void Show(bool isShown, params ReadOnlySpan<Node> nodes)
     {
@@ -96,7 +106,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private FadeAction Lighten(float seconds) => Vanish(SpriteMask, seconds);
 
     private StoryAction Type(Label label, int text) => Seq(
-        new ImmediateAction(() => lineBegan = Time.RealNow),
+        new ImmediateAction(() => lineBegan = played),
         new TypeWriterAction(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext));
 
     private WaitInputAction Pause(Label text) => new(ColliderNext, () => HoldOf(text));
@@ -106,7 +116,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         new WaitInputAction(ColliderNext, nextSign: NextGroupArrow));
 
     /// <summary>He has read while it was written, unless a tap has hurried that.</summary>
-    private float HoldOf(Label text) => Math.Max(LeastHoldSeconds, ReadingPace.SecondsFor(text.Text) - (float)(Time.RealNow - lineBegan));
+    private float HoldOf(Label text) => Math.Max(LeastHoldSeconds, ReadingPace.SecondsFor(text.Text) - (played - lineBegan));
 
     /// <param name="number">As on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
