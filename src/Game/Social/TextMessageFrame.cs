@@ -110,14 +110,16 @@ public sealed partial class TextMessageFrame : Component
         TextIcon?.Node.Active = look.ChatIcon.Length > 0;
     }
 
-    /// <summary>A text of one line takes the room it needs, a longer one all that there is.</summary>
+    /// <summary>A text of one line takes the room it needs, a longer one all that there is. In a recording it stands behind mark and length.</summary>
     private void Write(string text)
     {
-        SenderMessage.Width = maxWidth;
+        var start = Speaker == null ? Padding : Math.Abs(SenderMessage.Node.LocalPosition.X);
+        var room = maxWidth + Padding - start;
+        SenderMessage.Width = room;
         SenderMessage.Text = Util.OnOneLine(text, MostLetters);
-        var width = SenderMessage.LineCount > 1 ? maxWidth : MathF.Ceiling(SenderMessage.PrintedWidth) + 1;
+        var width = SenderMessage.LineCount > 1 ? room : MathF.Ceiling(SenderMessage.PrintedWidth) + 1;
         SenderMessage.Width = Math.Max(width, Speaker == null ? 0 : VOICE_MIN_WIDTH);
-        TextBg.Size = new Vector2(SenderMessage.Width + 2 * Padding, SenderMessage.PrintedHeight + Padding);
+        TextBg.Size = new Vector2(start + SenderMessage.Width + Padding, SenderMessage.PrintedHeight + Padding);
     }
 
     private void OnPlayVoice()
