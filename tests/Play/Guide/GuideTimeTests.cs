@@ -1,3 +1,4 @@
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Common;
 using static Hufu.Game.Core.Const.Menu;
@@ -27,8 +28,10 @@ public sealed class GuideTimeTests : IDisposable
         game.Enter();
         var clock = new GuideClock();
         var read = 0;
+        var veiled = new SortedSet<string>();
         new FollowTheFinger(game) { Before = Read, IsHasty = isHasty }.ToTheEnd();
         File.WriteAllText(Path.Combine(ProjectFolder.Path, ".build", isHasty ? "guide-times.txt" : "guide-times-patient.txt"), clock.ToString());
+        Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
         Assert.InRange(clock.TotalMinutes, 0, MostMinutes);
         Assert.InRange(clock.Taps, 0, MostTaps);
 
@@ -36,11 +39,18 @@ public sealed class GuideTimeTests : IDisposable
         void Read(string what)
         {
             var talk = Talk;
+            if (VeiledPage is { } page and not TutorialControllerBase)
+                veiled.Add(page.PageName);
             clock.Read(what);
             PlayedGame.Keep($"guide/{(isHasty ? "hasty" : "patient")}-{++read:000}");
             Assert.Equal(talk, Talk);
         }
     }
+
+    /// <summary>Where the guide dims other cards beside the one that it means.</summary>
+    private static MenuPanel? VeiledPage =>
+        MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static lesson => lesson.BlackPage.Node.ActiveInTree)?.BlackPage.Card
+            ?.Node.GetInParents<MenuPanel>();
 
     private static string Talk =>
         MenuManager.Existing?.getPageState(PAGE_DIALOG) == MenuPanel.Status.SHOW ? PlayedGame.Find<DialogUI>(PAGE_DIALOG).DialogContent.Text : "";

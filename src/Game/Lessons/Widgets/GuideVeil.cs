@@ -8,14 +8,14 @@ public sealed class GuideVeil : Widget
     /// <summary>It has its full strength so far outside of the card.</summary>
     private const float Rim = 40;
 
-    /// <summary>The card, which its page may still move.</summary>
-    private Widget? card;
-
     private Rect clear;
+
+    /// <summary>What stays clear, also while its page moves it.</summary>
+    public Widget? Card { get; private set; }
 
     public void LeaveClear(Widget? card)
     {
-        this.card = card;
+        Card = card;
         Follow();
     }
 
@@ -61,7 +61,7 @@ public sealed class GuideVeil : Widget
 
     private void Follow()
     {
-        var place = card is { IsRunning: true } ? Bounds.Of(card, Node) : default;
+        var place = Card is { IsRunning: true } ? Bounds.Of(Card, Node) : default;
         if (place == clear)
             return;
         clear = place;

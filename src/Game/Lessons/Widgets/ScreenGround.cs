@@ -85,7 +85,7 @@ internal sealed class ScreenGround
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
     /// <summary>The largest card or window on which a thing lies, if its page has one. Whatever is as wide as the screen is none.</summary>
-    public static Widget? CardOf(Node thing)
+    public static Sprite? CardOf(Node thing)
     {
         if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
             return null;
@@ -95,7 +95,9 @@ internal sealed class ScreenGround
 
     /// <summary>The same if it is one of several alike, among which the player would have to look for it.</summary>
     public static Widget? CardAmongOthers(Node thing) =>
-        CardOf(thing) is { } card && CardsOf(thing.GetInParents<MenuPanel>()!.Node).Count(other => other.Size == card.Size) > 1 ? card : null;
+        CardOf(thing) is { } card && CardsOf(thing.GetInParents<MenuPanel>()!.Node).Count(other => IsLike(other, card)) > 1 ? card : null;
+
+    private static bool IsLike(Sprite card, Sprite other) => card.Size == other.Size && card.SpriteName == other.SpriteName;
 
     private static IEnumerable<Sprite> CardsOf(Node page)
     {
