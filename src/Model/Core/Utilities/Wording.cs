@@ -32,9 +32,9 @@ public static class Wording
 
     public static string Gain(float share, float amount)
     {
-        var part = $"{Signed(share * 100)}%";
         if (share == 0)
             return Signed(amount);
+        var part = $"{Signed(share * 100)}%";
         return amount == 0 ? part : $"{Signed(amount)} {part}";
     }
 
