@@ -100,8 +100,12 @@ public class GuideTests : TutorialTest
 
         Run(1.5);
         Assert.Equal(1, presses);
+
+        // Whoever is taken on once has his own pace still.
         Register("Camp");
-        Run(1.5);
+        Run(0.9);
+        Assert.Equal(1, presses);
+        Run(0.6);
         Assert.Equal(2, presses);
     }
 

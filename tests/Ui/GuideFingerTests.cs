@@ -62,6 +62,7 @@ public sealed class GuideFingerTests : IDisposable
     [InlineData(Familiarity.NewButton, false, 0.5, 1)]
     [InlineData(Familiarity.NewPage, false, 1, 2)]
     [InlineData(Familiarity.NewButton, true, 1.2, 2)]
+    [InlineData(Familiarity.NewPage, true, 1.5, 2.5)]
     public void It_waits_as_long_as_the_place_is_new(Familiarity familiarity, bool isHisOwn, double least, double most)
     {
         for (var i = 0; i < 3; i++)

@@ -128,12 +128,12 @@ public sealed class GuildDeclareWar : PopupPage
     {
         if (target is not { } wanted)
             return;
-        if (IsAtWar(wanted))
+        if (IsAtWar(wanted) && (isChoosingStart || NextBtn.Node.Active))
         {
             SelectTargetCity();
             ChooseTarget(wanted);
         }
-        else if (start is { } from && IsAtWar(from))
+        else if (start is { } from && NextBtn.Node.Active && IsAtWar(from))
         {
             SelectStartCity();
             ChooseStart(from);
@@ -231,8 +231,9 @@ public sealed class GuildDeclareWar : PopupPage
         Mark(SelectTargetTemplate, city);
         TragetCityInfo.InitData(city);
         StartBtn.Node.Active = true;
-        NextBtn.Node.Active = !IsAtWar(city);
-        if (IsAtWar(city))
+        var isAtWar = IsAtWar(city);
+        NextBtn.Node.Active = !isAtWar;
+        if (isAtWar)
             Say("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED", Verdict.BadColor);
         else
             Say("LOC_DECLARE_TARGET_CHOSEN", Verdict.GoodColor);

@@ -132,6 +132,9 @@ public sealed partial class PlayerData
 
     public long Contribution { get => OnContributionChanged.Of(field); set => Change(ref field, value, OnContributionChanged); }
 
+    /// <summary>The next rank takes more contribution than he has.</summary>
+    public bool IsShortOfRank => TitleRankTable.Instance.findByLevel(RankId + 1) is { } next && Contribution < next.Exp;
+
     public int ContributionTotal { get => OnContributionTotalChanged.Of(field); set => Change(ref field, value, OnContributionTotalChanged); }
 
     public int Exploit { get => OnExploitChanged.Of(field); set => Change(ref field, value, OnExploitChanged); }

@@ -73,6 +73,8 @@ public sealed partial class LocalQuestData
         QuestState = info.State;
         if (ReadHosts.Of(UID) is > 0 and var host && host != HostClass)
             FormerHost = host;
+        else if (FormerHost == HostClass)
+            FormerHost = 0;
         IsRewardQuest = info.IsRewardQuest;
         IsSharedQuest = info.IsSharedQuest;
         Title = (int)info.Title;

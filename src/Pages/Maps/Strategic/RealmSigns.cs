@@ -74,6 +74,8 @@ public sealed class RealmSigns : Component
 
     protected override void OnLateUpdate()
     {
+        if (!CityNameRoot.Active)
+            return;
         NameCover.Measure(Node.GetInParents<MenuPanel>());
         foreach (var (name, _) in signs.Values)
             name.FitName();

@@ -30,7 +30,7 @@ public sealed class HallRankBar : PagePart
         var held = TitleRankTable.Instance.findByLevel(Player.RankId);
         var next = TitleRankTable.Instance.findByLevel(Player.RankId + 1);
         var need = (next ?? held)?.Exp ?? 0;
-        var isShort = next != null && Player.Contribution < need;
+        var isShort = Player.IsShortOfRank;
         RankIcon.SpriteName = held?.RankIcon ?? "";
         TitleValue.Text = held == null ? "" : Util._T(held.RankName);
         ContributionValue.Text = $"{need - Player.Contribution}";

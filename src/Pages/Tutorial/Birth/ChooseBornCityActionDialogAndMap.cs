@@ -37,7 +37,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
-        ForceAward.Active = false;
         Events.Of(CityInfo.PageCollider).Click.Set(LookElsewhere);
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)

@@ -1,4 +1,3 @@
-using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 
@@ -37,14 +36,12 @@ public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_
 /// <summary>The quests, as long as the next rank takes more merit than the player has.</summary>
 public sealed class ChapterActionRankMerit : ChapterActionQuestEntry
 {
-    internal static bool IsWanting => TitleRankTable.Instance.findByLevel(Player.RankId + 1) is { } next && Player.Contribution < next.Exp;
-
-    protected override bool IsPassed => !IsWanting;
+    protected override bool IsPassed => !Player.IsShortOfRank;
 }
 
 /// <summary>The ranks, for who can rise.</summary>
 public sealed class ChapterActionRankCityHall() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame)
 {
-    protected override bool IsPassed => ChapterActionRankMerit.IsWanting;
+    protected override bool IsPassed => Player.IsShortOfRank;
 }
