@@ -82,6 +82,7 @@ public sealed class LaterRowsTests : IDisposable
         });
         game.Until(static () => Gold == 7);
         player.UntilDone(Barracks);
+        Assert.DoesNotContain(1u, BarrackSlots.GetCanReceiveIds());
     }
 
     [Fact]
