@@ -3,13 +3,14 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Voices;
 
-/// <summary>Something asked of the voice service under the player's key. It can be asked again under another one.</summary>
+/// <summary>Something asked of the voice service under the player's key. It can be asked once more, under another one.</summary>
 internal sealed class KeyedRequest
 {
     private const int Forbidden = 403;
 
     private readonly Func<WebRequest> make;
     private readonly double ends;
+    private bool isRepeated;
 
     /// <param name="make">Writes it anew each time.</param>
     /// <param name="timeout">Milliseconds for all of it.</param>
@@ -29,10 +30,16 @@ internal sealed class KeyedRequest
     public WebRequest Answer { get; private set; }
 
     /// <summary>The service doesn't know the key, and there is time for another.</summary>
-    public bool NeedsKey => Answer is { IsDone: true, Status: Forbidden } && Time.RealNow < ends;
+    public bool NeedsKey => Answer is { IsDone: true, Status: Forbidden } && !isRepeated && Time.RealNow < ends;
+
+    public void Repeat(string key)
+    {
+        isRepeated = true;
+        Send(key);
+    }
 
     [MemberNotNull(nameof(Key), nameof(Answer))]
-    public void Send(string key)
+    private void Send(string key)
     {
         Key = key;
         Answer = make();

@@ -255,7 +255,7 @@ public sealed class VoiceEngine : IVoiceEngine
         if (keyRequest == null && request.Key == messageKey)
             ApplyMessageKey(request.Timeout);
         else if (keyRequest == null)
-            request.Send(messageKey);
+            request.Repeat(messageKey);
         return false;
     }
 }
