@@ -5,6 +5,12 @@ namespace Hufu.Tests.Widgets;
 
 public sealed class TouchTests : Screenplay
 {
+    public override void Dispose()
+    {
+        UiInput.Gate = null;
+        base.Dispose();
+    }
+
     [Fact]
     public void TheTopmostObjectIsTouched()
     {
