@@ -25,7 +25,7 @@ internal sealed class EarlyTap
     /// <summary>Whoever taps it once more while it is at work wants nothing new.</summary>
     public Node? LastPressed { get; set; }
 
-    private ITouched? Button => thing.Alive()?.Get<Button>();
+    private ITouched? Pressable => thing.Alive()?.Get<Button>();
 
     /// <param name="seen">What the player has tapped.</param>
     /// <param name="above">What has kept the tap away, if anything.</param>
@@ -42,7 +42,7 @@ internal sealed class EarlyTap
         isUp = false;
         foreach (var label in LabelsBeside(seen))
             words[label] = label.Text;
-        Button?.Pressed(place);
+        Pressable?.Pressed(place);
     }
 
     public void End(TouchEvent touch)
@@ -58,7 +58,7 @@ internal sealed class EarlyTap
     /// <summary>What the player does next counts more.</summary>
     public void Forget()
     {
-        Button?.Released(isClick: false);
+        Pressable?.Released(isClick: false);
         thing = null;
         words.Clear();
     }

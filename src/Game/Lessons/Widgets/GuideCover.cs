@@ -23,8 +23,10 @@ public sealed class GuideCover : PassingCover
         }
     }
 
-    /// <summary>A line that is to be read goes on with a tap anywhere.</summary>
-    protected override bool TakesTaps => Node.Get<CardGround>() != null || Lesson?.DialogObject is { IsAsking: true, Node.ActiveInTree: true };
+    /// <summary>Where the finger points already or a line is to be read, a tap anywhere has its answer.</summary>
+    protected override bool TakesTaps =>
+        Node.Get<CardGround>() != null
+        || Lesson is { FingerObject.Active: true } or { DialogObject: { IsAsking: true, Node.ActiveInTree: true } };
 
     private TutorialControllerBase? Lesson => Node.GetInParents<TutorialControllerBase>();
 
