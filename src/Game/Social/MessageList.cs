@@ -15,7 +15,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     public Stack MessageTable;
 
     /// <summary>Stands in for lines as long as there are none.</summary>
-    public Node Nothing;
+    public Node? Nothing;
 
     private readonly List<TMessage> waiting = [];
     private readonly List<TLine> lines = [];
@@ -28,6 +28,8 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
     public IReadOnlyList<TLine> Lines => lines;
 
     protected abstract int MostLines { get; }
+
+    protected bool IsSilent => lines.Count + waiting.Count == 0;
 
     /// <summary>New lines leave what is being read in its place.</summary>
     protected virtual bool KeepsPlace => false;
@@ -65,7 +67,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
 
     protected override void OnUpdate()
     {
-        Nothing.Active = lines.Count + waiting.Count == 0;
+        Nothing?.Active = IsSilent;
         if (waiting.Count == 0)
             return;
         var first = Math.Max(0, waiting.Count - MostLines);

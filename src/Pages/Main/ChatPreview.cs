@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
@@ -12,11 +13,11 @@ namespace Hufu.Pages.Main;
 /// <summary>The newest lines of all channels, how many private ones are unread, and the switches of the country's voice room.</summary>
 public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 {
-    private const float Width = 558;
-    private const float WidthWithVoices = 636;
+    private static readonly Vector2 sizeOfSilence = new(92, 92);
+    private static readonly Vector2 size = new(558, 136);
+    private static readonly Vector2 sizeWithVoices = new(636, 136);
 
     public Button Bg;
-    public Sprite Frame;
     public ChatPreviewRow MessageTemplate;
     public Button NationMicButton;
     public Sprite NationMicMark;
@@ -25,13 +26,13 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     public Node Unread;
     public Label Count;
 
-    /// <summary>In place of the lines, as long as there are none.</summary>
-    public Label NothingYet;
+    private Sprite plate;
 
     protected override int MostLines => 5;
 
     protected override void OnWake()
     {
+        plate = Bg.Node.Get<Sprite>()!;
         Door.Offer(Bg, PAGE_CHAT);
         Door.Offer(ScrollView, PAGE_CHAT);
         NationMicButton.Click.Set(TellLocked);
@@ -42,7 +43,6 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     {
         on.Hear(Player.OnNewMessageCallback, TakeLine);
         on.Hear(Player.OnUnreadChange, ShowUnread);
-        on.Hear(Player.OnPlayerLevelChanged, ShowRule);
         on.Hear(Player.OnNotifyNationAnchorList, ShowRoom);
     }
 
@@ -51,7 +51,6 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         Clear();
         Player.MostRecentAllMessage(MostLines).ForEach(TakeLine);
         ShowUnread();
-        ShowRule();
         var chat = ChatManager.Instance;
         var hasVoices = PlatformUtils.IsEnableChatVoice();
         var isMicOpen = chat.IsEnableNationMic && !PlatformUtils.IsKorea() && !PlatformUtils.IsVietnam();
@@ -60,7 +59,16 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         ShowSwitch(NationMicButton, NationMicMark, isMicOpen ? "OpenMic" : "CloseMic",
             isMicOpen ? "LOC_UI_CHATPREVIEWUI_ANCHOR" : "LOC_UI_CHATPREVIEWUI_CLOSE_WHEAT");
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = hasVoices;
-        Frame.Width = hasVoices ? WidthWithVoices : Width;
+    }
+
+    /// <summary>As long as nobody has spoken, only its icon is there.</summary>
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (NationSpeakerButton.Node.Active)
+            plate.Size = sizeWithVoices;
+        else
+            plate.Size = IsSilent ? sizeOfSilence : size;
     }
 
     protected override ChatPreviewRow Choose(ChatMessage message) => MessageTemplate;
@@ -95,8 +103,6 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     /// <summary>The room is open as long as somebody may speak there.</summary>
     private void ShowRoom(List<UserBriefInfo> anchors) =>
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = anchors.Count > 0;
-
-    private void ShowRule() => NothingYet.Text = ChatManager.LevelRule is { Length: > 0 } rule ? rule : Util._T("LOC_CHAT_NOTHING_YET");
 
     private void ShowUnread()
     {

@@ -11,6 +11,10 @@ namespace Hufu.Pages.Wars;
 public sealed class WorldWarReportUI : MenuPanel
 {
     private const float VerticalSpeed = 800;
+    private const float WidthAtWar = 300;
+
+    /// <summary>Only its icon is there.</summary>
+    private const float WidthInPeace = 84;
 
     public Node Title;
     public Button Handle;
@@ -91,6 +95,7 @@ public sealed class WorldWarReportUI : MenuPanel
         shownSeconds = -1;
         AtWar.Active = war != null;
         Peace.Active = war == null;
+        WorldWarButton.Node.Get<Sprite>()!.Width = war != null ? WidthAtWar : WidthInPeace;
         CityName.Text = WarNames.City(war?.City2 ?? 0);
         OnUpdate();
     }

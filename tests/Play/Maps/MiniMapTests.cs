@@ -58,6 +58,20 @@ public sealed class MiniMapTests : IDisposable
     }
 
     [Fact]
+    public void A_newcomer_sees_what_concerns_him_and_the_rest_when_he_rises_or_is_led_there()
+    {
+        var wars = Enter(static ruler => ruler.Record.Level = 1).Menu[TopButton.BUTTON_ASSISTANT];
+        var realm = wars.Node.GetInParents<MainGroup>()!.Node;
+        var battles = PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[0].Node.GetInParents<MainGroup>()!.Node;
+        Assert.Equal((false, false), (realm.Active, battles.Active));
+        ButtonGroup.BringOut(wars.Node);
+        PlayedGame.Step();
+        Assert.Equal((true, false), (wars.Node.ActiveInTree, battles.Active));
+        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 3);
+        game.Until(() => battles.ActiveInTree);
+    }
+
+    [Fact]
     public void The_menu_folds_away_and_leads_to_the_aims_of_the_country()
     {
         var menu = Enter(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY, 10_000)).Menu;

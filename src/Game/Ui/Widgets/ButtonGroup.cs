@@ -21,7 +21,10 @@ public class ButtonGroup : Component
     /// <summary>Opens the group in which something stands unseen.</summary>
     public static void BringOut(Node? thing)
     {
-        if (thing is { ActiveInTree: false } && thing.GetInParents<ButtonGroup>() is { Tray.Active: false, Node.ActiveInTree: true } group)
+        if (thing is not { ActiveInTree: false } || thing.GetInParents<ButtonGroup>() is not { Tray.Active: false } group)
+            return;
+        group.Node.Active = true;
+        if (group.Node.ActiveInTree)
             group.Open();
     }
 
