@@ -23,6 +23,10 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public Node ColliderNext;
     public Sprite SpriteMask;
     public Label LabelIntro;
+
+    /// <summary>Behind the first words; the last ones stand before a road.</summary>
+    public Node Palace;
+
     public Node Title1;
     public Node TitleBackground1;
     public Node Background1;
@@ -84,7 +88,10 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return;
         played += Time.RealDelta;
-        mMainStoryAction?.update(Time.RealDelta);
+
+        // Each update writes a letter, so a long frame has several.
+        for (var left = Time.RealDelta; left > 0; left -= IntroUpdateInterval)
+            mMainStoryAction?.update(Math.Min(left, IntroUpdateInterval));
     }
 
     private static void Show(bool isShown, params ReadOnlySpan<Node> nodes)
@@ -170,6 +177,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private void GoToTitle()
     {
         LabelIntro.Text = "";
+        Palace.Active = false;
         Show(true, [.. TitleScene, SpriteMessageBG]);
     }
 
