@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -31,6 +32,14 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         Assert.Equal((Player.PlayerName, "42"), (plate.PlayerName.Text, plate.PlayerLevel.Text));
         Assert.NotNull(plate.PlayerHead.Texture);
         Assert.All(PlayedGame.Find<TeamRows>(Main).Items, static team => Assert.NotEmpty(team.Status.Text));
+    }
+
+    [Fact]
+    public void Free_draws_call_before_their_page_was_ever_opened()
+    {
+        game.Until(static () => UIUpdateTips.Instance.uiTipsFeast.IsKnown);
+        game.Settle();
+        Assert.True(PlayedGame.Find<MiniMapMenu>(PAGE_MINI_MAP)[TopButton.BUTTON_FEAST].Tip.Active);
     }
 
     [Fact]

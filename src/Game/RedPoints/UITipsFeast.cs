@@ -33,8 +33,12 @@ public sealed class UITipsFeast
     /// <summary>The pools of activities that run now.</summary>
     public List<int> mNewActPoolIds { get; } = [];
 
+    /// <summary>The server has told of the pools since the game was entered.</summary>
+    public bool IsKnown => freeDraws.Count > 0;
+
     /// <summary>Asks the server for all pools anew and then calls back; of several refreshes at once the last one is told.</summary>
-    public void ShowRedPoint(Action? callback)
+    /// <param name="isQuiet">The player goes on meanwhile.</param>
+    public void ShowRedPoint(Action? callback, bool isQuiet = false)
     {
         refreshed = callback;
         mNewActPoolIds.Clear();
@@ -45,7 +49,9 @@ public sealed class UITipsFeast
         mLimitActivityId.AddRange(FeastPoolTable.Instance.findByState(1).Select(static pool => pool.ID));
         AddPoolsOfActivities();
         pools.AddRange(mLimitActivityId);
-        OnRequestRaff(pools);
+        if (!isQuiet)
+            MenuHelper.ShowWaiting();
+        OnRequestRaff(pools, isQuiet);
     }
 
     /// <summary>A free draw waits, or something to draw with does.</summary>
@@ -97,12 +103,12 @@ public sealed class UITipsFeast
         }
     }
 
-    private void OnRequestRaff(List<int> pools)
+    private void OnRequestRaff(List<int> pools, bool isQuiet)
     {
-        MenuHelper.ShowWaiting();
         NetHelper.send(NetRpc.Create(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { pools.Select(static id => (uint)id) } }, (NetMessage answer) =>
         {
-            MenuHelper.HideWaiting();
+            if (!isQuiet)
+                MenuHelper.HideWaiting();
             if (Util.BodyOf<RaffleHeroTimesAck>(answer) is { } reply)
             {
                 foreach (var pool in reply.Datas)

@@ -14,6 +14,10 @@ public sealed class PlaceButtons : PagePart
     private const int Hour = 3600;
 
     public Button NewCampBtn;
+
+    /// <summary>Nothing calls the player to where he is.</summary>
+    public Node CampNews;
+
     public Node NewCampBtnRedPaint;
     public Button NewWorldBtn;
 
@@ -40,6 +44,7 @@ public sealed class PlaceButtons : PagePart
     protected override void Refresh()
     {
         NewCampBtn.Disabled = place == MainUICityType.CITY_CAMP;
+        CampNews.Active = !NewCampBtn.Disabled;
         NewWorldBtn.Disabled = place == MainUICityType.CITY_WORLD;
         CampButton.Disabled = place == MainUICityType.CITY_CAMPCITY && Player.CurrentCityId == Player.CampCityId;
     }

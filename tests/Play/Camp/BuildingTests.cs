@@ -82,8 +82,16 @@ public sealed class BuildingTests : CampJourney
     [Fact]
     public void Whatever_stands_in_the_way_is_named()
     {
-        Refused(Open(CampType.BarrackCamp).LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");
+        var barracks = Open(CampType.BarrackCamp);
+        Refused(barracks.LevelUpButton, "LOC_UI_CAMP_IS_BUILDING");
         Keep("levelup-barracks");
+        Assert.Equal((true, true, false), (barracks.Work.Node.Active, barracks.LevelUpButton.LooksDisabled, barracks.LevelUpTime.Node.Active));
+        Assert.DoesNotContain(barracks.Costs, static cost => cost.Node.Active);
+        var price = (Player.CampData.GetLeftTime(CampType.BarrackCamp) + 59) / 60;
+        Tap(barracks.Work.ClearCDButton);
+        Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM", price);
+        Assert.Equal((false, true), (barracks.Work.Node.Active, barracks.Costs[0].Node.Active));
+        Keep("levelup-barracks-done");
         Back();
 
         Arrange(static ruler =>

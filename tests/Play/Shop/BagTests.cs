@@ -231,6 +231,7 @@ public sealed class BagTests : ShopJourney
         var bag = OpenBag();
         Assert.False(bag.GearButton.Node.ActiveInTree);
         Tap(Tabs[3]);
+        Assert.Equal((true, false), (bag.GearElsewhere.ActiveInTree, bag.Nothing.Active));
         Tap(bag.GearButton);
         game.Await(PAGE_WEAPON_ENTRANCE);
         Assert.False(IsUp(PAGE_BAGPANEL) || IsUp(PAGE_BAGLIST));

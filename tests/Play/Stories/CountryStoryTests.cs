@@ -24,6 +24,8 @@ public sealed class CountryStoryTests : PlayedStory
         var page = OpenCountries();
         PlayedGame.Keep("story-countries");
         Assert.Equal((Util._T(before.Name), true), (page.CountryName.Text, Card(page, last).IsLock));
+        Tap(Card(page, last).BG);
+        Assert.Equal(Util._T(before.Name), page.CountryName.Text);
         var chapters = page.Chapters.Where(static card => card.Node.Active).ToList();
         Assert.Equal(chapters.Count, chapters.Select(static card => card.Picture.Texture).Distinct().Count());
         var chapter = chapters[^1];
@@ -39,6 +41,12 @@ public sealed class CountryStoryTests : PlayedStory
         PlayedGame.Keep("story-chapter-heard");
         PlayedGame.Escape();
         game.AwaitGone(ChapterPage);
+
+        // It has stood in the middle since it was tapped while it was closed.
+        Tap(Card(page, last).BG);
+        Assert.Equal(Util._T(last.Name), page.CountryName.Text);
+        Tap(Card(page, before).BG);
+        Assert.Equal(Util._T(before.Name), page.CountryName.Text);
 
         // The column comes to rest on the next card when it is let go.
         PlayedGame.Drag(new Vector2(-610, 0), new Vector2(-610, 200));

@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -156,10 +157,12 @@ public sealed class TroopPageTests : TeamJourney
                 new Troop(ruler, team).Seat([]);
         });
         Open(TroopPageType.TEAM, 0);
-        foreach (var order in new[] { null, page.Heroes.PowerSortBtn, page.Heroes.TimeInSortBtn })
+        Button[] orders = [page.Heroes.StarSortBtn, page.Heroes.PowerSortBtn, page.Heroes.TimeInSortBtn];
+        foreach (var order in orders)
         {
-            if (order != null)
+            if (order != orders[0])
                 Tap(order);
+            Assert.Same(order, Assert.Single(orders, static button => button.Selected));
             var places = Places();
             var picked = Cards.DistinctBy(static card => card.HeroData.BaseHeroData.Class).Skip(2).Take(2).ToList();
             foreach (var card in picked)

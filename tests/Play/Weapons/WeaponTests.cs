@@ -119,6 +119,7 @@ public sealed class WeaponTests : TeamJourney
         Tap(gear.Places[(int)WeaponPartType.WEAPON]);
         var other = Rows<WeaponCard>(gear.PieceWrapContent).First(static card => !card.Selected.Active);
         Tap(other);
+        game.See(Util.Fill("LOC_WEAPON_WORN", Util._T(hero.BaseHeroData.Name1), ""));
         Assert.Equal(0, Armoury.GetWeaponByUid(worn.Id)!.HeroUid);
         var next = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
         Tap(Rows<WeaponCard>(gear.PieceWrapContent).Single(static card => card.Selected.Active));

@@ -10,7 +10,7 @@ public class CenterOnChild : Component
 
     private Vector2 seenOffset;
 
-    /// <summary>Raised with the child when another one has come to the middle.</summary>
+    /// <summary>Raised with the child when another one has come to the middle, and whenever somebody asks for one.</summary>
     public Signal Centered { get; } = new();
 
     /// <summary>The child in the middle.</summary>
@@ -18,11 +18,10 @@ public class CenterOnChild : Component
 
     private ScrollView View => field ??= Node.GetInParents<ScrollView>()!;
 
+    /// <summary>A child that stands in the middle already is told again: it may mean more now than when it came there.</summary>
     public void CenterOn(Node child)
     {
         View.CenterOn(child);
-        if (child == Target)
-            return;
         Target = child;
         Centered.Raise(child);
     }
@@ -30,7 +29,7 @@ public class CenterOnChild : Component
     protected internal override void OnWake()
     {
         View.RestrictWithinPanel = false;
-        View.DragFinished.Add(() => CenterOnNearest(View.Momentum * Glide));
+        View.DragFinished.Add(() => Rest(View.Momentum * Glide));
     }
 
     /// <summary>The mouse wheel lets the view stop anywhere.</summary>
@@ -39,10 +38,10 @@ public class CenterOnChild : Component
         if (View.IsMoving || View.Panel.ClipOffset == seenOffset)
             return;
         seenOffset = View.Panel.ClipOffset;
-        CenterOnNearest(Vector2.Zero);
+        Rest(Vector2.Zero);
     }
 
-    private void CenterOnNearest(Vector2 way)
+    private void Rest(Vector2 way)
     {
         var middle = View.Panel.FinalClip.Center - way;
         var best = float.MaxValue;
@@ -58,7 +57,11 @@ public class CenterOnChild : Component
             }
         }
 
-        if (nearest != null)
+        if (nearest == null)
+            return;
+        if (nearest == Target)
+            View.CenterOn(nearest);
+        else
             CenterOn(nearest);
     }
 }

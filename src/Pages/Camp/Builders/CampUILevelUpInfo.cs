@@ -8,7 +8,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Camp;
 
-/// <summary>The badge on a building while it is raised.</summary>
+/// <summary>How far the builders are with a building: on its badge, and on the page that raises it.</summary>
 public sealed class CampUILevelUpInfo : Component
 {
     public ProgressBar LeftTimeProgressBar;
@@ -20,14 +20,20 @@ public sealed class CampUILevelUpInfo : Component
     private House house;
     private float totalTime;
 
+    /// <summary>Shows the work, which has just begun.</summary>
     public void Init(CampType kind)
+    {
+        Show(kind);
+        Push();
+    }
+
+    public void Show(CampType kind)
     {
         house = new House(kind);
         totalTime = house.Row?.LevelUpTime ?? int.MaxValue;
         CurrentLevel.Text = Wording.Level(house.Level);
         NextLevel.Text = Wording.Level(house.Level + 1);
         UpdateInfo();
-        Push();
     }
 
     protected override void OnUpdate() => UpdateInfo();

@@ -28,6 +28,9 @@ public sealed class CampLevelUpUI : PopupPage
     /// <summary>Stands in the place of the price when there is no next level.</summary>
     public Label Highest;
 
+    /// <summary>Stands in the place of the price while the building rises.</summary>
+    public CampUILevelUpInfo Work;
+
     public Label LevelUpTime;
     public Label PlayerLevelCondition;
     public Button LevelUpButton;
@@ -38,6 +41,7 @@ public sealed class CampLevelUpUI : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node, LevelUpIng.GetWayBtn.Node);
         LevelUpButton.Click.Set(OnClickLevelUpButton);
+        Work.ClearCDButton.Click.Set(() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_CLEARCD, new Const.ClearCDByCampType(House.Kind)));
         LevelUp.GetWayBtn.Click.Set(() =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI);
@@ -68,23 +72,26 @@ public sealed class CampLevelUpUI : PopupPage
         Title.Text = house.Name;
         Gains.Show(house);
         ShowRows(house);
+        Work.Node.Active = house.IsRising;
+        if (house.IsRising)
+            Work.Show(house.Kind);
 
         var isTooLow = Player.PlayerLevel < house.RequiredPlayerLevel;
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;
-        LevelUpTime.Node.Active = !isTooLow && house.Next != null;
+        LevelUpTime.Node.Active = !isTooLow && house.Next != null && !house.IsRising;
         var haste = Bonus.Of(Bonus.BuildingTime);
         var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
         LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
-        LevelUpButton.LooksDisabled = house.Next == null || !house.IsReady || House.AreBuildersBusy;
+        LevelUpButton.LooksDisabled = house.Next == null || house.IsRising || !house.IsReady || House.AreBuildersBusy;
     }
 
-    /// <summary>The highest level has no price and nothing in its way.</summary>
+    /// <summary>The highest level has no price and nothing in its way. What rises already is paid for.</summary>
     private void ShowRows(House house)
     {
-        var mayRise = house.Next != null;
-        Highest.Node.Active = !mayRise;
+        var mayRise = house.Next != null && !house.IsRising;
+        Highest.Node.Active = house.Next == null;
         LevelUpIng.Node.Active = mayRise && House.AreBuildersBusy;
         LevelUp.Node.Active = mayRise && house.IsHeldByBase;
         LevelUp.Title.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP", House.Base.Level + 1);

@@ -31,17 +31,20 @@ public sealed class LevelUpGains : Component
     public Label LeftResultTwoFrom;
     public Label LeftResultTwoTo;
 
-    /// <summary>The numbers of the second comparison with the arrow between them.</summary>
+    /// <summary>The number now and the arrow, for what changes with the level.</summary>
     public Node ResultTwoChange;
 
     /// <summary>What no number of the rows above tells.</summary>
     public Node Sentences;
 
+    /// <summary>All that the highest level gives.</summary>
     public Label CustomLabel1;
-    public Label CustomLabel2;
 
-    /// <summary>The second sentence with the arrow before it.</summary>
+    /// <summary>The grade of the recruits' training.</summary>
     public Node Next;
+
+    public Label GradeFrom;
+    public Label GradeTo;
 
     /// <summary>What the ruler learns from any building that rises.</summary>
     public Node Experience;
@@ -61,7 +64,7 @@ public sealed class LevelUpGains : Component
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
         CustomLabel1.Text = Content(house.Row);
-        CustomLabel2.Text = house.Kind is CampType.BaseCamp or CampType.ArmoryCamp ? Util.Fill(facts.CustomContent, level + 1) : Content(house.Next);
+        CustomLabel1.Node.Active = house.Next == null;
         switch (house.Row, house.Next)
         {
             case (CampBaseData, not null):
@@ -110,9 +113,16 @@ public sealed class LevelUpGains : Component
     private void ShowSoldiers(CampBarrackData now, CampBarrackData? next)
     {
         if (next != null)
+        {
             ShowFirst("LOC_UI_FONT_SANS_CAMP_LEVEL_UP_RESULT_BARRACK_SOLDER_NUMBER", now.SoldiersMax, next.SoldiersMax);
-        ResultTwo.Active = true;
+            GradeFrom.SetNumber(now.Exp);
+            GradeTo.SetNumber(next.Exp);
+        }
+
+        var bonus = Bonus.OfSoldiers;
+        ResultTwo.Active = !bonus.IsNone;
         ResultTwoChange.Active = false;
-        LeftLevelUpResultTwo.Text = Util.Fill("LOC_UI_HOTFIX_CAMPLEVELUPUI_GET_SOLIDER_COUNT", Bonus.OfSoldiers.ToString());
+        LeftLevelUpResultTwo.Text = Util._T("LOC_UI_HOTFIX_CAMPLEVELUPUI_GET_SOLIDER_COUNT");
+        LeftResultTwoTo.Text = $"+{bonus}";
     }
 }

@@ -19,11 +19,15 @@ public sealed class BagListUI : PopupPage
     public Widget Scene;
 
     public Node EmptyLabel;
+    public Node Nothing;
+
+    /// <summary>In its place on the tab of weapons, which the bag doesn't hold.</summary>
+    public Node GearElsewhere;
 
     /// <summary>In the place of the chosen stack: what will lie here.</summary>
     public Label Hint;
 
-    /// <summary>From the tab of weapons, which the bag doesn't hold, to their store.</summary>
+    /// <summary>From the tab of weapons to their store.</summary>
     public Button GearButton;
 
     public Node PropInfo;
@@ -89,7 +93,8 @@ public sealed class BagListUI : PopupPage
             selectIndex = place;
         EmptyLabel.Active = stacks.Count == 0;
         Hint.Text = Util._T(BagTabs.WhatComes(tab));
-        GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
+        GearElsewhere.Active = GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
+        Nothing.Active = !GearElsewhere.Active;
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
         Scene.ShowBelow(PropWrapContent);

@@ -40,6 +40,8 @@ public sealed partial class MiniMapMenu : PagePart
 
     private static UITipsActive Activities => UIUpdateTips.Instance.uiTipsActive;
 
+    private static UITipsFeast Draws => UIUpdateTips.Instance.uiTipsFeast;
+
     public MainButton this[TopButton place] => TopButtons[(int)place];
 
     public void ShowMenuButtons(bool immediately)
@@ -131,6 +133,8 @@ public sealed partial class MiniMapMenu : PagePart
         on.Hear(Player.OnCampStateChanged, Activities.GetCampBuildingAward);
         on.Hear(WorldData.Instance.OnBarbariansMonsterChange, OnInvadersChanged);
         on.Every(1, KeepUp);
+        if (!Draws.IsKnown)
+            Draws.ShowRedPoint(() => arePointsStale = true, isQuiet: true);
     }
 
     protected override void Refresh()
@@ -152,7 +156,7 @@ public sealed partial class MiniMapMenu : PagePart
         this[TopButton.BUTTON_ACTIVITY].HasNews = Activities.IsAnyActivityTips;
         this[TopButton.BUTTON_ACTIVITY].IsQuiet = Activities.AreAllTipsOffers;
         this[TopButton.BUTTON_HUOYUE].HasNews = tips.uiTipsHuoYue.GetHuoYueMiniTips();
-        this[TopButton.BUTTON_FEAST].HasNews = tips.uiTipsFeast.GetFeastRedpoint();
+        this[TopButton.BUTTON_FEAST].HasNews = Draws.GetFeastRedpoint();
         tips.uiTipsBanquet.UpdateBanquetTips();
         this[TopButton.BUTTON_BANQUET].HasNews = tips.uiTipsBanquet.GetBanquetTips();
         this[TopButton.BUTTON_WORLD_EVENTS].HasNews =

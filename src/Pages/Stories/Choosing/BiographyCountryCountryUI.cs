@@ -48,7 +48,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         gridPlace = ChapterGrid.Node.LocalPosition;
         LeaveBy(ExitButton.Node);
         NextPageButton.Click.Set(() => ShowChapters(1 - page));
-        BioRoot.Centered.Set(card => Choose(card.Get<BiographyCountryCountry>()!));
+        BioRoot.Centered.Set(OnCentered);
         countries.ShowCopies(BiographyCountryCountryTable.Instance.NumRows, BioItemTemplate, BioRoot.Node.Get<Grid>()!);
         foreach (var country in countries)
             Events.Of(country.BG).Click.Set(() => BioRoot.CenterOn(country.Node));
@@ -117,6 +117,14 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     {
         foreach (var (i, country) in countries.Index())
             country.Init(BiographyCountryCountryTable.Instance.row(i));
+    }
+
+    /// <summary>A country that is chosen already keeps the page of its chapters.</summary>
+    private void OnCentered(Node card)
+    {
+        var country = card.Get<BiographyCountryCountry>()!;
+        if (!country.Selected.Active)
+            Choose(country);
     }
 
     /// <summary>A closed country can stand in the middle, but the chosen one stays.</summary>

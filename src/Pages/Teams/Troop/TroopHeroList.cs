@@ -22,6 +22,7 @@ public sealed class TroopHeroList : PagePart
     public UIBetterWrapContent HeroWrapContent;
     public Button SwitchBtn;
     public Button ShowFateBtn;
+    public Button StarSortBtn;
     public Button PowerSortBtn;
     public Button TimeInSortBtn;
 
@@ -58,6 +59,7 @@ public sealed class TroopHeroList : PagePart
     protected override void OnWake()
     {
         HeroWrapContent.onUpdateItem = OnUpdateScrollViewItem;
+        Switch(StarSortBtn, () => ChangeOrder(TroopOrder.Star));
         Switch(PowerSortBtn, () => ChangeOrder(TroopOrder.Power));
         Switch(TimeInSortBtn, () => ChangeOrder(TroopOrder.TimeIn));
         Switch(SwitchBtn, () => view = (HeroInfoType)(((int)view + 1) % viewNames.Length));
@@ -97,6 +99,7 @@ public sealed class TroopHeroList : PagePart
     {
         isStale = true;
         SwitchBtn.Text = Util._T(viewNames[(int)view]);
+        StarSortBtn.Selected = order == TroopOrder.Star;
         PowerSortBtn.Selected = order == TroopOrder.Power;
         TimeInSortBtn.Selected = order == TroopOrder.TimeIn;
     }
