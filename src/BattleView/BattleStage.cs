@@ -54,6 +54,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         marks.Prepare();
         Director.Face(fight.Field.ForwardDirection);
         Director.Cut(toFight: false);
+        Steering.Init(this);
         Armies.Init(this);
         Effects.Init(this, marks);
         Places.Init(this);
@@ -85,7 +86,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         if (Fight.State is not (GameState.GAME_STATE_GAME or GameState.GAME_STATE_PAUSE))
             idleSeconds += Time.Delta;
         Armies.Follow();
-        Steering.Follow(this);
+        Steering.Follow();
         Effects.Follow();
         Legions.Follow();
         Sounds.Follow();
