@@ -105,7 +105,8 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
-    public void Tween()
+    /// <param name="held">What lies under this point of the screen stays there.</param>
+    public void Tween(Vector2? held = null)
     {
         if (IsTweening)
             return;
@@ -113,7 +114,8 @@ public sealed class WorldWarSceneCameraController : Component
         var isGoingDown = Level > 0;
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
         var start = Focus;
-        target = isGoingDown ? InZone(field.MySelectedForce?.Flag.Position ?? start, Vector2.Zero) : InZone(start, Margin);
+        var wanted = (held is { } point ? FocusThatHolds(point, to) : null) ?? (isGoingDown ? field.MySelectedForce?.Flag.Position : null) ?? start;
+        target = InZone(wanted, isGoingDown ? Vector2.Zero : Margin);
         MainCamera.Far = TopFar;
         field.Hide();
         if (isGoingDown)
@@ -159,8 +161,7 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>The block whose ground lies under a point of the screen, whatever stands before it.</summary>
-    public WorldWarSceneBlock? GroundUnder(Vector2 point) =>
-        MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? Map.BlockAt(ray.At(-ray.Origin.Y / ray.Direction.Y)) : null;
+    public WorldWarSceneBlock? GroundUnder(Vector2 point) => GroundAt(point) is { } ground ? Map.BlockAt(ground) : null;
 
     /// <summary>In the tutorial only the guide moves the view.</summary>
     protected override void OnUpdate()
@@ -174,9 +175,24 @@ public sealed class WorldWarSceneCameraController : Component
 
     private Vector3 InZone(Vector3 point) => InZone(point, Level > 0 ? Margin : Vector2.Zero);
 
+    private Vector3? GroundAt(Vector2 point) => MainCamera.RayAt(point) is { Direction.Y: < 0 } ray ? ray.At(-ray.Origin.Y / ray.Direction.Y) : null;
+
+    /// <summary>Where another view has to look, so that what lies under a point of the screen stays there; null if it would see the sky in that place.</summary>
+    private Vector3? FocusThatHolds(Vector2 point, Vector2 view)
+    {
+        if (GroundAt(point) is not { } ground)
+            return null;
+        var fromEye = FromEye(view);
+        var turn = Turns.Towards(fromEye) * Quaternion.Inverse(MainCamera.Node.Rotation);
+        var sight = Vector3.Transform(MainCamera.RayAt(point).Direction, turn);
+        return sight.Y < 0 ? ground + sight * (view.X / sight.Y) + fromEye : null;
+    }
+
+    private Vector3 FromEye(Vector2 view) => front * (view.X / MathF.Tan(float.DegreesToRadians(view.Y))) - Vector3.UnitY * view.X;
+
     private void SetCameraPosition(Vector3 focus)
     {
-        var fromEye = front * (pose.X / MathF.Tan(float.DegreesToRadians(pose.Y))) - Vector3.UnitY * pose.X;
+        var fromEye = FromEye(pose);
         Focus = focus;
         MainCamera.Node.Position = focus - fromEye;
         MainCamera.Node.Rotation = Turns.Towards(fromEye);

@@ -5,6 +5,12 @@ namespace Hufu.Tests.Widgets;
 
 public sealed class TouchTests : Screenplay
 {
+    public override void Dispose()
+    {
+        UiInput.Gate = null;
+        base.Dispose();
+    }
+
     [Fact]
     public void TheTopmostObjectIsTouched()
     {
@@ -323,6 +329,113 @@ public sealed class TouchTests : Screenplay
         Click(0, 0);
         UiInput.UnseenSeconds = 0;
         Assert.Equal("button", Called());
+    }
+
+    /// <summary>The next screen is on its way, or something lies above the button for a moment.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AButtonHasATapThatCameTooEarly(bool isGateShut)
+    {
+        var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
+        var cover = Cover(isGateShut);
+        Click(0, 0);
+        Run(10);
+        Assert.Equal((ButtonState.Pressed, ""), (button.State, Called()));
+        Open(cover);
+        Run();
+        Assert.Equal("button", Called());
+        Run(2);
+        Assert.Equal((ButtonState.Normal, ""), (button.State, Called()));
+    }
+
+    [Theory]
+    [InlineData("nothing has changed", "delete")]
+    [InlineData("another thing lies there", "")]
+    [InlineData("the line tells of something else", "")]
+    [InlineData("it is at work for his last tap", "")]
+    [InlineData("he has let go beside it", "")]
+    [InlineData("he has gone back", "")]
+    [InlineData("he has waited too long", "")]
+    public void AnEarlyTapCountsOnlyAsLongAsItMeansTheSame(string reason, string called)
+    {
+        var list = new Node("list", Page);
+        var line = new Node("line", list);
+        var text = new Node("text", line).Add<Label>();
+        text.Text = "first letter";
+        Box("delete", 0, 0, 200, 66, line);
+        Box("delete", 0, 200, 200, 66, new Node("line", list));
+        if (reason == "it is at work for his last tap")
+        {
+            Click(0, 0);
+            Assert.Equal("delete", Called());
+        }
+
+        var cover = Cover(isGateShut: false);
+        Touch(TouchPhase.Began, 0, 0);
+        Touch(TouchPhase.Ended, reason == "he has let go beside it" ? 300 : 0, 0);
+        switch (reason)
+        {
+            case "another thing lies there":
+                Box("notice", 0, 0, 400, 400, depth: 5);
+                break;
+            case "the line tells of something else":
+                text.Text = "second letter";
+                break;
+            case "he has gone back":
+                Key("Escape");
+                break;
+            case "he has waited too long":
+                Run(70);
+                break;
+        }
+
+        Open(cover);
+        Run(5);
+        Assert.Equal(called, Called());
+    }
+
+    [Fact]
+    public void WhatComesUpBetweenPressAndReleaseNeitherTakesTheTapNorHasIt()
+    {
+        Box("button", 0, 0, 200, 66);
+        Run();
+        Touch(TouchPhase.Began, 0, 0);
+        Box("notice", 0, 0, 400, 400, depth: 5);
+        Touch(TouchPhase.Ended, 0, 0);
+        Assert.Equal("button", Called());
+    }
+
+    [Fact]
+    public void AButtonShowsATapThatFallsBetweenTwoPictures()
+    {
+        var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
+        InputQueue.Post(new TouchEvent(0, TouchPhase.Began, Vector2.Zero));
+        Touch(TouchPhase.Ended, 0, 0);
+        Assert.Equal((ButtonState.Pressed, "button"), (button.State, Called()));
+        Run();
+        Assert.NotEqual(ButtonState.Pressed, button.State);
+    }
+
+    private Node? Cover(bool isGateShut)
+    {
+        if (isGateShut)
+        {
+            UiInput.Gate = new Shut();
+            return null;
+        }
+
+        var cover = new Node("cover", Page);
+        cover.Add<Panel>().Depth = 10;
+        cover.Add<HitArea>().Size = new Vector2(Screen.Width, Screen.Height);
+        cover.Add<PassingCover>();
+        return cover;
+    }
+
+    private static void Open(Node? cover)
+    {
+        UiInput.Gate = null;
+        cover?.DestroyNow();
     }
 
     private sealed class Shut : ITouchGate

@@ -13,9 +13,12 @@ internal static class GuideRows
     /// <summary>Whether a ruler has been led through a lesson of his track.</summary>
     public static bool IsBehind(Player player, string lesson) => Track(player).Any(row => row.ID <= player.Record.NewGuide && IsLesson(row.TutorialPage, lesson));
 
-    /// <summary>Whether a row is a ruler's next or has just been reported, which may happen before the deed that it teaches.</summary>
+    /// <summary>Whether a row is a ruler's next: his client leads him through it.</summary>
+    public static bool IsNext(Player player, string page) => Ahead(player).FirstOrDefault()?.TutorialPage == page;
+
+    /// <summary>The same, or he has just reported it, which may happen before the deed that it teaches.</summary>
     public static bool IsAt(Player player, string page) =>
-        Ahead(player).FirstOrDefault()?.TutorialPage == page || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
+        IsNext(player, page) || Track(player).Any(row => row.ID == player.Record.NewGuide && row.TutorialPage == page);
 
     public static bool IsLesson(string page, string lesson) =>
         page.StartsWith(lesson, StringComparison.Ordinal) && page[lesson.Length..] is "" or ['N', >= '0' and <= '9'];

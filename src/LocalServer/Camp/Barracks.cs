@@ -20,7 +20,7 @@ internal sealed class Barracks : RulerPart
 
     public List<BarrackSoldier> Rooms { get; } = [];
 
-    private CampBarrackData Level => Realm.Tables.Get<CampBarrackTable>().findByLevel((int)Player.Get<CampYard>().Level(NetMsg.CampType.BarrackCamp))!;
+    public CampBarrackData Level => Realm.Tables.Get<CampBarrackTable>().findByLevel((int)Player.Get<CampYard>().Level(NetMsg.CampType.BarrackCamp))!;
 
     /// <summary>The rooms that new barracks can have are open from the first day.</summary>
     public override void Begin() =>

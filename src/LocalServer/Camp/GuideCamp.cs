@@ -33,16 +33,13 @@ internal static class GuideCamp
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 
-    /// <summary>He is shown how to hurry soldiers for gold, and loses none by it: the first time is paid for him.</summary>
+    /// <summary>He is shown how to hurry soldiers for gold, and loses none by it: all that he hurries in this lesson is paid for him, as he is told.</summary>
     [Hears]
     private static void PayForHaste(Player player, HasteAhead ahead)
     {
-        if (GuideRows.IsAt(player, "TutorialBarracks") && player.Get<GuideBook>().Owes("haste"))
+        if (GuideRows.IsNext(player, "TutorialBarracks"))
             player.Record.Gold += ahead.Price;
     }
-
-    private static CampBarrackData FirstBarracks(Player player) =>
-        player.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)player.Get<CampYard>().Level(CampType.BarrackCamp))!;
 
     /// <summary>What a full batch of soldiers costs.</summary>
     [Hears]
@@ -50,7 +47,7 @@ internal static class GuideCamp
     {
         if (!done.Is("TutorialResource"))
             return;
-        var level = FirstBarracks(player);
+        var level = player.Get<Barracks>().Level;
         var batches = (uint)level.SoldiersMax / Batch;
         foreach (var (good, price) in ((AwardItemType, int)[])
             [(AwardItemType.PROVISIONS, level.SoldiersProvisions), (AwardItemType.STONE, level.SoldiersStone), (AwardItemType.WOOD, level.SoldiersWood), (AwardItemType.IRON, level.SoldiersIron)])

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Settings;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Common;
@@ -23,7 +24,10 @@ public sealed class ChatIndicatorPanel : MenuPanel
     private const float LeastWidth = 600;
     private const float Margin = 100;
 
-    private static readonly Vector3 start = new(0, -300, 0);
+    private const float RiseWay = 300;
+
+    /// <summary>So far from the middle it stands while the guide's finger points at something: in the other half of the screen.</summary>
+    private const float AwayFromFinger = 340;
 
     public Node RecordIndicator;
     public Widget TooFastIndicator;
@@ -32,6 +36,17 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     /// <summary>A number names the sign; anything else is the text to show.</summary>
     private int Kind => InitialData as int? ?? Toast;
+
+    private static Vector3 FreePlace
+    {
+        get
+        {
+            var finger = MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault()?.FingerObject;
+            if (finger is not { ActiveInTree: true })
+                return Vector3.Zero;
+            return new Vector3(0, finger.Position.Y < 0 ? AwayFromFinger : -AwayFromFinger, 0);
+        }
+    }
 
     protected override void _prepare_()
     {
@@ -70,7 +85,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastLabel.Text = text;
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
-        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, start, Vector3.Zero);
+        var place = FreePlace;
+        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place);
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 

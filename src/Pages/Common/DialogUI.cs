@@ -115,8 +115,9 @@ public sealed class DialogUI : MenuPanel
         unread -= Time.SeenDelta;
         if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
         {
-            timer -= CHARACTER_MOVE_INTERVAL;
-            Write(lettersLeft - 1);
+            var letters = (int)(timer / CHARACTER_MOVE_INTERVAL);
+            timer -= letters * CHARACTER_MOVE_INTERVAL;
+            Write(Math.Max(0, lettersLeft - letters));
         }
         else if (lettersLeft == 0 && HasStood)
         {

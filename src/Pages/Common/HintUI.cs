@@ -9,8 +9,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>Short news that need no answer. They stand below each other and vanish together some time after the last one.</summary>
 /// <remarks>
-/// Beside the world they would cover dialogs and the tabs of whole pages: there they take turns at the top, and the latest stays. A tall
-/// window has its title in the middle of the top. The chat covers only one side of the world, so they move to the other.
+/// Over the world they stand where they hide no buttons. In a town, full of them, they take turns, and the latest stays; so they do at the top of
+/// whole pages and windows. A tall window has its title in the middle of the top. The chat covers only one side of the world, so they move to the other.
 /// </remarks>
 public sealed class HintUI : MenuPanel
 {
@@ -23,8 +23,9 @@ public sealed class HintUI : MenuPanel
 
     public Grid HintParent;
     public HintHint[] Hints;
-    public Node BesideWorld;
+    public Node[] BesideWorld;
     public Node BesideChat;
+    public Node InTown;
     public Node InTitleBar;
     public Node AboveWindow;
 
@@ -34,6 +35,7 @@ public sealed class HintUI : MenuPanel
     private float turnLeft;
     private int turn;
     private Node place;
+    private Node clear;
 
     private Node FreePlace
     {
@@ -45,17 +47,18 @@ public sealed class HintUI : MenuPanel
                 return InTitleBar;
             if (MenuManager.Instance.isPageShowed(PAGE_CHAT))
                 return BesideChat;
-            return BesideWorld;
+            return MenuManager.Instance.isPageShowed(PAGE_CITY) ? InTown : clear;
         }
     }
 
-    private bool IsOverPage => place == InTitleBar || place == AboveWindow;
+    private bool TakesTurns => place == InTitleBar || place == AboveWindow || place == InTown;
 
-    private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !IsOverPage);
+    private bool IsTurnOver => turn < shown.Count - 1 && (turnLeft <= 0 || !TakesTurns);
 
     protected override void _prepare_()
     {
         MenuManager.Instance.registerEvent(News, Take);
+        clear = BesideWorld[0];
         turn = 0;
         turnLeft = SecondsOfTurn;
         shown.Clear();
@@ -102,7 +105,15 @@ public sealed class HintUI : MenuPanel
             turn = Math.Max(0, turn - 1);
         }
 
+        FindRoom();
         Arrange();
+    }
+
+    private void FindRoom()
+    {
+        var hint = HintParent.Cell;
+        var height = hint.Y * shown.Count;
+        clear = ClearRoom.Among(BesideWorld, new Rect(-hint.X / 2, hint.Y / 2 - height, hint.X, height));
     }
 
     private void Arrange()
@@ -118,7 +129,7 @@ public sealed class HintUI : MenuPanel
         for (var i = 0; i < shown.Count; i++)
         {
             shown[i].Node.Name = i.ToString(CultureInfo.InvariantCulture);
-            shown[i].Node.Active = !IsOverPage || i == turn;
+            shown[i].Node.Active = !TakesTurns || i == turn;
         }
 
         HintParent.Reposition();

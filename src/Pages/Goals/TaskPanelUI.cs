@@ -14,6 +14,10 @@ public sealed class TaskPanelUI : PopupPage
     public UIButtonName[] TaskButtons;
     public Node NoTitleTasks;
 
+    /// <summary>On the tabs below which an award waits.</summary>
+    public Node GoalTip;
+    public Node QuestTip;
+
     private static MenuManager Pages => MenuManager.Instance;
 
     protected override void _init_()
@@ -24,7 +28,12 @@ public sealed class TaskPanelUI : PopupPage
         UIButtonName.LetChoose(TaskButtons, tab => OpenWindowUI((TaskType)tab));
     }
 
-    protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
+    protected override void Follow(Following on)
+    {
+        ShowTips();
+        on.Hear([Player.OnGoalChanged, Player.OnQuestChanged, Player.OnQuestListAction], ShowTips);
+        on.Hear(Const.UIEvents.EVENT_QUEST_SHORTCUT_ITEM_TASK_PANEL_BACK, Leave);
+    }
 
     /// <summary>The content has to lie above this page, which counts as shown only after this.</summary>
     protected override void _showEnd() => CallLater(0, OpenFirstTab);
@@ -34,6 +43,12 @@ public sealed class TaskPanelUI : PopupPage
     {
         CancelLater(OpenFirstTab);
         Pages.hidePage(Const.Menu.PAGE_WORLD_TASK_PANEL_UI);
+    }
+
+    private void ShowTips()
+    {
+        GoalTip.Active = Player.GoalPlayerData.Chapter?.Foremost is { IsDue: true };
+        QuestTip.Active = Player.GetQuestCanSubmit().Count > 0;
     }
 
     private void OpenFirstTab() => OpenWindowUI(InitialData is TaskType asked && Enum.IsDefined(asked) ? asked : TaskType.GoalTask);

@@ -11,12 +11,14 @@ public sealed class TaskRow : UIButtonName
     public Grid Texts;
     public Label Target;
     public Label Nothing;
+    public Node DoneTip;
 
     internal void Show(TaskEntry? entry, bool isChosen)
     {
         InitName(entry?.Name ?? "");
         Nothing.Node.Active = entry == null;
         Place.Active = entry != null;
+        DoneTip.Active = entry is { IsDone: true };
         Picture.Texture = entry?.Picture;
         Target.Text = entry?.Target ?? "";
         Target.Node.Active = Target.Text.Length > 0;

@@ -103,16 +103,17 @@ public sealed class WorldTaskPanelUI : PopupPage
 
     private TaskEntry EntryOf(LocalGoalItem goal) => new(
         Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, ChapterLook.Painting(goal.Row.Type) ?? ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
-        row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
+        goal.IsDue, row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
         () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
 
     private TaskEntry EntryOf(LocalQuestData quest) => new(
-        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), PictureOf(quest), row => row.Show(quest.GetAwardId()),
+        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), PictureOf(quest),
+        quest.CanSubmit(), row => row.Show(quest.GetAwardId()),
         () => QuestShortItemQuest.Init(quest.UID));
 
     private TaskEntry EntryOf(Adventure adventure) => new(
         Util._T(adventure.BaseData.Name), adventure.Description, "", ResourceManager.getPaintBackground(adventure.BaseData.Background),
-        row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
+        IsDone: false, row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
         () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
 
     /// <summary>The building in which it is done, or else the road.</summary>

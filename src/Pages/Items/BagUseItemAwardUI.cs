@@ -22,11 +22,13 @@ public sealed class BagUseItemAwardUI : PopupPage
     /// <summary>A small award stays until it was read.</summary>
     private const float PassingSeconds = 1.6f;
     private const float PassingSecondsPerBox = 0.3f;
-    private const float PassingScale = 0.72f;
     private const float PassingMargin = 30;
 
     private const string AwardSound = "2064";
     private const string DecompositionSound = "2031";
+
+    private static readonly Strip overWorld = new(Scale: 0.72f, Height: 180, Pivot: 0.62f, HasNames: true);
+    private static readonly Strip inTitleBar = new(Scale: 0.5f, Height: 90, Pivot: 0.5f, HasNames: false);
 
     public PropItemBox AwardItemTemplate;
     public Node Collider;
@@ -41,17 +43,20 @@ public sealed class BagUseItemAwardUI : PopupPage
     public Grid AwardRoot;
     public Sprite PassingPlate;
 
-    /// <summary>Where a small award passes by while a page is open: over its title, which everybody knows.</summary>
-    public Node PassingOverPage;
+    /// <summary>A small award passes by where it hides no buttons; while a page is open, over its title, which everybody knows.</summary>
+    public Node[] PassingOverWorld;
+    public Node PassingInTitleBar;
 
     private readonly List<AwardInfo> awards = [];
     private readonly List<PropItemBox> boxes = [];
     private Action? then;
     private Vector3 place;
-    private Vector3 passingPlace;
     private int revealed;
     private bool isRevealed;
     private bool isSmall;
+
+    /// <summary>How a small award looks that passes by. The boxes stand in its pivot, and names hang below them.</summary>
+    private sealed record Strip(float Scale, float Height, float Pivot, bool HasNames);
 
     /// <summary>It goes by itself, and what lies below it can be touched.</summary>
     public override bool IsPassing => isSmall;
@@ -66,14 +71,12 @@ public sealed class BagUseItemAwardUI : PopupPage
     {
         LeaveBy(Collider, AwardView.Node, TakeButton.Node);
         place = AwardView.Node.LocalPosition;
-        passingPlace = PassingPlate.Node.LocalPosition;
     }
 
     protected override void _prepare_()
     {
         awards.Clear();
         then = null;
-        PassingPlate.Node.LocalPosition = IsPageOpen ? PassingOverPage.LocalPosition : passingPlace;
         Take(InitialData as AwardInfo ?? new AwardInfo());
         InitShowUIKind(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_HERO) || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BIO_COUNTRY_COUNTRY));
         GetAwardBGeEffect.Active = false;
@@ -186,12 +189,17 @@ public sealed class BagUseItemAwardUI : PopupPage
     {
         isSmall = isPassing;
         PassingPlate.Node.Active = isPassing;
-        PassingPlate.Width = (boxes.Count * AwardRoot.CellWidth + PassingMargin) * PassingScale;
+        var strip = IsPageOpen ? inTitleBar : overWorld;
+        PassingPlate.Pivot = new Vector2(0.5f, strip.Pivot);
+        PassingPlate.Size = new Vector2((boxes.Count * AwardRoot.CellWidth + PassingMargin) * strip.Scale, strip.Height);
+        PassingPlate.Node.LocalPosition = (strip == inTitleBar ? PassingInTitleBar : ClearRoom.Among(PassingOverWorld, PassingPlate.Area)).LocalPosition;
+        foreach (var box in boxes)
+            box.Name?.Node.Active = !isPassing || strip.HasNames;
         foreach (var part in (ReadOnlySpan<Node>)[Collider, Title, TakeButton.Node, TakeHint])
             part.Active = !isPassing;
         AwardView.Node.Get<HitArea>()!.Enabled = !isPassing;
         AwardView.Node.LocalPosition = isPassing ? PassingPlate.Node.LocalPosition : place;
-        AwardView.Node.LocalScale = Vector3.One * (isPassing ? PassingScale : 1);
+        AwardView.Node.LocalScale = Vector3.One * (isPassing ? strip.Scale : 1);
     }
 
     private void AddBox(AwardItem entry, long extra)

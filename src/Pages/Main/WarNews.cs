@@ -16,6 +16,9 @@ namespace Hufu.Pages.Main;
 /// <summary>Tells the player when countries go to war and when they have done with it.</summary>
 public sealed class WarNews : PagePart
 {
+    /// <summary>So long his hand has rested before they come up.</summary>
+    private const double CalmSeconds = 1.5;
+
     protected override void Follow(Following on)
     {
         on.Hear(WorldData.Instance.OnWorldWarPrepared, TellPreparation);
@@ -32,7 +35,7 @@ public sealed class WarNews : PagePart
             news += "\n" + Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", ForceLook.Name(war.Force1), Util.CityName(war.City2), start);
         }
 
-        CallToArms(news, notice.WorldWarId);
+        CallToArms(news, notice.WorldWarId, isOld: () => WorldData.Instance.GetWorldWar(notice.WorldWarId) is { StartLeftTime: < 1 });
     }
 
     private void TellStart(WorldWarStartToOnline notice)
@@ -60,11 +63,11 @@ public sealed class WarNews : PagePart
         WorldData.Instance.GetWorldWar(id) is { } war ? "\n" + Util.Fill("LOC_WORLD_WAR_CITY", Util.CityName(war.City2)) : "";
 
     /// <summary>Leads him from the news to the war, unless its page is already up.</summary>
-    private void CallToArms(string news, ulong war)
+    private void CallToArms(string news, ulong war, Func<bool>? isOld = null)
     {
         if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_WORLD_WAR))
         {
-            Tell(news);
+            Tell(news, isOld: isOld);
             return;
         }
 
@@ -72,7 +75,7 @@ public sealed class WarNews : PagePart
         news += "\n" + Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN");
         if (BarrackSlots.GetCanReceiveNum() is > 0 and var recruits)
             news += "\n" + Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", recruits);
-        Tell(news, () => StartTask(LightWay(war)));
+        Tell(news, () => StartTask(LightWay(war)), isOld);
     }
 
     /// <summary>Whoever has read of it elsewhere finds the button lit when he comes to the map, unless the war is over.</summary>
@@ -89,9 +92,10 @@ public sealed class WarNews : PagePart
         }
     }
 
-    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they have fought their duel and seen what they have won.</summary>
+    /// <summary>Whoever is still led by the guide only sees it run by; others hear it when they are back on the main screen and do nothing there.</summary>
     /// <param name="read">Called when he has put the news away.</param>
-    private void Tell(string news, Action? read = null)
+    /// <param name="isOld">What would only have been news before.</param>
+    private void Tell(string news, Action? read = null, Func<bool>? isOld = null)
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())
             StartTask(Show());
@@ -100,9 +104,10 @@ public sealed class WarNews : PagePart
 
         IEnumerator<Wait> Show()
         {
-            while (VSLoading.IsUnderWay || TutorialSystem.IsCelebrating)
+            while (VSLoading.IsUnderWay || TutorialSystem.IsCelebrating || !ScreenChange.IsMainScreenFree || Time.RealNow - PlayerActivity.LastAt < CalmSeconds)
                 yield return Wait.Frame;
-            MenuHelper.ShowMessageBoxInTurn(news, read, this);
+            if (isOld?.Invoke() != true)
+                MenuHelper.ShowMessageBoxInTurn(news, read, this);
         }
     }
 }

@@ -73,7 +73,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void ChangeView(Gesture pinch, bool isFromAbove)
     {
         if (takesSwipes && IsOnField(pinch) && field.IsLoadingDone && isFromAbove == field.CameraController.Level > 0)
-            field.CameraController.Tween();
+            field.CameraController.Tween(pinch.Position);
     }
 
     private void On_TouchStart(Gesture gesture)

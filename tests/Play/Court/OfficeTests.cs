@@ -24,7 +24,7 @@ public sealed class OfficeTests : CourtJourney
             Tap(page.Grades[rank.Level - 1]);
             Assert.Equal(rank.Titles.Order(), Cards(page).Select(static card => card.TitleId).Order());
             Assert.Equal(rank.Titles.Length == 5, page.TwoTitleLine.Active);
-            Assert.All(Cards(page), static card => Assert.NotNull(Atlas.Shared.Find(card.Picture.SpriteName)));
+            Assert.All(Cards(page), static card => Assert.NotNull(Atlas.Shared.Find(card.Emblem.Picture.SpriteName)));
         }
 
         var popup = page.TitleInfo;

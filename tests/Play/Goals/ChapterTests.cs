@@ -94,6 +94,8 @@ public sealed class ChapterTests : GoalJourney
         var quests = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
         var buttons = Rows<UIButtonName>(page.TaskWrapContent);
         Assert.Equal(quests.Select(static quest => quest.Name), buttons.Select(static button => button.NameLabel!.Text));
+        Assert.Equal(quests.Select(static quest => quest.CanSubmit()), Rows<TaskRow>(page.TaskWrapContent).Select(static row => row.DoneTip.Active));
+        Assert.True(frame.QuestTip.Active);
         Tap(buttons[^1]);
         Arrange(static ruler => ruler.Did(GoalType.CAMP_SOLDIERS));
         Keep("tasks-quests");

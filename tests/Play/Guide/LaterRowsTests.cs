@@ -61,7 +61,7 @@ public sealed class LaterRowsTests : IDisposable
     [Theory]
     [InlineData(0u)]
     [InlineData(300u)]
-    public void The_first_haste_costs_nothing_also_after_a_refusal_and_the_next_one_its_price(uint gold)
+    public void Haste_costs_nothing_in_the_lesson_also_after_a_refusal_and_its_price_from_then_on(uint gold)
     {
         var player = game.BeginAt(Barracks);
         game.World.Arrange(GuidedPlayer.Account, ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (gold, 0));
@@ -70,8 +70,9 @@ public sealed class LaterRowsTests : IDisposable
         Refuse();
         AskAgain();
         game.Tap("YesButton");
-        game.Until(static () => BarrackSlots.GetCanReceiveNum() > 0);
+        player.UntilDone(Barracks);
         Assert.Equal((int)gold, Gold);
+        Assert.Equal(0, BarrackSlots.GetCanReceiveNum());
 
         game.World.Arrange(GuidedPlayer.Account, static ruler =>
         {
@@ -81,7 +82,6 @@ public sealed class LaterRowsTests : IDisposable
             barracks.Hasten([]);
         });
         game.Until(static () => Gold == 7);
-        player.UntilDone(Barracks);
     }
 
     [Fact]

@@ -1,7 +1,9 @@
+using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Pages.Wars;
 using Hufu.SiegeField;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -35,6 +37,8 @@ public sealed class SiegeRowTests : IDisposable
         };
         player.UntilDone(28);
         var before = taps;
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_ASSISTANT) == MenuPanel.Status.SHOW);
+        Assert.Equal(Util._T("LOC_UI_ASSISTANTUI_DRILL"), PlayedGame.Find<AssistantUI>(PAGE_ASSISTANT).WorldWarButtonLabel.Text);
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.SiegeField;
@@ -31,6 +32,23 @@ public sealed class FieldTouchTests : FieldJourney
         game.Settle();
         Assert.Empty(Route);
         Assert.False(IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+    }
+
+    [Fact]
+    public void The_wheel_goes_nearer_and_farther_and_what_lies_under_the_mouse_stays_there()
+    {
+        EnterAt(post);
+        View.FocusOnPosition(Block(post).Position);
+        PlayedGame.Step();
+        var mouse = PlaceOf(beside);
+        foreach (var steps in (int[])[1, -1])
+        {
+            InputQueue.Post(new WheelEvent(steps, mouse));
+            PlayedGame.Step();
+            game.Until(static () => !View.IsTweening);
+            Assert.Equal(steps > 0 ? 0 : 1, View.Level);
+            Assert.InRange(Vector2.Distance(mouse, PlaceOf(beside)), 0, 8);
+        }
     }
 
     /// <summary>From above a roof lies over the block behind, and the men of a force over that behind theirs.</summary>

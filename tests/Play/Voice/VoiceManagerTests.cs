@@ -3,11 +3,12 @@ using Hufu.Game.Voices;
 
 namespace Hufu.Play.Tests.Voice;
 
-/// <summary>What becomes of messages and rooms when things come late, twice or not at all. The managers live as long as the process.</summary>
+/// <summary>What becomes of messages and rooms when things come late, twice or not at all. All of these tests talk to the same two managers.</summary>
 public sealed class VoiceManagerTests
 {
     private static readonly FakeVoiceEngine messages = new();
     private static readonly FakeVoiceEngine rooms = new();
+    private static readonly VoiceManager manager = new MessageVoiceManager();
 
     private readonly List<string> heard = [];
 
@@ -19,16 +20,16 @@ public sealed class VoiceManagerTests
         File.WriteAllText(Old("recent"), "");
         File.SetLastWriteTime(Old("old"), DateTime.Now.AddHours(-25));
         File.SetLastWriteTime(Old("recent"), DateTime.Now.AddHours(-23));
+        var real = VoiceEngine.Source;
         VoiceEngine.Source = static () => messages;
-        VoiceManager.Instance.StartRecordVoiceMessage();
-        VoiceManager.Instance.Init();
-        VoiceManager.Instance.Init();
+        manager.StartRecordVoiceMessage();
+        manager.Init();
+        manager.Init();
         VoiceEngine.Source = static () => rooms;
-        RoomVoiceManager.Instance.InitVoiceEngine();
+        Room.InitVoiceEngine();
+        VoiceEngine.Source = real;
         Assert.Equal("key 15000", messages.Told());
     }
-
-    private static VoiceManager Manager => VoiceManager.Instance;
 
     private static RoomVoiceManager Room => RoomVoiceManager.Instance;
 
@@ -50,8 +51,8 @@ public sealed class VoiceManagerTests
         foreach (var name in (string[])["first", "second", "third"])
         {
             messages.Refused = name == "third" ? "upload" : "-";
-            Manager.StartRecordVoiceMessage();
-            Manager.StopRecordVoiceMessage((error, id, seconds) => heard.Add($"{name}: {error}|{id}|{seconds}"));
+            manager.StartRecordVoiceMessage();
+            manager.StopRecordVoiceMessage((error, id, seconds) => heard.Add($"{name}: {error}|{id}|{seconds}"));
         }
 
         messages.Refused = "-";
@@ -68,20 +69,20 @@ public sealed class VoiceManagerTests
     [InlineData("")]
     public void An_id_that_is_no_file_name_is_not_looked_for(string id)
     {
-        Manager.StartPlayVoiceMessage(id, _ => heard.Add("over"));
+        manager.StartPlayVoiceMessage(id, _ => heard.Add("over"));
         Assert.Equal(("", 1), (messages.Told(), heard.Count));
     }
 
     [Fact]
     public void What_was_stopped_on_its_way_is_not_played_when_it_comes()
     {
-        Manager.StartPlayVoiceMessage("here", _ => heard.Add("here"));
-        Manager.StartPlayVoiceMessage("late", _ => heard.Add("late"));
+        manager.StartPlayVoiceMessage("here", _ => heard.Add("here"));
+        manager.StartPlayVoiceMessage("late", _ => heard.Add("late"));
         messages.Downloaded.Raise(VoiceCode.DownloadDone, "here.dat", "here");
         messages.Downloaded.Raise(VoiceCode.DownloadDone, "late.dat", "late");
         Assert.Equal("download here 10000, download late 10000, play late.dat", messages.Told());
         messages.Played.Raise(VoiceCode.PlayDone, "late.dat");
-        Manager.StartPlayVoiceMessage("lost", _ => heard.Add("lost"));
+        manager.StartPlayVoiceMessage("lost", _ => heard.Add("lost"));
         messages.Downloaded.Raise(VoiceCode.DownloadError, "", "lost");
         Assert.Equal(["here", "late", "lost"], heard);
         messages.Told();
@@ -91,22 +92,22 @@ public sealed class VoiceManagerTests
     public void Texts_are_asked_for_one_by_one_and_the_last_hundred_are_kept()
     {
         foreach (var id in (string[])["a", "a", "b"])
-            Manager.GetVoiceMessageText(id, (error, text) => heard.Add($"{id} {error}{text}"));
+            manager.GetVoiceMessageText(id, (error, text) => heard.Add($"{id} {error}{text}"));
         messages.SpeechRecognised.Raise(VoiceCode.SpeechToTextError, "a", "");
         messages.SpeechRecognised.Raise(VoiceCode.SpeechToTextDone, "b", "advance");
-        Manager.GetVoiceMessageText("b", (_, text) => heard.Add(text));
+        manager.GetVoiceMessageText("b", (_, text) => heard.Add(text));
         Assert.Equal("text a 6000, text b 6000", messages.Told());
         Assert.Equal(["a speech text errorSpeechToTextError", "b advance", "advance"], heard);
 
         for (var i = 0; i < 100; i++)
         {
-            Manager.GetVoiceMessageText($"m{i}", null);
+            manager.GetVoiceMessageText($"m{i}", null);
             messages.SpeechRecognised.Raise(VoiceCode.SpeechToTextDone, $"m{i}", "");
         }
 
         messages.Told();
-        Manager.GetVoiceMessageText("m0", null);
-        Manager.GetVoiceMessageText("b", null);
+        manager.GetVoiceMessageText("m0", null);
+        manager.GetVoiceMessageText("b", null);
         Assert.Equal("text b 6000", messages.Told());
         messages.SpeechRecognised.Raise(VoiceCode.SpeechToTextDone, "b", "");
     }

@@ -8,16 +8,16 @@ namespace Hufu.Play.Tests.Voice;
 /// <summary>What a player says reaches the others through the servers.</summary>
 public sealed class VoiceMessageTests : IDisposable
 {
-    private readonly PlayedGame game = new();
+    private PlayedGame game = new();
 
     public VoiceMessageTests()
     {
         Microphone.Source = static () => new Humming();
         LuaSystem.Env.Run("hotfix('PlatformUtils', 'IsEnableChatVoice', function() return true end)", "test");
-        game.Start(SampleNames.Ruler);
-        game.Enter();
-        game.UntilMainScreen();
+        Enter();
     }
+
+    private static MessageVoiceManager Voices => (MessageVoiceManager)VoiceManager.Instance;
 
     public void Dispose()
     {
@@ -29,22 +29,43 @@ public sealed class VoiceMessageTests : IDisposable
     [Fact]
     public void A_recorded_message_is_sent_fetched_and_heard()
     {
-        var voices = (MessageVoiceManager)VoiceManager.Instance;
-        game.Until(() => voices.HasMessageKey);
-        (string? Error, string Id, float Seconds) sent = (null, "", 0);
+        var id = Say();
         var isOver = false;
-
-        voices.StartRecordVoiceMessage();
-        PlayedGame.Step(75);
-        voices.StopRecordVoiceMessage((error, id, seconds) => sent = (error, id, seconds));
-        game.Until(() => sent.Error != null);
-        Assert.Equal(("", 3f), (sent.Error, sent.Seconds));
-
-        voices.StartPlayVoiceMessage(sent.Id, _ => isOver = true);
-        game.Until(() => File.Exists($"{Machine.DataFolder}/voice/{sent.Id}.dat"));
+        Voices.StartPlayVoiceMessage(id, _ => isOver = true);
+        game.Until(() => File.Exists($"{Machine.DataFolder}/voice/{id}.dat"));
         PlayedGame.Step(60);
         Assert.False(isOver);
         PlayedGame.Step(30);
         Assert.True(isOver);
+    }
+
+    [Fact]
+    public void Servers_that_were_started_anew_take_the_next_message_too()
+    {
+        Say();
+        game.Dispose();
+        game = new PlayedGame();
+        Enter();
+        Say();
+    }
+
+    private void Enter()
+    {
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+    }
+
+    /// <returns>The id under which others can hear it.</returns>
+    private string Say()
+    {
+        game.Until(static () => Voices.HasMessageKey);
+        (string? Error, string Id, float Seconds) sent = (null, "", 0);
+        Voices.StartRecordVoiceMessage();
+        PlayedGame.Step(75);
+        Voices.StopRecordVoiceMessage((error, id, seconds) => sent = (error, id, seconds));
+        game.Until(() => sent.Error != null);
+        Assert.Equal(("", 3f), (sent.Error, sent.Seconds));
+        return sent.Id;
     }
 }

@@ -6,9 +6,9 @@ namespace Hufu.ContentBuilder.Kit;
 /// <summary>The stretchable frames of all pages.</summary>
 public static class Frames
 {
-    /// <summary>Black lacquer with a gold edge: everything that lies over the world, and the rims of windows.</summary>
+    /// <summary>Black lacquer with a gold edge: everything that lies over the world, and the rims of windows. Nothing below it shines through.</summary>
     public static readonly Drawing Lacquer =
-        Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 0.96f, true));
+        Drawing.Patch(34, 20, (canvas, box) => LacquerBox(canvas, box, 14, 1, true));
 
     /// <summary>A quieter lacquer without a second line, for rows and small plates.</summary>
     public static readonly Drawing Plate =

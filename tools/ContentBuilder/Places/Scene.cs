@@ -20,7 +20,7 @@ public static class Scene
         ["street"] = Town.Street, ["gate"] = Town.Gate, ["wall"] = Town.WallTop, ["market"] = Town.Market,
         ["farm"] = Town.Farmland, ["flood"] = Town.Flood, ["drill"] = Town.Drill, ["arena"] = Town.Arena, ["palace"] = Town.Palace,
         ["dock"] = Town.Dock, ["mine"] = Town.Mine, ["hut"] = Town.Hut, ["road"] = Town.Road, ["siege"] = Town.Siege,
-        ["revolt"] = Town.Revolt,
+        ["revolt"] = Town.Revolt, ["windfall"] = Town.Windfall,
         ["hall"] = Rooms.Hall, ["throne"] = Rooms.Throne, ["study"] = Rooms.Study, ["chamber"] = Rooms.Chamber,
         ["tavern"] = Rooms.Tavern, ["banquet"] = Rooms.Banquet, ["prison"] = Rooms.Prison,
         ["smithy"] = Workshops.Smithy, ["armoury"] = Workshops.Armoury,

@@ -217,6 +217,19 @@ public static class Town
             Land.Tree(solid, (i % 2 * 2 - 1) * (14 + i % 5 * 3), 0, 26 - i * 7, 2 + i % 3 * 0.5f, i * 0.37f % 1);
     });
 
+    /// <summary>A wood after a storm: few of its trees still stand.</summary>
+    public static Place Windfall() => Open(54, new Vector3(0, 16, 46), new Vector3(0, 3, 0), solid =>
+    {
+        for (var i = 0; i < 12; i++)
+        {
+            var (x, z) = (i % 4 * 13 - 22 + Noise.At(i, 1) * 7, 14 - i / 4 * 12 + Noise.At(i, 2) * 5);
+            using var fallen = solid.At(x, 1.6f, z, 60 + Noise.At(i, 3) * 50, tilt: 90);
+            Land.Tree(solid, 0, 0, 0, 2.4f + Noise.At(i, 4), i * 0.23f % 0.9f);
+        }
+        for (var i = 0; i < 8; i++)
+            Land.Tree(solid, (i % 2 * 2 - 1) * (24 + i % 3 * 5), 0, 10 - i * 7, 2.2f + i % 3 * 0.4f, i * 0.37f % 0.9f);
+    });
+
     /// <summary>Attackers before a gate: rows of men, each of its own kind.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static (solid, i) =>
         Soldiers.Build(solid, besiegers[i / PerRow], Faction.Wu.Color, Move.Run, i * 0.21f % 1));

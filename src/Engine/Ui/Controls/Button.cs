@@ -22,6 +22,8 @@ public class Button : Component, ITouched
     private bool isHovered;
     private bool isPressed;
     private float pressed;
+    private long pressedIn;
+    private bool isLetGo;
 
     /// <summary>Raised with every button that is pressed and let go, for what all buttons have in common.</summary>
     public static event Action<Button>? AnyClick;
@@ -96,13 +98,15 @@ public class Button : Component, ITouched
 
     protected internal override void OnDisable()
     {
-        isHovered = isPressed = false;
+        isHovered = isPressed = isLetGo = false;
         ScaleTo(0);
         Refresh();
     }
 
     protected internal override void OnUpdate()
     {
+        if (isLetGo && Time.FrameCount > pressedIn)
+            Rise();
         var target = isPressed ? 1 : 0;
         if (pressed == target)
             return;
@@ -121,13 +125,16 @@ public class Button : Component, ITouched
     void ITouched.Pressed(Vector2 position)
     {
         isPressed = !Disabled;
+        isLetGo = false;
+        pressedIn = Time.FrameCount;
         Refresh();
     }
 
     void ITouched.Released(bool isClick)
     {
-        isPressed = false;
-        Refresh();
+        isLetGo = true;
+        if (Time.FrameCount > pressedIn)
+            Rise();
         if (isClick)
             Guard.Raise(AnyClick, this);
     }
@@ -135,6 +142,13 @@ public class Button : Component, ITouched
     void ITouched.Hovered(bool isOver)
     {
         isHovered = isOver;
+        Refresh();
+    }
+
+    /// <summary>On a slow machine a whole tap falls between two pictures: one of them shows that it was felt.</summary>
+    private void Rise()
+    {
+        isPressed = isLetGo = false;
         Refresh();
     }
 

@@ -13,7 +13,11 @@ public static class HitTest
 
     /// <summary>What a touch would reach if no cover of that kind took it.</summary>
     public static Node? Below<TCover>(Vector2 position)
-        where TCover : Component => AreaAt(position, static node => node.Get<TCover>() != null)?.Node;
+        where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
+
+    /// <summary>Whether the object lies at a point, and nothing above it but what has come up since a moment in real seconds.</summary>
+    internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
+        AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
 
     /// <summary>Where the point of the screen lies in the plane of the node, in the node's space.</summary>
     public static Vector2? PointIn(Node node, Vector2 position)
@@ -22,7 +26,7 @@ public static class HitTest
         return PointIn(node, position, isInWorld, isInWorld ? Camera.Main?.RayAt(position) : null);
     }
 
-    private static HitArea? AreaAt(Vector2 position, Func<Node, bool>? isCover = null)
+    private static HitArea? AreaAt(Vector2 position, Func<HitArea, bool>? isCover = null)
     {
         if (!Screen.Shows(position))
             return null;
@@ -31,7 +35,7 @@ public static class HitTest
         var areas = HitArea.Running;
         for (var i = 0; i < areas.Count; i++)
         {
-            if (isCover?.Invoke(areas[i].Node) != true && IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
+            if (isCover?.Invoke(areas[i]) != true && IsHit(areas[i], position, worldRay) && (best == null || IsAbove(areas[i], best)))
                 best = areas[i];
         }
 

@@ -12,6 +12,7 @@ internal sealed class Pointer(int finger)
     private ScrollView? scroll;
     private Vector2 start;
     private Vector2 last;
+    private double downAt;
     private bool isDragging;
     private bool isClick;
 
@@ -24,6 +25,7 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
+        downAt = Time.RealNow;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -76,7 +78,9 @@ internal sealed class Pointer(int finger)
         if (target == null)
             return;
         var under = CardGround.Seen(position, target);
-        var clicks = isClick && !isCancelled && target.ActiveInTree && under == target;
+
+        // What has come up over it meanwhile was not there when the player pressed it.
+        var clicks = isClick && !isCancelled && target.ActiveInTree && (under == target || HitTest.WasTopmost(target, position, downAt));
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);

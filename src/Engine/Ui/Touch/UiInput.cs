@@ -13,6 +13,7 @@ public static class UiInput
 
     private static readonly List<Pointer> pointers = [];
     private static readonly Tapping tapping = new();
+    private static readonly EarlyTap early = new();
     private static Vector2? hoverPosition;
     private static bool hasMoved;
 
@@ -53,6 +54,8 @@ public static class UiInput
     /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
     internal static void Run()
     {
+        if (pointers.Count == 0 && early.Take(IsDeaf) is var (thing, place))
+            Tap(thing, place);
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
         if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
@@ -62,6 +65,9 @@ public static class UiInput
     }
 
     private static bool Takes(Node? target) => Gate?.IsClosedFor(target) != true;
+
+    /// <summary>What lies there keeps touches away only for a moment.</summary>
+    private static bool IsDeaf(Node? target) => !Takes(target) || target?.Get<PassingCover>() is { TakesTaps: false };
 
     private static void Hand(InputEvent input)
     {
@@ -98,6 +104,8 @@ public static class UiInput
             return;
         }
 
+        if (touch.Phase != TouchPhase.Moved)
+            early.End(touch);
         var pointer = pointers.Find(pointer => pointer.Finger == touch.Finger);
         if (pointer == null)
             return;
@@ -114,12 +122,9 @@ public static class UiInput
             return;
         }
 
-        pointers.Remove(pointer);
         if (touch.Phase == TouchPhase.Ended)
             pointer.Move(touch.Position);
-        var isCancelled = touch.Phase == TouchPhase.Cancelled || !Takes(pointer.Target.Alive());
-        pointer.End(touch.Position, isCancelled);
-        Gestures.Ended(touch.Finger, touch.Position, isCancelled);
+        Lift(pointer, touch.Position, isCancelled: touch.Phase == TouchPhase.Cancelled || !Takes(pointer.Target.Alive()));
     }
 
     private static void Began(TouchEvent touch)
@@ -127,6 +132,9 @@ public static class UiInput
         var target = HitTest.At(touch.Position);
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
+        early.Forget();
+        if (IsDeaf(target) && touch.Finger != PlayerActivity.GuidesFinger && HitTest.Below<PassingCover>(touch.Position) is { } seen && tapping.Sees(seen, touch.Position))
+            early.Begin(seen, target?.Get<PassingCover>(), touch);
         if (!Takes(target))
         {
             tapping.HitNothing(touch.Position);
@@ -136,17 +144,34 @@ public static class UiInput
         if (!tapping.Sees(target, touch.Position))
             return;
         tapping.Hit(target, touch.Position);
-        target = target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target;
-        LastTouched = target;
-        LastTouch = touch.Position;
         Guard.Raise(Touched, touch.Position);
+        Lay(touch.Finger, target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target, touch.Position);
+    }
+
+    /// <summary>A finger comes down on something that hears it.</summary>
+    private static Pointer Lay(int finger, Node? target, Vector2 position)
+    {
+        LastTouched = target;
+        LastTouch = position;
+        if (target?.Get<PassingCover>() == null)
+            early.LastPressed = target;
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
-        var pointer = new Pointer(touch.Finger);
+        var pointer = new Pointer(finger);
         pointers.Add(pointer);
-        Gestures.Began(touch.Finger, touch.Position, target);
-        pointer.Begin(target, touch.Position);
+        Gestures.Began(finger, position, target);
+        pointer.Begin(target, position);
+        return pointer;
     }
+
+    private static void Lift(Pointer pointer, Vector2 position, bool isCancelled)
+    {
+        pointers.Remove(pointer);
+        pointer.End(position, isCancelled);
+        Gestures.Ended(pointer.Finger, position, isCancelled);
+    }
+
+    private static void Tap(Node target, Vector2 position) => Lift(Lay(finger: 0, target, position), position, isCancelled: false);
 
     private static void Wheel(WheelEvent wheel)
     {
@@ -167,8 +192,10 @@ public static class UiInput
         if (InputField.Focused is { } field && field.Press(key))
             return;
         Guard.Raise(Key, key);
-        if (key is { IsDown: true, Key: "Escape" })
-            Guard.Raise(Back);
+        if (key is not { IsDown: true, Key: "Escape" })
+            return;
+        early.Forget();
+        Guard.Raise(Back);
     }
 
     private static void Hover(Node? over)

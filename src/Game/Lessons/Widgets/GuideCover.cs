@@ -9,7 +9,7 @@ namespace Hufu.Game.Tutorial;
 /// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
 /// or a name on the map lies there, he wants something else, and hears when he will be free.
 /// </summary>
-public sealed class GuideCover : Component
+public sealed class GuideCover : PassingCover
 {
     /// <summary>So long a lesson takes somebody who looks around in it.</summary>
     private const int SecondsOfLesson = 20;
@@ -23,9 +23,19 @@ public sealed class GuideCover : Component
         }
     }
 
+    /// <summary>Where the finger points already or a line is to be read, a tap anywhere has its answer.</summary>
+    protected override bool TakesTaps =>
+        Node.Get<CardGround>() != null
+        || Lesson is { FingerObject.Active: true } or { DialogObject: { IsAsking: true, Node.ActiveInTree: true } };
+
+    private TutorialControllerBase? Lesson => Node.GetInParents<TutorialControllerBase>();
+
+    /// <summary>He was only quicker than the finger. What the guide doesn't light he may have tapped to get on.</summary>
+    protected override bool LeavesTo(Node button) => button.GetInParents<TutorialControllerBase>() != null;
+
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        if (!isDown || Node.GetInParents<TutorialControllerBase>() is not { FingerObject.Active: true } lesson)
+        if (!isDown || Lesson is not { FingerObject.Active: true } lesson)
             return;
         lesson.CallToFinger();
         if (TutorialSystem.Instance.IsUnderWay && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing && LeadsElsewhere(thing))

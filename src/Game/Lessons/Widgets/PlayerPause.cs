@@ -4,9 +4,9 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// The time that the player has to press a button himself before the guide does it for him. A page that he sees for the first time he can look
-/// at, a new button he can see, and over a way that he knows he is taken at once. Whoever presses for himself, moves the mouse, scrolls or touches
-/// doesn't wait for the guide: he has as long as a slow reader needs.
+/// The time that the player has to press a button himself before the guide does it for him. Over a way that he knows he is taken at once, and a new
+/// button invites him for a moment. A new page stays as long as a slow reader needs; only who lets himself be led sees it for no more than a moment,
+/// unless something has been counted up for him there. Whoever looks around with mouse, fingers or keys has a slow reader's time from then on.
 /// </summary>
 /// <param name="page">Where he is.</param>
 /// <param name="familiarity">How well he knows the place.</param>

@@ -85,25 +85,21 @@ internal sealed class ScreenGround
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
 
     /// <summary>The largest card or window on which a thing lies, if its page has one. Whatever is as wide as the screen is none.</summary>
-    public static Sprite? CardOf(Node thing)
-    {
-        if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
-            return null;
-        var place = Bounds.Below(thing, page).Center;
-        return CardsOf(page).Where(card => Bounds.Of(card, page).Contains(place)).MaxBy(static card => card.Width * card.Height);
-    }
+    public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
 
     /// <summary>The same if it is one of several alike, among which the player would have to look for it.</summary>
-    public static Widget? CardAmongOthers(Node thing) =>
-        CardOf(thing) is { } card && CardsOf(thing.GetInParents<MenuPanel>()!.Node).Count(other => IsLike(other, card)) > 1 ? card : null;
+    public static Widget? CardAmongOthers(Node thing) => FindCard(thing) is { IsOneOfMany: true, Card: var card } ? card : null;
 
-    private static bool IsLike(Sprite card, Sprite other) => card.Size == other.Size && card.SpriteName == other.SpriteName;
-
-    private static IEnumerable<Sprite> CardsOf(Node page)
+    private static (Sprite? Card, bool IsOneOfMany) FindCard(Node thing)
     {
+        if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
+            return default;
         var sprites = new List<Sprite>();
         page.CollectInChildren(sprites);
-        return sprites.Where(static sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width);
+        var cards = sprites.FindAll(static sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width);
+        var place = Bounds.Below(thing, page).Center;
+        var found = cards.FindAll(card => Bounds.Of(card, page).Contains(place)).MaxBy(static card => card.Width * card.Height);
+        return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
     }
 
     private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));

@@ -25,10 +25,6 @@ public sealed class MessageVoiceManager : VoiceManager
     /// <summary>The message that is to be heard, also while it is still being fetched.</summary>
     private string? wanted;
 
-    internal MessageVoiceManager()
-    {
-    }
-
     public bool HasMessageKey { get; private set; }
 
     public override void Init(Action<string>? callback = null)

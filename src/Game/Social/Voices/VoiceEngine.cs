@@ -14,10 +14,9 @@ public sealed class VoiceEngine : IVoiceEngine
 {
     private const int Begun = 0;
     private const int Refused = 1;
-    private const int Forbidden = 403;
 
-    private readonly Queue<(WebRequest Request, string Path)> uploads = new();
-    private readonly List<(WebRequest Request, string Path, string FileId)> downloads = [];
+    private readonly Queue<(KeyedRequest Request, string Path)> uploads = new();
+    private readonly List<(KeyedRequest Request, string Path, string FileId)> downloads = [];
     private readonly VoiceRecorder recorder = new();
     private string appId = "";
     private string appKey = "";
@@ -90,13 +89,13 @@ public sealed class VoiceEngine : IVoiceEngine
     {
         if (KeptFile.Read(path, static file => file) is not { } recording)
             return Refused;
-        uploads.Enqueue((Send(WebRequest.Post(Address!, new WebForm().Add("file", recording, Path.GetFileName(path))), timeout), path));
+        uploads.Enqueue((new KeyedRequest(() => WebRequest.Post(Address!, new WebForm().Add("file", recording, Path.GetFileName(path))), timeout, messageKey), path));
         return Begun;
     }
 
     public int DownloadRecordedFile(string fileId, string path, int timeout)
     {
-        downloads.Add((Send(WebRequest.Get($"{Address}/{Uri.EscapeDataString(fileId)}"), timeout), path, fileId));
+        downloads.Add((new KeyedRequest(() => WebRequest.Get($"{Address}/{Uri.EscapeDataString(fileId)}"), timeout, messageKey), path, fileId));
         return Begun;
     }
 
@@ -162,26 +161,25 @@ public sealed class VoiceEngine : IVoiceEngine
         PollRoom();
         recorder.Listen();
         PollMessageKey();
-        while (uploads.TryPeek(out var upload) && upload.Request.IsDone)
+        while (uploads.TryPeek(out var upload) && IsOver(upload.Request))
         {
             uploads.Dequeue();
-            CheckKey(upload.Request);
-            if (upload.Request.Succeeded)
-                Uploaded.Raise(VoiceCode.UploadDone, upload.Path, upload.Request.Text);
+            if (upload.Request.Answer.Succeeded)
+                Uploaded.Raise(VoiceCode.UploadDone, upload.Path, upload.Request.Answer.Text);
             else
                 Uploaded.Raise(VoiceCode.UploadError, upload.Path, "");
         }
 
         for (var i = 0; i < downloads.Count; i++)
         {
-            if (!downloads[i].Request.IsDone)
+            if (!IsOver(downloads[i].Request))
                 continue;
             var download = downloads[i];
+            var answer = download.Request.Answer;
             downloads.RemoveAt(i--);
-            CheckKey(download.Request);
-            if (download.Request.Succeeded)
-                KeptFile.Write(download.Path, download.Request.Bytes);
-            Downloaded.Raise(download.Request.Succeeded ? VoiceCode.DownloadDone : VoiceCode.DownloadError, download.Path, download.FileId);
+            if (answer.Succeeded)
+                KeptFile.Write(download.Path, answer.Bytes);
+            Downloaded.Raise(answer.Succeeded ? VoiceCode.DownloadDone : VoiceCode.DownloadError, download.Path, download.FileId);
         }
 
         if (played is not { } path)
@@ -239,13 +237,6 @@ public sealed class VoiceEngine : IVoiceEngine
         }
     }
 
-    private WebRequest Send(WebRequest request, int timeout)
-    {
-        request.TimeoutSeconds = timeout / 1000.0;
-        request.Headers["Voice-Key"] = messageKey;
-        return request.Send();
-    }
-
     /// <summary>A key that is refused at once is told of only when its time has run out: whoever asks again then does so at a calm pace.</summary>
     private void PollMessageKey()
     {
@@ -256,10 +247,15 @@ public sealed class VoiceEngine : IVoiceEngine
         MessageKeyApplied.Raise(request.Succeeded ? VoiceCode.MessageKeyDone : VoiceCode.MessageKeyError);
     }
 
-    /// <summary>Servers that were started anew don't know the keys of before.</summary>
-    private void CheckKey(WebRequest request)
+    /// <summary>Servers that were started anew don't know the keys of before. What they refuse for that waits for the next key and goes again.</summary>
+    private bool IsOver(KeyedRequest request)
     {
-        if (request.Status == Forbidden && keyRequest == null)
-            MessageKeyApplied.Raise(VoiceCode.MessageKeyError);
+        if (!request.NeedsKey)
+            return request.Answer.IsDone;
+        if (keyRequest == null && request.Key == messageKey)
+            ApplyMessageKey(request.Timeout);
+        else if (keyRequest == null)
+            request.Repeat(messageKey);
+        return false;
     }
 }

@@ -8,6 +8,9 @@ public sealed class ButtonRow : Component
 {
     private int standing;
 
+    /// <summary>Where the row was when it was arranged: what a lesson shows on its own page doesn't move along by itself.</summary>
+    private Vector3 place;
+
     /// <summary>An entry whose place is free although it can't be seen yet.</summary>
     private Node? kept;
 
@@ -43,13 +46,14 @@ public sealed class ButtonRow : Component
 
     protected override void OnUpdate()
     {
-        if (Standing() != standing)
+        if (Standing() != standing || Node.Position != place)
             Arrange();
     }
 
     private void Arrange()
     {
         standing = Standing();
+        place = Node.Position;
         Taken = 0;
         foreach (var entry in Entries)
         {

@@ -13,7 +13,7 @@ internal static class Recruiting
     /// <summary>Soldiers are trained in units of so many.</summary>
     public const int Unit = 100;
 
-    /// <summary>The lesson of the guide that pays for the first haste.</summary>
+    /// <summary>As long as the guide is in this lesson, it pays for all haste.</summary>
     private const string Lesson = "TutorialBarracks";
 
     public static CampBarrackData? Level => House.Barrack.Row as CampBarrackData;

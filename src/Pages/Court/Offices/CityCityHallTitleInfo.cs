@@ -17,12 +17,7 @@ public sealed class CityCityHallTitleInfo : Component
     public Button CloseButton;
     public Button LeftArrow;
     public Button RightArrow;
-    public Sprite Picture;
-
-    /// <summary>The emblem of its kind.</summary>
-    public Image Background;
-
-    public Image[] TextureTitle;
+    public OfficeEmblem Emblem;
     public Label TitleName;
 
     /// <summary>The player holds it.</summary>
@@ -97,8 +92,7 @@ public sealed class CityCityHallTitleInfo : Component
     private void ShowOffice(TitleTitleData office)
     {
         var rank = TitleRankTable.Instance.findByTitle(office.ID);
-        Picture.SpriteName = OfficeEmblems.PictureOf(office);
-        Background.Texture = TextureTitle.Of(office.TitleType).Texture;
+        Emblem.Show(office);
         TitleName.Text = Util._T(office.TitleName);
         CurrentTitle.Active = office.ID == Player.TitleId;
         var mayStand = !CurrentTitle.Active && Player.RankId >= rank?.Level;
@@ -142,7 +136,7 @@ public sealed class CityCityHallTitleInfo : Component
             ApplyButton.Node.Active = false;
             host.UpdateApplyInfo((int)reply.Title);
             effect.Alive()?.Destroy();
-            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CHANGE_TITLE, Picture.Node, null, ref effect);
+            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CHANGE_TITLE, Emblem.Node, null, ref effect);
             Request(reply.Title);
         });
         host.TellGuide(EVENT_CITY_CITY_HALL_TITLE_TITLE_ELECTION_END);

@@ -45,7 +45,9 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
     /// <summary>The player's rank has better offices than the one he holds.</summary>
     public Node AppiyRedPoint;
 
+    /// <summary>The emblems of the open offices, the civil and the military ones.</summary>
     public Image[] TitleBg;
+
     public Node SfxPanel;
 
     private readonly List<TitleRankPanelBonus> bonuses = [];
@@ -67,7 +69,12 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query =>
         {
             query.retpanel = Node.Get<Panel>();
-            query.retIcon = TitleBg.Of(query.type);
+            query.retIcon = TitleBg[query.type switch
+            {
+                TitleType.TITLE_WEN => 1,
+                TitleType.TITLE_WU => 2,
+                _ => 0,
+            }];
         });
 
     protected override void Follow(Following on)

@@ -9,11 +9,7 @@ namespace Hufu.Pages.Court;
 /// <summary>The card of an office.</summary>
 public sealed class TitleTitlePanelTitle : Component
 {
-    public Sprite Picture;
-
-    /// <summary>The emblem of its kind.</summary>
-    public Image Background;
-
+    public OfficeEmblem Emblem;
     public Label TitleName;
     public Label? TitleNumber;
     public Label? CurWorkNumber;
@@ -36,15 +32,10 @@ public sealed class TitleTitlePanelTitle : Component
         CurWorkNumber?.Text = Util.Fill("LOC_UI_FONT_CURRENT_WORK_NUMBER", $"{Verdict.Good}{entry.PlayerNum}[-]");
     }
 
-    /// <summary>The emblem of the kind is asked of the page of ranks.</summary>
     public void Show(TitleTitleData? office, bool isApplied)
     {
-        var query = new Const.CityTitleRankGetData(office?.TitleType ?? TitleType.INVALID);
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query);
         TitleId = office?.ID ?? 0;
-        Picture.SpriteName = OfficeEmblems.PictureOf(office);
-        Background.Texture = query.retIcon?.Texture;
-        Background.Enabled = Background.Texture != null;
+        Emblem.Show(office);
         TitleName.Text = office == null ? "" : Util._T(office.TitleName);
         ServeObj.Active = office?.ID == Player.TitleId;
         SetSelectApplyActive(isApplied && office != null);

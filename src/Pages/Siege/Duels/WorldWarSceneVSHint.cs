@@ -17,6 +17,9 @@ public sealed class WorldWarSceneVSHint : PopupPage
     public Button CloseButton;
     public Label InBattleLabel;
     public Label CountDonwLabel;
+
+    /// <summary>Nobody tells how long the field waits for a player, only that it does not wait for ever.</summary>
+    public Label HurryLabel;
     public Button EnterButton;
     public Sprite EnterButtonSprite;
 
@@ -79,6 +82,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
             return;
         shown = present;
         InBattleLabel.Node.Active = EnterButton.Node.Active = present.Seconds == 0;
+        HurryLabel.Node.Active = IsPlayerCalled;
         CountDonwLabel.Node.Active = present.Seconds > 0;
         CountDonwLabel.Text = $"{Util._T("LOC_UI_FONT_10791")} {Util.ConvertToBigTime(present.Seconds)}";
         InBattleLabel.Text = Util._T(IsOwn(duel) ? "LOC_UI_SIEGE_DUEL_YOURS" : "LOC_UI_SIEGE_DUEL_RUNS");

@@ -85,7 +85,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     /// <summary>The story stands still while the player is asked whether to skip it.</summary>
     protected override void OnUpdate()
     {
-        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
+        if (MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return;
         played += Time.RealDelta;
 

@@ -45,14 +45,27 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return Wait.For(Hurry(hurried));
         if (!hurried.IsPast && !IsFinished)
         {
-            // He may think better of it, and leaves when he likes.
-            Free(true);
-            yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
-            yield break;
+            var left = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE);
+            yield return Wait.For(Reconsider(left));
+            if (left.IsPast)
+            {
+                yield return Report();
+                yield break;
+            }
         }
 
         yield return Wait.For(Collect());
         yield return LeadAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+    }
+
+    /// <summary>He may think better of it, and leaves when he likes.</summary>
+    private IEnumerator<Wait> Reconsider(GuideMoment left)
+    {
+        Free(true);
+        Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN)!, Light.Ring);
+        yield return Wait.Until(() => left.IsPast || IsFinished);
+        LetGo();
+        Free(false);
     }
 
     /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>

@@ -11,6 +11,8 @@ namespace Hufu.Pages.World;
 /// <summary>Where the player's figure rides, and what for.</summary>
 internal readonly record struct Errand(string Place, string Reason)
 {
+    public bool HasReason => Reason != CityFacts.None;
+
     /// <summary>Null while it isn't on its way to anything that can be named.</summary>
     public static Errand? Now(MenuHelper.MoveInfoType? occasion = null) => Player.CurrentCityId != -1 ? null : Player.TargetType switch
     {

@@ -10,6 +10,7 @@ namespace Hufu.Pages.World;
 public sealed class MoveInfoUI : MenuPanel
 {
     public MarchPanel March;
+    public Node Quest;
     public Label RelatedQuest;
     public Button CampCityButton;
 
@@ -41,7 +42,11 @@ public sealed class MoveInfoUI : MenuPanel
         if (Player.TargetType == TargetType.TARGET_MONSTER || Errand.IsAdventure)
             ChangeTarget();
         if (Errand.Now((args as MenuHelper.MoveInfoUIArgs)?.moveInfoType) is { } errand)
+        {
             (March.Target.Text, RelatedQuest.Text) = errand;
+            Quest.Active = errand.HasReason;
+        }
+
         SetUIState(!Avatar.IsPause);
     }
 

@@ -1,0 +1,24 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Ui;
+using Hufu.Tables;
+
+namespace Hufu.Pages.Court;
+
+/// <summary>Shows what an office is, and in the corner of which kind.</summary>
+public sealed class OfficeEmblem : Component
+{
+    public Sprite Picture;
+
+    /// <summary>The emblem of its kind, which is asked of the page of ranks.</summary>
+    public Image Background;
+
+    public void Show(TitleTitleData? office)
+    {
+        var query = new Const.CityTitleRankGetData(office?.TitleType ?? TitleType.INVALID);
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_CITY_HALL_TITLE_RANK_GET_DATA, query);
+        Picture.SpriteName = office == null ? "" : $"Office_{office.ID}";
+        Background.Texture = query.retIcon?.Texture;
+        Background.Enabled = Background.Texture != null;
+    }
+}
