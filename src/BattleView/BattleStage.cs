@@ -25,7 +25,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     /// <summary>Seconds that have passed outside the fight itself: rings go on turning while the player thinks.</summary>
     private float idleSeconds;
 
-    public BattleCameraController Steering => Director.Node.Get<BattleCameraController>()!;
+    public BattleCameraController Steering => Director.Steering;
 
     public CameraShakeEffect Shaker => Director.MainCamera.Node.Get<CameraShakeEffect>()!;
 

@@ -44,9 +44,8 @@ public sealed class BattleCameraController : AreaCameraController
     /// <summary>The nearest view of the fight that has all heroes in their part of the screen.</summary>
     internal Pose ViewOfAll()
     {
-        var nearest = stage.Director.NearestView;
         LookForHeroes();
-        return framing.Points.Count == 0 ? nearest : nearest with { Position = framing.EyeBetween(nearest.Position.Y, CameraHeightMax) };
+        return stage.Director.NearestView with { Position = FindNearest() };
     }
 
     /// <summary>Once a frame: looks whether a hero has left his part of the screen, or all of them would be seen from much nearer.</summary>
@@ -65,12 +64,12 @@ public sealed class BattleCameraController : AreaCameraController
         if (framing.Points.Count == 0)
             return;
         var height = CameraPosition.Y;
-        var goal = IsHeightChosen
-            ? framing.EyeBetween(height, height)
-            : framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+        var goal = IsHeightChosen ? framing.EyeBetween(height, height) : FindNearest();
         if ((goal.Y < height * WorthComing || IsSomebodyAway()) && Vector3.Distance(goal, CameraPosition) > ShortestFlight)
             Pursue(goal);
     }
+
+    private Vector3 FindNearest() => framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
 
     private void LookForHeroes()
     {

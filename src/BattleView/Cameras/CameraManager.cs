@@ -47,13 +47,13 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// <summary>A flight or a swing is under way.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>How the fight is seen when it needs little room.</summary>
-    internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
-
-    private BattleCameraController Steering => Node.Get<BattleCameraController>()!;
+    public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
 
     /// <summary>Where the camera looks straight down from, so that the field lies under its map.</summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
+
+    /// <summary>How the fight is seen when it needs little room.</summary>
+    internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>A touch cuts it short to its last shot.</summary>
     public void PlayStartCinema() =>
