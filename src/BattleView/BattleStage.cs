@@ -25,7 +25,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
     /// <summary>Seconds that have passed outside the fight itself: rings go on turning while the player thinks.</summary>
     private float idleSeconds;
 
-    public BattleCameraController Steering => Director.Node.Get<BattleCameraController>()!;
+    public BattleCameraController Steering => Director.Steering;
 
     public CameraShakeEffect Shaker => Director.MainCamera.Node.Get<CameraShakeEffect>()!;
 
@@ -54,6 +54,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         marks.Prepare();
         Director.Face(fight.Field.ForwardDirection);
         Director.Cut(toFight: false);
+        Steering.Init(this);
         Armies.Init(this);
         Effects.Init(this, marks);
         Places.Init(this);
@@ -85,7 +86,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         if (Fight.State is not (GameState.GAME_STATE_GAME or GameState.GAME_STATE_PAUSE))
             idleSeconds += Time.Delta;
         Armies.Follow();
-        Steering.Follow(this);
+        Steering.Follow();
         Effects.Follow();
         Legions.Follow();
         Sounds.Follow();

@@ -70,6 +70,19 @@ public sealed class CameraTests : StageTest
     }
 
     [Fact]
+    public void The_camera_keeps_the_height_that_the_player_chose_when_it_goes_after_the_fight()
+    {
+        BattlePreview.FightUntil(stage, 8);
+        stage.Steering.zoom(zoomOut: false, 1000);
+        stage.Steering.move(150, -60);
+        var left = Eye;
+        for (var step = 0; step < 13 * 30; step++)
+            BattlePreview.Step(stage);
+        Assert.True(Vector3.Distance(left, Eye) > 20);
+        Assert.Equal(left.Y, Eye.Y, 1f);
+    }
+
+    [Fact]
     public void The_overview_refuses_a_second_switch_on_its_way_and_zooming_stops_at_the_bounds()
     {
         BattlePreview.FightUntil(stage, 1);

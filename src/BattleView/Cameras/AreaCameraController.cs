@@ -70,6 +70,9 @@ public class AreaCameraController : Component
     /// <summary>Real time at which the player moved the camera last.</summary>
     protected double LastSteered { get; private set; } = double.MinValue;
 
+    /// <summary>The player has set the camera's height himself.</summary>
+    protected bool IsHeightChosen { get; private set; }
+
     private float CameraMoveHeightFactor => float.Lerp(
         CameraMoveHeightCorrectFactorMin,
         CameraMoveHeightCorrectFactorMax,
@@ -121,6 +124,7 @@ public class AreaCameraController : Component
         if (!IsEnableControl)
             return;
         LastSteered = Time.RealNow;
+        IsHeightChosen = true;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);

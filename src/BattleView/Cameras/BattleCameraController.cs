@@ -5,8 +5,8 @@ using Hufu.Engine;
 namespace Hufu.BattleView;
 
 /// <summary>
-/// The player steers the camera of a battle only once the fight has begun, and never against the director. While he leaves it alone it goes
-/// after a fight that would drift away under the bars at the screen's edge: in one go, since the land costs much to draw while it moves.
+/// The player steers the camera of a battle only once the fight has begun, and never against the director. While he leaves it alone it keeps
+/// all heroes in the free part of the screen, as near as that allows: each time in one go, since the land costs much to draw while it moves.
 /// </summary>
 public sealed class BattleCameraController : AreaCameraController
 {
@@ -15,20 +15,41 @@ public sealed class BattleCameraController : AreaCameraController
 
     private const float PursuitSeconds = 1.4f;
 
-    /// <summary>Units of the screen by which the fight may leave its part before the camera sets out.</summary>
-    private const float Slack = 50;
+    /// <summary>Units of the screen by which a hero may leave his part before the camera sets out.</summary>
+    private const float Slack = 40;
 
-    /// <summary>Units of the world from a hero's feet to his middle.</summary>
-    private const float HeroMiddle = 12;
+    /// <summary>The share of its height to which the camera has to come down to make that worth a flight.</summary>
+    private const float WorthComing = 0.87f;
 
+    /// <summary>Units of the world; a shorter flight shows nothing new.</summary>
+    private const float ShortestFlight = 8;
+
+    private BattleStage stage;
+    private Framing framing;
     private Tween? pursuit;
 
     protected override bool IsEnableControl => BattleStage.Instance is { Fight.IsGameStart: true } && !IsTaken;
 
     protected override bool IsTaken => CameraManager.Instance is { IsPlaying: true };
 
-    /// <summary>Once a frame: looks whether all legions are in the free part of the screen, or their middle if they need more room.</summary>
-    internal void Follow(BattleStage stage)
+    internal void Init(BattleStage owner)
+    {
+        stage = owner;
+        var camera = owner.Director.MainCamera;
+        var slope = MathF.Tan(camera.FieldOfView * MathF.PI / 360) / (Screen.Height / 2);
+        var sight = Vector3.Transform(Vector3.UnitZ, owner.Director.NearestView.Rotation);
+        framing = new Framing(-MathF.Asin(sight.Y), FreePart.LeastOfHeroes * slope, FreePart.MostOfHeroes * slope);
+    }
+
+    /// <summary>The nearest view of the fight that has all heroes in their part of the screen.</summary>
+    internal Pose ViewOfAll()
+    {
+        LookForHeroes();
+        return stage.Director.NearestView with { Position = FindNearest() };
+    }
+
+    /// <summary>Once a frame: looks whether a hero has left his part of the screen, or all of them would be seen from much nearer.</summary>
+    internal void Follow()
     {
         if (!IsRunning || !IsEnableControl || IsCameraMoving || CurrentMode != Mode.FREE || stage.Fight!.State != GameState.GAME_STATE_GAME
             || Time.RealNow - LastSteered < SecondsLeftAlone)
@@ -39,27 +60,44 @@ public sealed class BattleCameraController : AreaCameraController
 
         if (pursuit is { IsDone: false })
             return;
-        var least = new Vector2(float.MaxValue);
-        var most = new Vector2(float.MinValue);
-        foreach (var legion in stage.Fight.Legions.All)
+        LookForHeroes();
+        if (framing.Points.Count == 0)
+            return;
+        var height = CameraPosition.Y;
+        var goal = IsHeightChosen ? framing.EyeBetween(height, height) : FindNearest();
+        if ((goal.Y < height * WorthComing || IsSomebodyAway()) && Vector3.Distance(goal, CameraPosition) > ShortestFlight)
+            Pursue(goal);
+    }
+
+    private Vector3 FindNearest() => framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+
+    private void LookForHeroes()
+    {
+        framing.Points.Clear();
+        foreach (var legion in stage.Fight!.Legions.All)
         {
             if (!legion.IsAlive || legion.IsHidden)
                 continue;
-            var seen = stage.Director.MainCamera.ToInterface(stage.PlaceOf(legion) + Vector3.UnitY * HeroMiddle).AsVector2();
-            least = Vector2.Min(least, seen);
-            most = Vector2.Max(most, seen);
+            var feet = stage.PlaceOf(legion);
+            framing.Points.Add(feet);
+            framing.Points.Add(feet + Vector3.UnitY * LegionBars.HeightOver(legion));
         }
-
-        if (least.X > most.X || FreePart.Overhang(least, most) <= Slack)
-            return;
-        var middle = (least + most) / 2;
-        if (stage.Places.GroundAt(middle) is { } ground && stage.Places.GroundAt(FreePart.MiddleOfHeroes) is { } goal)
-            Pursue(ground - goal);
     }
 
-    private void Pursue(Vector3 way)
+    private bool IsSomebodyAway()
+    {
+        foreach (var point in framing.Points)
+        {
+            if (FreePart.Overhang(stage.Director.MainCamera.ToInterface(point).AsVector2()) > Slack)
+                return true;
+        }
+
+        return false;
+    }
+
+    private void Pursue(Vector3 goal)
     {
         var from = CameraPosition;
-        pursuit = Tween.Value(0, 1, PursuitSeconds, share => CameraPosition = from + way * share, Node).Ease(Easing.InOutCubic);
+        pursuit = Tween.Value(0, 1, PursuitSeconds, share => CameraPosition = Vector3.Lerp(from, goal, share), Node).Ease(Easing.InOutCubic);
     }
 }

@@ -24,11 +24,12 @@ public sealed class CameraClip : Component
         return new Pose(new Vector3(view[0], 0, view[1]) - Vector3.Transform(Vector3.UnitZ, rotation) * view[2], rotation);
     }
 
-    internal Pose At(float seconds, Pose start)
+    /// <param name="end">In place of <see cref="To"/>, for a shot that begins wherever the camera is.</param>
+    internal Pose At(float seconds, Pose start, Pose? end = null)
     {
         var share = Ease.At(Math.Clamp(seconds / Seconds, 0, 1));
         if (From.Length == 0)
-            return Pose.Lerp(start, PoseOf(To), share);
+            return Pose.Lerp(start, end ?? PoseOf(To), share);
         Span<float> view = stackalloc float[To.Length];
         for (var i = 0; i < view.Length; i++)
             view[i] = float.Lerp(From[i], To[i], share);

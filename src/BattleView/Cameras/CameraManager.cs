@@ -47,8 +47,13 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// <summary>A flight or a swing is under way.</summary>
     public bool IsPlaying { get; private set; }
 
+    public BattleCameraController Steering => Node.Get<BattleCameraController>()!;
+
     /// <summary>Where the camera looks straight down from, so that the field lies under its map.</summary>
     public Vector3 TopPositionForWorldCamera { get; set; } = new(0, 742, 0);
+
+    /// <summary>How the fight is seen when it needs little room.</summary>
+    internal Pose NearestView => CameraClip.PoseOf(BattleBeginSequence[BattleBeginSequence.Count - 1].To);
 
     /// <summary>A touch cuts it short to its last shot.</summary>
     public void PlayStartCinema() =>
@@ -84,9 +89,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
     /// <summary>Puts the camera where the opening flight would have left it, or the flight into the fight.</summary>
     public void Cut(bool toFight)
     {
-        var sequence = toFight ? BattleBeginSequence : StartAnimSequences[0];
-        if (sequence.Count > 0)
-            CameraClip.PoseOf(sequence[sequence.Count - 1].To).Put(Node);
+        var opening = StartAnimSequences[0];
+        (toFight ? Steering.ViewOfAll() : CameraClip.PoseOf(opening[opening.Count - 1].To)).Put(Node);
     }
 
     /// <summary>A field whose armies face along z lies across its map.</summary>
@@ -134,10 +138,11 @@ public sealed class CameraManager : GoSingleton<CameraManager>
         {
             var clip = sequence[index];
             var start = Pose.Of(Node);
+            Pose? end = isOpening || index < last ? null : Steering.ViewOfAll();
             var isFadeDue = index < last && (isOpening || index > 0);
             for (var seconds = 0f; seconds < clip.Seconds; seconds += Time.Delta)
             {
-                clip.At(seconds, start).Put(Node);
+                clip.At(seconds, start, end).Put(Node);
                 if (isSkipAsked && index < last)
                 {
                     // The cut to the last shot comes when the screen is black, as every other does.
@@ -156,7 +161,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
                 yield return Wait.Frame;
             }
 
-            clip.At(clip.Seconds, start).Put(Node);
+            clip.At(clip.Seconds, start, end).Put(Node);
         }
 
         End(finished);

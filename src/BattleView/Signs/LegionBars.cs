@@ -18,7 +18,6 @@ public sealed class LegionBars : Component
     /// <summary>The depth of the farthest sign: all of them lie under the pages.</summary>
     private const int FirstDepth = -200;
 
-    /// <summary>Units of the world from a hero's feet to his sign.</summary>
     private const float LegionInfoNormalHeight = 27;
     private const float LegionInfoCavalryHeight = 28;
     private const float LegionInfoElephantHeight = 33;
@@ -83,6 +82,14 @@ public sealed class LegionBars : Component
     }
 
     public void Hide() => PagePanel.Active = false;
+
+    /// <summary>Units of the world from a hero's feet to the sign of his legion.</summary>
+    internal static float HeightOver(LegionControllerBase legion) => legion.SoldiersOfLegion switch
+    {
+        SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,
+        SoldierType.SOLDIER_CAVALRY => LegionInfoCavalryHeight,
+        _ => LegionInfoNormalHeight,
+    };
 
     /// <summary>Writes a word beside each enemy's sign, until the next time.</summary>
     public void MarkEnemies(Func<LegionControllerBase, string> word)
@@ -155,13 +162,7 @@ public sealed class LegionBars : Component
 
     private Vector2 TargetOf(LegionControllerBase legion, Camera camera)
     {
-        var height = legion.SoldiersOfLegion switch
-        {
-            SoldierType.SOLDIER_ELEPHANT => LegionInfoElephantHeight,
-            SoldierType.SOLDIER_CAVALRY => LegionInfoCavalryHeight,
-            _ => LegionInfoNormalHeight,
-        };
-        var seen = camera.ToInterface(stage.PlaceOf(legion) + Vector3.UnitY * height);
+        var seen = camera.ToInterface(stage.PlaceOf(legion) + Vector3.UnitY * HeightOver(legion));
         return new Vector2(seen.X + HorizontalDistance, seen.Y);
     }
 

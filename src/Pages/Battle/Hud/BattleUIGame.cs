@@ -11,6 +11,8 @@ public sealed class BattleUIGame : BattleUIBase
     private const string SpeedKey = "Battle_Speed";
     private const int TopSpeed = 4;
 
+    /// <summary>What the player may not do in this battle leaves no gap.</summary>
+    public Grid Commands;
     public Button RouteButton;
     public Button RetreatButton;
     public Button ChangeCameraModeButton;
@@ -73,6 +75,7 @@ public sealed class BattleUIGame : BattleUIBase
         ForceInfo.Init(Battle);
         RetreatButton.Node.Active = !plan.IsTutorial;
         AutoSkillButton.Node.Active = RouteButton.Node.Active = !plan.IsAutoControl;
+        Commands.Reposition();
         AutoSkillButton.IsLocked = !CanAutoSkill();
         Player.BattleAutoSkill &= CanAutoSkill();
         SetAutoSkill(plan.IsAutoControl || Player.BattleAutoSkill);

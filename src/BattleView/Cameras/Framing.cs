@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Hufu.BattleView;
+
+/// <summary>
+/// Finds the lowest place from which a camera that looks along z, and downwards by an angle, has all points of the world in a part of the
+/// screen; in its middle, where there is room to spare.
+/// </summary>
+/// <param name="down">In radians.</param>
+/// <param name="least">The lower left corner of the part, as slopes from the line of sight.</param>
+/// <param name="most">Its upper right corner.</param>
+internal sealed class Framing(float down, Vector2 least, Vector2 most)
+{
+    private const int Rounds = 12;
+
+    private readonly (float Sin, float Cos) sight = MathF.SinCos(down);
+
+    /// <summary>How far the sight goes along z while it falls by one, at the lower and at the upper edge.</summary>
+    private readonly (float Lower, float Upper) reach = (1 / MathF.Tan(down - MathF.Atan(least.Y)), 1 / MathF.Tan(down - MathF.Atan(most.Y)));
+
+    public List<Vector3> Points { get; } = [];
+
+    /// <summary>The eye's place; at the greatest height, even if that is too low for all points.</summary>
+    public Vector3 EyeBetween(float lowest, float highest)
+    {
+        if (At(lowest) is { HasRoom: true } near)
+            return near.Eye;
+        for (var round = 0; round < Rounds; round++)
+        {
+            var height = (lowest + highest) / 2;
+            if (At(height).HasRoom)
+                highest = height;
+            else
+                lowest = height;
+        }
+
+        return At(highest).Eye;
+    }
+
+    private (Vector3 Eye, bool HasRoom) At(float height)
+    {
+        var (back, front) = (float.MinValue, float.MaxValue);
+        foreach (var point in Points)
+        {
+            back = MathF.Max(back, point.Z - (height - point.Y) * reach.Upper);
+            front = MathF.Min(front, point.Z - (height - point.Y) * reach.Lower);
+        }
+
+        var along = (back + front) / 2;
+        var (left, right) = (float.MinValue, float.MaxValue);
+        foreach (var point in Points)
+        {
+            var depth = (height - point.Y) * sight.Sin + (point.Z - along) * sight.Cos;
+            left = MathF.Max(left, point.X - depth * most.X);
+            right = MathF.Min(right, point.X - depth * least.X);
+        }
+
+        return (new Vector3((left + right) / 2, height, along), back <= front && left <= right);
+    }
+}
