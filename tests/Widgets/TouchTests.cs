@@ -396,6 +396,21 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void WhatAnEarlyTapBringsUpIsNotHitBeforeItIsSeen()
+    {
+        Box("door", -500, -300, 200, 66);
+        var cover = Cover(isGateShut: true);
+        Click(-500, -300);
+        Open(cover);
+        Run();
+        UiInput.UnseenSeconds = 0.5;
+        Box("button", -500, -300, 100, 100, depth: 5);
+        Click(-500, -300);
+        UiInput.UnseenSeconds = 0;
+        Assert.Equal("door", Called());
+    }
+
+    [Fact]
     public void WhatComesUpBetweenPressAndReleaseNeitherTakesTheTapNorHasIt()
     {
         Box("button", 0, 0, 200, 66);

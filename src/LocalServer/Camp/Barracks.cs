@@ -10,7 +10,8 @@ namespace Hufu.LocalServer.Camp;
 /// <summary>The rooms of the barracks. In each one a batch of soldiers is trained and then waits to be called.</summary>
 internal sealed class Barracks : RulerPart
 {
-    private const uint Batch = 100;
+    /// <summary>So many soldiers are trained and paid for together.</summary>
+    public const uint Batch = 100;
 
     /// <summary>The effects that add soldiers to each order.</summary>
     private static readonly int[] moreSoldiers = [9, 10];

@@ -9,8 +9,6 @@ namespace Hufu.LocalServer.Camp;
 /// <summary>What the camp of a new ruler needs so that the guide can show how it grows, yields and trains soldiers.</summary>
 internal static class GuideCamp
 {
-    private const uint Batch = 100;
-
     private static readonly (string Lesson, CampType House)[] raised =
         [("TutorialCampLevel", CampType.BaseCamp), ("TutorialMarket", CampType.MarketCamp), ("TutorialFarmland", CampType.FarmlandCamp)];
 
@@ -48,7 +46,7 @@ internal static class GuideCamp
         if (!done.Is("TutorialResource"))
             return;
         var level = player.Get<Barracks>().Level;
-        var batches = (uint)level.SoldiersMax / Batch;
+        var batches = (uint)level.SoldiersMax / Barracks.Batch;
         foreach (var (good, price) in ((AwardItemType, int)[])
             [(AwardItemType.PROVISIONS, level.SoldiersProvisions), (AwardItemType.STONE, level.SoldiersStone), (AwardItemType.WOOD, level.SoldiersWood), (AwardItemType.IRON, level.SoldiersIron)])
         {

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.CompilerServices;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
@@ -47,6 +48,8 @@ public static class PlatformUtils
 
     public static bool IsDevMode() => false;
 
+    /// <summary>The content patches it where there is a voice service. Copied into its callers, it would answer them as before.</summary>
+    [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool IsEnableChatVoice() => false;
 
     /// <summary>Each target platform has a configuration of its own beside the common one: "config.json" becomes "config77.json".</summary>

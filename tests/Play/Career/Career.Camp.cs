@@ -82,7 +82,7 @@ internal sealed partial class Career
         var (ready, free, number) = Look(static ruler =>
         {
             var rooms = ruler.Get<Barracks>().Rooms;
-            var level = ruler.Realm.Tables.Get<CampBarrackTable>().findByLevel((int)ruler.Get<CampYard>().Level(CampType.BarrackCamp))!;
+            var level = ruler.Get<Barracks>().Level;
             var ready = rooms.Find(room => room.OutputData > 0 && ruler.Realm.Left(room.OutputTime) == 0)?.Id ?? 0;
             var free = rooms.Find(static room => room is { LockState: 1, OutputData: 0 })?.Id ?? 0;
             var record = ruler.Record;

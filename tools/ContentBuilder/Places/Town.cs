@@ -222,7 +222,8 @@ public static class Town
     {
         for (var i = 0; i < 12; i++)
         {
-            var (x, z) = (i % 4 * 13 - 22 + Noise.At(i, 1) * 7, 14 - i / 4 * 12 + Noise.At(i, 2) * 5);
+            var x = i % 4 * 13 - 22 + Noise.At(i, 1) * 7;
+            var z = 14 - i / 4 * 12 + Noise.At(i, 2) * 5;
             using var fallen = solid.At(x, 1.6f, z, 60 + Noise.At(i, 3) * 50, tilt: 90);
             Land.Tree(solid, 0, 0, 0, 2.4f + Noise.At(i, 4), i * 0.23f % 0.9f);
         }

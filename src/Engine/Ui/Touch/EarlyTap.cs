@@ -72,7 +72,10 @@ internal sealed class EarlyTap
         var isSoon = Time.RealNow - since <= LongestWait;
         if (isSoon && isDeaf(top))
             return null;
-        var isMeant = isSoon && top == thing && cover?.LeavesTo(top) != false && words.All(static word => word.Key.IsDestroyed || word.Key.Text == word.Value);
+        var isMeant = isSoon
+            && top == thing
+            && cover?.LeavesTo(top) != false
+            && words.All(static word => word.Key.IsDestroyed || word.Key.Text == word.Value);
         Forget();
         return isMeant ? (top!, place) : null;
     }

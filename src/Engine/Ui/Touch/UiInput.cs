@@ -133,8 +133,14 @@ public static class UiInput
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         early.Forget();
-        if (IsDeaf(target) && touch.Finger != PlayerActivity.GuidesFinger && HitTest.Below<PassingCover>(touch.Position) is { } seen && tapping.Sees(seen, touch.Position))
+        if (touch.Finger != PlayerActivity.GuidesFinger
+            && IsDeaf(target)
+            && HitTest.Below<PassingCover>(touch.Position) is { } seen
+            && tapping.Sees(seen, touch.Position))
+        {
             early.Begin(seen, target?.Get<PassingCover>(), touch);
+        }
+
         if (!Takes(target))
         {
             tapping.HitNothing(touch.Position);
@@ -171,7 +177,11 @@ public static class UiInput
         Gestures.Ended(pointer.Finger, position, isCancelled);
     }
 
-    private static void Tap(Node target, Vector2 position) => Lift(Lay(finger: 0, target, position), position, isCancelled: false);
+    private static void Tap(Node target, Vector2 position)
+    {
+        tapping.Hit(target, position);
+        Lift(Lay(finger: 0, target, position), position, isCancelled: false);
+    }
 
     private static void Wheel(WheelEvent wheel)
     {

@@ -67,7 +67,7 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>A line that is only to be read makes room for what follows, like a talk.</summary>
     public override bool GoBack()
     {
-        if (Controller.DialogObject is not { IsAsking: true, Node.ActiveInTree: true })
+        if (!Controller.DialogObject.AwaitsReader)
             return false;
         OnClickTip(Controller.ColliderObject);
         return true;

@@ -26,7 +26,7 @@ public sealed class GuideCover : PassingCover
     /// <summary>Where the finger points already or a line is to be read, a tap anywhere has its answer.</summary>
     protected override bool TakesTaps =>
         Node.Get<CardGround>() != null
-        || Lesson is { FingerObject.Active: true } or { DialogObject: { IsAsking: true, Node.ActiveInTree: true } };
+        || Lesson is { FingerObject.Active: true } or { DialogObject.AwaitsReader: true };
 
     private TutorialControllerBase? Lesson => Node.GetInParents<TutorialControllerBase>();
 

@@ -78,6 +78,9 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>The line stays until the player has read it, or taps; otherwise it goes when he has done what it is about.</summary>
     public bool IsAsking { get; set; }
 
+    /// <summary>Such a line stands there: a tap anywhere goes on.</summary>
+    public bool AwaitsReader => IsAsking && Node.ActiveInTree;
+
     /// <summary>It doesn't pass by itself.</summary>
     public bool IsAwaitingTap
     {

@@ -43,7 +43,7 @@ internal sealed class KeyedRequest
     {
         Key = key;
         Answer = make();
-        Answer.TimeoutSeconds = Timeout / 1000.0;
+        Answer.TimeoutSeconds = ends - Time.RealNow;
         Answer.Headers["Voice-Key"] = key;
         Answer.Send();
     }
