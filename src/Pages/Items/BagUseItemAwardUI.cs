@@ -189,17 +189,26 @@ public sealed class BagUseItemAwardUI : PopupPage
     {
         isSmall = isPassing;
         PassingPlate.Node.Active = isPassing;
-        var strip = IsPageOpen ? inTitleBar : overWorld;
-        PassingPlate.Pivot = new Vector2(0.5f, strip.Pivot);
-        PassingPlate.Size = new Vector2((boxes.Count * AwardRoot.CellWidth + PassingMargin) * strip.Scale, strip.Height);
-        PassingPlate.Node.LocalPosition = (strip == inTitleBar ? PassingInTitleBar : ClearRoom.Among(PassingOverWorld, PassingPlate.Area)).LocalPosition;
-        foreach (var box in boxes)
-            box.Name?.Node.Active = !isPassing || strip.HasNames;
         foreach (var part in (ReadOnlySpan<Node>)[Collider, Title, TakeButton.Node, TakeHint])
             part.Active = !isPassing;
         AwardView.Node.Get<HitArea>()!.Enabled = !isPassing;
-        AwardView.Node.LocalPosition = isPassing ? PassingPlate.Node.LocalPosition : place;
-        AwardView.Node.LocalScale = Vector3.One * (isPassing ? strip.Scale : 1);
+        AwardView.Node.LocalPosition = place;
+        AwardView.Node.LocalScale = Vector3.One;
+        if (isPassing)
+            LayStrip();
+    }
+
+    private void LayStrip()
+    {
+        var isPageOpen = IsPageOpen;
+        var strip = isPageOpen ? inTitleBar : overWorld;
+        PassingPlate.Pivot = new Vector2(0.5f, strip.Pivot);
+        PassingPlate.Size = new Vector2((boxes.Count * AwardRoot.CellWidth + PassingMargin) * strip.Scale, strip.Height);
+        var room = isPageOpen ? PassingInTitleBar : ClearRoom.Among(PassingOverWorld, PassingPlate.Area);
+        PassingPlate.Node.LocalPosition = AwardView.Node.LocalPosition = room.LocalPosition;
+        AwardView.Node.LocalScale = Vector3.One * strip.Scale;
+        foreach (var box in boxes)
+            box.Name?.Node.Active = strip.HasNames;
     }
 
     private void AddBox(AwardItem entry, long extra)

@@ -218,7 +218,6 @@ public sealed class TownTests : CityJourney
         LeaveByTheGate();
     }
 
-    /// <summary>Both ends of a sign can be tapped.</summary>
     private static Rect RoomOf(Node thing) =>
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
@@ -243,6 +242,7 @@ public sealed class TownTests : CityJourney
         return covered;
     }
 
+    /// <summary>Both ends of a sign can be tapped.</summary>
     private static void AssertFree(Node button)
     {
         var place = new Vector2(button.Position.X, button.Position.Y);
