@@ -12,6 +12,7 @@ namespace Hufu.Game.Tutorial;
 public class TutorialControllerBase : MenuPanel
 {
     /// <summary>The player sees the finger coming before it taps.</summary>
+    private const double SecondsOfHaste = 2;
     private const float BeforeTap = 0.3f;
 
     /// <summary>In this time a tap has its effect, also where a drawer slides out first. Otherwise it was in vain.</summary>
@@ -41,6 +42,7 @@ public class TutorialControllerBase : MenuPanel
     internal const double LookSeconds = 0.25;
 
     private GameTask? tapping;
+    private double tappedAt = double.NegativeInfinity;
     private GameTask? pointing;
     private TutorialActionBase? running;
 
@@ -61,6 +63,9 @@ public class TutorialControllerBase : MenuPanel
 
     /// <summary>The finger has tapped what it points at, wherever that has moved since.</summary>
     public bool HasTapped { get; private set; }
+
+    /// <summary>Whoever taps now may have been about to press the button himself.</summary>
+    public bool HasJustTapped => Time.RealNow - tappedAt < SecondsOfHaste;
 
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
@@ -181,6 +186,7 @@ public class TutorialControllerBase : MenuPanel
             }
 
             HasTapped = true;
+            tappedAt = Time.RealNow;
             yield return Wait.For(Tap(FingerObject.Position.AsVector2()));
             yield return Wait.RealSeconds(AfterTap);
         }

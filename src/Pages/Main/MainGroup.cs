@@ -17,6 +17,9 @@ public sealed class MainGroup : ButtonGroup
     private readonly List<MainButton> entries = [];
     private MainButton sign;
 
+    /// <summary>A lesson shows one of its entries on its own page.</summary>
+    protected override bool IsAwaited => Row.Entries.Any(entry => entry.Parent != Row.Node);
+
     protected override void OnWake()
     {
         base.OnWake();

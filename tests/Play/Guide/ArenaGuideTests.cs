@@ -24,7 +24,10 @@ public sealed class ArenaGuideTests : IDisposable
         {
             Assert.True(PlayedGame.Sees(Util._T($"LOC_UI_TUTORIAL_PVP_GUIDE_{i}")));
             PlayedGame.Keep($"guide-arena-{i}");
-            PlayedGame.Tap(0, 0);
+            if (i == 2)
+                PlayedGame.Escape();
+            else
+                PlayedGame.Tap(0, 0);
             PlayedGame.Step(10);
         }
 

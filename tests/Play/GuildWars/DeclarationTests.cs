@@ -149,9 +149,9 @@ public sealed class DeclarationTests : WorldJourney
         Tap(Start(map, front.From));
         Assert.True(map.NextBtn.Node.Active);
         Arrange(ruler => ruler.Realm.Get<Wars>().Declare((uint)front.From, (uint)front.To, "Iron Tigers"));
-        game.Await(Notice);
-        game.Tap("Ok");
-        game.AwaitGone(Notice);
+        game.Until(() => Target(map, front.To).Mask.Active);
+        game.Settle();
+        Assert.False(IsUp(Notice));
         Keep("guildwar-meanwhile");
         Assert.Equal(
             (Util._T("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"), false, true, true),
@@ -289,8 +289,6 @@ public sealed class DeclarationTests : WorldJourney
         Tap(page.DeclareLight);
         game.Await(Question);
         game.Tap("YesButton");
-        game.Await(Notice);
-        game.Tap("Ok");
         game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
         game.Tap("Ok");
         game.AwaitGone(Notice);

@@ -148,11 +148,11 @@ public sealed class HallQuestTests : QuestJourney
         ClearTable();
         OpenQuests();
         var war = game.World.DeclareWar(SampleRuler.Force);
-        game.Await(PAGE_MESSAGEBOX);
-        Back(PAGE_MESSAGEBOX);
         var host = HeroHeroClassTable.Instance.find(host => host.City == war.City2)!;
         var quest = Deal(QuestType.VisitQuest, change: (_, quest) => quest.Data.Visit.HeroClass = (uint)host.ID);
         LeaveHall();
+        game.Await(PAGE_MESSAGEBOX);
+        Back(PAGE_MESSAGEBOX);
         game.World.Pass(TimeSpan.FromMinutes(6));
         game.Until(() => quest.HostClass != host.ID);
         foreach (var isNews in new[] { true, false })

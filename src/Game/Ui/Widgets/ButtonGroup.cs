@@ -37,6 +37,9 @@ public class ButtonGroup : Component
         return true;
     }
 
+    /// <summary>One of them is shown elsewhere for a while: the tray waits for it.</summary>
+    protected virtual bool IsAwaited => false;
+
     protected override void OnWake() => Opener.Click.Set(Toggle);
 
     protected override void OnEnable() => Gestures.All.Tap += OnTap;
@@ -74,7 +77,7 @@ public class ButtonGroup : Component
     /// <summary>What the tap was meant for has heard of it already; it may have opened the tray.</summary>
     private void OnTap(Gesture tap)
     {
-        if (openedAt != Time.FrameCount)
+        if (openedAt != Time.FrameCount && !IsAwaited)
             Close();
     }
 }

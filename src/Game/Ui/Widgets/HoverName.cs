@@ -34,11 +34,13 @@ public sealed class HoverName : Component
         yield return Wait.RealSeconds(RestSeconds);
         Ground.Width = Name.PrintedWidth + Rim;
         var thing = Node.Parent!.Get<Widget>()!.Area;
-        var room = new Vector2(Screen.Width - Ground.Width, Screen.Height - Ground.Height) / 2 - new Vector2(ScreenMargin);
+        var room = (Screen.Width - Ground.Width) / 2 - ScreenMargin;
         var place = Node.Parent.Position.AsVector2() + thing.Center;
         var away = (thing.Height + Ground.Height) / 2 + Distance;
-        place.X = Math.Clamp(place.X, -room.X, room.X);
-        place.Y += place.Y - away < -room.Y ? away : -away;
+        place.X = Math.Clamp(place.X, -room, room);
+
+        // Towards the middle of the screen, where no other page stands.
+        place.Y += place.Y < 0 ? away : -away;
         Plate.Position = new Vector3(place, 0);
         Plate.Active = true;
     }
