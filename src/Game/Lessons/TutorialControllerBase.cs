@@ -11,8 +11,10 @@ namespace Hufu.Game.Tutorial;
 /// </summary>
 public class TutorialControllerBase : MenuPanel
 {
-    /// <summary>The player sees the finger coming before it taps.</summary>
+    /// <summary>Whoever taps so soon after the finger may have meant the same button.</summary>
     private const double SecondsOfHaste = 2;
+
+    /// <summary>The player sees the finger coming before it taps.</summary>
     private const float BeforeTap = 0.3f;
 
     /// <summary>In this time a tap has its effect, also where a drawer slides out first. Otherwise it was in vain.</summary>

@@ -49,8 +49,6 @@ public sealed class UITipsFeast
         mLimitActivityId.AddRange(FeastPoolTable.Instance.findByState(1).Select(static pool => pool.ID));
         AddPoolsOfActivities();
         pools.AddRange(mLimitActivityId);
-        if (!isQuiet)
-            MenuHelper.ShowWaiting();
         OnRequestRaff(pools, isQuiet);
     }
 
@@ -105,6 +103,8 @@ public sealed class UITipsFeast
 
     private void OnRequestRaff(List<int> pools, bool isQuiet)
     {
+        if (!isQuiet)
+            MenuHelper.ShowWaiting();
         NetHelper.send(NetRpc.Create(MessageId.ReqRaffleHeroTimes, new ReqRaffleHeroTimes { Id = { pools.Select(static id => (uint)id) } }, (NetMessage answer) =>
         {
             if (!isQuiet)

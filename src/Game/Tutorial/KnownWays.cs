@@ -4,7 +4,7 @@ namespace Hufu.Game.Tutorial;
 public sealed class KnownWays
 {
     /// <summary>Whoever lets the guide press for him so often in a row wants to be led.</summary>
-    private const int LedFrom = 2;
+    private const int LedFrom = 3;
 
     private readonly HashSet<(string Page, string Key)> ways = [];
     private int pressedForHim;

@@ -205,7 +205,8 @@ public sealed class BagUseItemAwardUI : PopupPage
         PassingPlate.Pivot = new Vector2(0.5f, strip.Pivot);
         PassingPlate.Size = new Vector2((boxes.Count * AwardRoot.CellWidth + PassingMargin) * strip.Scale, strip.Height);
         var room = isPageOpen ? PassingInTitleBar : ClearRoom.Among(PassingOverWorld, PassingPlate.Area);
-        PassingPlate.Node.LocalPosition = AwardView.Node.LocalPosition = room.LocalPosition;
+        PassingPlate.Node.LocalPosition = room.LocalPosition;
+        AwardView.Node.LocalPosition = room.LocalPosition;
         AwardView.Node.LocalScale = Vector3.One * strip.Scale;
         foreach (var box in boxes)
             box.Name?.Node.Active = strip.HasNames;

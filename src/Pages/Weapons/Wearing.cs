@@ -32,8 +32,8 @@ internal static class Wearing
         {
             (null, null) => "",
             (not null, null) => Util.Fill("LOC_WEAPON_TAKEN_OFF", HeroTexts.Name(before), name),
-            (null, not null) => Util.Fill("LOC_WEAPON_WORN", HeroTexts.Name(after), name),
-            _ => Util.Fill("LOC_WEAPON_MOVED", HeroTexts.Name(after), name, HeroTexts.Name(before)),
+            (not null, not null) when before != after => Util.Fill("LOC_WEAPON_MOVED", HeroTexts.Name(after), name, HeroTexts.Name(before)),
+            (_, not null) => Util.Fill("LOC_WEAPON_WORN", HeroTexts.Name(after), name),
         };
     }
 }

@@ -38,8 +38,13 @@ public sealed class GuideCover : PassingCover
         if (!isDown || Lesson is not { FingerObject.Active: true } lesson)
             return;
         lesson.CallToFinger();
-        if (TutorialSystem.Instance.IsUnderWay && !lesson.HasJustTapped && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing && LeadsElsewhere(thing))
+        if (TutorialSystem.Instance.IsUnderWay
+            && !lesson.HasJustTapped
+            && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
+            && LeadsElsewhere(thing))
+        {
             Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
+        }
     });
 
     private static bool LeadsElsewhere(Node thing) =>

@@ -13,7 +13,7 @@ namespace Hufu.Game.Tutorial;
 /// <param name="isHisOwn">He goes such ways himself, and at his own pace.</param>
 internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
-    private const double SightOfPage = 2.2;
+    private const double SightOfPage = 1.6;
     private const double SightOfButton = 0.3;
 
     /// <summary>So long it invites him who goes his ways himself.</summary>

@@ -16,6 +16,9 @@ public class ButtonGroup : Component
 
     private long openedAt;
 
+    /// <summary>The player has tapped since it opened.</summary>
+    private bool isLeft;
+
     public static bool IsAnyOpen => open != null;
 
     /// <summary>Opens the group in which something stands unseen.</summary>
@@ -50,6 +53,8 @@ public class ButtonGroup : Component
         Close();
     }
 
+    protected override void OnUpdate() => CloseOnceLeft();
+
     private void Toggle()
     {
         if (Tray.Active)
@@ -63,6 +68,7 @@ public class ButtonGroup : Component
         PutBack();
         open = this;
         openedAt = Time.FrameCount;
+        isLeft = false;
         Tray.Active = true;
     }
 
@@ -77,7 +83,13 @@ public class ButtonGroup : Component
     /// <summary>What the tap was meant for has heard of it already; it may have opened the tray.</summary>
     private void OnTap(Gesture tap)
     {
-        if (openedAt != Time.FrameCount && !IsAwaited)
+        isLeft |= openedAt != Time.FrameCount;
+        CloseOnceLeft();
+    }
+
+    private void CloseOnceLeft()
+    {
+        if (isLeft && open == this && !IsAwaited)
             Close();
     }
 }

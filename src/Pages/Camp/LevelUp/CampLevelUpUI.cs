@@ -69,9 +69,10 @@ public sealed class CampLevelUpUI : PopupPage
     private void UpdateUI()
     {
         var house = House;
+        var mayRise = house.Next != null && !house.IsRising;
         Title.Text = house.Name;
         Gains.Show(house);
-        ShowRows(house);
+        ShowRows(house, mayRise);
         Work.Node.Active = house.IsRising;
         if (house.IsRising)
             Work.Show(house.Kind);
@@ -80,17 +81,16 @@ public sealed class CampLevelUpUI : PopupPage
         PlayerLevelCondition.Node.Active = isTooLow;
         PlayerLevelCondition.Text = Util.Fill("LOC_UI_CAMP_LEVEL_UP_CONDITION_BASE_PLAYER_LEVEL", house.RequiredPlayerLevel);
         LevelUpButton.Node.Active = !isTooLow;
-        LevelUpTime.Node.Active = !isTooLow && house.Next != null && !house.IsRising;
+        LevelUpTime.Node.Active = !isTooLow && mayRise;
         var haste = Bonus.Of(Bonus.BuildingTime);
         var seconds = (int)((1 + haste.Percent) * ((house.Row?.LevelUpTime ?? 0) + haste.Flat));
         LevelUpTime.Text = Util.Fill("LOC_UI_FONT_SANS_BASE_LEVEL_UP_TIME", Util.ConvertSecondToString(seconds));
-        LevelUpButton.LooksDisabled = house.Next == null || house.IsRising || !house.IsReady || House.AreBuildersBusy;
+        LevelUpButton.LooksDisabled = !mayRise || !house.IsReady || House.AreBuildersBusy;
     }
 
     /// <summary>The highest level has no price and nothing in its way. What rises already is paid for.</summary>
-    private void ShowRows(House house)
+    private void ShowRows(House house, bool mayRise)
     {
-        var mayRise = house.Next != null && !house.IsRising;
         Highest.Node.Active = house.Next == null;
         LevelUpIng.Node.Active = mayRise && House.AreBuildersBusy;
         LevelUp.Node.Active = mayRise && house.IsHeldByBase;

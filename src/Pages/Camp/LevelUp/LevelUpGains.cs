@@ -119,10 +119,9 @@ public sealed class LevelUpGains : Component
             GradeTo.SetNumber(next.Exp);
         }
 
-        var bonus = Bonus.OfSoldiers;
-        ResultTwo.Active = !bonus.IsNone;
+        ResultTwo.Active = true;
         ResultTwoChange.Active = false;
         LeftLevelUpResultTwo.Text = Util._T("LOC_UI_HOTFIX_CAMPLEVELUPUI_GET_SOLIDER_COUNT");
-        LeftResultTwoTo.Text = $"+{bonus}";
+        LeftResultTwoTo.Text = $"+{Bonus.OfSoldiers}";
     }
 }

@@ -93,8 +93,10 @@ public sealed class BagListUI : PopupPage
             selectIndex = place;
         EmptyLabel.Active = stacks.Count == 0;
         Hint.Text = Util._T(BagTabs.WhatComes(tab));
-        GearElsewhere.Active = GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
-        Nothing.Active = !GearElsewhere.Active;
+        var isForGear = tab == BagTabType.BAG_TAB_SHENBING;
+        GearButton.Node.Active = isForGear;
+        GearElsewhere.Active = isForGear;
+        Nothing.Active = !isForGear;
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
         Scene.ShowBelow(PropWrapContent);

@@ -10,7 +10,6 @@ public sealed class TutorialActionLeaveCity : WayStep
     {
         var isThere = false;
         yield return Uncovered();
-        yield return Wait.Until(static () => !Pages.ShowPanels.Any(static page => page is { PageName: Const.Menu.PAGE_BAG_USE_ITEM, IsPassing: false }));
         Util.EnterWorld(() => isThere = true);
         yield return Wait.Until(() => isThere);
     }
