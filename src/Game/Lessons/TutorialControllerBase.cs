@@ -12,7 +12,8 @@ namespace Hufu.Game.Tutorial;
 public class TutorialControllerBase : MenuPanel
 {
     /// <summary>Whoever taps so soon after the finger may have meant the same button.</summary>
-    private const double SecondsOfHaste = 2;
+    private const double SecondsOfHaste = 4;
+    private const float ReachOfHaste = 150;
 
     /// <summary>The player sees the finger coming before it taps.</summary>
     private const float BeforeTap = 0.3f;
@@ -44,7 +45,8 @@ public class TutorialControllerBase : MenuPanel
     internal const double LookSeconds = 0.25;
 
     private GameTask? tapping;
-    private double tappedAt = double.NegativeInfinity;
+    private static double tappedAt = double.NegativeInfinity;
+    private static Vector2 tappedPlace;
     private GameTask? pointing;
     private TutorialActionBase? running;
 
@@ -67,7 +69,7 @@ public class TutorialControllerBase : MenuPanel
     public bool HasTapped { get; private set; }
 
     /// <summary>Whoever taps now may have been about to press the button himself.</summary>
-    public bool HasJustTapped => Time.RealNow - tappedAt < SecondsOfHaste;
+    public static bool HasJustTapped(Vector2 place) => Time.RealNow - tappedAt < SecondsOfHaste && Vector2.Distance(place, tappedPlace) < ReachOfHaste;
 
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
@@ -189,6 +191,7 @@ public class TutorialControllerBase : MenuPanel
 
             HasTapped = true;
             tappedAt = Time.RealNow;
+            tappedPlace = FingerObject.Position.AsVector2();
             yield return Wait.For(Tap(FingerObject.Position.AsVector2()));
             yield return Wait.RealSeconds(AfterTap);
         }

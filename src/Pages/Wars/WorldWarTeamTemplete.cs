@@ -42,7 +42,7 @@ public sealed class WorldWarTeamTemplete : Component
         if (absent == NoTeam)
             EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
         else
-            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent), Player.TeamSetting[absent]!.GetCurrentSoldier());
+            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent));
         if (position == NoTeam)
             return;
         if (Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)

@@ -76,6 +76,9 @@ public sealed class DeclarationTests : WorldJourney
         Assert.Equal(summons - 1, (int)Look(static ruler => Membership.GuildOf(ruler).Stores.Summons));
 
         Back(Cities);
+        game.Await(Notice);
+        game.Tap("Ok");
+        game.AwaitGone(Notice);
         popup = TapCity(front.To);
         Assert.Contains(Util.CityName(front.From), popup.War.Words.Text, StringComparison.Ordinal);
         Keep("guildwar-city");

@@ -68,10 +68,10 @@ public sealed class WarPageTests : SiegeJourney
         Keep("war-prepare");
 
         Skip(Math.Max(Front.SecondsToPrepare, Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival))));
-        Dismiss();
         game.Until(() => page.EnterBtn.Node.Active);
         Assert.Equal(("8", "6", true), (page.PlayerInfo.TeamNum.Text, page.EnemyInfo.TeamNum.Text, page.WorldWarTeams[0].Power.Node.Active));
         Back(Page);
+        Dismiss();
         Assert.Equal((WorldWarShowTeam.WorldWarState.Start, Util._T("LOC_UI_MAIN_SIEGE")), (army.State, Report.Stage.Text));
         Keep("war-storm");
 
@@ -167,12 +167,12 @@ public sealed class WarPageTests : SiegeJourney
         PutNewsAway();
         Tap(Report.WorldWarButton);
         var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Away(0));
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
         Keep("war-team-away");
         Tap(place.EmptyTip);
         game.Until(() => place.ArrivePro.Node.ActiveInTree);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, WarId)));
-        game.See(Away(1));
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 1)));
     }
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class WarPageTests : SiegeJourney
         Send(0);
         Tap(Report.WorldWarButton);
         var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Away(0));
+        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
         Tap(place.EmptyTip);
         game.Until(() => place.ArrivePro.Node.ActiveInTree);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, declared.Id)));
@@ -198,6 +198,7 @@ public sealed class WarPageTests : SiegeJourney
         Skip(1);
         var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
         game.Until(() => army.Fight != null);
+        game.Await(Box);
         PutNewsAway();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
@@ -364,8 +365,4 @@ public sealed class WarPageTests : SiegeJourney
         Back(PAGE_CHAT_FRIEND_POPUP);
         Back(PAGE_WORLD_WAR_RANK);
     }
-
-    /// <summary>What is said of a troop that could come from where it is.</summary>
-    private static string Away(int troop) => Util.Fill(
-        "LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, troop), PlayerData.Instance.TeamSetting[troop]!.GetCurrentSoldier());
 }

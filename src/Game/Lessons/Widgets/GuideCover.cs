@@ -39,7 +39,7 @@ public sealed class GuideCover : PassingCover
             return;
         lesson.CallToFinger();
         if (TutorialSystem.Instance.IsUnderWay
-            && !lesson.HasJustTapped
+            && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch)
             && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
             && LeadsElsewhere(thing))
         {

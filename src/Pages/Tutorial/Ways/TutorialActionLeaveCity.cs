@@ -10,6 +10,7 @@ public sealed class TutorialActionLeaveCity : WayStep
     {
         var isThere = false;
         yield return Uncovered();
+        yield return Wait.Until(static () => !IsOpen(Const.Menu.PAGE_BAG_USE_ITEM));
         Util.EnterWorld(() => isThere = true);
         yield return Wait.Until(() => isThere);
     }
