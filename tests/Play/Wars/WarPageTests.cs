@@ -198,8 +198,10 @@ public sealed class WarPageTests : SiegeJourney
         Skip(1);
         var army = WorldManager.Instance!.GetWorldWarShowTeam(WarId)!;
         game.Until(() => army.Fight != null);
-        game.Await(Box);
-        PutNewsAway();
+
+        // It was declared, and has begun.
+        Dismiss();
+        Dismiss();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
         Keep("war-mark");
