@@ -18,7 +18,19 @@ public sealed class MainGroup : ButtonGroup
     private MainButton sign;
 
     /// <summary>A lesson shows one of its entries on its own page.</summary>
-    protected override bool IsAwaited => Row.Entries.Any(entry => entry.Parent != Row.Node);
+    protected override bool IsAwaited
+    {
+        get
+        {
+            for (var i = 0; i < Row.Entries.Count; i++)
+            {
+                if (Row.Entries[i].Parent != Row.Node)
+                    return true;
+            }
+
+            return false;
+        }
+    }
 
     protected override void OnWake()
     {
