@@ -25,7 +25,7 @@ internal sealed class Framing(float down, Vector2 least, Vector2 most)
     {
         if (At(lowest) is { HasRoom: true } near)
             return near.Eye;
-        for (var round = 0; round < Rounds; round++)
+        for (var round = 0; round < Rounds && lowest < highest; round++)
         {
             var height = (lowest + highest) / 2;
             if (At(height).HasRoom)

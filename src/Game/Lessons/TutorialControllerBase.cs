@@ -44,9 +44,10 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
     internal const double LookSeconds = 0.25;
 
-    private GameTask? tapping;
     private static double tappedAt = double.NegativeInfinity;
     private static Vector2 tappedPlace;
+
+    private GameTask? tapping;
     private GameTask? pointing;
     private TutorialActionBase? running;
 
@@ -192,7 +193,7 @@ public class TutorialControllerBase : MenuPanel
             HasTapped = true;
             tappedAt = Time.RealNow;
             tappedPlace = FingerObject.Position.AsVector2();
-            yield return Wait.For(Tap(FingerObject.Position.AsVector2()));
+            yield return Wait.For(Tap(tappedPlace));
             yield return Wait.RealSeconds(AfterTap);
         }
     }

@@ -29,13 +29,14 @@ public sealed class WarNews : PagePart
     private void TellPreparation(WorldWarPrepare notice)
     {
         var news = Headline("LOC_WORLD_WAR_PREPARE", notice.Force1, notice.Force2);
-        if (WorldData.Instance.GetWorldWar(notice.WorldWarId) is { } war)
+        var war = WorldData.Instance.GetWorldWar(notice.WorldWarId);
+        if (war != null)
         {
             var start = Wording.Hour(Timer.Now.AddSeconds(war.StartLeftTime));
             news += "\n" + Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", ForceLook.Name(war.Force1), Util.CityName(war.City2), start);
         }
 
-        CallToArms(news, notice.WorldWarId, isOld: () => WorldData.Instance.GetWorldWar(notice.WorldWarId) is { StartLeftTime: < 1 });
+        CallToArms(news, notice.WorldWarId, isOld: () => (WorldData.Instance.GetWorldWar(notice.WorldWarId) ?? war) is { StartLeftTime: < 1 });
     }
 
     private void TellStart(WorldWarStartToOnline notice)

@@ -70,6 +70,7 @@ public sealed class LaterRowsTests : IDisposable
         Refuse();
         AskAgain();
         game.Tap("YesButton");
+        game.Until(static () => BarrackSlots.GetCanReceiveNum() > 0);
         player.UntilDone(Barracks);
         Assert.Equal((int)gold, Gold);
         Assert.Equal(0, BarrackSlots.GetCanReceiveNum());

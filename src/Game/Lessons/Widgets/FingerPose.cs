@@ -33,15 +33,15 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         // A name on a map is no button: what a touch beside it means depends on what lies there.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
-        var smaller = new List<Button>();
-        thing.Node.CollectInChildren(smaller);
-        smaller.RemoveAll(button => button.Node == touched);
+        var buttons = new List<Button>();
+        thing.Node.CollectInChildren(buttons);
+        var smaller = buttons.FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));
         var sideX = area.Center.X > 0 ? -1 : 1;
         var sideY = area.Center.Y < 0 ? -1 : 1;
         var usual = present is { } now && area.Contains(now.Tip) ? now : PoseFrom(new Vector2(sideX, sideY), places[0]);
         var others = sides.SelectMany(side => places.Select(end => PoseFrom(side, end))).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
         return others.Prepend(usual)
-            .OrderBy(pose => smaller.Exists(button => Bounds.Below(button.Node, space).Contains(pose.Tip)))
+            .OrderBy(pose => smaller.Exists(inner => inner.Contains(pose.Tip)))
             .ThenBy(pose => ground.SightsIn(pose.Hand) + (pose == usual ? 0 : Habit))
             .First();
 

@@ -162,7 +162,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         var next = NextRank;
         var need = (next ?? TitleRankTable.Instance.findByLevel(MAX_RANK_NUM))?.Exp ?? 0;
         AdvanceTitleButton.Node.Active = Player.RankId < MAX_RANK_NUM;
-        AdvanceTitleButton.Disabled = next == null || Player.Contribution < need;
+        AdvanceTitleButton.Disabled = next == null || Player.IsShortOfRank;
         NextRankLabel.Text = next == null ? Util._T("LOC_RANK_HIGHEST") : Util.Fill("LOC_RANK_NEXT", Util._T(next.RankName));
         CurrentContributionLabel.Text = $"{Player.Contribution}/{need}";
         CurContribuSliderValue.Value = need == 0 ? 1 : (float)Player.Contribution / need;
@@ -185,7 +185,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         }
 
         this.TellGuide(EVENT_CITY_CITY_HALL_TITLE_RANK_CLICK_ADV_TITLE_BUTTON);
-        if (NextRank is not { } next || Player.Contribution < next.Exp)
+        if (NextRank is not { } next || Player.IsShortOfRank)
             return;
         isAdvancing = true;
         this.Ask(MessageId.ReqAdvancementRank, new ReqAdvancementRank { Rank = (uint)next.Level }, refused: _ => isAdvancing = false);
