@@ -159,6 +159,10 @@ public sealed class DeclarationTests : WorldJourney
         Assert.Equal(
             (Util._T("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"), false, true, true),
             (map.CityState.Text, map.NextBtn.Node.Active, map.StartBtn.Node.Active, Target(map, front.To).Mask.Active));
+
+        // He hears of it when he is back.
+        game.CloseAll();
+        game.Await(Notice);
     }
 
     [Fact]
