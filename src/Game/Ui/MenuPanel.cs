@@ -13,6 +13,9 @@ public class MenuPanel : Component
     public const string NODE_CONTENT = "_Content";
     public const string NODE_BLOCK = "_Block";
 
+    private const string Window = "Window";
+    private const string WindowClip = "window_in";
+
     /// <summary>The unique name by which everybody opens the page.</summary>
     public string PageName = "####";
 
@@ -98,10 +101,12 @@ public class MenuPanel : Component
         if (PageStatus != Status.CREATE)
             return;
         PageStatus = Status.INIT;
-        setAnimationTransition(TRANSITION_SHOW, PageName + "#show");
-        setAnimationTransition(TRANSITION_HIDE, PageName + "#hide");
         content = Node.Find(NODE_CONTENT);
         block = Node.Find(NODE_BLOCK);
+        var opening = PageName + "#show";
+        var opensLikeOthers = content?.Find(Window) != null && !MotionClip.Library.ContainsKey(opening);
+        setAnimationTransition(TRANSITION_SHOW, opensLikeOthers ? WindowClip : opening);
+        setAnimationTransition(TRANSITION_HIDE, PageName + "#hide");
         SetNodeActive(content, false);
         SetNodeActive(block, false);
         if (!Guard.Run(_init_) || !Guard.Run(reinitNet))
