@@ -66,6 +66,9 @@ public class MenuPanel : Component
 
     public Status PageStatus { get; private set; }
 
+    /// <summary>The real time at which it had last come up.</summary>
+    public double StandsSince { get; private set; }
+
     /// <summary>The argument of the last show.</summary>
     public object? InitialData { get; private set; }
 
@@ -138,6 +141,7 @@ public class MenuPanel : Component
         void ShowEnded()
         {
             PageStatus = Status.SHOW;
+            StandsSince = Time.RealNow;
             Guard.Run(_showEnd);
             ended?.Invoke(ActionResultType.SUCCESS);
         }
