@@ -59,6 +59,7 @@ public sealed class CampUI : MenuPanel
         ResourceBtn.Mark(isFree, isReady);
         Drill.UpdateBarrack();
         Harvest.UpdateHints();
+        Buttons.UpdateWork();
         Buttons.UpdateFullOutput();
     }
 
