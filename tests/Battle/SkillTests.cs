@@ -131,6 +131,25 @@ public sealed class SkillTests : FightTest
         Assert.All(weakest.Soldiers, man => Assert.InRange(Vector3.Distance(man.Position, weakest.Position), 0, 40));
     }
 
+    [Theory]
+    [InlineData(SOLDIER_CROSSBOWMAN, -1)]
+    [InlineData(SOLDIER_CROSSBOWMAN, 1)]
+    [InlineData(SOLDIER_CAVALRY, 1)]
+    public void AMirrorStandsBesideItsLegionWhereNobodyElseIs(SoldierType kind, int sideOfNeighbour)
+    {
+        Start([Plain(kind, skills: Mirror), Footman()], [Footman(), Footman()]);
+        var legion = Own[0];
+        legion.Hero.Ap = GameBattleConfig.MAX_AP;
+        Assert.True(legion.SkillQueue.Release(0));
+        Until(() => legion.Hero.IsSpecialAttack);
+        Own[1].Carry(legion.Position + legion.Forward.Right() * sideOfNeighbour * 50);
+        Until(() => Own.Count == 3);
+        Assert.InRange(Vector3.Distance(legion.Hero.Position, Own[2].Hero.Position), 40, 80);
+        Assert.InRange(Vector3.Distance(Own[1].Position, Own[2].Position), 60, 150);
+        Pass(3);
+        Assert.InRange(Vector3.Distance(legion.Hero.Position, Own[2].Hero.Position), 20, 100);
+    }
+
     [Fact]
     public void AMirrorHasARouteOfItsOwnAndOnlyPassiveSkillsAndExpires()
     {

@@ -145,5 +145,66 @@ public sealed class FightShownTests : StageTest
         });
     }
 
+    [Theory]
+    [InlineData("BattleRiver", 1, 1)]
+    [InlineData("BattlePlain", 7, 1)]
+    [InlineData("BattleForest", 2, 4)]
+    public void In_the_thick_of_a_fight_the_names_of_skills_stand_free_and_calm(string scene, int seed, int speed)
+    {
+        const float longestStep = 45;
+        var stage = BattlePreview.Stand(scene, seed);
+        var fight = stage.Fight!;
+        BattlePreview.FightUntil(stage, 8);
+        var signs = stage.Legions.LegionInofs;
+        var places = new Dictionary<BattleLegionInfo, Vector2>();
+        var (shouting, most) = (0, 0);
+        while (fight.Time < 35 && fight.State == GameState.GAME_STATE_GAME)
+        {
+            for (var step = 1; step < speed; step++)
+                fight.Step();
+            BattlePreview.Step(stage);
+            var shouts = signs.Where(static sign => sign.IsShouting).ToArray();
+            most = Math.Max(most, shouts.Length);
+            foreach (var sign in shouts)
+            {
+                var area = sign.ShoutArea;
+                var place = sign.Shout.Place!.Value;
+                Assert.All(shouts.Where(other => other != sign), other => Assert.InRange(area.Shared(other.ShoutArea) / (area.Width * area.Height), 0, 0.2));
+                Assert.All(signs.Where(other => other.Node.Active && other != sign), other => Assert.True(sign.Shout.Node.Get<Panel>()!.Depth > other.Sign.Depth));
+                Assert.InRange(Vector2.Distance(place, places.GetValueOrDefault(sign, place)), 0, longestStep);
+                shouting++;
+            }
+
+            places = shouts.ToDictionary(static sign => sign, static sign => sign.Shout.Place!.Value);
+        }
+
+        Assert.True(most > 3 && shouting > 100);
+    }
+
+    [Fact]
+    public void A_sign_under_the_name_of_a_skill_steps_back_until_that_is_gone()
+    {
+        var stage = BattlePreview.Stand("BattlePlain");
+        Run(0.1);
+        var signs = stage.Legions.LegionInofs.ToList();
+        var room = new ShoutRoom(signs);
+        var shouter = signs.Find(static sign => sign.Legion.Hero.ActiveHeroSkills.Count > 0)!;
+        foreach (var (at, sign) in signs.Except([shouter]).Index())
+            sign.Node.LocalPosition = shouter.Node.LocalPosition + new Vector3(at % 3 * 140 - 140, at / 3 * 60 - 60, 0);
+        shouter.OnSpecialAttack(shouter.Legion.Hero.ActiveHeroSkills[0]);
+        Settle();
+        Assert.Contains(signs, static sign => sign.Sign.Alpha < 0.5);
+        Assert.All(signs, sign => Assert.Equal(sign != shouter && sign.Area.Overlaps(shouter.ShoutArea), sign.Sign.Alpha < 1));
+        shouter.Shout.Node.Active = false;
+        Settle();
+        Assert.All(signs, static sign => Assert.Equal(1, sign.Sign.Alpha));
+
+        void Settle()
+        {
+            for (var frames = 0; frames < 30; frames++)
+                room.Settle();
+        }
+    }
+
     private sealed class Deaf : IFightListener;
 }

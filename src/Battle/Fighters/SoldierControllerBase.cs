@@ -121,9 +121,9 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal void ResetReadyTime() => readyTimer = Fight.LooksRandom.Range(0, LongestStartDelay);
 
-    internal void CopyFrom(SoldierControllerBase other)
+    internal void CopyFrom(SoldierControllerBase other, Vector3 aside)
     {
-        Jump(Fight.Field.Map.NearestWalkable(other.Position));
+        Jump(Fight.Field.Map.NearestWalkable(other.Position + aside));
         RVO.Forward = other.Forward;
         TargetPosition = other.TargetPosition;
         Target = other.Target;

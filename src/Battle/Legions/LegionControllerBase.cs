@@ -237,9 +237,10 @@ public abstract partial class LegionControllerBase : ISkillTarget
     }
 
     /// <summary>Makes a fresh legion the mirror image of another, man for man.</summary>
-    internal void InitWithSync(LegionControllerBase source)
+    /// <param name="aside">How far it stands beside the other. Both go the same way.</param>
+    internal void InitWithSync(LegionControllerBase source, Vector3 aside)
     {
-        RVO.Teleport(source.Position);
+        RVO.Teleport(Fight.Field.Map.NearestWalkable(source.Position + aside));
         home = source.home;
         RVO.Forward = source.Forward;
         TargetPosition = source.TargetPosition;
@@ -250,7 +251,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
         while (Soldiers.Count > source.Soldiers.Count)
             Dismiss(Soldiers[^1]);
         for (var i = 0; i < Soldiers.Count; i++)
-            Soldiers[i].CopyFrom(source.Soldiers[i]);
+            Soldiers[i].CopyFrom(source.Soldiers[i], aside);
     }
 
     private float WithExternEffect(COEffectType effect, FourPropertiesType property) =>

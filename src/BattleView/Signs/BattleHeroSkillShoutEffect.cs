@@ -1,31 +1,60 @@
 using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
+using Hufu.Game.Core;
 
 namespace Hufu.BattleView;
 
-/// <summary>The name of a skill that leaps out over its hero's sign and is gone again. It keeps real time, so it can be read at any speed.</summary>
+/// <summary>
+/// The name of a skill that leaps out beside its hero's sign, with his face, and is gone again. It lies over all signs, and it keeps real
+/// time, so it can be read at any speed.
+/// </summary>
 public sealed class BattleHeroSkillShoutEffect : Component
 {
     private const float LeapSeconds = 0.2f;
     private const float Seconds = 1.7f;
     private const float FadeSeconds = 0.3f;
-    private const float Padding = 60;
+
+    /// <summary>The room beside the name: at its left is the face.</summary>
+    private const float Padding = 78;
+    private const float FaceFromEdge = 32;
+
+    /// <summary>In so many seconds it goes half of its way to another place.</summary>
+    private const float HalfWay = 0.08f;
 
     public Sprite Ground;
+    public Node Head;
+    public Image Face;
+    public Sprite Ring;
     public Label Text;
 
     private float shown;
+    private bool hasPlace;
 
-    public void Init(LegionCamp camp) => Ground.SpriteName = camp == LegionCamp.LEGION_CAMP_1 ? "BattleMyShout" : "BattleOpponentShout";
+    /// <summary>Where it stands, from its hero's sign; null before it has been given a place.</summary>
+    internal Vector2? Place => hasPlace ? Node.LocalPosition.AsVector2() : null;
 
     public void StartEffect(HeroSkill skill)
     {
+        var legion = skill.Owner.Legion;
+        var isOwn = legion.Camp == LegionCamp.LEGION_CAMP_1;
+        Ground.SpriteName = isOwn ? "BattleMyShout" : "BattleOpponentShout";
+        Ring.SpriteName = isOwn ? "BattleReportCircleBlue" : "BattleReportCircleRed";
+        Face.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID);
         Text.Text = skill.Name;
         Ground.Width = Text.PrintedWidth + Padding;
+        Head.LocalPosition = new Vector3(FaceFromEdge - Ground.Width / 2, 0, 0);
+        hasPlace &= Node.Active;
         shown = 0;
         Node.Active = true;
         Show();
+    }
+
+    internal void GoTo(Vector2 place)
+    {
+        var share = Place == null ? 1 : 1 - MathF.Pow(0.5f, Time.RealDelta / HalfWay);
+        Node.LocalPosition = Vector3.Lerp(Node.LocalPosition, new Vector3(place, 0), share);
+        hasPlace = true;
     }
 
     protected override void OnUpdate()

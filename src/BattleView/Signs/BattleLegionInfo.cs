@@ -15,7 +15,17 @@ public sealed class BattleLegionInfo : Component
     /// <summary>The share of its way that a bar goes in a thirtieth of a second.</summary>
     private const float Glide = 0.1f;
 
-    private const float ShoutDistance = 54;
+    /// <summary>It is hardly seen when so much of it is hidden.</summary>
+    private const float MostHidden = 0.3f;
+
+    private const float LeastAlpha = 0.15f;
+    private const float FadingPerSecond = 6;
+
+    /// <summary>What pennant, name and bars cover at full size.</summary>
+    private static readonly Rect full = new(-96, -28, 190, 68);
+
+    /// <summary>A panel of its own: moving it builds nothing anew.</summary>
+    public Panel Sign;
 
     public Node HeroNode;
     public Sprite Bg;
@@ -29,6 +39,20 @@ public sealed class BattleLegionInfo : Component
     public BattleHeroSkillShoutEffect Shout;
 
     public LegionControllerBase Legion { get; private set; }
+
+    /// <summary>It has something to say that matters more than any name.</summary>
+    internal bool IsShouting => Node.Active && Shout.Node.Active;
+
+    internal Vector2 Place => Node.LocalPosition.AsVector2();
+
+    /// <summary>What the sign covers around its place.</summary>
+    internal Rect Extent => new(full.X * Scale, full.Y * Scale, full.Width * Scale, full.Height * Scale);
+
+    internal Rect Area => Rect.Around(Place + Extent.Center, Extent.Size);
+
+    internal Rect ShoutArea => Rect.Around(Place + Shout.Node.LocalPosition.AsVector2(), Shout.Ground.Size);
+
+    private float Scale => HeroNode.LocalScale.X;
 
     private float HeroShare => Legion.Hero.Hp / Legion.Hero.MaxHp;
 
@@ -45,18 +69,14 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = SoldierShare;
         LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         NameLabel.Text = Util._T(legion.HeroData.BaseHeroData!.Name1);
-        Shout.Init(legion.Camp);
     }
 
-    /// <summary>Each sign is a panel of its own: moving it builds nothing anew.</summary>
-    public void ResetDepth(int depth) => Node.Get<Panel>()!.Depth = depth;
+    public void ResetDepth(int depth) => Sign.Depth = depth;
 
     public void OnSpecialAttack(HeroSkill skill)
     {
-        if (!Node.ActiveInTree)
-            return;
-        Shout.StartEffect(skill);
-        KeepShoutFree();
+        if (Node.ActiveInTree)
+            Shout.StartEffect(skill);
     }
 
     public void OnModeChange(AreaCameraController.Mode mode) => Tween.Scale(HeroNode, ScaleIn(mode), TweenTime).InRealTime();
@@ -68,17 +88,12 @@ public sealed class BattleLegionInfo : Component
         LegionHealthBar.Value = float.Lerp(LegionHealthBar.Value, SoldierShare, share);
     }
 
-    /// <summary>It is over its sign, or under one at the upper edge, and aside of it where it would leave the free part.</summary>
-    internal void KeepShoutFree()
+    /// <param name="hidden">The share of it that lies under what others shout.</param>
+    internal void StepBack(float hidden)
     {
-        if (!Shout.Node.Active)
-            return;
-        var half = Shout.Ground.Size / 2;
-        var place = Node.LocalPosition.AsVector2() + new Vector2(0, ShoutDistance);
-        if (place.Y + half.Y > FreePart.Most.Y)
-            place.Y -= 2 * ShoutDistance;
-        place.X = Math.Clamp(place.X, FreePart.Least.X + half.X, FreePart.Most.X - half.X);
-        Shout.Node.LocalPosition = new Vector3(place, 0) - Node.LocalPosition;
+        var goal = float.Lerp(1, LeastAlpha, MathF.Min(1, hidden / MostHidden));
+        var step = FadingPerSecond * Time.RealDelta;
+        Sign.Alpha = Math.Clamp(goal, Sign.Alpha - step, Sign.Alpha + step);
     }
 
     private static Vector3 ScaleIn(AreaCameraController.Mode mode) => new(mode == AreaCameraController.Mode.FREE ? FreeScale : 1);

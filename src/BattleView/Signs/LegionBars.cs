@@ -33,7 +33,10 @@ public sealed class LegionBars : Component
 
     private readonly List<BattleLegionInfo> infos = [];
     private readonly List<Vector2> targets = new(32);
+    private readonly ShoutRoom shouts;
     private BattleStage stage;
+
+    public LegionBars() => shouts = new ShoutRoom(infos);
 
     /// <summary>The signs, the farthest first.</summary>
     public IReadOnlyList<BattleLegionInfo> LegionInofs => infos;
@@ -154,8 +157,9 @@ public sealed class LegionBars : Component
                 continue;
             infos[i].ResetDepth(FirstDepth + i);
             node.LocalPosition = Vector3.Lerp(node.LocalPosition, new Vector3(targets[shown++], 0), now || !wasShown ? 1 : 0.5f);
-            infos[i].KeepShoutFree();
         }
+
+        shouts.Settle();
     }
 
     private bool Shows(BattleLegionInfo info) => AreOn && info.Legion is { IsAlive: true, IsHidden: false };

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>
+/// Makes room for what matters now: the skill that a hero shouts stands at his sign where it hides least of the others, and whoever it hides
+/// all the same steps back until it is gone.
+/// </summary>
+internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
+{
+    private const float Gap = 2;
+
+    // How bad a seat is, in square units of hidden signs.
+    private const float HiddenShout = 8;
+    private const float OutOfSight = 8;
+    private const float UnitFromBestSeat = 8;
+    private const float UnitOfWay = 40;
+
+    /// <summary>The best first. Side by side in widths of the ribbon, which reaches over the middle of its sign in all of them; 1 is over it, -1 under it.</summary>
+    private static readonly Vector2[] seats =
+        [new(0, 1), new(-0.2f, 1), new(0.2f, 1), new(-0.4f, 1), new(0.4f, 1), new(0, -1), new(-0.2f, -1), new(0.2f, -1), new(-0.4f, -1), new(0.4f, -1)];
+
+    /// <summary>Once a frame, when all signs stand where they belong.</summary>
+    public void Settle()
+    {
+        foreach (var sign in signs)
+        {
+            if (sign.IsShouting)
+                sign.Shout.GoTo(FindPlace(sign));
+        }
+
+        foreach (var sign in signs)
+        {
+            if (sign.Node.Active)
+                sign.StepBack(HiddenShare(sign));
+        }
+    }
+
+    private Vector2 FindPlace(BattleLegionInfo sign)
+    {
+        var best = PlaceOf(seats[0], sign);
+        var found = best;
+        var least = float.MaxValue;
+        foreach (var seat in seats)
+        {
+            var place = PlaceOf(seat, sign);
+            var loss = LossAt(place, sign) + Vector2.Distance(place, best) * UnitFromBestSeat;
+            if (sign.Shout.Place is { } before)
+                loss += Vector2.Distance(place, before) * UnitOfWay;
+            if (loss < least)
+                (found, least) = (place, loss);
+        }
+
+        return found;
+    }
+
+    /// <summary>From the sign's own place.</summary>
+    private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
+    {
+        var size = sign.Shout.Ground.Size;
+        var edge = seat.Y > 0 ? sign.Extent.Top : sign.Extent.Y;
+        return new Vector2(seat.X * size.X, edge + seat.Y * (Gap + size.Y / 2));
+    }
+
+    private float LossAt(Vector2 place, BattleLegionInfo sign)
+    {
+        var area = Rect.Around(sign.Place + place, sign.Shout.Ground.Size);
+        var loss = (area.Width * area.Height - area.Shared(FreePart.Area)) * OutOfSight;
+        foreach (var other in signs)
+        {
+            if (other == sign || !other.Node.Active)
+                continue;
+            loss += area.Shared(other.Area) * (other.IsShouting ? HiddenShout : 1);
+            if (other.IsShouting)
+                loss += area.Shared(other.ShoutArea) * HiddenShout;
+        }
+
+        return loss;
+    }
+
+    private float HiddenShare(BattleLegionInfo sign)
+    {
+        var hidden = 0f;
+        foreach (var other in signs)
+        {
+            if (other != sign && other.IsShouting)
+                hidden = MathF.Max(hidden, sign.Area.Shared(other.ShoutArea));
+        }
+
+        return hidden / (sign.Area.Width * sign.Area.Height);
+    }
+}
