@@ -77,14 +77,18 @@ public sealed class TutorialHintEffect : Component
 
     private static void Place(Node node, Widget widget, Vector2 point) => node.Position = widget.Node.ToWorld(new Vector3(point, 0));
 
-    /// <summary>The caption of a round button stands below it, and is framed with it.</summary>
+    /// <summary>The caption of a round button or of a house stands below it, and is framed with it, like the plate that it may stand on.</summary>
     private static Rect WithCaption(Widget widget)
     {
         var node = widget.Node;
-        if ((node.Get<Button>() ?? node.Parent?.Get<Button>())?.Label is not { IsRunning: true } caption)
+        var button = node.Get<Button>() ?? node.Parent?.Get<Button>();
+        if (button?.Label is not { IsRunning: true } caption)
             return widget.Area;
         var words = Bounds.Of(Rect.Around(caption.Area.Center, caption.PrintedSize), caption.Node, node);
-        return widget.Area.Contains(words.Center) ? widget.Area : widget.Area.Union(words);
+        if (widget.Area.Contains(words.Center))
+            return widget.Area;
+        var around = widget.Area.Union(words);
+        return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
     private void Surround(Widget widget)
