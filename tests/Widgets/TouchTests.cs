@@ -8,6 +8,7 @@ public sealed class TouchTests : Screenplay
     public override void Dispose()
     {
         UiInput.Gate = null;
+        UiInput.UnseenSeconds = 0;
         base.Dispose();
     }
 
@@ -296,7 +297,6 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("story other", Called());
         Run(20);
         Click(0, 0);
-        UiInput.UnseenSeconds = 0;
         Assert.Equal("button", Called());
     }
 
@@ -327,7 +327,6 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("", Called());
         Run(20);
         Click(0, 0);
-        UiInput.UnseenSeconds = 0;
         Assert.Equal("button", Called());
     }
 
@@ -406,7 +405,6 @@ public sealed class TouchTests : Screenplay
         UiInput.UnseenSeconds = 0.5;
         Box("button", -500, -300, 100, 100, depth: 5);
         Click(-500, -300);
-        UiInput.UnseenSeconds = 0;
         Assert.Equal("door", Called());
     }
 

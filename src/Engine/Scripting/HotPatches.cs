@@ -7,6 +7,10 @@ namespace Hufu.Engine;
 /// Puts functions of scripts in the place of methods of the program, so that a fault can be mended with the content alone. When the
 /// function fails, the method does its own work. The patching library is loaded by the first such function, never before.
 /// </summary>
+/// <remarks>
+/// A patch doesn't reach the callers into which the compiler has copied a method, as it does with small ones that are called often. Those that the
+/// content is known to patch are marked with <see cref="System.Runtime.CompilerServices.MethodImplOptions.NoInlining"/>.
+/// </remarks>
 public static class HotPatches
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;

@@ -13,7 +13,6 @@ public class TutorialControllerBase : MenuPanel
 {
     /// <summary>Whoever taps so soon after the finger may have meant the same button.</summary>
     private const double SecondsOfHaste = 4;
-    private const float ReachOfHaste = 150;
 
     /// <summary>The player sees the finger coming before it taps.</summary>
     private const float BeforeTap = 0.3f;
@@ -45,7 +44,7 @@ public class TutorialControllerBase : MenuPanel
     internal const double LookSeconds = 0.25;
 
     private static double tappedAt = double.NegativeInfinity;
-    private static Vector2 tappedPlace;
+    private static Rect tappedButton;
 
     private GameTask? tapping;
     private GameTask? pointing;
@@ -70,7 +69,7 @@ public class TutorialControllerBase : MenuPanel
     public bool HasTapped { get; private set; }
 
     /// <summary>Whoever taps now may have been about to press the button himself.</summary>
-    public static bool HasJustTapped(Vector2 place) => Time.RealNow - tappedAt < SecondsOfHaste && Vector2.Distance(place, tappedPlace) < ReachOfHaste;
+    public static bool HasJustTapped(Vector2 place) => Time.RealNow - tappedAt < SecondsOfHaste && tappedButton.Contains(place);
 
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
@@ -192,8 +191,9 @@ public class TutorialControllerBase : MenuPanel
 
             HasTapped = true;
             tappedAt = Time.RealNow;
-            tappedPlace = FingerObject.Position.AsVector2();
-            yield return Wait.For(Tap(tappedPlace));
+            var place = FingerObject.Position.AsVector2();
+            tappedButton = Bounds.Below(HitTest.At(place)!, Node);
+            yield return Wait.For(Tap(place));
             yield return Wait.RealSeconds(AfterTap);
         }
     }

@@ -13,6 +13,9 @@ public class MenuPanel : Component
     public const string NODE_CONTENT = "_Content";
     public const string NODE_BLOCK = "_Block";
 
+    private const string Window = "Window";
+    private const string WindowClip = "window_in";
+
     /// <summary>The unique name by which everybody opens the page.</summary>
     public string PageName = "####";
 
@@ -63,6 +66,9 @@ public class MenuPanel : Component
 
     public Status PageStatus { get; private set; }
 
+    /// <summary>The real time at which it had last come up.</summary>
+    public double StandsSince { get; private set; }
+
     /// <summary>The argument of the last show.</summary>
     public object? InitialData { get; private set; }
 
@@ -98,10 +104,12 @@ public class MenuPanel : Component
         if (PageStatus != Status.CREATE)
             return;
         PageStatus = Status.INIT;
-        setAnimationTransition(TRANSITION_SHOW, PageName + "#show");
-        setAnimationTransition(TRANSITION_HIDE, PageName + "#hide");
         content = Node.Find(NODE_CONTENT);
         block = Node.Find(NODE_BLOCK);
+        var opening = PageName + "#show";
+        var opensLikeOthers = content?.Find(Window) != null && !MotionClip.Library.ContainsKey(opening);
+        setAnimationTransition(TRANSITION_SHOW, opensLikeOthers ? WindowClip : opening);
+        setAnimationTransition(TRANSITION_HIDE, PageName + "#hide");
         SetNodeActive(content, false);
         SetNodeActive(block, false);
         if (!Guard.Run(_init_) || !Guard.Run(reinitNet))
@@ -133,6 +141,7 @@ public class MenuPanel : Component
         void ShowEnded()
         {
             PageStatus = Status.SHOW;
+            StandsSince = Time.RealNow;
             Guard.Run(_showEnd);
             ended?.Invoke(ActionResultType.SUCCESS);
         }

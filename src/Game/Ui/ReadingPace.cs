@@ -13,8 +13,10 @@ public static class ReadingPace
     private const char FirstIdeograph = '\u3400';
     private const char LastIdeograph = '\u9FFF';
 
-    /// <summary>Numbers are seen at a glance; nobody reads a whole page of them before he goes on.</summary>
-    private const float MostSecondsForPage = 4.5f;
+    /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
+    private const float ReadPartOfPage = 0.3f;
+    private const float LeastSecondsForPage = 1.5f;
+    private const float MostSecondsForPage = 4.2f;
 
     public static float SecondsFor(string text)
     {
@@ -33,12 +35,12 @@ public static class ReadingPace
         return NoticeSeconds + 60 * (words / WordsInMinute + ideographs / IdeographsInMinute);
     }
 
-    /// <summary>For all that a page says now.</summary>
+    /// <summary>The more a page says now, the longer he looks it over.</summary>
     public static float SecondsFor(MenuPanel page)
     {
         var labels = new List<Label>();
         page.Node.CollectInChildren(labels);
         var texts = labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
-        return Math.Min(SecondsFor(string.Join(' ', texts)), MostSecondsForPage);
+        return Math.Clamp(ReadPartOfPage * SecondsFor(string.Join(' ', texts)), LeastSecondsForPage, MostSecondsForPage);
     }
 }

@@ -48,7 +48,7 @@ public static class PlatformUtils
 
     public static bool IsDevMode() => false;
 
-    /// <summary>The content patches it where there is a voice service. Copied into its callers, it would answer them as before.</summary>
+    /// <summary>The content patches it where there is a voice service.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     public static bool IsEnableChatVoice() => false;
 

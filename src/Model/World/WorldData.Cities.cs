@@ -57,6 +57,13 @@ public sealed partial class WorldData
         return null;
     }
 
+    /// <summary>Shows the record of a city. If that is old, it stands there until a new one has come, which is shown as well.</summary>
+    public void ShowCity(int id, Action<LocalCityData> show)
+    {
+        if (GetCity(id, show, isReq: true) == null && GetCity(id, ignoreTime: true) is { LastUpdate: > double.NegativeInfinity } known)
+            show(known);
+    }
+
     public LocalHeroClassData? GetHeroClass(int id) => heroClasses.GetValueOrDefault(id);
 
     public List<int> GetCityIDByForceID(int force) => [.. cities.Where(city => city.Value.Force == force).Select(static city => city.Key)];

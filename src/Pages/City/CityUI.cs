@@ -22,6 +22,8 @@ public sealed class CityUI : MenuPanel
     private const float FarthestWay = 120;
     private const float SecondsToFade = 0.25f;
 
+    private const int BehindNames = -1;
+
     /// <summary>The room of a sign around the middle of its round picture.</summary>
     private static readonly Rect room = new(-35, -34, 210, 68);
 
@@ -203,12 +205,14 @@ public sealed class CityUI : MenuPanel
 
     private static Rect RoomAt(Vector2 place) => new(room.X + place.X, room.Y + place.Y, room.Width, room.Height);
 
+    /// <summary>Rings a building's sign. The ring spreads behind the names.</summary>
     private void ShowHint(CityBuildingType building, bool isShown)
     {
         ref var hint = ref hints[(int)building];
         if (isShown && hint == null)
         {
-            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CITY_BUILDING_HINT, ButtonOf(building), HintParentPanel, ref hint);
+            WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_CITY_BUILDING_HINT, ButtonOf(building), null, ref hint);
+            hint?.Get<Effect>()?.Depth = BehindNames;
         }
         else if (!isShown && hint != null)
         {

@@ -24,14 +24,7 @@ internal static class CurrentCity
         }
     }
 
-    /// <summary>Shows its record. If that is old, it stands there until a new one has come.</summary>
-    public static void ShowRecord(Action<LocalCityData> show)
-    {
-        var world = WorldData.Instance;
-        var id = Player.CurrentCityId;
-        if (world.GetCity(id, show, isReq: true) == null && world.GetCity(id, ignoreTime: true) is { } known)
-            show(known);
-    }
+    public static void ShowRecord(Action<LocalCityData> show) => WorldData.Instance.ShowCity(Player.CurrentCityId, show);
 
     /// <summary>The title of one of its places.</summary>
     public static string Title(string placeKey) => $"{Name} - {Util._T(placeKey)}";

@@ -4,11 +4,10 @@ using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.Pages.Weapons;
 
-/// <summary>What a hero wears in his four places, and the pieces that would fit the chosen one.</summary>
+/// <summary>What a hero wears in his four places, and the pieces that would fit the chosen one. Whoever picks a piece sees first what it changes.</summary>
 public sealed class WeaponHeroInfoUI : PopupPage
 {
     public Node ColliderObject;
@@ -19,21 +18,31 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>For each part of the equipment.</summary>
     public WeaponPlace[] Places;
 
-    /// <summary>The sum of all that he wears.</summary>
-    public WeaponEffText[] Sums;
+    /// <summary>The sum of all that he wears, or would wear with the picked piece.</summary>
+    public WeaponSum[] Sums;
 
     public Grid SumRows;
     public Node NoSums;
     public UIBetterWrapContent PieceWrapContent;
     public Node EmptyLabel;
 
+    /// <summary>Puts the picked piece on, or takes it off.</summary>
+    public Button WearButton;
+
+    /// <summary>Stands in the place of the button while no piece is picked.</summary>
+    public Node CompareHint;
+
     private int chosen;
+    private long pickedId;
+
+    private static LocalWeaponData Armoury => Player.WeaponData;
 
     private LocalHeroData? Hero => Player.GetHeroByUid(((MenuHelper.LongArgs)InitialData!).Value);
 
     protected override void _init_()
     {
         LeaveBy(ColliderObject, CloseButton.Node);
+        WearButton.Click.Set(Wear);
         for (var i = 0; i < Places.Length; i++)
         {
             var place = i;
@@ -43,11 +52,13 @@ public sealed class WeaponHeroInfoUI : PopupPage
 
     protected override void Follow(Following on)
     {
-        on.Hear(Player.WeaponData.OnUpdateAllWeapons, () => Refresh(fromStart: false));
+        on.Hear(Armoury.OnUpdateAllWeapons, () => Refresh(fromStart: false));
         chosen = 0;
+        pickedId = 0;
         Refresh(fromStart: true);
     }
 
+    /// <summary>The second tap on a place picks what is worn there.</summary>
     private void Choose(int place)
     {
         if (!Places[place].IsOpen)
@@ -56,8 +67,23 @@ public sealed class WeaponHeroInfoUI : PopupPage
             return;
         }
 
+        var isNew = place != chosen;
         chosen = place;
-        Refresh(fromStart: true);
+        pickedId = isNew ? 0 : WornIn(place)?.Id ?? 0;
+        Refresh(fromStart: isNew);
+    }
+
+    private WeaponItem? WornIn(int place) => Hero is { } hero ? Armoury.GetWeaponByHeroAndType(hero.UID, (WeaponPartType)place) : null;
+
+    private void Wear()
+    {
+        if (Hero is not { } hero || Armoury.GetWeaponByUid(pickedId) is not { } piece)
+            return;
+        Wearing.Change(this, piece, piece.HeroUid == hero.UID ? 0 : hero.UID, () =>
+        {
+            pickedId = 0;
+            Refresh(fromStart: false);
+        });
     }
 
     private void Refresh(bool fromStart)
@@ -67,26 +93,42 @@ public sealed class WeaponHeroInfoUI : PopupPage
         Wearer.Show(hero);
         Power.Text = HeroTexts.Power(hero);
         for (var i = 0; i < Places.Length; i++)
-            Places[i].Show((WeaponPartType)i, Player.WeaponData.GetWeaponByHeroAndType(hero.UID, (WeaponPartType)i), i == chosen);
+            Places[i].Show((WeaponPartType)i, WornIn(i), i == chosen);
 
-        ShowSums(Player.WeaponData.GetEffectsByHero(hero.UID));
-        var pieces = Places[chosen].IsOpen ? WeaponListUI.Sorted(Player.WeaponData.GetWeaponsByType((WeaponPartType)chosen)) : [];
+        var picked = Armoury.GetWeaponByUid(pickedId);
+        ShowSums([.. Armoury.GetWeaponsByHero(hero.UID)], picked);
+        var marked = picked ?? WornIn(chosen);
+        var pieces = Places[chosen].IsOpen ? WeaponListUI.Sorted(Armoury.GetWeaponsByType((WeaponPartType)chosen)) : [];
         EmptyLabel.Active = pieces.Count == 0;
+        CompareHint.Active = pieces.Count > 0 && picked == null;
+        WearButton.Node.Active = picked != null;
+        WearButton.Text = Util._T(picked?.HeroUid == hero.UID ? "LOC_WEAPON_TAKE_OFF" : "LOC_WEAPON_PUT_ON");
         PieceWrapContent.Show(pieces, (WeaponCard card, WeaponItem piece) =>
         {
-            card.Show(piece, isChosen: piece.HeroUid == hero.UID);
-            Events.Of(card).Click.Set(() => Wearing.Change(this, piece, piece.HeroUid == hero.UID ? 0 : hero.UID));
+            card.Show(piece, isChosen: piece == marked);
+            Events.Of(card).Click.Set(() =>
+            {
+                pickedId = piece.Id;
+                Refresh(fromStart: false);
+            });
         }, fromStart);
     }
 
-    private void ShowSums(List<CommonEffect> sums)
+    /// <summary>A piece takes the place of the one that is worn there; one that he wears already comes off.</summary>
+    private void ShowSums(WeaponItem[] worn, WeaponItem? picked)
     {
-        NoSums.Active = sums.Count == 0;
+        WeaponItem[] next = [.. worn.Where(piece => picked == null || piece.BaseWeaponData?.Type1 != picked.BaseWeaponData?.Type1)];
+        if (picked != null && !worn.Contains(picked))
+            next = [.. next, picked];
+        var before = LocalWeaponData.GetEffects(worn);
+        var after = LocalWeaponData.GetEffects(next);
+        uint[] shown = [.. before.Concat(after).Select(static effect => effect.Eid).Distinct()];
+        NoSums.Active = shown.Length == 0;
         for (var i = 0; i < Sums.Length; i++)
         {
-            Sums[i].Node.Active = i < sums.Count;
-            if (i < sums.Count)
-                Sums[i].Show(sums[i]);
+            Sums[i].Node.Active = i < shown.Length;
+            if (i < shown.Length)
+                Sums[i].Show(shown[i], before.Find(effect => effect.Eid == shown[i]), after.Find(effect => effect.Eid == shown[i]));
         }
 
         SumRows.Reposition();

@@ -116,7 +116,7 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
         if (lesson.DialogObject is { IsAwaitingTap: true, Node.ActiveInTree: true })
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
-        if (lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true })
+        if (lesson.DialogObject.AwaitsReader)
             return Watch($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 
         // Another ruler has the name that chance had given him.

@@ -57,6 +57,24 @@ public sealed class FreeSightTests : IDisposable
         game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
     }
 
+    /// <summary>He was about to press the same button himself, and by then another one lies there.</summary>
+    [Fact]
+    public void Nobody_is_corrected_who_taps_a_moment_after_the_finger()
+    {
+        const int FirstPay = 6;
+        var scolding = Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
+        game.BeginAt(FirstPay).Until(static () =>
+            Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
+        var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Select(static card => card.AcceptButton.Node)
+            .First(static button => TutorialControllerBase.HasJustTapped(button.Position.AsVector2()));
+        PlayedGame.Tap(other);
+        PlayedGame.Step(10);
+        Assert.False(PlayedGame.Sees(scolding));
+        PlayedGame.Step(4 * 30);
+        PlayedGame.Tap(other);
+        game.See(scolding);
+    }
+
     /// <summary>The names on the map are no buttons of a page, and lead somewhere all the same.</summary>
     [Fact]
     public void A_tap_on_a_city_of_the_map_is_answered_too()

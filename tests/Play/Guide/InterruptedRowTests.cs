@@ -63,7 +63,7 @@ public sealed class InterruptedRowTests : IDisposable
             }
 
             // A line that is only to be read makes room.
-            if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.DialogObject is { IsAsking: true, Node.ActiveInTree: true }))
+            if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.DialogObject.AwaitsReader))
             {
                 PlayedGame.Escape();
                 PlayedGame.Step(10);

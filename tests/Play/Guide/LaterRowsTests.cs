@@ -75,14 +75,34 @@ public sealed class LaterRowsTests : IDisposable
         Assert.Equal((int)gold, Gold);
         Assert.Equal(0, BarrackSlots.GetCanReceiveNum());
 
-        game.World.Arrange(GuidedPlayer.Account, static ruler =>
-        {
-            var barracks = ruler.Get<LocalServer.Camp.Barracks>();
-            barracks.Enlist(barracks.Rooms[1], soldiers: 100, seconds: 120);
-            ruler.Record.Gold = 9;
-            barracks.Hasten([]);
-        });
+        game.World.Arrange(GuidedPlayer.Account, static ruler => ruler.Record.Gold = 9);
+        Hasten(room: 1, seconds: 120);
         game.Until(static () => Gold == 7);
+    }
+
+    /// <summary>He has left the game in the middle of it, and is taught once more.</summary>
+    [Fact]
+    public void The_drill_master_pays_whenever_he_says_so()
+    {
+        var player = game.BeginAt(Barracks);
+        var gold = Gold;
+        var reserve = PlayerData.Instance.Soldiers[0];
+        var offer = Util._T("LOC_GUIDE_HASTE_ASK").Split("{0}")[^1];
+        var offers = 0;
+        player.Before = what =>
+        {
+            if (what.StartsWith(Const.Menu.PAGE_MESSAGEBOX_CONFIRM, StringComparison.Ordinal) && PlayedGame.Sees(offer))
+                offers++;
+        };
+        player.Until(() => PlayerData.Instance.Soldiers[0] > reserve);
+        game.Interrupt(isLink: false);
+        player.UntilDone(Barracks);
+        Assert.Equal((2, gold), (offers, Gold));
+
+        // From then on he pays himself.
+        Hasten(room: 0, seconds: 60);
+        game.Settle();
+        Assert.Equal(gold - 1, Gold);
     }
 
     [Fact]
@@ -95,6 +115,14 @@ public sealed class LaterRowsTests : IDisposable
         player.UntilDone(Barracks);
         Assert.Single(BarrackSlots.GetCanReceiveIds());
     }
+
+    /// <summary>He trains soldiers after the lesson, and pays for haste.</summary>
+    private void Hasten(int room, uint seconds) => game.World.Arrange(GuidedPlayer.Account, ruler =>
+    {
+        var barracks = ruler.Get<LocalServer.Camp.Barracks>();
+        barracks.Enlist(barracks.Rooms[room], soldiers: 100, seconds);
+        barracks.Hasten([]);
+    });
 
     /// <summary>Once the guide lets him, he taps the button for haste himself.</summary>
     private void AskAgain()

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -115,17 +116,28 @@ public sealed class WeaponTests : TeamJourney
             .Select(static row => new WeaponEffs(0, new CommonEffect { Eid = (uint)row.Attribute, Valueadd = 1 }, 0)));
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-sums");
-        Assert.Equal(Armoury.GetEffectsByHero(hero.UID).Count, gear.Sums.Count(static sum => sum.Node.Active));
+        Assert.Equal(LocalWeaponData.GetEffects([.. Armoury.GetWeaponsByHero(hero.UID)]).Count, gear.Sums.Count(static sum => sum.Node.Active));
         Tap(gear.Places[(int)WeaponPartType.WEAPON]);
         var other = Rows<WeaponCard>(gear.PieceWrapContent).First(static card => !card.Selected.Active);
         Tap(other);
+        Keep("weapon-hero-compare");
+        Assert.Equal(hero.UID, worn.HeroUid);
+        var promised = Totals();
+        Assert.Contains(gear.Sums, static sum => sum.Node.Active && sum.Before.Active);
+        Tap(gear.WearButton);
         game.See(Util.Fill("LOC_WEAPON_WORN", Util._T(hero.BaseHeroData.Name1), ""));
         Assert.Equal(0, Armoury.GetWeaponByUid(worn.Id)!.HeroUid);
+        Assert.Equal(promised, Totals());
         var next = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
-        Tap(Rows<WeaponCard>(gear.PieceWrapContent).Single(static card => card.Selected.Active));
+        Tap(gear.Places[(int)WeaponPartType.WEAPON]);
+        Tap(gear.WearButton);
         Assert.Equal(0, Armoury.GetWeaponByUid(next.Id)!.HeroUid);
         Tap(gear.Places[(int)WeaponPartType.HORSE]);
         Keep("weapon-hero-saddles");
+
+        // An effect that would be lost is still listed while its piece is worn.
+        string[] Totals() => [.. gear.Sums.Where(static sum => sum.Node.Active).Select(static sum => $"{sum.Name.Text} {Regex.Replace(sum.Value.Text, @"\[[^]]*\]", "")}")
+            .Where(static total => !total.EndsWith(" +0", StringComparison.Ordinal)).Order()];
     }
 
     private static int Held(int item) => Player.GetPropByid(item)?.Number ?? 0;

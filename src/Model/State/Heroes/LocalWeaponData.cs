@@ -64,30 +64,15 @@ public sealed class LocalWeaponData
     public WeaponItem? GetPieceToMerge(WeaponItem weapon) =>
         GetEquipWeaponNumber(weapon).Where(static other => other.HeroUid == 0).MinBy(static other => (other.Star, other.Strengthen));
 
+    /// <summary>What a hero wears.</summary>
+    public IEnumerable<WeaponItem> GetWeaponsByHero(long uid) => Weapons.Values.Where(weapon => weapon.HeroUid == uid);
+
     /// <summary>The sum of what a hero's pieces give: their basic effects, or with <paramref name="isHigh"/> all others.</summary>
-    public List<CommonEffect> GetEffectsByHero(long uid, bool isHigh)
-    {
-        var sums = new List<CommonEffect>();
-        foreach (var weapon in Weapons.Values)
-        {
-            if (weapon.HeroUid != uid)
-                continue;
-            IEnumerable<CommonEffect?> effects = isHigh ? weapon.Effects.Select(static effect => effect.Eff).Prepend(weapon.SEffect) : [weapon.FEffect];
-            foreach (var effect in effects.OfType<CommonEffect>())
-                AddTo(sums, effect);
-        }
+    public List<CommonEffect> GetEffectsByHero(long uid, bool isHigh) => Sum(GetWeaponsByHero(uid).SelectMany(weapon => EffectsOf(weapon, isHigh)));
 
-        return sums;
-    }
-
-    /// <summary>The sum of all that a hero wears.</summary>
-    public List<CommonEffect> GetEffectsByHero(long uid)
-    {
-        var sums = GetEffectsByHero(uid, isHigh: false);
-        foreach (var effect in GetEffectsByHero(uid, isHigh: true))
-            AddTo(sums, effect);
-        return sums;
-    }
+    /// <summary>The sum of all that some pieces give, the basic effects first.</summary>
+    public static List<CommonEffect> GetEffects(IReadOnlyCollection<WeaponItem> weapons) =>
+        Sum(weapons.SelectMany(static weapon => EffectsOf(weapon, isHigh: false)).Concat(weapons.SelectMany(static weapon => EffectsOf(weapon, isHigh: true))));
 
     /// <summary>How far pieces of a quality can be strengthened.</summary>
     public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
@@ -137,16 +122,29 @@ public sealed class LocalWeaponData
             (second?.Formulatype1(x) ?? 0) + (star > 0 ? second?.Formulatype3(x) ?? 0 : 0));
     }
 
-    private static void AddTo(List<CommonEffect> sums, CommonEffect effect)
+    private static IEnumerable<CommonEffect> EffectsOf(WeaponItem weapon, bool isHigh)
     {
-        if (sums.Find(sum => sum.Eid == effect.Eid) is not { } known)
+        IEnumerable<CommonEffect?> effects = isHigh ? weapon.Effects.Select(static effect => effect.Eff).Prepend(weapon.SEffect) : [weapon.FEffect];
+        return effects.OfType<CommonEffect>();
+    }
+
+    private static List<CommonEffect> Sum(IEnumerable<CommonEffect> effects)
+    {
+        var sums = new List<CommonEffect>();
+        foreach (var effect in effects)
         {
-            sums.Add(effect.Clone());
-            return;
+            if (sums.Find(sum => sum.Eid == effect.Eid) is { } known)
+            {
+                known.Valueadd += effect.Valueadd;
+                known.Valuemult += effect.Valuemult;
+            }
+            else
+            {
+                sums.Add(effect.Clone());
+            }
         }
 
-        known.Valueadd += effect.Valueadd;
-        known.Valuemult += effect.Valuemult;
+        return sums;
     }
 
     private void OnWeaponAdded(NetMessage message)

@@ -1,10 +1,12 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Protocol;
 using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The middle of the victory page in the arena: the change of rank, and the reward for the best rank so far.</summary>
+/// <summary>The middle of the victory page in the arena: the change of rank, the medals, and the reward for the best rank so far.</summary>
 public sealed class ArenaResult : Component
 {
     /// <summary>Where the old rank stands when the new one is beside it.</summary>
@@ -13,6 +15,8 @@ public sealed class ArenaResult : Component
     public Label PvpOldRank;
     public Label PvpNewRank;
     public Label ActiveAdd;
+    public Node Medals;
+    public Label MedalsAdd;
     public Node PvpHighestAeard;
     public Label PvpAwardValue;
     public Node PvpExceptionTip;
@@ -22,12 +26,16 @@ public sealed class ArenaResult : Component
         bands.Sum(band => (int)MathF.Ceiling(band.AwardID * Math.Max(0, Math.Min(former, band.Rank[1]) - Math.Max(best, band.Rank[0]))));
 
     /// <param name="former">The best rank before the battle; 0 for none.</param>
-    public void InitPvpPanel(int former)
+    /// <param name="award">What the server has paid for the victory.</param>
+    public void InitPvpPanel(int former, Award? award)
     {
         var bands = PvpHighRankAwardTable.Instance.filter(static _ => true);
         var before = Player.PvpOldRank;
         var after = Player.PvpNewRank;
         ActiveAdd.Text = "+2";
+        var medals = award?.Items.Where(IsMedals).Sum(static item => (int)item.Num) ?? 0;
+        Medals.Active = medals > 0;
+        MedalsAdd.Text = $"+{medals}";
         PvpExceptionTip.Active = before == 0 && after == 0;
         PvpNewRank.Node.Active = before != after;
         PvpOldRank.Node.LocalPosition = PvpOldRank.Node.LocalPosition with { X = before != after ? BesideNewRank : 0 };
@@ -42,4 +50,6 @@ public sealed class ArenaResult : Component
         PvpHighestAeard.Active = reward > 0;
         PvpAwardValue.Text = $"{reward}";
     }
+
+    private static bool IsMedals(AwardItem item) => item is { Type: (uint)AwardItemType.USER_ATTR, Id: USER_ATTR.SVR_FOREVER_ARENA_PVP_MEDAL };
 }

@@ -52,7 +52,7 @@ public sealed class BattleResultWinUI : BattleResultPage
         if (HasSpoils)
             PveInfoPanel.Prepare(Victory.Award);
         else
-            PvpInfoPanel.InitPvpPanel(Victory.BestRank);
+            PvpInfoPanel.InitPvpPanel(Victory.BestRank, Victory.Award);
         TitleBg.Node.LocalPosition = TitleName.Node.LocalPosition = Vector3.Zero;
         Bg.Alpha = 0;
     }

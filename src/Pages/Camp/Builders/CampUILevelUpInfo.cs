@@ -13,7 +13,10 @@ public sealed class CampUILevelUpInfo : Component
 {
     public ProgressBar LeftTimeProgressBar;
     public Label LeftTimeLabel;
+
+    /// <summary>Offers to end the work for gold.</summary>
     public Button ClearCDButton;
+
     public Label CurrentLevel;
     public Label NextLevel;
 
@@ -35,6 +38,9 @@ public sealed class CampUILevelUpInfo : Component
         NextLevel.Text = Wording.Level(house.Level + 1);
         UpdateInfo();
     }
+
+    protected override void OnWake() => ClearCDButton.Click.Set(() =>
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_CLEARCD, new Const.ClearCDByCampType(house.Kind)));
 
     protected override void OnUpdate() => UpdateInfo();
 

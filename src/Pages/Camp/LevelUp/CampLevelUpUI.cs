@@ -41,7 +41,6 @@ public sealed class CampLevelUpUI : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node, LevelUpIng.GetWayBtn.Node);
         LevelUpButton.Click.Set(OnClickLevelUpButton);
-        Work.ClearCDButton.Click.Set(() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CAMP_CLEARCD, new Const.ClearCDByCampType(House.Kind)));
         LevelUp.GetWayBtn.Click.Set(() =>
         {
             MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI);

@@ -63,7 +63,13 @@ public sealed class LevelUpGains : Component
         LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;
         ResultTwoChange.Active = true;
-        CustomLabel1.Text = Content(house.Row);
+        CustomLabel1.Text = house.Row switch
+        {
+            null => "",
+            ICampStoreData row when Store.Of(house.Kind) is { } store => Util.Fill(facts.CustomContent, store.OutputAt(row), store.RoomAt(row)),
+            CampBarrackData row => Util.Fill(facts.CustomContent, row.Exp),
+            var row => Util.Fill(facts.CustomContent, row.Level),
+        };
         CustomLabel1.Node.Active = house.Next == null;
         switch (house.Row, house.Next)
         {
@@ -83,14 +89,6 @@ public sealed class LevelUpGains : Component
         Experience.Active = house.Next != null;
         ExperienceGain.Text = $"+{house.Row?.PlayerExp}";
         Results.Reposition();
-
-        string Content(ICampLevelData? row) => row switch
-        {
-            null => "",
-            ICampStoreData yield when Store.Of(house.Kind) is { } store => Util.Fill(facts.CustomContent, store.OutputAt(yield), store.RoomAt(yield)),
-            CampBarrackData barrack => Util.Fill(facts.CustomContent, barrack.Exp),
-            _ => Util.Fill(facts.CustomContent, row.Level),
-        };
     }
 
     private void ShowFirst(string titleKey, int from, int to)

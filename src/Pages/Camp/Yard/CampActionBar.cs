@@ -25,6 +25,7 @@ public sealed class CampActionBar : CampPiece
 
     public Node[] ButtonDummies;
     public Button LevelUpButton;
+    public Label LevelUpLeftTime;
     public Button FullPropsButton;
     public Button GatherMoneyButton;
     public Button GatherProvisionsButton;
@@ -60,6 +61,16 @@ public sealed class CampActionBar : CampPiece
         this.TellGuide(Guide.EVENT_CAMP_BTN_REFRESH);
         Page.UpdateButtons();
         MenuHelper.FoldLowerMenu();
+    }
+
+    /// <summary>Shows whether the builders are at work on the selected building, and for how long.</summary>
+    public void UpdateWork()
+    {
+        var house = new House(SelectedBuilding);
+        LevelUpButton.LooksDisabled = house.IsRising;
+        LevelUpButton.Text = Util._T(house.IsRising ? "LOC_UI_CAMP_UPGRADING" : "LOC_UI_CAMP_UPGRADE");
+        LevelUpLeftTime.Node.Active = house.IsRising;
+        LevelUpLeftTime.SetClock(house.LeftTime);
     }
 
     /// <summary>Shows whether the selected store can be filled for nothing, or when.</summary>

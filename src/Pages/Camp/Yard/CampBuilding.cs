@@ -63,7 +63,6 @@ public sealed class CampBuilding : CampPiece
         badge = Page.LevelUpInfoTemplate.Node.Clone(Node).Get<CampUILevelUpInfo>()!;
         badge.Node.Active = true;
         badge.Init(Kind);
-        badge.ClearCDButton.Click.Set(() => Page.ClearCD(Kind));
         Audio.Play(Const.SoundEffect.CAMP_BUILDING_LEVEL_UP);
     }
 

@@ -59,35 +59,8 @@ public sealed class CampUI : MenuPanel
         ResourceBtn.Mark(isFree, isReady);
         Drill.UpdateBarrack();
         Harvest.UpdateHints();
+        Buttons.UpdateWork();
         Buttons.UpdateFullOutput();
-    }
-
-    /// <summary>Offers to end the builders' work for gold.</summary>
-    public void ClearCD(CampType kind)
-    {
-        var house = new House(kind);
-        var price = Util.GetCDNumberByTime(house.LeftTime) * (house.Facts?.ClearCDCostPerMinute ?? 0);
-        if (price < 1)
-            return;
-        Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM", () =>
-        {
-            if (house.LeftTime < 2)
-            {
-                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
-            }
-            else
-            {
-                this.Ask(
-                    MessageId.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
-                    told: () => PlatformSDK.Instance.CancelPush(house.PushId));
-            }
-        });
-
-        void Cleared()
-        {
-            Buttons.HideButtons();
-            Audio.Play(CampSounds.Hastened);
-        }
     }
 
     /// <summary>Closes one panel at a time.</summary>
@@ -212,6 +185,34 @@ public sealed class CampUI : MenuPanel
         this.ShowGuide(CHAPTER_CAMPBASE_LEVELUP, Buttons.LevelUpButton);
         this.ShowGuide(CHAPTER_CAMPPRIVISIONS_BTN, Store.Of(CampType.FarmlandCamp)!.CanBeCollected ? provisions : null);
         this.ShowGuide(CHAPTER_CAMP_FARMLAND_CAMP, farmland);
+    }
+
+    /// <summary>Offers to end the builders' work for gold.</summary>
+    private void ClearCD(CampType kind)
+    {
+        var house = new House(kind);
+        var price = Util.GetCDNumberByTime(house.LeftTime) * (house.Facts?.ClearCDCostPerMinute ?? 0);
+        if (price < 1)
+            return;
+        Good.OfferForGold(price, "LOC_UI_CAMP_CLEAR_CD_CONFIRM", () =>
+        {
+            if (house.LeftTime < 2)
+            {
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_UP_CANCAN"));
+            }
+            else
+            {
+                this.Ask(
+                    MessageId.ReqClearCampCD, new ReqClearCampCD { Type = kind }, Cleared, static _ => Audio.Play(CampSounds.Hastened),
+                    told: () => PlatformSDK.Instance.CancelPush(house.PushId));
+            }
+        });
+
+        void Cleared()
+        {
+            Buttons.HideButtons();
+            Audio.Play(CampSounds.Hastened);
+        }
     }
 
     private void OnResourceBtn()

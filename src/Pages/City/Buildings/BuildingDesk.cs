@@ -58,7 +58,7 @@ public abstract class BuildingDesk(CityBuildingType building, string nameKey, st
         if (IsDestroyed)
             return;
         var development = DevelopmentOf(city);
-        LevelLabel.Text = $"{development.Level}";
+        LevelLabel.Text = Wording.Level(development.Level);
         ProgressSlider.Value = development.Share;
         ProgressLabel.Text = development.ToString();
     }

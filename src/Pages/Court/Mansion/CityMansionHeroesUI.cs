@@ -64,11 +64,11 @@ public sealed class CityMansionHeroesUI : PopupPage
         cards.ShowCopies(0, MansionHero, HeroRoot);
         TitleLabel.Text = $"{Util.CityName(Player.CurrentCityId)} - {Util._T("LOC_UI_CITY_MANSION_NAME")}";
         RefreshLearnTimes();
-        WorldData.Instance.GetCity(Player.CurrentCityId, city =>
+        WorldData.Instance.ShowCity(Player.CurrentCityId, city =>
         {
             if (visit == Visit && !IsDestroyed)
                 UpdateUI(city);
-        }, isReq: true);
+        });
         on.Every(1, () =>
         {
             foreach (var card in Heroes)
@@ -95,10 +95,13 @@ public sealed class CityMansionHeroesUI : PopupPage
         this.TellGuide(EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
     }
 
+    /// <summary>Cards that stand there already stay as they are, unless the people in the house have changed.</summary>
     private void UpdateUI(LocalCityData city)
     {
         var classes = city.Heroes.Where(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true }).ToList();
         Nobody.Active = classes.Count == 0;
+        if (classes.SequenceEqual(Heroes.Select(static card => card.Host.Class)))
+            return;
         cards.ShowCopies(classes.Count, MansionHero, HeroRoot);
         foreach (var (place, card) in Heroes.Index())
         {

@@ -36,7 +36,7 @@ internal readonly record struct GoodsLook(string Name, string Frame, int GroundS
     public void Show(Label name, Sprite frame, Sprite ground, Image icon, bool isSoldOut)
     {
         name.Text = Name;
-        name.Color = IsHead ? Color.White : itemName;
+        name.Color = itemName;
         frame.SpriteName = Frame;
         ground.SpriteName = Const.GetItemBgNameByStar(GroundStar);
         icon.Texture = Icon;
