@@ -67,14 +67,17 @@ public sealed class BattleCameraController : AreaCameraController
         if (framing.Points.Count == 0)
             return;
         var height = CameraPosition.Y;
-        var goal = IsHeightChosen ? framing.EyeBetween(height, height) : FindNearest();
+        var goal = IsHeightChosen ? EyeBetween(height, height) : FindNearest();
         var way = goal - CameraPosition;
         var hasDrifted = new Vector2(way.X, way.Z).Length() > Drift;
         if ((goal.Y < height * WorthComing || hasDrifted || IsSomebodyAway()) && way.Length() > ShortestFlight)
             Pursue(goal);
     }
 
-    private Vector3 FindNearest() => framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+    private Vector3 FindNearest() => EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+
+    /// <summary>A goal outside its bounds would never be reached.</summary>
+    private Vector3 EyeBetween(float lowest, float highest) => Bounded(framing.EyeBetween(lowest, highest));
 
     private void LookForHeroes()
     {
