@@ -114,7 +114,7 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
@@ -123,12 +123,15 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         IsHeightChosen = true;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
     }
+
+    /// <summary>The player moves the camera himself.</summary>
+    protected virtual void OnSteered() => LastSteered = Time.RealNow;
 
     protected override void OnWake()
     {

@@ -74,6 +74,12 @@ public sealed class BattleCameraController : AreaCameraController
             Pursue(goal);
     }
 
+    protected override void OnSteered()
+    {
+        base.OnSteered();
+        pursuit?.Stop();
+    }
+
     private Vector3 FindNearest() => framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
 
     private void LookForHeroes()
