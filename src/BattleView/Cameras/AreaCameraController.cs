@@ -108,7 +108,7 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
@@ -117,7 +117,7 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         IsHeightChosen = true;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
@@ -132,6 +132,9 @@ public class AreaCameraController : Component
         var most = new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height);
         return Vector3.Min(Vector3.Max(place, least), most);
     }
+
+    /// <summary>The player moves the camera himself.</summary>
+    protected virtual void OnSteered() => LastSteered = Time.RealNow;
 
     protected override void OnWake()
     {

@@ -74,6 +74,12 @@ public sealed class BattleCameraController : AreaCameraController
             Pursue(goal);
     }
 
+    protected override void OnSteered()
+    {
+        base.OnSteered();
+        pursuit?.Stop();
+    }
+
     private Vector3 FindNearest() => EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
 
     /// <summary>A goal outside its bounds would never be reached.</summary>
