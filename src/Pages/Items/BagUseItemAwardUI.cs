@@ -19,9 +19,9 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const float BeatSeconds = 0.2f;
     private const float PopScale = 1.5f;
 
-    /// <summary>A small award stays until it was read, which begins while its boxes come.</summary>
+    /// <summary>A small award stays until it was read.</summary>
     private const float PassingSeconds = 1.6f;
-    private const float PassingSecondsPerBox = 0.1f;
+    private const float PassingSecondsPerBox = 0.3f;
     private const float PassingMargin = 30;
 
     private const string AwardSound = "2064";
