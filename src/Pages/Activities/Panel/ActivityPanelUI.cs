@@ -73,6 +73,8 @@ public sealed class ActivityPanelUI : MenuPanel
             button.Icon.SpriteName = entry.Icon;
             Events.Of(button).Click.Set(() => choose(entry));
         }
+
+        Label.Match([.. buttons.Take(entries.Length).Select(static button => button.Name)]);
     }
 
     private static void GoToInvaders()
