@@ -5,6 +5,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using NetMsg;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Pages.Activities;
 
@@ -115,7 +116,7 @@ public sealed class ActivityPanelUI : MenuPanel
     private void Open(ActivityEntry offer)
     {
         if (offer.Id == ActivityId.MonthCard)
-            OfferPage.OpenRechargeShop();
+            MenuManager.Instance.showPage(offer.Page, CardType.Month);
         else if (offer.Id == ActivityId.WeekCard)
             this.Ask(NetHelper.reqQueryDiscountCardInfo, (SCQueryDiscountCardInfoAck card) => MenuManager.Instance.showPage(offer.Page, card));
         else
