@@ -387,6 +387,43 @@ public sealed class LoginTests : IDisposable
         game.Forgive("[NetConnection]");
     }
 
+    [Fact]
+    public void Who_only_looks_at_the_accounts_stays_who_he_is()
+    {
+        game.Start();
+        game.Until(static () => FakeSDK.Instance is { Node.Active: true });
+        var pages = FakeSDK.Instance!;
+        Assert.False(pages.Account.CloseButtons[0].Node.Active);
+        game.Tap("GuestButton");
+        game.See("Enter the realm");
+        var guest = GameInitializer.UserId;
+        Action[] ways = [PlayedGame.Escape, () => PlayedGame.Tap(pages.Account.CloseButtons[0].Node), static () => PlayedGame.Tap(-900, -500)];
+        foreach (var leave in ways)
+        {
+            LookAtAccounts();
+            leave();
+            game.See("Enter the realm");
+            Assert.False(pages.Node.Active);
+        }
+
+        LookAtAccounts();
+        game.World.Interference.Refuse(MessageId.CSLoginSignReq, ErrorCode.ErrorPassword);
+        SignIn("anna", "wrong");
+        game.See(Util._T("LOC_UI_ACCOUNT_REFUSED"));
+        PlayedGame.Tap(pages.Account.CloseButtons[1].Node);
+        Assert.Equal(guest, Preferences.GetText(FakeSDK.USER_NAME_STRING));
+        game.Enter();
+        game.UntilMainScreen();
+        Assert.Equal(guest, GameInitializer.UserId);
+
+        void LookAtAccounts()
+        {
+            game.Tap("LogoutButton");
+            game.Until(() => pages.Node.Active);
+            game.Settle();
+        }
+    }
+
     private void SignIn(string name, string password)
     {
         game.Until(static () => FakeSDK.Instance is { Node.Active: true });

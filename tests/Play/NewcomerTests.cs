@@ -54,7 +54,7 @@ public sealed class NewcomerTests : IDisposable
 
         PlayedGame.Tap(step.LastNameInput.Node);
         PlayedGame.Keep("naming-marked");
-        InputQueue.Post(new TextEvent("Ol"));
+        InputQueue.Post(new TextEvent("O l"));
         PlayedGame.Step();
         Assert.Equal("Ol", step.LastNameInput.Value);
 

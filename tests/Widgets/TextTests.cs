@@ -92,6 +92,20 @@ public sealed class TextTests : Screenplay
     }
 
     [Fact]
+    public void Neighbours_are_written_in_one_size_also_after_a_text_has_changed()
+    {
+        Label[] tabs = [NewLabel("Souls"), NewLabel("Friendship")];
+        foreach (var tab in tabs)
+            tab.Width = 80;
+        Label.Match(tabs);
+        Assert.InRange(tabs[0].ShownSize, 8, tabs[0].FontSize - 1);
+        Assert.Equal(tabs[1].ShownSize, tabs[0].ShownSize);
+        tabs[1].Text = "Atlas";
+        Label.Match(tabs);
+        Assert.Equal([24, 24], tabs.Select(static tab => tab.ShownSize));
+    }
+
+    [Fact]
     public void MeasuresAreTrueAtOnce()
     {
         var label = NewLabel("你好");

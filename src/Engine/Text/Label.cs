@@ -245,6 +245,19 @@ public class Label : Widget
         }
     } = -1;
 
+    /// <summary>Neighbours are written no larger than this, so that all look alike; <see cref="Match"/> finds it.</summary>
+    private float LargestSize
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            SizeChanged();
+        }
+    } = float.MaxValue;
+
     /// <summary>How many letters the text has, without its marks.</summary>
     public int LetterCount
     {
@@ -323,6 +336,20 @@ public class Label : Widget
     private protected override Vector2 Anchor => new(
         HasFixedWidth || Pivot.X != 0.5f ? Pivot.X : Align switch { TextAlign.Left => 0, TextAlign.Right => 1, _ => 0.5f },
         HasFixedHeight || Pivot.Y != 0.5f ? Pivot.Y : VerticalAlign switch { VerticalAlign.Top => 1, VerticalAlign.Bottom => 0, _ => 0.5f });
+
+    /// <summary>Writes neighbours in one size: that of the text which has the least room. Call it again when a text has changed.</summary>
+    public static void Match(IReadOnlyCollection<Label> neighbours)
+    {
+        var size = float.MaxValue;
+        foreach (var label in neighbours)
+        {
+            label.LargestSize = float.MaxValue;
+            size = Math.Min(size, label.ShownSize);
+        }
+
+        foreach (var label in neighbours)
+            label.LargestSize = size;
+    }
 
     /// <summary>
     /// Place in <see cref="Text"/> of the letter at a point in the node's space; negative when none is there.
@@ -493,7 +520,7 @@ public class Label : Widget
         if (isLaidOut)
             return;
         isLaidOut = true;
-        shownSize = FontSize;
+        shownSize = Math.Min(FontSize, LargestSize);
         var room = HasFixedWidth ? Math.Max(1, Width) : 0;
         if (Wrap && room > 0 && layout.LongestWord * shownSize > room && Whole(room / layout.LongestWord) is >= SmallestForWords and var size)
             shownSize = size;

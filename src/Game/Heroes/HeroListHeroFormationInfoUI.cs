@@ -16,27 +16,26 @@ public sealed class HeroListHeroFormationInfoUI : Component
     {
         used = 0;
         if (Player.TeamOf(uid) is >= 0 and var team)
-            Add("RibbonTeam", Wording.Small(Util._T("LOC_HERO_TAG_TEAM"), team + 1));
+            Add(TroopPageType.TEAM, team);
         for (var row = 0; row < PlayerData.FormationNumber; row++)
         {
             if (PlayerData.StandsIn(Player.FormationSetting, row, uid))
-                Add("RibbonPve", Wording.Small(Util._T("LOC_HERO_TAG_PVE"), row + 1));
+                Add(TroopPageType.PVE, row);
         }
 
         for (var row = 0; row < PlayerData.PvpNumber; row++)
         {
             if (PlayerData.StandsIn(Player.PvpFormationSetting, row, uid))
-                Add("RibbonPvp", Wording.Small(Util._T("LOC_HERO_TAG_PVP"), row + 1));
+                Add(TroopPageType.PVP, row);
         }
 
         for (var i = 0; i < Tags.Length; i++)
             Tags[i].Node.Active = i < used;
     }
 
-    private void Add(string ribbon, string text)
+    private void Add(TroopPageType type, int row)
     {
         var tag = Tags[used++];
-        tag.SpriteName = ribbon;
-        tag.Node.Children[0].Get<Label>()!.Text = text;
+        (tag.SpriteName, tag.Node.Children[0].Get<Label>()!.Text) = TeamRibbon.Of(type, row);
     }
 }

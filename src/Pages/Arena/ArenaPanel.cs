@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 
@@ -10,10 +9,6 @@ public abstract class ArenaPanel : Component
     public Node CloseBtn;
     public Node Bg;
     public UIBetterWrapContent RowWrapContent;
-
-    /// <summary>A moment of the servers in this machine's time.</summary>
-    internal static string LocalTime(long unixSeconds, string format) =>
-        Util.ConvertDateTime(unixSeconds).ToString(format, CultureInfo.InvariantCulture);
 
     protected override void OnWake()
     {

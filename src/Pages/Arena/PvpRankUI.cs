@@ -30,7 +30,9 @@ public sealed class PvpRankUI : ArenaPanel
         RankPlayerName.Text = Player.PlayerName;
         RankPlayerRank.Text = PvpUI.IsRanked ? $"{Player.PvpRank}" : none;
         HighestRank.Text = Player.PvpHighestRank == 0 ? none : $"{Player.PvpHighestRank}";
-        HighestRankTime.Text = Player.PvpHighestRank == 0 ? "--" : LocalTime(Player.PvpHighestRankTime, "yyyy-MM-dd  HH:mm:ss");
+        HighestRankTime.Text = Player.PvpHighestRank == 0
+            ? "--"
+            : $"{Wording.Date(Util.ConvertDateTime(Player.PvpHighestRankTime))}  {Util.GetTime(Player.PvpHighestRankTime)}";
         EmptyTip.Active = own == null;
         OwnPrizes.Node.Active = own != null;
         if (own != null)

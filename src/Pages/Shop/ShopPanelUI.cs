@@ -61,6 +61,7 @@ public sealed class ShopPanelUI : PopupPage
         ScriptBtn.Node.Active = Player.GetSeasonID() > 1;
         GuildButton.Node.Active = Player.GuildId != 0;
         ListGrid.Reposition();
+        Label.Match([.. shops.Select(static shop => shop.Tab).Append(RechargeButton).Where(static tab => tab.Node.Active).Select(static tab => tab.TabName)]);
         Select(null);
         ClearTheView();
         AudioManager.Instance.EnterAudioBus(AudioBus.SHOP);

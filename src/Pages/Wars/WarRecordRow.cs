@@ -3,7 +3,7 @@ using Hufu.Game.Core;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>A line of the chronicle of wars.</summary>
+/// <summary>A line of the chronicle of wars. The time of what happened today is written strongly.</summary>
 public sealed class WarRecordRow : Component
 {
     private static readonly string[] icons = ["MainWars", "MainSieges", "WorldMap_Flag"];
@@ -18,7 +18,7 @@ public sealed class WarRecordRow : Component
     {
         Icon.SpriteName = icons[record.iconType];
         Line.Text = record.SerializeToString();
-        var moment = Util.ConvertDateTime(record.recordTime);
-        Time.Text = record.isToday ? Util.Fill("LOC_WAR_TODAY", Wording.Hour(moment)) : Moment(record.recordTime);
+        Time.Text = Moment(record.recordTime);
+        Time.Font = record.isToday ? FontKind.Strong : FontKind.Body;
     }
 }

@@ -105,7 +105,7 @@ public sealed class DailyTests : ActivityJourney
             ruler.Did(GoalType.FEAST, 5);
             ruler.Did(GoalType.PVP_TIMES, 4);
         });
-        Assert.Equal(("Dec 21 – Dec 27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
+        Assert.Equal(("2026-12-21 – 2026-12-27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
         Collect(page.Items[0].AwardButton);
         Keep("events-talent");
         Assert.True(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
@@ -113,7 +113,7 @@ public sealed class DailyTests : ActivityJourney
         Assert.False(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
 
         PassWeek();
-        Assert.Equal(("Dec 28 – Jan 3", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));
+        Assert.Equal(("2026-12-28 – 2027-01-03", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));
         Arrange(static ruler =>
         {
             foreach (var deed in new[] { GoalType.QUEST, GoalType.FEAST, GoalType.PVP_TIMES, GoalType.ADVANTURE, GoalType.RESOURCE_ANY, GoalType.CAMP_SOLDIERS })

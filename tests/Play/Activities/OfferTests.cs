@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
@@ -112,9 +113,15 @@ public sealed class OfferTests : ActivityJourney
     [Fact]
     public void Cards_are_pointed_at_on_each_day_until_they_run_out()
     {
-        OpenEvents();
-        GoesToTheShop(OpenOffer<WeekCardPanelUI>(ActivityId.WeekCard, PAGE_ACTIVITY_WEEK_CARD_UI).ReceiveButton);
-        Dismiss(Shops);
+        foreach (var (activity, goods) in new[] { (ActivityId.WeekCard, WeekCard), (ActivityId.MonthCard, MonthCard) })
+        {
+            OpenEvents();
+            var offered = OpenOffer<WeekCardPanelUI>(activity, PAGE_ACTIVITY_WEEK_CARD_UI);
+            PaymentManager.Instance.getItemPriceText((int)goods, price => Assert.True(PlayedGame.Sees(price)));
+            GoesToTheShop(offered.ReceiveButton);
+            Dismiss(Shops);
+        }
+
         Buy(WeekCard);
         Buy(MonthCard);
         OpenEvents();
@@ -135,7 +142,12 @@ public sealed class OfferTests : ActivityJourney
         Assert.Equal((gold + 2 * OfferOf(WeekCard).DayGoalNumber, false, false), (Gold, Panel.ButtonOf(ActivityId.WeekCard)!.Tip.Active, page.BuyTag.Active));
         Tap(page.Close);
         game.AwaitGone(PAGE_ACTIVITY_WEEK_CARD_UI);
-        GoesToTheShop(Panel.ButtonOf(ActivityId.MonthCard)!);
+        page = OpenOffer<WeekCardPanelUI>(ActivityId.MonthCard, PAGE_ACTIVITY_WEEK_CARD_UI);
+        Collect(page.ReceiveButton);
+        Tap(page.ReceiveButton);
+        AssertSees("LOC_UI_WEEKCARDPANELUI_HAVE_GOT_AWARD");
+        gold += 2 * OfferOf(WeekCard).DayGoalNumber + OfferOf(MonthCard).DayGoalNumber;
+        Assert.Equal((gold, false), (Gold, Panel.ButtonOf(ActivityId.MonthCard)!.Tip.Active));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
@@ -21,7 +20,7 @@ public sealed class RechargeTests : ShopJourney
         Keep("recharge");
         Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
         Tap(pack);
-        game.See(Util.Fill("LOC_PAY_PURSE", PaymentManager.Write(1_000_006)));
+        game.See("You have 1M shells");
         Keep("payment");
         var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
         var offer = OfferOf(pack.Id);
@@ -76,7 +75,7 @@ public sealed class RechargeTests : ShopJourney
         SeesMoney(small);
         Assert.True(Gold > gold);
 
-        void SeesMoney(int money) => game.See(Util.Fill("LOC_PAY_PURSE", PaymentManager.Write(money)));
+        void SeesMoney(int money) => game.See(Util.Fill("LOC_PAY_PURSE", Util.GetPurseText(money)));
     }
 
     [Fact]

@@ -82,6 +82,9 @@ public class InputField : Component, ITouched
     /// <summary>Return begins a new line; otherwise it hands the text in.</summary>
     public bool MultiLine { get; set; }
 
+    /// <summary>Off for a name of one word: then the player can neither type nor paste a space.</summary>
+    public bool TakesSpaces { get; set; } = true;
+
     /// <summary>The text has changed, by the player or by code.</summary>
     public Signal<string> Changed { get; } = new();
 
@@ -175,6 +178,8 @@ public class InputField : Component, ITouched
     {
         composition = "";
         compositionCursor = 0;
+        if (!TakesSpaces)
+            text = string.Concat(text.Where(static letter => !char.IsWhiteSpace(letter)));
         var (start, end) = Selection;
         var room = Limit > 0 ? Limit - CountLetters(Value) + CountLetters(Value[start..end]) : int.MaxValue;
         text = room switch

@@ -2,9 +2,11 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Startup.Accounts;
 
-/// <summary>The panels of the local accounts; one of them is seen at a time.</summary>
+/// <summary>The panels of the local accounts; one of them is seen at a time. Whoever is signed in can leave them as they are.</summary>
 public sealed class AccountPage : Component
 {
+    public Node Ground;
+    public Button[] CloseButtons;
     public FirstLoginPage FirstLogin;
     public UserRegisterPage UserRegister;
     public UserLoginPage UserLogin;
@@ -28,8 +30,25 @@ public sealed class AccountPage : Component
 
     public void ShowErrorMessage(string message) => ErrorMessage.Show(message);
 
+    protected override void OnWake()
+    {
+        Events.Of(Ground).Click.Set(Leave);
+        foreach (var button in CloseButtons)
+            button.Click.Set(Leave);
+    }
+
+    private static void Leave()
+    {
+        if (LoginUI.Instance?.KeepAccount is not { } keep)
+            return;
+        FakeSDK.Instance!.Node.Active = false;
+        keep();
+    }
+
     private void Show(Component page)
     {
+        foreach (var button in CloseButtons)
+            button.Node.Active = LoginUI.Instance?.KeepAccount != null;
         foreach (var other in (ReadOnlySpan<Component>)[FirstLogin, UserRegister, UserLogin])
             other.Node.Active = other == page;
     }

@@ -78,6 +78,26 @@ public sealed class FakeSDK : GoSingleton<FakeSDK>
         Account.ShowErrorMessage(Util._T("LOC_UI_ACCOUNT_REFUSED"));
     }
 
+    /// <summary>Notes the last account; the result puts it back in place of one that was refused meanwhile.</summary>
+    public static Action Remember()
+    {
+        var visitor = LoginMemory.Visitor;
+        var (hasAccount, name, key) = (HasAccount, UserName, Preferences.GetText(PASSWORD_STRING));
+        return () =>
+        {
+            LoginMemory.Visitor = visitor;
+            if (hasAccount)
+            {
+                Preferences.Set(USER_NAME_STRING, name);
+                Preferences.Set(PASSWORD_STRING, key);
+            }
+            else
+            {
+                Preferences.Delete(USER_NAME_STRING);
+            }
+        };
+    }
+
     /// <summary>The guest of this machine comes back, whoever has played in between.</summary>
     public void Guest() =>
         Enter(Guest(FindGuest() ?? string.Create(CultureInfo.InvariantCulture, $"{GuestPrefix}{Chance.Any.Next(100000, 200000)}"))!);

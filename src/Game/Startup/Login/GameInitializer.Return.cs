@@ -170,7 +170,7 @@ public sealed partial class GameInitializer
     /// <summary>Without the login server nobody can enter a server, and so nobody chooses one.</summary>
     private static void CloseServers()
     {
-        Screen.InfoUI.Active = false;
+        Screen.ForgetAccount();
         MenuManager.Instance.hidePage(Const.Menu.PAGE_SERVERLIST);
     }
 

@@ -79,7 +79,7 @@ public sealed partial class GameInitializer : Component
 
         NetManager.Instance.disconnectAll();
         yield return Wait.For(ConnectToLogin());
-        Screen.InfoUI.Active = false;
+        Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         TryLogin(auto: true);
     }
@@ -278,7 +278,7 @@ public sealed partial class GameInitializer : Component
     private static void doThirdPartyLogin(string uid, string token, Action<ErrorCode, sc_session_login?> callback)
     {
         // The servers still show the roles of whoever was signed in before: nobody enters until the new list has come.
-        Screen.InfoUI.Active = false;
+        Screen.ForgetAccount();
         ShowWait("LOC_GAMEINITIALIZER_ACCOUNT_LOGIN");
         var platform = PlatformSDK.Instance;
         UserId = Login.LastUserId = uid;

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
+using Hufu.Game.Startup.Accounts;
 using Hufu.Game.Ui;
 
 namespace Hufu.Game.Startup;
@@ -47,6 +48,9 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
     public event Action? OnLoginClicked;
 
+    /// <summary>Leaves it at the account that is signed in, after a look at the others; null while there is none.</summary>
+    public Action? KeepAccount { get; private set; }
+
     /// <summary>The login under way is for an account that was just carried over.</summary>
     public bool InheritCheck { get; private set; }
 
@@ -64,6 +68,13 @@ public sealed class LoginUI : GoSingleton<LoginUI>
 
         WorldButton.Disabled = Login.CurrentServer == null;
         InfoUI.Active = true;
+    }
+
+    /// <summary>Nobody is signed in until the servers have answered anew.</summary>
+    public void ForgetAccount()
+    {
+        KeepAccount = null;
+        InfoUI.Active = false;
     }
 
     public void AutoShowServerInfo()
@@ -175,6 +186,7 @@ public sealed class LoginUI : GoSingleton<LoginUI>
     {
         if (isWaiting)
             return;
+        KeepAccount = InfoUI.Active ? FakeSDK.Remember() + OnLoginSuccess + ShowInfo : null;
         InfoUI.Active = false;
         LoginButton.Node.Active = PlatformUtils.ShowLoginButton();
         OnSwitchAccount?.Invoke();

@@ -21,11 +21,12 @@ public class UIButtonName : Component
         }
     }
 
-    /// <summary>Shows which one of several is chosen.</summary>
+    /// <summary>Shows which one of several is chosen. Their captions are written in one size.</summary>
     public static void MarkChosen(IReadOnlyList<UIButtonName> buttons, int chosen)
     {
         for (var i = 0; i < buttons.Count; i++)
             buttons[i].SetSelectedState(i == chosen);
+        Label.Match([.. buttons.Where(static button => button.Node.Active).Select(static button => button.NameLabel).OfType<Label>()]);
     }
 
     public void InitName(string varName) => NameLabel?.Text = varName;

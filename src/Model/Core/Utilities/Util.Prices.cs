@@ -41,6 +41,13 @@ public static partial class Util
         return Write(number, isGrouped: false) + _T(unit);
     }
 
+    /// <summary>What the player has of the currency, which may be much.</summary>
+    public static string GetPurseText(int sum)
+    {
+        var (number, unit) = Localize(sum, isInHundredths: false);
+        return GetNumber(number) + _T(unit);
+    }
+
     private static (int Number, string Unit) Localize(int price, bool isInHundredths)
     {
         if (IsKorean)

@@ -46,20 +46,17 @@ public static class Wording
     /// <summary>A currency or a resource as sentences name it: "gold", where headings say "Gold".</summary>
     public static string Within(string name) => name.Trim().ToLowerInvariant();
 
-    /// <summary>Like "Dec 21".</summary>
-    public static string Day(DateTime day) => day.ToString(Util._T("LOC_UI_FULIQIUXIANHEROLISTHERO_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
-
     /// <summary>Like "18:30".</summary>
     public static string Hour(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
 
-    /// <summary>Like "Dec 21 18:30".</summary>
-    public static string Moment(DateTime time) => $"{Day(time)} {Hour(time)}";
+    /// <summary>Like "2026-12-21 18:30".</summary>
+    public static string Moment(DateTime time) => $"{Date(time)} {Hour(time)}";
 
     /// <summary>Like "2026-12-21".</summary>
     public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
-    /// <summary>Like "Dec 21 – Dec 27".</summary>
-    public static string Days(DateTime first, DateTime last) => $"{Day(first)} – {Day(last)}";
+    /// <summary>Like "2026-12-21 – 2026-12-27".</summary>
+    public static string Days(DateTime first, DateTime last) => $"{Date(first)} – {Date(last)}";
 
     /// <summary>Only for small numbers that come again and again: each text is made once, so that lists scroll without leaving garbage.</summary>
     public static string Small(string format, int number)

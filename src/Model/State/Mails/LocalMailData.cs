@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using NetMsg;
 
@@ -32,9 +31,9 @@ public sealed class LocalMailData(MailData mail)
     public long Timestamp { get; } = mail.SendTime;
 
     /// <summary>When it was sent in local time, as are the next two.</summary>
-    public string Time => LocalTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+    public string Time => Wording.Moment(LocalTime);
 
-    public string Date => LocalTime.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+    public string Date => Wording.Date(LocalTime);
 
     public long TimeTicks => LocalTime.Ticks;
 

@@ -20,13 +20,6 @@ public abstract class OfferPage : PopupPage
 
     protected static PlayerAttribute Attributes => Player.PlayerAttributeData;
 
-    /// <summary>The activities make room for the shop.</summary>
-    public static void OpenRechargeShop()
-    {
-        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);
-        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
-    }
-
     /// <summary>A button looks like what it does: lead to a purchase, hand something out, or nothing more for now.</summary>
     protected static void Dress(Button button, string key, bool isClaim, bool isSpent = false)
     {
@@ -47,5 +40,10 @@ public abstract class OfferPage : PopupPage
 
     protected override void _init_() => LeaveBy(Close.Node, Collider);
 
-    protected void GoRecharge() => MenuManager.Instance.hidePage(PageName, static _ => OpenRechargeShop());
+    /// <summary>The activities make room for the shop.</summary>
+    protected void GoRecharge() => MenuManager.Instance.hidePage(PageName, static _ =>
+    {
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CLOSE_WORLD_UI_ACTIVITY);
+        MenuHelper.ShowShopRechargePanel(ShopShowUIType.recharge);
+    });
 }

@@ -33,7 +33,7 @@ internal sealed record ActivityEntry(int Id, int Tip, string Icon, string Painti
         new(SingleRecharge, ActivityTip.SingleRecharge, "Event_Single", Page: PAGE_ACTIVITYRECHARGEONCE),
         new(TotalRecharge, ActivityTip.TotalRecharge, "Event_Total", Page: PAGE_ACTIVITYWORLDWARUI),
         new(WeekCard, ActivityTip.WeekCard, "Event_Week", Page: PAGE_ACTIVITY_WEEK_CARD_UI),
-        new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: PAGE_SHOP_PANEL_UI),
+        new(MonthCard, ActivityTip.MonthCard, "Event_Month", Page: PAGE_ACTIVITY_WEEK_CARD_UI),
         new(GiftCode, ActivityTip.GiftCode, "Event_Code", Page: PAGE_ACTIVITY_GIFT_EXCHANGE),
     ];
 

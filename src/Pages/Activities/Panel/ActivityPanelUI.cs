@@ -5,6 +5,7 @@ using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using NetMsg;
+using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 
 namespace Hufu.Pages.Activities;
 
@@ -73,6 +74,8 @@ public sealed class ActivityPanelUI : MenuPanel
             button.Icon.SpriteName = entry.Icon;
             Events.Of(button).Click.Set(() => choose(entry));
         }
+
+        Label.Match([.. buttons.Take(entries.Length).Select(static button => button.Name)]);
     }
 
     private static void GoToInvaders()
@@ -113,7 +116,7 @@ public sealed class ActivityPanelUI : MenuPanel
     private void Open(ActivityEntry offer)
     {
         if (offer.Id == ActivityId.MonthCard)
-            OfferPage.OpenRechargeShop();
+            MenuManager.Instance.showPage(offer.Page, CardType.Month);
         else if (offer.Id == ActivityId.WeekCard)
             this.Ask(NetHelper.reqQueryDiscountCardInfo, (SCQueryDiscountCardInfoAck card) => MenuManager.Instance.showPage(offer.Page, card));
         else

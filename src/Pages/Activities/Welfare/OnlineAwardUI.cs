@@ -11,8 +11,6 @@ namespace Hufu.Pages.Activities;
 /// <summary>The day's awards for staying in the game. It is given the state that the main screen's button counts down.</summary>
 public sealed class OnlineAwardUI : OfferPage
 {
-    private const int Minute = 60;
-
     public Sprite[] Chests;
     public Label[] Minutes;
     public ProgressBar Progress;
@@ -35,7 +33,7 @@ public sealed class OnlineAwardUI : OfferPage
         state = InitialData as OnlineTimeWrapper ?? ActivityHelper.GetOnlineTimeWrapper(UITipOnLineAward.ACTIVITY_ID);
         var stages = ActivityStage.Of(UITipOnLineAward.ACTIVITY_ID) ?? [];
         foreach (var (label, stage) in Minutes.Zip(stages))
-            label.Text = Util.Fill("LOC_ACTIVITY_15_STAGE", stage.Need / Minute);
+            label.Text = Util.ConvertSecondToString(stage.Need);
         Progress.Value = (float)state.CurStage / (Chests.Length - 1);
         Award.Show(state.CurAwardId);
         ShowWait();

@@ -6,5 +6,6 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildNewItem : Component
 {
     public Label Text;
+    public Label DateLabel;
     public Label TimeLabel;
 }

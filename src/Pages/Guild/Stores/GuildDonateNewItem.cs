@@ -9,6 +9,7 @@ namespace Hufu.Pages.Guild;
 public sealed class GuildDonateNewItem : Component
 {
     public Label Text;
+    public Label DateLabel;
     public Label TimeLabel;
 
     /// <summary>It tells the giver's post, his name and the kind of gift.</summary>
@@ -20,6 +21,7 @@ public sealed class GuildDonateNewItem : Component
             return;
         var given = Util.Fill("LOC_UI_GUILDDONATENEWITEM_GET_DONATION", kind.Name, kind.Amount, kind.Award, kind.Activity);
         Text.Text = Util.Fill("LOC_UI_GUILDDONATENEWITEM_DONATE_TO_GUILD", Util.GetTitle(post), Util.GetNickName(name), given);
+        DateLabel.Text = Wording.Date(Util.ConvertDateTime(gift.TimeStamp));
         TimeLabel.Text = Util.GetTime(gift.TimeStamp);
     }
 

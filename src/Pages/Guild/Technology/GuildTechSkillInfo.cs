@@ -55,7 +55,7 @@ public sealed class GuildTechSkillInfo : GuildPage
         if (!NextThings.Active)
             return;
         NextEffect.Text = data.NextEffect;
-        StudyTime.Text = Util.ConvertSecondToCdTime((int)GuildTechSkillItem.GetTotalTime(id, data.CurLevel), showHour: true, showSecond: true);
+        StudyTime.Text = Util.ConvertSecondToString((int)GuildTechSkillItem.GetTotalTime(id, data.CurLevel));
         foreach (var (place, condition) in conditions.Index())
             Conditions[place].Init(condition, static () => MenuHelper.ShowGetWayMessageBoxUI(CoinSource, SourceItemType.ITEM, varType: AwardItemType.COIN));
         StudyBtn.Disabled = data.State != GuildTechSkillState.Normal || conditions.Any(static condition => !condition.Achieve);

@@ -34,6 +34,7 @@ public sealed class ChangeNameUI : PopupPage
         Item.InitItem(Card.BasePropData, Card.Number, numCost: -1, isExclusive: false);
         Rule.Text = IsOwnName ? $"{Util.Fill("LOC_BAG_NAME_NOW", Player.PlayerName)}\n{NameRules.Current.LengthText}" : Util._T(Card.BasePropData.Desc);
         NameInput.Limit = IsOwnName ? NameRules.Current.Most : NameRules.MostOfGuild;
+        NameInput.TakesSpaces = !IsOwnName;
         NameInput.Value = "";
     }
 

@@ -27,13 +27,7 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
     {
         InitData(hero, isShowGray: false, view, canStarUp: false);
         SelectFrame.Active = teamIndex >= 0;
-        (TeamTag.SpriteName, var tagKey) = type switch
-        {
-            TroopPageType.PVE => ("RibbonPve", "LOC_HERO_TAG_PVE"),
-            TroopPageType.PVP => ("RibbonPvp", "LOC_HERO_TAG_PVP"),
-            _ => ("RibbonTeam", "LOC_HERO_TAG_TEAM"),
-        };
-        TeamName.Text = Wording.Small(Util._T(tagKey), teamIndex + 1);
+        (TeamTag.SpriteName, TeamName.Text) = TeamRibbon.Of(type, teamIndex);
         DefaultInfo.Active = view == HeroInfoType.None;
         Duty.Show(hero);
         var kind = teamIndex < 0 ? FateTeamType.None : Util.GetTeamTypeByType(type);

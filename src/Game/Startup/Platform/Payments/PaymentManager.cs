@@ -31,7 +31,7 @@ public sealed class PaymentManager : GoSingleton2<PaymentManager>
     public bool TravellerRechargeTip { get; set; } = true;
 
     /// <summary>A sum of money as this edition writes its prices.</summary>
-    public static string Write(int price) => Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
+    private static string Write(int price) => Util._T("LOC_UI_MONEY_SYMBOL") + (PlatformUtils.IsKorea()
         ? Util.GetPriceSpeciallyShowKind(price)
         : Util.GetPriceNumByLang(price, true, false));
 

@@ -31,7 +31,7 @@ public sealed class PocketMoney : PagePart
     private void Show()
     {
         Amount.Text = Attributes.HasUserAttr(PlayMoney.Key)
-            ? Util.Fill("LOC_PAY_PURSE", PaymentManager.Write((int)Attributes.GetUserAttrValue(PlayMoney.Key)))
+            ? Util.Fill("LOC_PAY_PURSE", Util._T("LOC_UI_MONEY_SYMBOL") + Util.GetPurseText((int)Attributes.GetUserAttrValue(PlayMoney.Key)))
             : "";
         if (Hint == null)
             return;
