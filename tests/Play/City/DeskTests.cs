@@ -24,11 +24,11 @@ public sealed class DeskTests : Quests.QuestJourney
             city.Military = beyondAllLevels;
             city.Reserver = 1300;
         });
-        var top = $"{WorldCityDevelopmentLevelTable.Instance.NumRows}";
+        var top = $"Lv {WorldCityDevelopmentLevelTable.Instance.NumRows}";
         (CityBuildingType, string, string, string)[] desks =
         [
-            (CityBuildingType.FARMLAND, Const.BGM.BGM_FARMLAND, "2", "0/800"), (CityBuildingType.MARKET, Const.BGM.BGM_MARKET, "2", "200/800"),
-            (CityBuildingType.BARRACK, Const.BGM.BGM_BARRACK, top, "90000/90001"), (CityBuildingType.STREET, Const.BGM.BGM_STREET, "3", "1300/2400"),
+            (CityBuildingType.FARMLAND, Const.BGM.BGM_FARMLAND, "Lv 2", "0/800"), (CityBuildingType.MARKET, Const.BGM.BGM_MARKET, "Lv 2", "200/800"),
+            (CityBuildingType.BARRACK, Const.BGM.BGM_BARRACK, top, "90000/90001"), (CityBuildingType.STREET, Const.BGM.BGM_STREET, "Lv 3", "1300/2400"),
         ];
         SetQuests(NetMsg.QuestState.AcceptQuest);
         foreach (var (building, music, level, progress) in desks)
