@@ -11,7 +11,7 @@ internal static class FreePart
     public static readonly Rect Area = new(Least.X, Least.Y, Most.X - Least.X, Most.Y - Least.Y);
 
     /// <summary>Where heroes are seen from their feet to their signs, with their men around them.</summary>
-    public static readonly Vector2 LeastOfHeroes = Least + new Vector2(120, 40);
+    public static readonly Vector2 LeastOfHeroes = Least + new Vector2(120, 70);
     public static readonly Vector2 MostOfHeroes = Most - new Vector2(120, 35);
 
     /// <summary>How far a point of a hero is out of their part.</summary>

@@ -53,13 +53,7 @@ public class AreaCameraController : Component
     public Vector3 CameraPosition
     {
         get => Node.Position;
-        set
-        {
-            var area = CameraMoveArea;
-            var least = new Vector3(area.X, CameraHeightMin, area.Y);
-            var most = new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height);
-            Node.Position = Vector3.Min(Vector3.Max(value, least), most);
-        }
+        set => Node.Position = Bounded(value);
     }
 
     protected virtual bool IsEnableControl => false;
@@ -114,7 +108,7 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
@@ -123,12 +117,24 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        LastSteered = Time.RealNow;
+        OnSteered();
         IsHeightChosen = true;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
     }
+
+    /// <summary>The nearest place where the camera may stand.</summary>
+    protected Vector3 Bounded(Vector3 place)
+    {
+        var area = CameraMoveArea;
+        var least = new Vector3(area.X, CameraHeightMin, area.Y);
+        var most = new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height);
+        return Vector3.Min(Vector3.Max(place, least), most);
+    }
+
+    /// <summary>The player moves the camera himself.</summary>
+    protected virtual void OnSteered() => LastSteered = Time.RealNow;
 
     protected override void OnWake()
     {

@@ -21,6 +21,9 @@ public sealed class BattleCameraController : AreaCameraController
     /// <summary>The share of its height to which the camera has to come down to make that worth a flight.</summary>
     private const float WorthComing = 0.87f;
 
+    /// <summary>Units of the world by which the fight may drift away from the middle.</summary>
+    private const float Drift = 50;
+
     /// <summary>Units of the world; a shorter flight shows nothing new.</summary>
     private const float ShortestFlight = 8;
 
@@ -48,7 +51,7 @@ public sealed class BattleCameraController : AreaCameraController
         return stage.Director.NearestView with { Position = FindNearest() };
     }
 
-    /// <summary>Once a frame: looks whether a hero has left his part of the screen, or all of them would be seen from much nearer.</summary>
+    /// <summary>Once a frame: looks whether a hero has left his part of the screen, or all of them would be seen from much nearer, or nearer to its middle.</summary>
     internal void Follow()
     {
         if (!IsRunning || !IsEnableControl || IsCameraMoving || CurrentMode != Mode.FREE || stage.Fight!.State != GameState.GAME_STATE_GAME
@@ -64,12 +67,23 @@ public sealed class BattleCameraController : AreaCameraController
         if (framing.Points.Count == 0)
             return;
         var height = CameraPosition.Y;
-        var goal = IsHeightChosen ? framing.EyeBetween(height, height) : FindNearest();
-        if ((goal.Y < height * WorthComing || IsSomebodyAway()) && Vector3.Distance(goal, CameraPosition) > ShortestFlight)
+        var goal = IsHeightChosen ? EyeBetween(height, height) : FindNearest();
+        var way = goal - CameraPosition;
+        var hasDrifted = new Vector2(way.X, way.Z).Length() > Drift;
+        if ((goal.Y < height * WorthComing || hasDrifted || IsSomebodyAway()) && way.Length() > ShortestFlight)
             Pursue(goal);
     }
 
-    private Vector3 FindNearest() => framing.EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+    protected override void OnSteered()
+    {
+        base.OnSteered();
+        pursuit?.Stop();
+    }
+
+    private Vector3 FindNearest() => EyeBetween(stage.Director.NearestView.Position.Y, CameraHeightMax);
+
+    /// <summary>A goal outside its bounds would never be reached.</summary>
+    private Vector3 EyeBetween(float lowest, float highest) => Bounded(framing.EyeBetween(lowest, highest));
 
     private void LookForHeroes()
     {

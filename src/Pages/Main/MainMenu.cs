@@ -21,6 +21,8 @@ public sealed class MainMenu : PagePart
     /// <summary>Bag, friends and shop.</summary>
     public MainButton[] RightButtons;
 
+    public MainButton AdviserButton;
+
     public Button MenuButton;
 
     /// <summary>The icon that turns.</summary>
@@ -70,6 +72,7 @@ public sealed class MainMenu : PagePart
         });
         Door.Lead(RightButtons[0], PAGE_BAGPANEL);
         Door.Lead(RightButtons[1], PAGE_FRIEND);
+        Door.Lead(AdviserButton, PAGE_MILITARYGUIDE);
         Door.To(RightButtons[2], PAGE_SHOP_PANEL_UI, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
     }
 
@@ -82,6 +85,7 @@ public sealed class MainMenu : PagePart
         Register(bottom[3], Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
         Register(bottom[5], Guide.DATA_MAIN_TEAM_BUTTON);
         Register(bottom[6], Guide.DATA_MAIN_HERO_BUTTON, Chapter.CHAPTER_HEROSTARUP_MAIN_UI);
+        Register(AdviserButton, Chapter.CHAPTER_HERO_CHALLENGE_MAIN_UI);
         Register(MenuButton, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI);
         RegisterFoldedMenu();
 
@@ -97,7 +101,8 @@ public sealed class MainMenu : PagePart
         on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
         on.Hear(Player.OnRankChanged, Refresh);
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, _ => areWarAwardsStale = true);
-        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
+        foreach (var news in (string[])[Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
+            on.Hear(news, _ => arePointsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
@@ -135,6 +140,7 @@ public sealed class MainMenu : PagePart
         var bottom = Features.BottomButtons;
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
+        AdviserButton.HasNews = tips.uiTipsAdviser.IsRedPoint;
         bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
         bottom[1].HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar;
         bottom[3].HasNews = tips.uiTipWeapon.GetWeaponMainUITips();

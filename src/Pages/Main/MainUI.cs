@@ -25,7 +25,6 @@ public sealed class MainUI : MenuPanel
     public GoalCard GoalButton;
     public MainMenu Menu;
     public PlaceButtons Places;
-    public Button AdviserButton;
     public Button CityBattleBtn;
     public Button MyBuffListBtn;
     public Button HelpButton;
@@ -35,7 +34,6 @@ public sealed class MainUI : MenuPanel
 
     protected override void _init_()
     {
-        Door.Lead(AdviserButton, PAGE_MILITARYGUIDE);
         Door.Lead(CityBattleBtn, PAGE_CITY_BATTLE_UI);
         Door.Lead(MyBuffListBtn, PAGE_MY_BUFF_LIST_UI);
         Door.Lead(HelpButton, PAGE_HELP_ASSISTANT);
@@ -52,7 +50,6 @@ public sealed class MainUI : MenuPanel
         this.ShowGuide(DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
         this.ShowGuide(DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
         this.ShowGuide(DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
-        this.ShowGuide(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
         foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
             CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
         {
@@ -109,9 +106,6 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
-        foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
-            on.Hear(news, ShowAdviserNews);
-        ShowAdviserNews();
         on.Hear(Player.OnPlayerLevelChanged, OnLevelChanged);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
@@ -134,8 +128,6 @@ public sealed class MainUI : MenuPanel
         on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
         Menu.Features.FollowUnlocks(on);
     }
-
-    private void ShowAdviserNews() => AdviserButton.Node.Get<MainButton>()!.HasNews = UIUpdateTips.Instance.uiTipsAdviser.IsRedPoint;
 
     private void TellHeroButton(Const.MainUIGoalGetButton wanted)
     {

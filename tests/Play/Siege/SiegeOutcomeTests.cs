@@ -173,9 +173,12 @@ public sealed class SiegeOutcomeTests : CommandJourney
         ClearField();
         Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Realm.Get<LocalServer.Sieges.Siege>(WarId).War!.EndLeftTime)) - 60));
         EnterFromWarPage();
+        var exploits = Player.Exploit;
         Pass(TimeSpan.FromSeconds(60));
         var result = game.Await<WorldWarSceneResultUI>(Result);
         Assert.Equal((!attacks, attacks), (result.Win.Active, result.Lose.Active));
+        Assert.True(Player.Exploit > exploits);
+        game.See(Util.Fill("LOC_SIEGE_AWARD_TOLD", War.MyRank, Player.Exploit - exploits));
         Keep(attacks ? "siege-lost" : "siege-held");
     }
 }

@@ -11,10 +11,10 @@ public sealed class TutorialHintEffect : Component
     private const string SpotName = "GuideSpot";
 
     private static readonly Vector2 quadScale = new(1.05f, 1.1f);
-    private static readonly Vector2 haloWidth = new(16);
+    private static readonly Vector2 haloWidth = new(10);
 
-    /// <summary>Large cards aren't framed wider than this, or the frame would seem to belong to something else.</summary>
-    private static readonly Vector2 widestGap = new(20);
+    /// <summary>Large cards aren't framed wider than this, or the frame would lie on the next card.</summary>
+    private static readonly Vector2 widestGap = new(10);
 
     /// <summary>A house on a painting is touched, but not drawn. Its light is no larger than this.</summary>
     private static readonly Vector2 largestSpot = new(190);
@@ -23,6 +23,9 @@ public sealed class TutorialHintEffect : Component
     public Widget? Halo;
 
     private Widget? target;
+
+    /// <summary>The middle of what it surrounds, in the widget's space.</summary>
+    private Vector2 middle;
 
     public TutorialHintEffectType EffectType { get; set; }
 
@@ -62,24 +65,42 @@ public sealed class TutorialHintEffect : Component
     }
 
     /// <summary>Puts an object onto the middle of a widget.</summary>
-    public static void Place(Node node, Widget widget) => node.Position = widget.Node.ToWorld(new Vector3(widget.Area.Center, 0));
+    public static void Place(Node node, Widget widget) => Place(node, widget, widget.Area.Center);
 
     protected override void OnLateUpdate()
     {
         if (target is { IsRunning: true })
-            Place(Node, target);
+            Place(Node, target, middle);
         if (ParentPanel != null)
             Node.GetOrAdd<Panel>().Depth = ParentPanel.Depth + 1;
     }
 
+    private static void Place(Node node, Widget widget, Vector2 point) => node.Position = widget.Node.ToWorld(new Vector3(point, 0));
+
+    /// <summary>The caption of a round button or of a house stands below it, and is framed with it, like the plate that it may stand on.</summary>
+    private static Rect WithCaption(Widget widget)
+    {
+        var node = widget.Node;
+        var button = node.Get<Button>() ?? node.Parent?.Get<Button>();
+        if (button?.Label is not { IsRunning: true } caption)
+            return widget.Area;
+        var words = Bounds.Of(Rect.Around(caption.Area.Center, caption.PrintedSize), caption.Node, node);
+        if (widget.Area.Contains(words.Center))
+            return widget.Area;
+        var around = widget.Area.Union(words);
+        return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
+    }
+
     private void Surround(Widget widget)
     {
-        Place(Node, widget);
+        var framed = EffectType == TutorialHintEffectType.QUAD ? WithCaption(widget) : widget.Area;
+        middle = framed.Center;
+        Place(Node, widget, middle);
         var own = Node.GetOrAdd<Widget>();
         if (EffectType == TutorialHintEffectType.QUAD)
         {
             // Cards in lists are often drawn smaller than they are.
-            var size = Bounds.Of(widget, Node.Parent!).Size;
+            var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
         }

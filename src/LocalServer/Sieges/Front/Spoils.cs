@@ -42,7 +42,8 @@ internal static class Spoils
             ruler.Give(award);
             ruler.Did(GoalType.WORLD_WAR);
             ruler.Did(GoalType.WORLD_WAR_EXPLOIT, fighter.Exploit);
-            ruler.Tell(string.Format(realm.Text("LOC_SIEGE_AWARD_TOLD"), rank, fighter.Exploit));
+            var exploits = award.Items.Where(static item => item.Type == (uint)AwardItemType.EXPLOIT).Sum(static item => item.Num);
+            ruler.Tell(string.Format(realm.Text("LOC_SIEGE_AWARD_TOLD"), rank, exploits));
         }
     }
 

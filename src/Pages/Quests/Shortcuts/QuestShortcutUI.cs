@@ -85,6 +85,7 @@ public sealed class QuestShortcutUI : MenuPanel
     protected override void OnUpdate()
     {
         FetchPayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
+        HandleTip.Active = done != null && !FetchPayButton.Node.Active;
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
@@ -101,7 +102,6 @@ public sealed class QuestShortcutUI : MenuPanel
     private void ShowDone()
     {
         done = Player.GetQuestCanSubmit().FirstOrDefault();
-        HandleTip.Active = done != null;
         if (done != null)
             PayMessage.Text = Util.Fill("LOC_QUEST_PAY_WAITS", done.Name);
     }
