@@ -19,8 +19,14 @@ public static class TheWorldTrendHelper
     public static void GetCurrentStage(Action<int> callback) => Util.AskWhileWaiting(MessageId.CSGetTheWorldTrendStage, null, reply =>
     {
         if (reply.GetData<SCGetTheWorldTrendStage>() is { } stage)
-            callback((int)stage.Stage - (stage.Isfinished ? 0 : 1));
+            callback(StageOf(stage));
     });
+
+    public static int StageOf(SCGetTheWorldTrendStage told) => (int)told.Stage - (told.Isfinished ? 0 : 1);
+
+    /// <summary>Empty for a stage that the force doesn't have.</summary>
+    public static string NameOf(int forceId, int stage) =>
+        TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage) is { } row ? Util._T(row.Name) : "";
 
     /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)

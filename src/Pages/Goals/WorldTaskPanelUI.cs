@@ -19,6 +19,7 @@ public sealed class WorldTaskPanelUI : PopupPage
     public Label NormalTaskDescLabel;
     public Label NormalTaskGoal;
     public Label NormalTaskGoalLabel;
+    public Label Progress;
     public Label NormalTaskAwardLabel;
     public PrizeRow NormalTaskAward;
     public Node Empty;
@@ -102,17 +103,17 @@ public sealed class WorldTaskPanelUI : PopupPage
     }
 
     private TaskEntry EntryOf(LocalGoalItem goal) => new(
-        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, ChapterLook.Painting(goal.Row.Type) ?? ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
+        Util._T(goal.Row!.Name), Util._T(goal.Row.Desc), goal.ProgressText, Progress: "", ChapterLook.Painting(goal.Row.Type) ?? ChapterLook.Painting(Player.GoalPlayerData.Chapter!),
         goal.IsDue, row => row.Show(Util.sGenerateAwardFromData(goal.Row.AwardID)),
         () => GoalTaskButton.Text = Util._T(goal.IsDue ? "LOC_GOAL_CLAIM" : "LOC_UI_FONT_SANS_TASK_GOTO"));
 
     private TaskEntry EntryOf(LocalQuestData quest) => new(
-        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(), PictureOf(quest),
-        quest.CanSubmit(), row => row.Show(quest.GetAwardId()),
+        quest.Name, quest.Row is { } kind ? Util._T(kind.Desc) : "", quest.GetTargetString(),
+        quest.GetTarget() > 1 ? quest.ProgressText : "", PictureOf(quest), quest.CanSubmit(), row => row.Show(quest.GetAwardId()),
         () => QuestShortItemQuest.Init(quest.UID));
 
     private TaskEntry EntryOf(Adventure adventure) => new(
-        Util._T(adventure.BaseData.Name), adventure.Description, "", ResourceManager.getPaintBackground(adventure.BaseData.Background),
+        Util._T(adventure.BaseData.Name), adventure.Description, Target: "", Progress: "", ResourceManager.getPaintBackground(adventure.BaseData.Background),
         IsDone: false, row => row.Show(adventure.AwardFor(GovernanceCondition.FullScore, otherwise: ^1)),
         () => QuestShortItemAdvanture.Init(adventure.WareId, adventure.EventId));
 
@@ -139,6 +140,7 @@ public sealed class WorldTaskPanelUI : PopupPage
         NormalTaskName.Text = entry.Name;
         NormalTaskDescLabel.Text = entry.Description;
         NormalTaskGoalLabel.Text = entry.Target;
+        Progress.Text = entry.Progress;
         NormalTaskGoal.Node.Active = entry.Target.Length > 0;
         entry.ShowAward(NormalTaskAward);
         NormalTaskAwardLabel.Node.Active = NormalTaskAward.Root.Count > 0;

@@ -92,6 +92,8 @@ public sealed class MiniMapTests : IDisposable
         PlayedGame.Step(20);
         PlayedGame.Keep("objectives-hero");
         Assert.Equal(Util._T("LOC_HERO_NAME_79"), page.ObjectiveHeroLabel.Text);
+        Assert.Equal([true, true, true, false, false, false], page.ObjectiveBtns.Select(static button => button.Reached.Active));
+        Assert.All(ObjectiveData.ObjectiveDatas, static aim => Assert.Contains(AskedFor(aim), Util._T(aim.TargetText)));
         var tab = PlayedGame.Find<WorldObjectivesSelect>(Frame).SelectButtons[0];
         for (var stage = 1; stage <= 2; stage++)
         {
@@ -198,6 +200,13 @@ public sealed class MiniMapTests : IDisposable
         game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
         Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState(PAGE_SETTINGS));
     }
+
+    private static string AskedFor(ObjectiveData aim) => aim switch
+    {
+        { HeroClass: > 0 } => Util._T(HeroHeroClassTable.Instance.findById(aim.HeroClass)!.Name1),
+        { City: > 0 } => Util.CityName(aim.City),
+        _ => $"{aim.Headquarters}",
+    };
 
     private MiniMapUI Enter(Action<Ruler>? arrange = null)
     {

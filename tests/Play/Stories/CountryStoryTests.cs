@@ -59,6 +59,7 @@ public sealed class CountryStoryTests : PlayedStory
         page = game.Await<BiographyCountryCountryUI>(CountryPage);
         PlayedGame.Keep("story-countries-second");
         Assert.Equal((2, 8), (page.Chapters.Count(static card => card.Node.Active), page.Chapters[0].ChapterId));
+        Assert.Single(page.Backs, static back => back.Active);
         Tap(page.NextPageButton);
         Assert.Equal((7, 1), (page.Chapters.Count(static card => card.Node.Active), page.Chapters[0].ChapterId));
     }

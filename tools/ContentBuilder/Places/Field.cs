@@ -21,9 +21,9 @@ public static class Field
         land.Build(solid);
         land.Plant(solid, 3.6f, 0.4f);
         Grass(solid, land);
-        Host(solid, land, Palette.Cinnabar, -26, 0);
-        Host(solid, land, Palette.OwnCamp, 24, 180);
-        var camera = new Camera(new Vector3(0, 50, 76), new Vector3(0, 0, 3), 36);
+        Host(solid, land, Palette.Cinnabar, -22, 0);
+        Host(solid, land, Palette.OwnCamp, 12, 180);
+        var camera = new Camera(new Vector3(0, 36, 70), new Vector3(0, 0, -6), 36);
         return new Place(solid, camera) { Mist = (120, 240) };
     }
 
@@ -33,10 +33,10 @@ public static class Field
         Troop[] kinds = [Troop.Archer, Troop.Shield, Troop.Cavalry, Troop.Infantry, Troop.Crossbow];
         for (var i = 0; i < kinds.Length; i++)
         {
-            var x = (i - 2) * 15 + Noise.At(i, 7) * 3;
+            var x = (i - 2) * 22 + Noise.At(i, 7) * 3;
             for (var man = 0; man < 15; man++)
-                Put(x + man % 5 * 2.4f - 4.8f, z + man / 5 * 2.8f, 1.25f, () => Soldiers.Build(solid, kinds[i], camp, Move.Idle, man * 0.13f % 1));
-            Put(x + 6, z + 3, 1, () => Houses.Banner(solid, 0, 0, 8, camp, 1.2f));
+                Put(x + man % 5 * 3.6f - 7.2f, z + man / 5 * 4, 2, () => Soldiers.Build(solid, kinds[i], camp, Move.Idle, man * 0.13f % 1));
+            Put(x + 10, z + 4, 1.5f, () => Houses.Banner(solid, 0, 0, 8, camp, 1.2f));
         }
 
         void Put(float x, float at, float size, Action build)

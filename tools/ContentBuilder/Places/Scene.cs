@@ -94,7 +94,7 @@ public static class Scene
         var (red, green, blue, lift) = mood switch
         {
             Mood.Dusk => (1.02f, 0.80f, 0.66f, 0.02f),
-            Mood.Night => (0.30f, 0.40f, 0.62f, 0.02f),
+            Mood.Night => (0.38f, 0.50f, 0.74f, 0.02f),
             Mood.Storm => (0.46f, 0.56f, 0.66f, 0.02f),
             Mood.Fire => (0.78f, 0.40f, 0.32f, 0.01f),
             _ => (1, 1, 1, 0),

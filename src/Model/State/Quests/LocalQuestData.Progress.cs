@@ -22,6 +22,11 @@ public sealed partial class LocalQuestData
         _ => IsKnown && IsBehind ? 1 : 0,
     };
 
+    /// <summary>How much is done, as pages show it: never more than was asked for.</summary>
+    public int ShownProgress => CanSubmit() ? GetTarget() : Math.Min(GetProgress(), GetTarget());
+
+    public string ProgressText => $"{ShownProgress}/{GetTarget()}";
+
     public string GetProgressString() => QuestType switch
     {
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",

@@ -27,7 +27,11 @@ public sealed class CampBuilding : CampPiece
         if (house.State == null)
             return;
         if (shownLevel != house.Level)
-            Plate.Write($"{house.Name} [FFD141]{Wording.Level(shownLevel = house.Level)}[-]");
+        {
+            shownLevel = house.Level;
+            Plate.Write(house.Row == null ? house.Name : $"{house.Name} [FFD141]{Wording.Level(shownLevel)}[-]");
+        }
+
         Plate.Mark(Store.Of(Kind)?.IsFullOutputFree == true, hasBuilder && !house.IsRising && house.Next != null && house.IsReady);
         if (house.IsRising && badge == null)
             BeginWork();

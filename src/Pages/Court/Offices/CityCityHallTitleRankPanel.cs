@@ -131,7 +131,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         if (office == null)
             return;
         CurrentNumber.Text = OfficeTexts.Seats(office.NumLimit < 0 ? OfficeTexts.NoLimit : office.NumLimit);
-        CurrentContributionRank.Text = OfficeTexts.MeritRank;
+        CurrentContributionRank.Text = OfficeTexts.Choice(office);
         var request = new ReqTitleInfo { Title = (uint)office.ID };
         NetHelper.send(NetRpc.Create(MessageId.ReqTitleInfo, request, static (NetMessage reply) => Util.CheckError(reply)));
     }

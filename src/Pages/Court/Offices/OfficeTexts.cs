@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Tables;
+using NetMsg;
 
 namespace Hufu.Pages.Court;
 
@@ -8,8 +9,14 @@ internal static class OfficeTexts
 {
     public static string NoLimit => Util._T("LOC_UI_COMMON_MORE");
 
-    /// <summary>The place by merit is told only in the list of an office's rivals.</summary>
-    public static string MeritRank => Util.Fill("LOC_UI_FONT_POWER_RANK", "---");
+    /// <summary>Who gets an office: only those with a limit are competed for.</summary>
+    public static string Choice(TitleTitleData office) => Util._T(office.NumLimit < 1 ? "LOC_OFFICE_FREE" : "LOC_OFFICE_BY_MERIT");
+
+    /// <summary>The player's place by merit among those who compete; the rule for somebody who doesn't.</summary>
+    public static string MeritRank(TitleTitleData office, TitleInfoAck told) =>
+        office.NumLimit > 0 && told.Players.FirstOrDefault(static entry => entry.Id == Player.PlayerId) is { } own
+            ? Util.Fill("LOC_UI_FONT_POWER_RANK", own.Rank)
+            : Choice(office);
 
     public static string Seats(object number) => Util.Fill("LOC_UI_FONT_TITLE_LIMIT_NUMBER", number);
 

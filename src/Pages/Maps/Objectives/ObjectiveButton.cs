@@ -3,8 +3,9 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Maps;
 
-/// <summary>An objective in the list of them: its sign and its name.</summary>
+/// <summary>An objective in the list of them: its sign, its name, and a tick once it is reached.</summary>
 public sealed class ObjectiveButton : UIButtonName
 {
     public Sprite Title;
+    public Node Reached;
 }

@@ -1,20 +1,36 @@
+using Hufu.Game.Core;
+using Hufu.Game.State;
+using NetMsg;
+
 namespace Hufu.Pages.Maps;
 
-/// <summary>One of the six great aims of a country.</summary>
+/// <summary>One of the six great aims of a country: a hero to win, a city to hold, or a level of the player's headquarters.</summary>
 /// <param name="Place">Among those of its country, from 0.</param>
 /// <param name="Painting">The scene behind it.</param>
 /// <param name="HeroClass">Whom it is about; 0 for nobody.</param>
-public sealed record ObjectiveData(int Force, int Place, string Painting, int HeroClass = 0)
+public sealed record ObjectiveData(int Force, int Place, string Painting, int HeroClass = 0, int City = 0, int Headquarters = 0)
 {
     public static IReadOnlyList<ObjectiveData> ObjectiveDatas { get; } =
     [
-        new(3, 0, "study", 38), new(3, 1, "training", 82), new(3, 2, "city_farm"),
-        new(3, 3, "palace"), new(3, 4, "wall"), new(3, 5, "battle_river"),
-        new(5, 0, "hut", 79), new(5, 1, "road", 23), new(5, 2, "city_farm"),
-        new(5, 3, "dock"), new(5, 4, "battle_siege"), new(5, 5, "palace"),
-        new(6, 0, "study", 178), new(6, 1, "city_mansion", 26), new(6, 2, "camp"),
-        new(6, 3, "battle_river"), new(6, 4, "battle_fire"), new(6, 5, "battle_siege"),
+        new(3, 0, "study", 38), new(3, 1, "training", 82), new(3, 2, "city_farm", Headquarters: 10),
+        new(3, 3, "palace", City: 1), new(3, 4, "wall", City: 16), new(3, 5, "battle_river", City: 7),
+        new(5, 0, "hut", 79), new(5, 1, "road", 23), new(5, 2, "city_farm", City: 25),
+        new(5, 3, "dock", City: 7), new(5, 4, "battle_siege", City: 2), new(5, 5, "palace", City: 1),
+        new(6, 0, "study", 178), new(6, 1, "city_mansion", 26), new(6, 2, "camp", Headquarters: 10),
+        new(6, 3, "battle_river", City: 7), new(6, 4, "battle_fire", City: 8), new(6, 5, "battle_siege", City: 14),
     ];
+
+    public bool IsReached
+    {
+        get
+        {
+            if (HeroClass != 0)
+                return Player.IsGetHeroByClass(HeroClass) != null;
+            if (City != 0)
+                return WorldFacts.City(City)?.Force == Force;
+            return Player.CampData.CampStates.GetValueOrDefault(CampType.BaseCamp)?.Level >= Headquarters;
+        }
+    }
 
     public string BtnSprite => $"{Force}_bottom{Place + 1}";
 

@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
 
@@ -22,9 +23,13 @@ public sealed class WorldObjectivesUI : MenuPanel
     public Label ObjectiveNameLabel;
     public Label ObjectiveDescLabel;
     public Label ObjectiveTargetLabel;
+    public Node Reached;
     public Node ObjectiveHero;
     public Label ObjectiveHeroLabel;
     public Image ObjectiveHeroPaint;
+
+    /// <summary>The age that the country has entered.</summary>
+    public Label AgeLabel;
     public Button AwardButton;
     public Widget TutorialHelper;
 
@@ -53,8 +58,10 @@ public sealed class WorldObjectivesUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, ShowAward);
-        ShowAward();
+        on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, ShowAge);
+        ShowAge();
+        on.Hear([WorldData.Instance.OnCityChanged, WorldData.Instance.OnAllCityForceChanged], ShowReached);
+        on.Show(ShowReached);
     }
 
     protected override void _showEnd()
@@ -63,15 +70,24 @@ public sealed class WorldObjectivesUI : MenuPanel
         this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SHOW_END);
     }
 
-    /// <summary>The rulers of a country are paid for each stage that it has finished.</summary>
-    private void ShowAward()
+    /// <summary>The rulers of a country are paid for each age that it has entered, the first one first.</summary>
+    private void ShowAge()
     {
         var awards = Tips.UITipsWorldObjectivesResult;
+        var age = awards > 0 ? BitOperations.TrailingZeroCount(awards) : Tips.Stage;
+        AgeLabel.Text = age > 0
+            ? Util.Fill("LOC_WORLD_OBJECTIVES_AGE", TheWorldTrendHelper.NameOf(Player.ForceId, age))
+            : Util.Fill("LOC_WORLD_OBJECTIVES_AGE_TO_COME", TheWorldTrendHelper.NameOf(Player.ForceId, 1));
         AwardButton.Node.Active = awards > 0;
         AwardButton.Click.Set(() => MenuManager.Instance.Ask(
-            MessageId.CSGetTheWorldTrendAward,
-            new CSGetTheWorldTrendAward { Trend = (uint)BitOperations.TrailingZeroCount(awards) },
-            () => Tips.WorldObjectiveTips()));
+            MessageId.CSGetTheWorldTrendAward, new CSGetTheWorldTrendAward { Trend = (uint)age }, () => Tips.WorldObjectiveTips()));
+    }
+
+    private void ShowReached()
+    {
+        foreach (var (objective, button) in objectives.Zip(ObjectiveBtns))
+            button.Reached.Active = objective.IsReached;
+        Reached.Active = objectives.ElementAtOrDefault(current) is { IsReached: true };
     }
 
     private void SelectObjective(int idx)
@@ -86,6 +102,7 @@ public sealed class WorldObjectivesUI : MenuPanel
         ObjectiveNameLabel.Text = Util._T(objective.NameText);
         ObjectiveDescLabel.Text = Util._T(objective.DescText);
         ObjectiveTargetLabel.Text = Util._T(objective.TargetText);
+        ShowReached();
         var hero = HeroHeroClassTable.Instance.findById(objective.HeroClass);
         ObjectiveHero.Active = hero != null;
         if (hero != null)

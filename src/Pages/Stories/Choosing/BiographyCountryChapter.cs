@@ -45,7 +45,7 @@ public sealed class BiographyCountryChapter : Component
         Lock.Active = !isOpen;
         EnterObj.Active = isOpen;
         Events.Of(this).Node.Get<HitArea>()!.Enabled = isOpen;
-        Picture.Texture = ChapterPictures.Of(data.CountryID, ChapterId);
+        ChapterPictures.Frame(Picture, data.CountryID, ChapterId);
         Picture.Gray = !isOpen;
         BG.SpriteName = isOpen ? "HeroList_Shi_ZhangBg" : "HeroList_Shi_UnLock";
         var color = isOpen ? "EBDCB6" : "D0D0D0";

@@ -13,12 +13,14 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 {
     private const int ChaptersOfPage = 7;
 
-    /// <summary>So few chapters stand in one line and larger.</summary>
+    /// <summary>So few chapters stand in one line, more in two.</summary>
     private const int Few = 3;
-    private const float Closer = 1.3f;
 
     /// <summary>From the upper edge of the chapters to the middle of the story's name.</summary>
-    private const float RoomOfName = 56;
+    private const float RoomOfName = 44;
+
+    /// <summary>What the chapters of a page fill together.</summary>
+    private static readonly Vector2 room = new(1190, 862);
 
     public Button ExitButton;
     public Image Painting;
@@ -31,6 +33,10 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public Label CountryName;
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
+
+    /// <summary>The backs of the cards that are not turned over yet.</summary>
+    public Node[] Backs;
+
     public Button NextPageButton;
 
     private readonly List<BiographyCountryCountry> countries = [];
@@ -151,7 +157,10 @@ public sealed class BiographyCountryCountryUI : BiographyPage
 
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
 
-    /// <summary>The chapters of a page up to the first that is closed. There is a way to the other page once all of the first are open.</summary>
+    /// <summary>
+    /// The chapters of a page up to the first that is closed, and the backs of those after it. There is a way to the other page once all of the
+    /// first are open.
+    /// </summary>
     private void ShowChapters(int shownPage)
     {
         page = shownPage;
@@ -161,6 +170,7 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         {
             var place = page * ChaptersOfPage + i;
             Chapters[i].Node.Active = place < rows.Count && !isEnd;
+            Backs[i].Active = place < rows.Count && isEnd;
             if (!Chapters[i].Node.Active)
                 continue;
             Chapters[i].Init(rows[place], place);
@@ -172,15 +182,18 @@ public sealed class BiographyCountryCountryUI : BiographyPage
         NextPageButton.Text = Util._T(page > 0 ? "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_PREVIOUS_PAGE" : "LOC_UI_BIOGRAPHYCOUNTRYCOUNTRYUI_NEXT_PAGE");
     }
 
-    /// <summary>The chapters stand in the middle of their half, however many they are, and the story's name right above them.</summary>
+    /// <summary>The chapters fill their half, however many they are, and the story's name stands right above them.</summary>
     private void Arrange()
     {
-        var lines = (ChapterGrid.Count + ChapterGrid.PerLine - 1) / ChapterGrid.PerLine;
-        var scale = ChapterGrid.Count > Few ? 1 : Closer;
+        var lines = ChapterGrid.Count > Few ? 2 : 1;
+        ChapterGrid.PerLine = (ChapterGrid.Count + lines - 1) / lines;
+        var fit = room / (ChapterGrid.Cell * new Vector2(Math.Max(ChapterGrid.PerLine, Few), lines));
+        var scale = MathF.Min(fit.X, fit.Y);
+        var line = ChapterGrid.CellHeight * scale;
         ChapterGrid.Node.LocalScale = new Vector3(scale);
-        ChapterGrid.Node.LocalPosition = gridPlace + new Vector3(0, (lines - 1) * ChapterGrid.CellHeight / 2, 0);
+        ChapterGrid.Node.LocalPosition = gridPlace + new Vector3(0, (lines - 1) * line / 2, 0);
         ChapterGrid.Reposition();
-        CountryName.Node.LocalPosition = gridPlace + new Vector3(0, lines * ChapterGrid.CellHeight * scale / 2 + RoomOfName, 0);
+        CountryName.Node.LocalPosition = gridPlace + new Vector3(0, lines * line / 2 + RoomOfName, 0);
     }
 
     private void OnClickOpenBioInfoUI(BiographyCountryChapter card)
