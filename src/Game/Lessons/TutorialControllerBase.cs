@@ -12,7 +12,7 @@ namespace Hufu.Game.Tutorial;
 public class TutorialControllerBase : MenuPanel
 {
     /// <summary>Whoever taps so soon after the finger may have meant the same button.</summary>
-    private const double SecondsOfHaste = 4;
+    private const double SecondsOfHaste = 8;
 
     /// <summary>The player sees the finger coming before it taps.</summary>
     private const float BeforeTap = 0.3f;

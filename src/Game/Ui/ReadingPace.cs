@@ -14,9 +14,9 @@ public static class ReadingPace
     private const char LastIdeograph = '\u9FFF';
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
-    private const float ReadPartOfPage = 0.25f;
+    private const float ReadPartOfPage = 0.27f;
     private const float LeastSecondsForPage = 1.5f;
-    private const float MostSecondsForPage = 3.6f;
+    private const float MostSecondsForPage = 3.8f;
 
     public static float SecondsFor(string text)
     {

@@ -70,7 +70,7 @@ public sealed class FreeSightTests : IDisposable
         PlayedGame.Tap(other);
         PlayedGame.Step(10);
         Assert.False(PlayedGame.Sees(scolding));
-        PlayedGame.Step(4 * 30);
+        PlayedGame.Step(8 * 30);
         PlayedGame.Tap(other);
         game.See(scolding);
     }

@@ -175,8 +175,8 @@ public sealed class BagTests : ShopJourney
         Use(bag, 5080);
         var page = game.Await<ChangeNameUI>(PAGE_CHANGE_NAME);
         Keep("rename");
-        Write(page.NameInput, "Bo Bo");
-        Read(NameRules.Current.FindFault("Bo Bo")!);
+        Type(page.NameInput, "Bo Bo");
+        Assert.Equal("BoBo", page.NameInput.Value);
         Type(page.NameInput, "Much2Long4Me");
         Assert.Equal(("Much2Lon", "8/8"), (page.NameInput.Value, page.NameInput.Counter!.Text));
         Keep("rename-full");

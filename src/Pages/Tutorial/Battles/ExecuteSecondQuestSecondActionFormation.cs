@@ -14,8 +14,6 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
     /// <summary>Somebody could still join the team.</summary>
     private static bool HasSpareHero => Player.Heroes.Any(static hero => !Player.FormationSetting.Cast<object?>().Contains(hero));
 
-    protected override bool SpeaksAtOnce => false;
-
     protected override IEnumerator<Wait> Guide()
     {
         if (Bandits is not { } quest)
@@ -38,7 +36,6 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
 
     private IEnumerator<Wait> ChooseHero()
     {
-        Say();
         When(TeamPage, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false);
         TakeOver(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT);
         var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
