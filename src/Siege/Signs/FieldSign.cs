@@ -36,6 +36,7 @@ public abstract class FieldSign : Component
 
     private Rank rank;
     private bool isLasting;
+    private Vector2 wish;
     private float alpha;
     private int seat;
     private int place;
@@ -57,21 +58,12 @@ public abstract class FieldSign : Component
         Bar,
     }
 
-    /// <summary>What it covers now, also on its way to a seat.</summary>
-    public Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
-
     protected abstract Rank Importance { get; }
 
     /// <summary>How many seats it can take, the best first.</summary>
     protected abstract int Seats { get; }
 
-    /// <summary>The seat right above what it tells of.</summary>
-    protected virtual int Home => 0;
-
-    /// <summary>Where it would like to stand, in units of the screen.</summary>
-    protected Vector2 Wish { get; private set; }
-
-    /// <summary>How far it stands from there.</summary>
+    /// <summary>How far it stands from where it would like to.</summary>
     protected Vector2 Aside { get; private set; }
 
     /// <summary>The block of which it tells; null without one, and while there is nothing to read.</summary>
@@ -79,6 +71,9 @@ public abstract class FieldSign : Component
 
     /// <summary>It never gives way: its last seat is kept free for it.</summary>
     protected virtual bool Stays => false;
+
+    /// <summary>What it covers now, also on its way to a seat.</summary>
+    private Rect ShownArea => AreaAt(Math.Min(seat, Seats - 1), Aside);
 
     /// <summary>The block of which the sign at a point of the screen tells; null where none is seen.</summary>
     internal static int? BlockAt(Vector2 point) =>
@@ -94,7 +89,7 @@ public abstract class FieldSign : Component
         {
             if (sign.FindWish() is { } wish)
             {
-                sign.Wish = wish;
+                sign.wish = wish;
                 sign.rank = sign.Importance;
                 sign.isLasting = sign.Stays;
                 if (sign.isNew)
@@ -109,7 +104,7 @@ public abstract class FieldSign : Component
         }
 
         seen.Sort(static (one, other) =>
-            ((int)one.rank, one.arrival, one.Wish.Y, one.Wish.X).CompareTo(((int)other.rank, other.arrival, other.Wish.Y, other.Wish.X)));
+            ((int)one.rank, one.arrival, one.wish.Y, one.wish.X).CompareTo(((int)other.rank, other.arrival, other.wish.Y, other.wish.X)));
         lasting = 0;
         foreach (var sign in seen)
         {
@@ -125,7 +120,7 @@ public abstract class FieldSign : Component
             sign.Go();
     }
 
-    /// <summary>Finds its <see cref="Wish"/>. Null while its place is out of sight.</summary>
+    /// <summary>Where it would like to stand, in units of the screen. Null while its place is out of sight.</summary>
     protected abstract Vector2? FindWish();
 
     /// <summary>How far a seat is from there.</summary>
@@ -178,7 +173,7 @@ public abstract class FieldSign : Component
             visibility = 0;
         alpha = MathF.Abs(visibility - alpha) < 0.02f ? visibility : float.Lerp(alpha, visibility, share);
         isNew = false;
-        Stand(Vector2.Round(Wish + Aside), taken, alpha);
+        Stand(Vector2.Round(wish + Aside), taken, alpha);
     }
 
     /// <summary>Whether it meets no other on its way. From one that has come over it already it gets away.</summary>
@@ -215,15 +210,15 @@ public abstract class FieldSign : Component
     }
 
     /// <summary>
-    /// It can be read there, and no marker lies below it, or it would seem to belong to that. Below its home there is only the marker
-    /// of its own block. What lies beside the player's forces is needed now, and may stand above other markers too.
+    /// It can be read there, and no marker lies below it, or it would seem to belong to that. Below its best seat there is only the
+    /// marker of its own block. What lies beside the player's forces is needed now, and may stand above other markers too.
     /// </summary>
     private bool IsGood(Rect area)
     {
         if (isLasting)
             return true;
-        var home = AreaAt(Home);
-        return NameCover.Visibility(area) > Readable && (area.Y <= home.Y || room.IsFree(area.Union(home), place, lasting) || rank == Rank.BesideOwn);
+        var best = AreaAt(0);
+        return NameCover.Visibility(area) > Readable && (area.Y <= best.Y || room.IsFree(area.Union(best), place, lasting) || rank == Rank.BesideOwn);
     }
 
     private Rect AreaAt(int at) => AreaAt(at, WayTo(at));
@@ -231,6 +226,6 @@ public abstract class FieldSign : Component
     private Rect AreaAt(int at, Vector2 aside)
     {
         var area = AreaIn(at);
-        return Rect.Around(area.Center + Wish + aside, area.Size);
+        return Rect.Around(area.Center + wish + aside, area.Size);
     }
 }

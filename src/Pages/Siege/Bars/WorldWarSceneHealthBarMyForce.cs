@@ -3,22 +3,13 @@ namespace Hufu.Pages.Siege;
 /// <summary>The name and the soldiers of a force of the player's, with the loading of its cart and the wait for its next step.</summary>
 public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 {
-    /// <summary>The heads of its soldiers, in units of the field above its block.</summary>
-    private const float Height = 18;
+    /// <summary>In units of the field, above its block.</summary>
+    private const float Height = 10;
 
     private const int ShortestShownWait = 2;
 
-    /// <summary>Its seats: around the marker of its block, where it hides none of its soldiers, and only then above them.</summary>
-    private const int Below = 0;
-    private const int Right = 1;
-    private const int Left = 2;
-    private const int Above = 3;
-
-    /// <summary>From the marker to a seat beside it.</summary>
-    private const float Gap = 5;
-
-    /// <summary>From the heads of its soldiers up. Farther away nobody would know whose it is.</summary>
-    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104)];
+    /// <summary>Above the marker of its block, then below and beside it. Farther away nobody would know whose it is.</summary>
+    private static readonly Vector2[] ways = [Vector2.Zero, new(0, 26), new(0, 52), new(0, 78), new(0, 104), new(0, -126), new(112, -70), new(-112, -70)];
 
     public Sprite SoldierType;
     public Label NameLabel;
@@ -37,14 +28,10 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
 
     protected override Vector2[] Ways => ways;
 
-    protected override int Seats => Above + ways.Length;
-
-    protected override int Home => Above;
-
-    /// <summary>It stands with the marker of its block, and goes along with that.</summary>
-    protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0) ? Marker?.Anchor + Vector3.UnitY * Height : null;
-
-    private WorldWarSceneBlockInfo? Marker => Field.BlockPanel.MarkerOf(force.CurrentBlock);
+    /// <summary>It stands over the marker of its block, and goes along with that.</summary>
+    protected override Vector3? Anchor => Figures != null && (!isCrowded || force.CartWaitTime > 0)
+        ? Field.BlockPanel.MarkerOf(force.CurrentBlock)?.Anchor + Vector3.UnitY * Height
+        : null;
 
     private WorldWarSceneForce? Figures => HasField ? Field.GetMyForceByUid(force.UID) : null;
 
@@ -60,20 +47,6 @@ public sealed class WorldWarSceneHealthBarMyForce : FieldBar
         force = state;
         mLoadTime = state.Rule?.LoadTime ?? 0;
         SoldierType.SpriteName = Const.GetSoldierTypeName(state.AgentSoldierType);
-    }
-
-    protected override Vector2 WayTo(int seat)
-    {
-        if (seat >= Above || Marker is not { ShownArea: var marker })
-            return ways[Math.Max(0, seat - Above)];
-        var own = AreaIn(seat);
-        var place = seat switch
-        {
-            Below => new Vector2(marker.Center.X, marker.Y - Gap - own.Top),
-            Right => new Vector2(marker.Right + Gap - own.X, marker.Center.Y - own.Center.Y),
-            _ => new Vector2(marker.X - Gap - own.Right, marker.Center.Y - own.Center.Y),
-        };
-        return place - Wish;
     }
 
     protected override Rect AreaIn(int seat)
