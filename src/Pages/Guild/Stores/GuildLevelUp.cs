@@ -62,7 +62,7 @@ public sealed class GuildLevelUp : GuildPage
         }
 
         var next = GuildLevelDataTable.Instance.find(row => row.Level == level + 1);
-        ActiveText.Text = Util.Fill("LOC_GUILD_LEVELUP_ACTIVENUMBERMAX", Util.GetNumber(now.ActivityLimit));
+        ActiveText.Text = Util.Fill("LOC_GUILD_LEVELUP_ACTIVENUMBERMAX", now.ActivityLimit);
         PersonNumberText.Text = Util.Fill("LOC_GUILD_LEVELUP_PERSONNUMBERMAX", now.MemberNumber);
         CityNumberText.Text = Util.Fill("LOC_UI_GUILDLEVELUP_CAN_OCCUPY_CITY_COUNT", now.CityNumber);
         NowLevelText.Text = Wording.Level(level);
@@ -79,7 +79,7 @@ public sealed class GuildLevelUp : GuildPage
 
     private void ShowNext(GuildLevelDataData next)
     {
-        NextActive.Text = Util.GetNumber(next.ActivityLimit);
+        NextActive.Text = $"{next.ActivityLimit}";
         NextPersonNumber.Text = $"{next.MemberNumber}";
         NextCityNumber.Text = $"{next.CityNumber}";
         NextLevelText.Text = Wording.Level(next.Level);
@@ -90,6 +90,6 @@ public sealed class GuildLevelUp : GuildPage
         NeedMoney.Text = cost;
         NeedMoney.Color = isAffordable ? Color.White : Verdict.BadColor;
         Conditions[0].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDCOIN", cost), isAffordable);
-        Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", Util.GetNumber(next.ActivityRequire)), isActiveEnough);
+        Conditions[1].Show(Util.Fill("LOC_GUILD_LEVELUP_NEEDACTIVE", next.ActivityRequire), isActiveEnough);
     }
 }
