@@ -139,9 +139,7 @@ public sealed class SkillTests : FightTest
     {
         Start([Plain(kind, skills: Mirror), Footman()], [Footman(), Footman()]);
         var legion = Own[0];
-        legion.Hero.Ap = GameBattleConfig.MAX_AP;
-        Assert.True(legion.SkillQueue.Release(0));
-        Until(() => legion.Hero.IsSpecialAttack);
+        Cast(legion);
         Own[1].Carry(legion.Position + legion.Forward.Right() * sideOfNeighbour * 50);
         Until(() => Own.Count == 3);
         Assert.InRange(Vector3.Distance(legion.Hero.Position, Own[2].Hero.Position), 40, 80);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Activities;
@@ -113,11 +112,11 @@ public sealed class OfferTests : ActivityJourney
     [Fact]
     public void Cards_are_pointed_at_on_each_day_until_they_run_out()
     {
-        foreach (var (activity, goods) in new[] { (ActivityId.WeekCard, WeekCard), (ActivityId.MonthCard, MonthCard) })
+        foreach (var (activity, price) in new[] { (ActivityId.WeekCard, "6 shells"), (ActivityId.MonthCard, "30 shells") })
         {
             OpenEvents();
             var offered = OpenOffer<WeekCardPanelUI>(activity, PAGE_ACTIVITY_WEEK_CARD_UI);
-            PaymentManager.Instance.getItemPriceText((int)goods, price => Assert.True(PlayedGame.Sees(price)));
+            Assert.Equal((true, price), (offered.Price.Node.ActiveInTree, offered.Price.Text));
             GoesToTheShop(offered.ReceiveButton);
             Dismiss(Shops);
         }

@@ -175,6 +175,8 @@ public sealed class BagTests : ShopJourney
         Use(bag, 5080);
         var page = game.Await<ChangeNameUI>(PAGE_CHANGE_NAME);
         Keep("rename");
+        Tap(page.OkButton);
+        Read("LOC_UI_FONT_NAME_NOT_NULL");
         Type(page.NameInput, "Bo Bo");
         Assert.Equal("BoBo", page.NameInput.Value);
         Type(page.NameInput, "Much2Long4Me");

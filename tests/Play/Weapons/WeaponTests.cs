@@ -129,6 +129,7 @@ public sealed class WeaponTests : TeamJourney
         Assert.Equal(0, Armoury.GetWeaponByUid(worn.Id)!.HeroUid);
         Assert.Equal(promised, Totals());
         var next = Armoury.GetWeaponByHeroAndType(hero.UID, WeaponPartType.WEAPON)!;
+        Assert.Equal(next.Id, Rows<WeaponCard>(gear.PieceWrapContent).Single(static card => card.Selected.Active).Piece!.Id);
         Tap(gear.Places[(int)WeaponPartType.WEAPON]);
         Tap(gear.WearButton);
         Assert.Equal(0, Armoury.GetWeaponByUid(next.Id)!.HeroUid);
