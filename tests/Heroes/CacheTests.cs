@@ -84,8 +84,10 @@ public sealed class CacheTests : HeroTest
         Push(MessageId.EquipDel, new EquipDel { Equipid = 2 }, () => told.Count == 2);
 
         Assert.Equal([1, 3], Player.WeaponData.Weapons.Keys);
-        Assert.Equal(0.7f, Assert.Single(Player.WeaponData.GetEffectsByHero(2, isHigh: false)).Valuemult, 5);
-        Assert.Empty(Player.WeaponData.GetEffectsByHero(2, isHigh: true));
+        var worn = Player.WeaponData.GetWeaponsByHero(2).ToArray();
+        Assert.Equal(0.7f, Assert.Single(LocalWeaponData.GetEffects(worn)).Valuemult, 5);
+        Assert.All(worn, static piece => Assert.Null(piece.SEffect));
+        Assert.Empty(worn.SelectMany(static piece => piece.Effects));
         Assert.Equal(0.4f, Player.WeaponData.GetWeaponByUid(1)!.FEffect!.Valuemult);
         Assert.Equal((int)(244 * 1.7f), Hero(2).GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK));
     }

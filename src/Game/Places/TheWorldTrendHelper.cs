@@ -25,13 +25,12 @@ public static class TheWorldTrendHelper
     public static int StageOf(SCGetTheWorldTrendStage told) => (int)told.Stage - (told.Isfinished ? 0 : 1);
 
     /// <summary>Empty for a stage that the force doesn't have.</summary>
-    public static string NameOf(int forceId, int stage) =>
-        TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage) is { } row ? Util._T(row.Name) : "";
+    public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
 
     /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
     {
-        var ids = stage == 0 ? firstRights : TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage)?.Rigths ?? [];
+        var ids = stage == 0 ? firstRights : RowOf(forceId, stage)?.Rigths ?? [];
         return [.. ids.Select(static id => TheWorldTrendRightTable.Instance.find(right => right.ID == id)).OfType<TheWorldTrendRightData>()];
     }
 
@@ -47,4 +46,7 @@ public static class TheWorldTrendHelper
     public static string GetRightValueByType(int forceId, int level, int type) => TheWorldTrendTrendTable.Instance
         .find(row => row.ForceID == forceId && GetTheWorldTrendRights(forceId, row.ID).Exists(right => right.Type == type && right.Data >= level))
         ?.Name ?? "";
+
+    private static TheWorldTrendTrendData? RowOf(int forceId, int stage) =>
+        TheWorldTrendTrendTable.Instance.find(row => row.ForceID == forceId && row.ID == stage);
 }

@@ -93,7 +93,7 @@ public sealed class TeamInfoTeam : Component
         SoldierMaxNum.Node.Active = isMiniWorldWar;
         SoldierMaxNum.Text = $"{team.GetTotalSoldier()}";
         TeamLook.ShowSoldiers(team.GetCurrentSoldier(), team.GetTotalSoldier(), Soldiers, SoldierPro);
-        RecoverBtn?.Get<Button>()?.LooksDisabled = team.GetCurrentSoldier() >= team.GetTotalSoldier();
+        RecoverBtn?.Get<Button>()?.LooksDisabled = !Util.CanTeamRecover(TeamIndex);
         SoldierLabel.Text = Util._T(isMiniWorldWar ? "LOC_UI_FONT_SANS_GENERALS_SOLIDER_NUMBER" : "LOC_UI_FONT_SANS_GENERALS_SOLIDERS");
         Power.Text = $"{team.GetTeamPower(FateTeamType.TEAM, TeamIndex, isEnemy: false)}";
         ShowMarch();

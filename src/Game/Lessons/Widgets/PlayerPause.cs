@@ -24,7 +24,6 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
     /// <summary>What still moves can't be hit.</summary>
     private const double Rest = 0.1;
 
-    private readonly double made = Time.RealNow;
     private double lookedAt = familiarity == Familiarity.NewPage && page != null ? page.StandsSince : Time.RealNow;
 
     /// <summary>From then on; null while it follows from what is written.</summary>
@@ -35,7 +34,7 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
         get
         {
             if (familiarity == Familiarity.KnownWay)
-                return Time.RealNow >= made + Rest;
+                return Time.RealNow >= lookedAt + Rest;
 
             // What is still being counted up can't be read yet.
             if (page.Alive() is { IsTold: false })

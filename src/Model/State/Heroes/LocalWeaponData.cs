@@ -67,12 +67,26 @@ public sealed class LocalWeaponData
     /// <summary>What a hero wears.</summary>
     public IEnumerable<WeaponItem> GetWeaponsByHero(long uid) => Weapons.Values.Where(weapon => weapon.HeroUid == uid);
 
-    /// <summary>The sum of what a hero's pieces give: their basic effects, or with <paramref name="isHigh"/> all others.</summary>
-    public List<CommonEffect> GetEffectsByHero(long uid, bool isHigh) => Sum(GetWeaponsByHero(uid).SelectMany(weapon => EffectsOf(weapon, isHigh)));
-
     /// <summary>The sum of all that some pieces give, the basic effects first.</summary>
-    public static List<CommonEffect> GetEffects(IReadOnlyCollection<WeaponItem> weapons) =>
-        Sum(weapons.SelectMany(static weapon => EffectsOf(weapon, isHigh: false)).Concat(weapons.SelectMany(static weapon => EffectsOf(weapon, isHigh: true))));
+    public static List<CommonEffect> GetEffects(IReadOnlyCollection<WeaponItem> weapons)
+    {
+        var sums = new List<CommonEffect>();
+        var others = weapons.SelectMany(static weapon => weapon.Effects.Select(static other => other.Eff).Prepend(weapon.SEffect));
+        foreach (var effect in weapons.Select(static weapon => weapon.FEffect).Concat(others).OfType<CommonEffect>())
+        {
+            if (sums.Find(sum => sum.Eid == effect.Eid) is { } known)
+            {
+                known.Valueadd += effect.Valueadd;
+                known.Valuemult += effect.Valuemult;
+            }
+            else
+            {
+                sums.Add(effect.Clone());
+            }
+        }
+
+        return sums;
+    }
 
     /// <summary>How far pieces of a quality can be strengthened.</summary>
     public static int GetStrongValueByQuality(QualityType quality) => WeaponQualityTable.Instance.findByQuality(quality)?.StrengthenMax ?? 0;
@@ -120,31 +134,6 @@ public sealed class LocalWeaponData
         var tempered = FormulaEnhanceTable.Instance.findById(weapon.Enhance)?.Formula(x) ?? 0;
         return (tempered + (main?.Formulatype1(x) ?? 0) + (star > 0 ? main?.Formulatype2(x) ?? 0 : 0),
             (second?.Formulatype1(x) ?? 0) + (star > 0 ? second?.Formulatype3(x) ?? 0 : 0));
-    }
-
-    private static IEnumerable<CommonEffect> EffectsOf(WeaponItem weapon, bool isHigh)
-    {
-        IEnumerable<CommonEffect?> effects = isHigh ? weapon.Effects.Select(static effect => effect.Eff).Prepend(weapon.SEffect) : [weapon.FEffect];
-        return effects.OfType<CommonEffect>();
-    }
-
-    private static List<CommonEffect> Sum(IEnumerable<CommonEffect> effects)
-    {
-        var sums = new List<CommonEffect>();
-        foreach (var effect in effects)
-        {
-            if (sums.Find(sum => sum.Eid == effect.Eid) is { } known)
-            {
-                known.Valueadd += effect.Valueadd;
-                known.Valuemult += effect.Valuemult;
-            }
-            else
-            {
-                sums.Add(effect.Clone());
-            }
-        }
-
-        return sums;
     }
 
     private void OnWeaponAdded(NetMessage message)

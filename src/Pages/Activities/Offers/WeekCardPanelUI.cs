@@ -49,6 +49,11 @@ public sealed class WeekCardPanelUI : OfferPage
         Rule.Text = Util._T(IsMonth ? "LOC_ACTIVITY_39_RULE" : "LOC_ACTIVITY_40_RULE");
         Icon.SpriteName = IsMonth ? "Event_Month" : "Event_Week";
         Show(InitialData as SCQueryDiscountCardInfoAck ?? new SCQueryDiscountCardInfoAck());
+        var kind = IsMonth ? PayItemType.MonthCard : PayItemType.WeekCard;
+        if (PaymentManager.Instance.Items.LastOrDefault(item => item.ItemType == kind) is not { } offer)
+            return;
+        DetailLabel.Text = Util.Fill("LOC_UI_RECHARGE_FIRST_SEND", offer.GoalNumber, offer.DayNumValue);
+        PaymentManager.Instance.getItemPriceText((int)offer.Id, price => Price.Text = price);
     }
 
     /// <summary>The card may run out, and the day may turn, while the player looks.</summary>
@@ -99,11 +104,6 @@ public sealed class WeekCardPanelUI : OfferPage
         var end = Wording.Date(Util.ConvertDateTime(card.ExpireTs));
         WeekCardTimesLabel.Text = IsValid ? Util.Fill("LOC_UI_RECHARGE_TIME", end) : "";
         Price.Node.Active = !IsValid;
-        var kind = IsMonth ? PayItemType.MonthCard : PayItemType.WeekCard;
-        if (PaymentManager.Instance.Items.LastOrDefault(item => item.ItemType == kind) is not { } offer)
-            return;
-        DetailLabel.Text = Util.Fill("LOC_UI_RECHARGE_FIRST_SEND", offer.GoalNumber, offer.DayNumValue);
-        PaymentManager.Instance.getItemPriceText((int)offer.Id, price => Price.Text = price);
     }
 
     private void OnClickReceiveAwardButton()

@@ -34,7 +34,6 @@ public sealed class BattleInfoUI : PopupPage
 
     protected override void _init_()
     {
-        setAnimationTransition(TRANSITION_SHOW, "CommonDialog#show");
         LeaveBy(CloseButton);
         StartButton.Click.Set(OnClickStartButton);
         Events.Of(ColliderObject).Click.Set(() => Leaving.ByBackground(Leave));

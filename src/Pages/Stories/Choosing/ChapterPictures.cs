@@ -12,23 +12,21 @@ internal static class ChapterPictures
     private const float Middle = 0.5f;
 
     /// <param name="story">A country or a class of heroes.</param>
-    public static Texture? Of(int story, int chapter)
-    {
-        var steps = BiographyStepsTable.Instance.findByIdAndChapter(story, chapter);
-        if (MomentOf(steps) is { } moment)
-            return StoryPicture.SceneOf(moment.Pic);
-        var beginning = steps.Find(static step => step.Scene != 0);
-        return beginning == null ? null : ResourceManager.getPaintBackground(beginning.Scene);
-    }
+    public static Texture? Of(int story, int chapter) => Find(story, chapter).Picture;
 
     /// <summary>Fills a picture that shows a part of the width: of a moment its people, who stand on the right, and of a place the middle.</summary>
     public static void Frame(Image picture, int story, int chapter)
     {
-        var hidden = 1 - picture.Uv.Width;
-        var isMoment = MomentOf(BiographyStepsTable.Instance.findByIdAndChapter(story, chapter)) != null;
-        picture.Texture = Of(story, chapter);
-        picture.Uv = picture.Uv with { X = hidden * (isMoment ? People : Middle) };
+        (picture.Texture, var isMoment) = Find(story, chapter);
+        picture.Uv = picture.Uv with { X = (1 - picture.Uv.Width) * (isMoment ? People : Middle) };
     }
 
-    private static BiographyStepsData? MomentOf(List<BiographyStepsData> steps) => steps.Find(static step => StoryPicture.IsScene(step.Pic));
+    private static (Texture? Picture, bool IsMoment) Find(int story, int chapter)
+    {
+        var steps = BiographyStepsTable.Instance.findByIdAndChapter(story, chapter);
+        if (steps.Find(static step => StoryPicture.IsScene(step.Pic)) is { } moment)
+            return (StoryPicture.SceneOf(moment.Pic), true);
+        var beginning = steps.Find(static step => step.Scene != 0);
+        return (beginning == null ? null : ResourceManager.getPaintBackground(beginning.Scene), false);
+    }
 }

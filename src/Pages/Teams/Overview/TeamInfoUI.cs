@@ -126,7 +126,7 @@ public sealed class TeamInfoUI : SubPanel
         BackBtn.Get<Button>()!.LooksDisabled = !Util.MayRecall(TeamIndex);
         if (Team is not { } team)
             return;
-        RecoverBtn.Get<Button>()!.LooksDisabled = team.GetCurrentSoldier() >= team.GetTotalSoldier();
+        RecoverBtn.Get<Button>()!.LooksDisabled = !Util.CanTeamRecover(TeamIndex);
         TeamLook.ShowSoldiers(team.GetCurrentSoldier(), team.GetTotalSoldier(), SoldierProNum, SoldierPro);
         SoldierLabel.Text = $"{team.GetCurrentSoldier()}";
     }
