@@ -15,7 +15,7 @@ public static class ReadingPace
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
     private const float ReadPartOfPage = 0.27f;
-    private const float LeastSecondsForPage = 2.5f;
+    private const float LeastSecondsForPage = 1.5f;
     private const float MostSecondsForPage = 3.8f;
 
     public static float SecondsFor(string text)
