@@ -15,9 +15,6 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
 {
     public const int MAX_RANK_NUM = 9;
 
-    /// <summary>Seconds after which it hides the page.</summary>
-    private const float CelebrationCovers = 1;
-
     public Button ReturnBtn;
     public Image RankEmblem;
     public Label CurrentRankLabel;
@@ -214,12 +211,8 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         disableInput();
         var effect = WorldUISfxHelper.CreateUISfx(WorldUISfxHelper.UI_SFX_ADVANCE_TITLE, SfxPanel, null, ref celebration);
         celebration?.GetInChildren<SfxOfficialGrade>(includeInactive: true)?.Num = Player.RankId;
-        CallLater(CelebrationCovers, ShowNewRank);
         CallLater(effect?.LifeTime ?? 0, UpdateRankAfterStarUp);
     }
-
-    /// <summary>Behind the celebration, so that the old rank isn't seen again when that fades.</summary>
-    private void ShowNewRank() => ShowRank(TitleRankTable.Instance.findByLevel(Player.RankId), AppiyRedPoint.Active);
 
     private void UpdateRankAfterStarUp()
     {
@@ -231,7 +224,6 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
 
     private void EndCelebration()
     {
-        CancelLater(ShowNewRank);
         CancelLater(UpdateRankAfterStarUp);
         celebration.Alive()?.Destroy();
         celebration = null;
