@@ -86,8 +86,8 @@ public sealed class CacheTests : HeroTest
         Assert.Equal([1, 3], Player.WeaponData.Weapons.Keys);
         var worn = Player.WeaponData.GetWeaponsByHero(2).ToArray();
         Assert.Equal(0.7f, Assert.Single(LocalWeaponData.GetEffects(worn)).Valuemult, 5);
-        Assert.All(worn, static piece => Assert.Null(piece.SEffect));
-        Assert.Empty(worn.SelectMany(static piece => piece.Effects));
+        var strengthened = new WeaponItem(new EquipData { Seff = new Shareproto.CommonEffect { Eid = 3, Valuemult = 0.2f } });
+        Assert.Equal([2u, 3u], LocalWeaponData.GetEffects([strengthened, .. worn]).Select(static effect => effect.Eid));
         Assert.Equal(0.4f, Player.WeaponData.GetWeaponByUid(1)!.FEffect!.Valuemult);
         Assert.Equal((int)(244 * 1.7f), Hero(2).GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_ATTACK));
     }

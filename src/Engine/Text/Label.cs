@@ -72,17 +72,7 @@ public class Label : Widget
         }
     } = "";
 
-    public float FontSize
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            SizeChanged();
-        }
-    } = 24;
+    public float FontSize { get; set => Resize(ref field, value); } = 24;
 
     public TextAlign Align
     {
@@ -246,17 +236,7 @@ public class Label : Widget
     } = -1;
 
     /// <summary>Neighbours are written no larger than this, so that all look alike; <see cref="Match"/> finds it.</summary>
-    private float LargestSize
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            SizeChanged();
-        }
-    } = float.MaxValue;
+    private float LargestSize { get; set => Resize(ref field, value); } = float.MaxValue;
 
     /// <summary>How many letters the text has, without its marks.</summary>
     public int LetterCount
@@ -502,6 +482,14 @@ public class Label : Widget
                 writer.Write(letter, pen, outline, top, bottom);
             }
         }
+    }
+
+    private void Resize(ref float size, float value)
+    {
+        if (size == value)
+            return;
+        size = value;
+        SizeChanged();
     }
 
     private void Read()

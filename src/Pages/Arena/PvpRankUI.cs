@@ -32,7 +32,7 @@ public sealed class PvpRankUI : ArenaPanel
         HighestRank.Text = Player.PvpHighestRank == 0 ? none : $"{Player.PvpHighestRank}";
         HighestRankTime.Text = Player.PvpHighestRank == 0
             ? "--"
-            : $"{Wording.Date(Util.ConvertDateTime(Player.PvpHighestRankTime))}  {Util.GetTime(Player.PvpHighestRankTime)}";
+            : $"{Wording.Date(Player.PvpHighestRankTime)}  {Util.GetTime(Player.PvpHighestRankTime)}";
         EmptyTip.Active = own == null;
         OwnPrizes.Node.Active = own != null;
         if (own != null)

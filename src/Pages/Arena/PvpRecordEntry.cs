@@ -37,7 +37,7 @@ public sealed class PvpRecordEntry : Component
         RankResultTag.Node.Active = record.Rank != 0;
         RankResultTag.SpriteName = record.Rank > 0 ? "PVP_Up" : "PVP_Drop";
         RankResult.Text = record.Rank == 0 ? "" : $"{Math.Abs(record.Rank)}";
-        TimeDate.Text = Wording.Date(Util.ConvertDateTime(record.Time));
+        TimeDate.Text = Wording.Date(record.Time);
         TimeDetail.Text = Util.GetTime(record.Time);
     }
 }

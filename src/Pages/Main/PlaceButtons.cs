@@ -82,13 +82,13 @@ public sealed class PlaceButtons : PagePart
     }
 
     private static bool IsWorkDone() =>
-        (CampMarketTable.Instance.findByLevel(LevelOf(CampType.MarketCamp)) is { } market && IsFull(CampType.MarketCamp, market.OutputPerHour, market.OutputHourLimit))
-        || (CampFarmlandTable.Instance.findByLevel(LevelOf(CampType.FarmlandCamp)) is { } farm && IsFull(CampType.FarmlandCamp, farm.OutputPerHour, farm.OutputHourLimit))
+        (CampMarketTable.Instance.findByLevel(Player.CampData.LevelOf(CampType.MarketCamp)) is { } market
+            && IsFull(CampType.MarketCamp, market.OutputPerHour, market.OutputHourLimit))
+        || (CampFarmlandTable.Instance.findByLevel(Player.CampData.LevelOf(CampType.FarmlandCamp)) is { } farm
+            && IsFull(CampType.FarmlandCamp, farm.OutputPerHour, farm.OutputHourLimit))
         || Player.AdvDataNew.GetIsHaveCompleteAdvEvent()
         || HasTrained()
         || BarrackSlots.GetCanReceiveNum() > 0;
-
-    private static int LevelOf(CampType type) => (int)(Player.CampData.CampStates.GetValueOrDefault(type)?.Level ?? 0);
 
     private static bool IsFull(CampType type, float perHour, float hours)
     {

@@ -167,12 +167,12 @@ public sealed class WarPageTests : SiegeJourney
         PutNewsAway();
         Tap(Report.WorldWarButton);
         var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
+        game.See(Away(0));
         Keep("war-team-away");
         Tap(place.EmptyTip);
         game.Until(() => place.ArrivePro.Node.ActiveInTree);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, WarId)));
-        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 1)));
+        game.See(Away(1));
     }
 
     [Fact]
@@ -185,7 +185,7 @@ public sealed class WarPageTests : SiegeJourney
         Send(0);
         Tap(Report.WorldWarButton);
         var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, 0)));
+        game.See(Away(0));
         Tap(place.EmptyTip);
         game.Until(() => place.ArrivePro.Node.ActiveInTree);
         Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, declared.Id)));
@@ -367,4 +367,7 @@ public sealed class WarPageTests : SiegeJourney
         Back(PAGE_CHAT_FRIEND_POPUP);
         Back(PAGE_WORLD_WAR_RANK);
     }
+
+    /// <summary>What is said of a troop that could come from where it is.</summary>
+    private static string Away(int troop) => Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, troop));
 }

@@ -55,6 +55,9 @@ public static class Wording
     /// <summary>Like "2026-12-21".</summary>
     public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);
 
+    /// <summary>The local day of a moment in Unix seconds.</summary>
+    public static string Date(long unixSeconds) => Date(Util.ConvertDateTime(unixSeconds));
+
     /// <summary>Like "2026-12-21 – 2026-12-27".</summary>
     public static string Days(DateTime first, DateTime last) => $"{Date(first)} – {Date(last)}";
 

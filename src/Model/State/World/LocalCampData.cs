@@ -17,6 +17,9 @@ public sealed class LocalCampData
         startTimes[state.Type] = Timer.Now;
     }
 
+    /// <summary>0 for a building that the player doesn't have yet.</summary>
+    public int LevelOf(CampType type) => (int)(Find(type)?.Level ?? 0);
+
     /// <summary>Seconds until the building is raised; 0 when nobody works on it.</summary>
     public int GetLeftTime(CampType type) => LeftOf(type, Find(type)?.LeftTime);
 

@@ -101,7 +101,7 @@ public sealed class WeekCardPanelUI : OfferPage
             Dress(ReceiveButton, "LOC_UI_RECHARGE_TODAY_RECEVIE", isClaim: true, isSpent: true);
         else
             Dress(ReceiveButton, "LOC_UI_FONT_SANS_QUEST_CARD_RECEIVE_AWARD", isClaim: true);
-        var end = Wording.Date(Util.ConvertDateTime(card.ExpireTs));
+        var end = Wording.Date(card.ExpireTs);
         WeekCardTimesLabel.Text = IsValid ? Util.Fill("LOC_UI_RECHARGE_TIME", end) : "";
         Price.Node.Active = !IsValid;
     }

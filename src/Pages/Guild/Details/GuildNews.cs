@@ -32,7 +32,7 @@ public sealed class GuildNews : GuildPage
         PropWrapContent.Show(news, static (GuildNewItem row, GuildHistoryInfo line) =>
         {
             row.Text.Text = Util.GetMsgToHistoryList(line);
-            row.DateLabel.Text = Wording.Date(Util.ConvertDateTime(line.TimeStamp));
+            row.DateLabel.Text = Wording.Date(line.TimeStamp);
             row.TimeLabel.Text = Util.GetTime(line.TimeStamp);
         });
     }

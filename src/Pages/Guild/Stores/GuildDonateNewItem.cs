@@ -21,7 +21,7 @@ public sealed class GuildDonateNewItem : Component
             return;
         var given = Util.Fill("LOC_UI_GUILDDONATENEWITEM_GET_DONATION", kind.Name, kind.Amount, kind.Award, kind.Activity);
         Text.Text = Util.Fill("LOC_UI_GUILDDONATENEWITEM_DONATE_TO_GUILD", Util.GetTitle(post), Util.GetNickName(name), given);
-        DateLabel.Text = Wording.Date(Util.ConvertDateTime(gift.TimeStamp));
+        DateLabel.Text = Wording.Date(gift.TimeStamp);
         TimeLabel.Text = Util.GetTime(gift.TimeStamp);
     }
 

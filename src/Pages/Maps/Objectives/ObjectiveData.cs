@@ -28,7 +28,7 @@ public sealed record ObjectiveData(int Force, int Place, string Painting, int He
                 return Player.IsGetHeroByClass(HeroClass) != null;
             if (City != 0)
                 return WorldFacts.City(City)?.Force == Force;
-            return Player.CampData.CampStates.GetValueOrDefault(CampType.BaseCamp)?.Level >= Headquarters;
+            return Player.CampData.LevelOf(CampType.BaseCamp) >= Headquarters;
         }
     }
 

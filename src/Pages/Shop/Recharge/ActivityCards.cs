@@ -73,7 +73,7 @@ public sealed class ActivityCards : PagePart
         var runs = card.Show(terms.Rechargeid, state.Endtime, state.Lastget, Offers.Buy, () =>
             this.Ask(MessageId.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
         card.Time.Node.Active = runs && terms.Type != WithoutDate;
-        var lastDay = Wording.Date(Util.ConvertDateTime(state.Endtime));
+        var lastDay = Wording.Date(state.Endtime);
         card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", lastDay);
     }
 }

@@ -60,7 +60,7 @@ public sealed class BuiltInCards : PagePart
         var kind = type == CardType.Week ? PayItemType.WeekCard : PayItemType.MonthCard;
         var id = PaymentManager.Instance.Items.LastOrDefault(offer => offer.ItemType == kind)?.Id ?? 0;
         card.Time.Node.Active = card.Show(id, end, lastClaim, Offers.Buy, () => Claim(type));
-        card.Time.Text = Wording.Date(Util.ConvertDateTime(end))
+        card.Time.Text = Wording.Date(end)
             + Util._T("LOC_UI_RECHARGEPANELUI_EXPIRE");
         return ShopRechargeTable.Instance.findById((int)id);
     }
