@@ -57,6 +57,9 @@ public sealed class DialogUI : MenuPanel
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
+    /// <summary>What the player can answer to the last sentence; two nulls if it asks nothing.</summary>
+    private (string? First, string? Second) Answers => HasBackground && talk!.ButtonNames is [var first, var second, ..] ? (first, second) : default;
+
     /// <summary>The sentence has stood long enough: it needs no tap.</summary>
     private bool HasStood => talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0;
 
@@ -179,6 +182,10 @@ public sealed class DialogUI : MenuPanel
         var room = ContentScrollView.Panel.ClipSize.Y;
         if (DialogContent.PrintedHeight > room)
             ContentScrollView.SetDragAmount(0, Math.Max(0, DialogContent.VisibleHeight - room) / (DialogContent.PrintedHeight - room), updateScrollbars: false);
+
+        // Whoever is asked something needs no tap to be able to answer.
+        if (hidden == 0 && sentences.Count == 0 && Answers != default)
+            Finish();
     }
 
     private void Proceed()
@@ -210,8 +217,8 @@ public sealed class DialogUI : MenuPanel
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);
                 break;
-            case [var first, var second, ..] when (first ?? second) != null:
-                Offer(first, second);
+            case not null when Answers != default:
+                Offer(Answers.First, Answers.Second);
                 break;
             default:
                 AnswerFirst();

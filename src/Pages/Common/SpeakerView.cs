@@ -38,7 +38,7 @@ public sealed class SpeakerView : Component
         var speaker = Speaker.Of(code, talk);
         CharacterName.Text = speaker.Name;
         NameBackground.Active = speaker.Name.Length > 0;
-        Paint(speaker.PaintId, isPlayer: code == Speaker.Player);
+        Paint(speaker.PaintId, talk, isPlayer: code == Speaker.Player);
         FriendshipNode.Active = talk.ShowFriendship && speaker.Friend != null;
         if (speaker.Friend is { } heroClass)
             ShowFriendship(heroClass);
@@ -49,14 +49,15 @@ public sealed class SpeakerView : Component
         WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {
             if (asked == turn && !IsDestroyed)
-                Paint(Speaker.OfHero(city.Governor)?.PaintId, isPlayer: false);
+                Paint(Speaker.OfHero(city.Governor)?.PaintId, talk, isPlayer: false);
         }, isReq: true);
     }
 
-    private void Paint(int? paintId, bool isPlayer)
+    private void Paint(int? paintId, MenuHelper.DialogDataWrapper talk, bool isPlayer)
     {
         if (paintId is not { } id)
             return;
+        talk.Appears?.Invoke(id);
         var before = CharacterPaint.Texture;
         CharacterPaint.Texture = id == Speaker.Nobody ? null : ResourceManager.getHeroPaintByPaintId(id);
         CharacterPaint.Node.Active = CharacterPaint.Texture != null;

@@ -117,14 +117,20 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal(["end"], heard);
     }
 
+    /// <summary>The answers come with the last letter of the question, whether it is heard to its end or hurried.</summary>
     [Theory]
     [InlineData(0, "1 end")]
     [InlineData(1, "2 end")]
     public void A_painted_conversation_ends_with_a_choice(int button, string expected)
     {
-        MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: ["Leave", "Help"], btnClickCallBack: Answered, isAutoPlay: true);
-        var page = game.Await<DialogUI>(Page);
-        game.Until(() => page.CenterButton.Active);
+        MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: ["Leave", "Help"], btnClickCallBack: Answered);
+        var page = Begin();
+        Assert.False(page.CenterButton.Active);
+        if (button == 0)
+            TapText();
+        else
+            game.Until(() => page.DialogContent.VisibleLetters == page.DialogContent.LetterCount);
+        Assert.True(page.CenterButton.Active);
         game.Settle();
         PlayedGame.Keep("dialog-choice");
         PlayedGame.Tap(page.ButtonList[button].Node);

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
+using Hufu.Pages.Common;
 using Hufu.Pages.Stories;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -99,6 +101,21 @@ public sealed class StoryPageTests : PlayedStory
         game.AwaitGone(StoryPage);
         PlayedGame.Step(60);
         Assert.False(UILoadingCloud.Instance!.Mask.Active);
+    }
+
+    [Fact]
+    public void A_hero_in_the_picture_stands_on_the_ground_and_leaves_it_to_speak()
+    {
+        var row = BiographyStepsTable.Instance.find(static row => row.Pic.StartsWith("@hero", StringComparison.Ordinal))!;
+        BioHeroStoryUI.Show(isHero: false, row.CountryOrHeroID, row.ChapterID, null, row.Step);
+        game.Until(static () => IsUp(Talk));
+        game.Settle();
+        PlayedGame.Keep("story-picture-hero");
+        var picture = Story.Pic.Node.Get<Image>()!;
+        Assert.Equal((true, -Screen.Height / 2), (picture.Node.ActiveInTree, picture.Node.LocalPosition.Y - picture.Height / 2));
+        var speaker = PlayedGame.Find<DialogUI>(Talk).Speaker.CharacterPaint;
+        ListenUntil(() => speaker.Node.ActiveInTree && speaker.Texture == picture.Texture);
+        Assert.False(picture.Node.ActiveInTree);
     }
 
     [Fact]

@@ -54,6 +54,9 @@ public static partial class MenuHelper
         /// <summary>It is read at leisure: it never goes on by itself while no guide leads.</summary>
         public bool IsStory;
 
+        /// <summary>Hears whose painting comes to stand there.</summary>
+        public Action<int>? Appears;
+
         public float AutoPlaySpeed = 1;
     }
 

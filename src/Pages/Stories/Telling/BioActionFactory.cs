@@ -12,7 +12,7 @@ public class BioActionFactory
     /// <returns>Null for the end of a chapter.</returns>
     public StoryAction? create(BioHeroStoryUI ui, int heroClassId, BiographyStepsData actionData, Action? callback = null) => actionData.Action switch
     {
-        ActionType.DIALOG => new ActionDialog(actionData.DialogID, callback),
+        ActionType.DIALOG => new ActionDialog(actionData.DialogID, callback, ui.Pic.StepAside),
         ActionType.BATTLE_VS => createBattleVSAction(ui, heroClassId, actionData.BattleVSHeroID),
         ActionType.BATTLE => createBattleAction(ui, actionData.BattleEnemyID),
         ActionType.SCENE => new ActionChangeEnvironment(ui, actionData.Scene),

@@ -1,11 +1,15 @@
 using System.Globalization;
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;
 
-/// <summary>The picture over a story's painting: a scene, one with the edge of a brush ("!name"), or a hero ("@hero:class").</summary>
+/// <summary>
+/// The picture over a story's painting: a scene, one with the edge of a brush ("!name"), or a hero ("@hero:class"), who stands there like
+/// those who speak.
+/// </summary>
 public sealed class StoryPicture : Component
 {
     private const string Edge = "BioPicMask";
@@ -13,8 +17,13 @@ public sealed class StoryPicture : Component
     private const char Hero = '@';
     private const float AutoHideFade = 0.5f;
 
+    /// <summary>Where a hero stands, across the screen: on the player's side of a conversation.</summary>
+    private const float HeroPlace = 540;
+
     private Tween? fading;
     private int hidesAt = -1;
+    private Vector3? scenePlace;
+    private int? shownPaint;
 
     private Image Picture => field ??= Node.Get<Image>()!;
 
@@ -35,6 +44,8 @@ public sealed class StoryPicture : Component
         Set(name);
         if (Picture.Texture is { } texture)
             (Picture.Width, Picture.Height) = SizeOf(texture, ratio, size);
+        scenePlace ??= Node.LocalPosition;
+        Node.LocalPosition = shownPaint == null ? scenePlace.Value : new Vector3(HeroPlace, (Picture.Height - Screen.Height) / 2, 0);
         Stop();
         Picture.Alpha = 0;
         fading = Tween.Fade(Picture, 1, fade).InRealTime();
@@ -47,6 +58,13 @@ public sealed class StoryPicture : Component
         Stop();
         if (!IsDestroyed)
             fading = Tween.Fade(Picture, 0, fade).InRealTime();
+    }
+
+    /// <summary>Nobody is there twice: a hero who begins to speak leaves the picture at once.</summary>
+    public void StepAside(int speakersPaint)
+    {
+        if (shownPaint == speakersPaint)
+            Clear();
     }
 
     protected override void OnDestroy() => Stop();
@@ -83,14 +101,16 @@ public sealed class StoryPicture : Component
             if (name[1..].Split(':') is ["hero", var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out var heroClass)
                 && HeroHeroClassTable.Instance.findById(heroClass) is { } hero)
             {
-                Util.SetCharacterPaint(Picture, hero.PaintID);
+                shownPaint = hero.PaintID;
+                Picture.Texture = ResourceManager.getHeroPaintByPaintId(hero.PaintID);
+                Picture.Mask = null;
             }
 
             return;
         }
 
+        shownPaint = null;
         Picture.Texture = SceneOf(name);
         Picture.Mask = name.StartsWith(Brushed) ? ResourceManager.getPaintStory(Edge) : null;
-        Picture.Uv = new Rect(0, 0, 1, 1);
     }
 }
