@@ -233,7 +233,7 @@ public sealed class BagTests : ShopJourney
         var bag = OpenBag();
         Assert.False(bag.GearButton.Node.ActiveInTree);
         Tap(Tabs[3]);
-        Assert.Equal((true, false), (bag.GearElsewhere.ActiveInTree, bag.Nothing.Active));
+        Assert.Equal((true, Util._T("LOC_BAG_GEAR_ELSEWHERE")), (bag.EmptyText.Node.ActiveInTree, bag.EmptyText.Text));
         Tap(bag.GearButton);
         game.Await(PAGE_WEAPON_ENTRANCE);
         Assert.False(IsUp(PAGE_BAGPANEL) || IsUp(PAGE_BAGLIST));

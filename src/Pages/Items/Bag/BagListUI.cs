@@ -15,14 +15,15 @@ public sealed class BagListUI : PopupPage
     public ScrollView PropScrollView;
     public UIBetterWrapContent PropWrapContent;
 
-    /// <summary>Fills a bag with few things.</summary>
+    /// <summary>Fills a bag with few things: where such things are found.</summary>
     public Widget Scene;
+    public Image Place;
 
+    /// <summary>The page of a tab without things.</summary>
     public Node EmptyLabel;
-    public Node Nothing;
-
-    /// <summary>In its place on the tab of weapons, which the bag doesn't hold.</summary>
-    public Node GearElsewhere;
+    public Image EmptyPlace;
+    public Label EmptyText;
+    public Sprite Mark;
 
     /// <summary>In the place of the chosen stack: what will lie here.</summary>
     public Label Hint;
@@ -92,14 +93,20 @@ public sealed class BagListUI : PopupPage
         else if (stacks.IndexOf(chosen!) is >= 0 and var place)
             selectIndex = place;
         EmptyLabel.Active = stacks.Count == 0;
-        Hint.Text = Util._T(BagTabs.WhatComes(tab));
-        var isForGear = tab == BagTabType.BAG_TAB_SHENBING;
-        GearButton.Node.Active = isForGear;
-        GearElsewhere.Active = isForGear;
-        Nothing.Active = !isForGear;
+        GearButton.Node.Active = tab == BagTabType.BAG_TAB_SHENBING;
+        ShowLook(BagTabs.LookOf(tab));
         UpdatePropInfo();
         PropWrapContent.Show(stacks.Count, fromStart: isRefresh);
         Scene.ShowBelow(PropWrapContent);
+        Scene.Node.Active &= stacks.Count > 0;
+    }
+
+    private void ShowLook(BagTabLook look)
+    {
+        Place.Texture = EmptyPlace.Texture = ResourceManager.getTexture($"s_UI_BackgroundTexture/{look.Place}");
+        Mark.SpriteName = look.Mark;
+        EmptyText.Text = Util._T(look.Lack);
+        Hint.Text = Util._T(look.WhatComes);
     }
 
     private void OnUpdateScrollViewItem(UIBetterWrapContent.WrapItem item)

@@ -24,15 +24,14 @@ internal static class BagTabs
             .OrderBy(static stack => (-stack.BasePropData.Star, stack.BasePropData.ID)),
     ];
 
-    /// <summary>What will lie in a tab, for as long as it is empty.</summary>
-    public static string WhatComes(BagTabType tab) => tab switch
+    public static BagTabLook LookOf(BagTabType tab) => tab switch
     {
-        BagTabType.BAG_TAB_SKILL_BOOK => "LOC_BAG_SOON_BOOKS",
-        BagTabType.BAG_TAB_MATERIAL => "LOC_BAG_SOON_MATERIALS",
-        BagTabType.BAG_TAB_SHENBING => "LOC_BAG_SOON_WEAPONS",
-        BagTabType.BAG_TAB_GIFT => "LOC_BAG_SOON_GIFTS",
-        BagTabType.BAT_TAB_INVITY => "LOC_BAG_SOON_INVITATIONS",
-        _ => "LOC_BAG_SOON_USABLE",
+        BagTabType.BAG_TAB_SKILL_BOOK => new("MainStories", "study", "LOC_BAG_SOON_BOOKS"),
+        BagTabType.BAG_TAB_MATERIAL => new("Shop_11", "smithy", "LOC_BAG_SOON_MATERIALS"),
+        BagTabType.BAG_TAB_SHENBING => new("MainGear", "armoury", "LOC_BAG_SOON_WEAPONS", "LOC_BAG_GEAR_ELSEWHERE"),
+        BagTabType.BAG_TAB_GIFT => new("MainGifts", "mansion_room", "LOC_BAG_SOON_GIFTS"),
+        BagTabType.BAT_TAB_INVITY => new("Envelope", "banquet", "LOC_BAG_SOON_INVITATIONS"),
+        _ => new("MainBag", "city_market", "LOC_BAG_SOON_USABLE"),
     };
 
     private static IEnumerable<LocalPropData> SelectQuestProps() =>
