@@ -27,9 +27,6 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     public CenterOnChild BioRoot;
     public BiographyCountryCountry BioItemTemplate;
 
-    /// <summary>Whether the country before the one in the middle is open, that one itself, and the one after it.</summary>
-    public UIButtonName[] Points;
-
     public Label CountryName;
     public Grid ChapterGrid;
     public BiographyCountryChapter[] Chapters;
@@ -115,7 +112,6 @@ public sealed class BiographyCountryCountryUI : BiographyPage
     protected override void ShowProgress(int chapter, int branch)
     {
         ShowCountries();
-        ShowPoints();
         ShowChapters(Math.Min(Rows.FindIndex(row => row.ChapterID == chapter) + 1, Rows.Count - 1) / ChaptersOfPage);
     }
 
@@ -140,19 +136,11 @@ public sealed class BiographyCountryCountryUI : BiographyPage
             return;
         foreach (var other in countries)
             other.Selected.Active = other == country;
-        ShowPoints();
         Story = country.CountryId;
         country.MarkSeen();
         CountryName.Text = country.Name.Text;
         Painting.Texture = country.BG.Texture;
         ShowChapters(IsPageFinished() ? 1 : 0);
-    }
-
-    private void ShowPoints()
-    {
-        var middle = countries.FindIndex(static country => country.Selected.Active);
-        for (var i = 0; i < Points.Length; i++)
-            Points[i].SetSelectedState(countries.ElementAtOrDefault(middle + i - 1) is { IsLock: false });
     }
 
     private bool IsPageFinished() => Rows.Count > ChaptersOfPage && BiographyCountryCountry.CountFinished(Story) >= ChaptersOfPage;
