@@ -127,7 +127,7 @@ public sealed class GuildTests : RulerTest
         test.World.Pass(TimeSpan.FromHours(2));
         Assert.Equal(choosy, Heard<SCGuildAddGuildNtf>(guest, MessageId.SCGuildAddGuildNtf).GuildId);
         Assert.Contains(Members, member => member.Info.UserId == stranger);
-        Assert.Contains(Guild.ContributeRecord.HistoryList, static gift => !gift.Param.Contains("Zhao Lin"));
+        Assert.Contains(Guild.ContributeRecord.HistoryList, static gift => !gift.Param.Contains("Zhaolin"));
         Assert.NotEmpty(test.World.Look(Friend, static ruler => Membership.GuildOf(ruler).ShowAll(ruler).ContributeRecord.HistoryList.ToArray()));
     }
 

@@ -127,7 +127,7 @@ public sealed class LastingTests : FileTest
     {
         SaveTreasure();
         var bytes = File.ReadAllBytes(RealmPath);
-        var name = bytes.AsSpan().IndexOf("Zhao Lin"u8);
+        var name = bytes.AsSpan().IndexOf("Zhaolin"u8);
         if (damage == "cut")
             bytes = bytes[..(bytes.Length / 2)];
         else

@@ -36,7 +36,8 @@ internal static class Naming
     }
 
     /// <summary>
-    /// A name that nobody has, of the parts from which players draw theirs. It has a blank or a part more than those, and so takes none of them away.
+    /// A name that nobody has, of the parts from which players draw theirs. In Latin letters the family comes last, in Chinese he has a part
+    /// more: so he takes away none that a player can draw.
     /// </summary>
     public static string Invent(Realm realm)
     {
@@ -49,7 +50,7 @@ internal static class Naming
             var given = realm.Text(last.row(realm.Chance.Next(last.NumRows)).Name);
             if (realm.Language == Language.Chinese)
                 given = realm.Text(second.row(realm.Chance.Next(second.NumRows)).Name) + given;
-            var name = realm.Say($"{family} {given}", family + given);
+            var name = realm.Say(CultureInfo.InvariantCulture.TextInfo.ToTitleCase((given + family).ToLowerInvariant()), family + given);
             if (HasFitLength(realm, family + given) && !IsTaken(realm, name))
                 return name;
         }

@@ -16,6 +16,7 @@ internal static class SampleGuilds
     /// <summary>Of this there are still summons and war tokens.</summary>
     private const uint RecentActivity = 480;
 
+    /// <summary>From so many faces a member draws his own. His neighbour draws from others.</summary>
     private const int Icons = 4;
 
     /// <summary>What the most eager member has done for the sample ruler's guild this week.</summary>
@@ -133,7 +134,7 @@ internal static class SampleGuilds
         record.Level = level;
         record.Rank = level / 8 + 1;
         record.Title = level / 8 * 2 + 1;
-        record.Icon = (uint)realm.Chance.Next(Icons) + 1;
+        record.Icon = Faces.Of((uint)(player.Id * Icons) + (uint)realm.Chance.Next(Icons));
         record.Reputation = level * 60;
         record.Exploit = level * 45;
         record.RegTime -= (uint)realm.Chance.Next((int)GameCalendar.Hour, (int)(20 * GameCalendar.Day));

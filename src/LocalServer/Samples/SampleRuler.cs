@@ -22,7 +22,7 @@ internal readonly record struct SampleRuler
     [Hears(Order = int.MinValue)]
     private static void SetRecord(Player player, SampleRuler sample)
     {
-        Naming.Bestow(player, player.Realm.Say("Zhao Lin", "赵麟"));
+        Naming.Bestow(player, player.Realm.Say("Zhaolin", "赵麟"));
         Settling.Join(player, Force, Capital);
         var record = player.Record;
         record.Level = 42;

@@ -13,8 +13,8 @@ internal static class Strangers
 {
     private static readonly (string English, string Chinese)[] names =
     [
-        ("Ming Yue", "明月"), ("Iron Crane", "铁鹤"), ("Old Fox", "老狐"), ("Lady Pear", "梨夫人"), ("Han River", "汉水"), ("Red Sash", "红绫"),
-        ("Quiet Drum", "静鼓"), ("North Wind", "朔风"), ("Jade Ox", "玉牛"), ("Wu Ke", "吴客"), ("Pine Hall", "松堂"), ("Third Bow", "三弓"),
+        ("Mingyue", "明月"), ("Ironwing", "铁鹤"), ("Oldfox", "老狐"), ("Ladypear", "梨夫人"), ("Hanriver", "汉水"), ("Redsash", "红绫"),
+        ("Lowdrum", "静鼓"), ("Icewind", "朔风"), ("Jadeox", "玉牛"), ("Wuke", "吴客"), ("Pinehall", "松堂"), ("Thirdbow", "三弓"),
     ];
 
     [Hears]
@@ -27,7 +27,7 @@ internal static class Strangers
             var player = realm.Rulers.CreateComputer();
             Naming.Bestow(player, realm.Say(names[i].English, names[i].Chinese));
             player.Record.Sex = (uint)i % 2;
-            player.Record.Icon = (uint)i % 4 + 1;
+            player.Record.Icon = Faces.Of((uint)i);
             Settling.Settle(player, isGuided: false);
             player.Record.Level = (uint)(12 + i * 4);
             player.Record.Rank = (uint)(1 + i / 2);

@@ -17,7 +17,9 @@ public sealed class ChatUI : PopupPage
     public const int ShownLines = 20;
 
     private const double MAX_SENDMESSAGE_LAG = 5;
-    private const int VietnameseLetters = 300;
+
+    /// <summary>What thirty signs say in Chinese needs many more in Latin letters.</summary>
+    private const int LatinLetters = 300;
     private const int Letters = 30;
 
     /// <summary>In the order of the tabs.</summary>
@@ -80,7 +82,7 @@ public sealed class ChatUI : PopupPage
         };
         ButtonRecord.StandOn(Input);
         Input.Submitted.Set((_, _) => Send());
-        Input.Limit = BuildConfig.Instance.Lang == LocalizationManager.Language.VIETNAM ? VietnameseLetters : Letters;
+        Input.Limit = BuildConfig.Instance.Lang is LocalizationManager.Language.VIETNAM or LocalizationManager.Language.ENGLISH ? LatinLetters : Letters;
         Input.Placeholder = Util.Fill("LOC_UI_FONT_CAHT_ONCLICK_INPUT_TITLE", Input.Limit);
         UIButtonName.LetChoose(Tabs, tab => ChangeChannel(channels[tab]));
         var isInWar = ChatManager.Instance.IsInWar;
