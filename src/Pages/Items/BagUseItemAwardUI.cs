@@ -221,7 +221,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         box.Node.Active = true;
         box.InitAward(type, (int)entry.Num, (int)entry.Id, level: 1, crit, isOpenGetWay: false);
         if (extra > 0)
-            box.Number?.Text = $"{entry.Num}(+{extra})";
+            box.Number?.Text = Wording.Beside($"{entry.Num}", $"+{extra}");
         if (entry.Isext == MergedAward.ExtraEntry)
             box.SetIsExt();
         box.Node.Get<Widget>()!.Alpha = boxes.Count < revealed ? 1 : 0;

@@ -65,7 +65,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         for (var round = 1; round <= 2; round++)
         {
             MenuHelper.ShowAwardPage(award, () => calls++, crit: 2);
-            Assert.Equal(["500(+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
+            Assert.Equal(["500 (+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
             PlayedGame.Tap(0, 480);
             game.AwaitGone(AwardPage);
             Assert.Equal(round, calls);

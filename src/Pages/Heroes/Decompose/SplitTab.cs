@@ -56,7 +56,7 @@ public sealed class SplitTab : FilteredTab
             2 => "[cc5dcd]",
             _ => "",
         };
-        var stage = Const.GetHeroEvolveLevelName(hero.HeroStarLevel, hero.Children.Count);
+        var stage = HeroTexts.Stage(hero.HeroStarLevel, hero.Children.Count);
         return $"{Util._T("LOC_UI_FONT_10568")} {HeroTexts.Name(hero)} {Wording.Level(hero.HeroLevel)} {color}{stage}";
     }
 
