@@ -44,196 +44,54 @@ public class Label : Widget
         }
     }
 
-    public FontKind Font
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Rewrite();
-        }
-    }
+    public FontKind Font { get; set => Rewrite(ref field, value); }
 
     /// <summary>
     /// A font of pictures: letters for which the shared atlas has a sprite of this name with the letter behind it ("Red7") are
     /// drawn by it.
     /// </summary>
-    public string PictureFont
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Rewrite();
-        }
-    } = "";
+    public string PictureFont { get; set => Rewrite(ref field, value); } = "";
 
     public float FontSize { get; set => Resize(ref field, value); } = 24;
 
-    public TextAlign Align
-    {
-        get;
-        set
-        {
-            field = value;
-            SizeChanged();
-        }
-    }
+    public TextAlign Align { get; set => Resize(ref field, value); }
 
-    public VerticalAlign VerticalAlign
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public VerticalAlign VerticalAlign { get; set => Redraw(ref field, value); }
 
     /// <summary>Lines end at the width of the label.</summary>
-    public bool Wrap
-    {
-        get;
-        set
-        {
-            field = value;
-            SizeChanged();
-        }
-    }
+    public bool Wrap { get; set => Resize(ref field, value); }
 
     /// <summary>The height always follows the text; only the width is kept.</summary>
-    public bool Grow
-    {
-        get;
-        set
-        {
-            field = value;
-            SizeChanged();
-        }
-    }
+    public bool Grow { get; set => Resize(ref field, value); }
 
     /// <summary>From one line to the next, in parts of the font size.</summary>
-    public float LinePitch
-    {
-        get;
-        set
-        {
-            field = value;
-            SizeChanged();
-        }
-    } = 1.5f;
+    public float LinePitch { get; set => Resize(ref field, value); } = 1.5f;
 
     /// <summary>Width of the dark rim around the letters; 0 for none.</summary>
-    public float Outline
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public float Outline { get; set => Redraw(ref field, value); }
 
-    public Color OutlineColor
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = Color.Parse("141A1D");
+    public Color OutlineColor { get; set => Redraw(ref field, value); } = Color.Parse("141A1D");
 
     /// <summary>Where the shadow falls; zero for none.</summary>
-    public Vector2 Shadow
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public Vector2 Shadow { get; set => Redraw(ref field, value); }
 
-    public Color ShadowColor
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = Color.Parse("10121CB0");
+    public Color ShadowColor { get; set => Redraw(ref field, value); } = Color.Parse("10121CB0");
 
     /// <summary>The letters run from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
-    public bool Gradient
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public bool Gradient { get; set => Redraw(ref field, value); }
 
-    public Color GradientTop
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = Color.White;
+    public Color GradientTop { get; set => Redraw(ref field, value); } = Color.White;
 
-    public Color GradientBottom
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = Color.Parse("DDB66A");
+    public Color GradientBottom { get; set => Redraw(ref field, value); } = Color.Parse("DDB66A");
 
     /// <summary>It stands on a light ground: colors that can't be read there, from marks too, are written darker.</summary>
-    public bool OnLight
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public bool OnLight { get; set => Redraw(ref field, value); }
 
     /// <summary>Off for texts of players, which are shown letter by letter as they were typed.</summary>
-    public bool Marks
-    {
-        get;
-        set
-        {
-            field = value;
-            Rewrite();
-        }
-    } = true;
+    public bool Marks { get; set => Rewrite(ref field, value); } = true;
 
     /// <summary>Only so many letters are shown, the others keep their room; negative for all.</summary>
-    public int VisibleLetters
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    } = -1;
+    public int VisibleLetters { get; set => Redraw(ref field, value); } = -1;
 
     /// <summary>Neighbours are written no larger than this, so that all look alike; <see cref="Match"/> finds it.</summary>
     private float LargestSize { get; set => Resize(ref field, value); } = float.MaxValue;
@@ -429,6 +287,13 @@ public class Label : Widget
         Changed();
     }
 
+    /// <summary>Sets something that changes which letters are written.</summary>
+    private void Rewrite<T>(ref T member, T value)
+    {
+        if (Set(ref member, value))
+            Rewrite();
+    }
+
     /// <summary>Fonts or the density of the screen have changed.</summary>
     internal void Rewrite()
     {
@@ -482,14 +347,6 @@ public class Label : Widget
                 writer.Write(letter, pen, outline, top, bottom);
             }
         }
-    }
-
-    private void Resize(ref float size, float value)
-    {
-        if (size == value)
-            return;
-        size = value;
-        SizeChanged();
     }
 
     private void Read()

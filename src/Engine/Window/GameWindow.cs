@@ -13,8 +13,6 @@ public static class GameWindow
 
     public static bool IsOpen => Surface != null;
 
-    public static bool HasFocus { get; private set; } = true;
-
     public static string Title
     {
         set
@@ -92,11 +90,7 @@ public static class GameWindow
             CloseRequested();
     }
 
-    internal static void ChangeFocus(bool hasFocus)
-    {
-        HasFocus = hasFocus;
-        Machine.Report(hasFocus ? SystemNotice.FocusGained : SystemNotice.FocusLost);
-    }
+    internal static void ChangeFocus(bool hasFocus) => Machine.Report(hasFocus ? SystemNotice.FocusGained : SystemNotice.FocusLost);
 
     private static void RunFrames(Surface surface)
     {

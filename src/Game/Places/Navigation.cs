@@ -121,15 +121,11 @@ public static class Navigation
     /// <summary>The callback is for the city that was meant: whoever enters another one first has changed his mind.</summary>
     private static void Enter(WorldEventType arrival, string way, MenuHelper.IntArgs? city, Action? callback)
     {
-        var events = WorldEventCenter.Instance;
-        events.ListenToEvent(arrival, OnArrival);
-        MenuManager.Instance.sendEvent(way, city);
-
-        void OnArrival(object? place)
+        WorldEventCenter.Instance.ListenOnce(arrival, place =>
         {
-            events.IgnoreEvent(arrival, OnArrival);
             if (callback != null && Equals(place, city?.Value))
                 WorldMenuSwitchManager.Instance.Follow(callback);
-        }
+        });
+        MenuManager.Instance.sendEvent(way, city);
     }
 }

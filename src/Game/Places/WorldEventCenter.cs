@@ -11,5 +11,17 @@ public sealed class WorldEventCenter : GoSingleton2<WorldEventCenter>
 
     public void IgnoreEvent(WorldEventType type, Action<object?> callback) => callbacks[type] = callbacks.GetValueOrDefault(type) - callback;
 
+    /// <summary>Hears only the next event of the type.</summary>
+    public void ListenOnce(WorldEventType type, Action<object?> callback)
+    {
+        ListenToEvent(type, Hear);
+
+        void Hear(object? arg)
+        {
+            IgnoreEvent(type, Hear);
+            callback(arg);
+        }
+    }
+
     public void TriggerEvent(WorldEventType type, object? arg = null) => callbacks.GetValueOrDefault(type)?.Invoke(arg);
 }

@@ -161,14 +161,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
 
     private static Wait Until(WorldEventType news, Action start) => Until(done =>
     {
-        WorldEventCenter.Instance.ListenToEvent(news, Hear);
+        WorldEventCenter.Instance.ListenOnce(news, _ => done());
         start();
-
-        void Hear(object? city)
-        {
-            WorldEventCenter.Instance.IgnoreEvent(news, Hear);
-            done();
-        }
     });
 
     private static void Arrive(WorldEventType place, object? city, MainUICityType site)

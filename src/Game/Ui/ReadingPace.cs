@@ -14,9 +14,9 @@ public static class ReadingPace
     private const char LastIdeograph = '\u9FFF';
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
-    private const float ReadPartOfPage = 0.27f;
-    private const float LeastSecondsForPage = 1.5f;
-    private const float MostSecondsForPage = 3.8f;
+    private const float LookOverPageSeconds = 1.1f;
+    private const float ReadPartOfPage = 0.25f;
+    private const float MostSecondsForPage = 3.9f;
 
     public static float SecondsFor(string text)
     {
@@ -41,6 +41,6 @@ public static class ReadingPace
         var labels = new List<Label>();
         page.Node.CollectInChildren(labels);
         var texts = labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
-        return Math.Clamp(ReadPartOfPage * SecondsFor(string.Join(' ', texts)), LeastSecondsForPage, MostSecondsForPage);
+        return Math.Min(LookOverPageSeconds + ReadPartOfPage * SecondsFor(string.Join(' ', texts)), MostSecondsForPage);
     }
 }

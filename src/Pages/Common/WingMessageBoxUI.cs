@@ -54,16 +54,13 @@ public sealed class WingMessageBoxUI : PopupPage
             return;
         }
 
-        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+        WorldEventCenter.Instance.ListenOnce(WorldEventType.WORLD_EVENT_BACK_TO_CITY, static _ =>
+        {
+            if (MenuManager.Instance.isPageShowed(PAGE_CITY))
+                OpenShop();
+        });
         MenuHelper.SwitchCityHall(PAGE_CITY_CITY_HALL_ENTRY);
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
-    }
-
-    private static void OnBackToCity(object? city)
-    {
-        WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        if (MenuManager.Instance.isPageShowed(PAGE_CITY))
-            OpenShop();
     }
 
     private static void OpenShop() => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop);

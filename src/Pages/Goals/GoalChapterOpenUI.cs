@@ -7,7 +7,6 @@ namespace Hufu.Pages.Goals;
 /// <summary>Announces the chapter that has just opened.</summary>
 public sealed class GoalChapterOpenUI : PopupPage
 {
-    public Node Shade;
     public Image Painting;
     public Label ChapterNumber;
     public Label ChapterName;

@@ -9,25 +9,18 @@ namespace Hufu.Pages.Skills;
 /// <summary>Tells what a skill does at one level.</summary>
 public sealed class SkillInfoUI : PopupPage
 {
-    /// <summary>Of several that a skill does, the last is shown.</summary>
-    private static readonly (SkillType Type, string Sprite)[] showTypes =
-    [
-        (SkillType.DAMAGE, "BattleSkillType1"),
-        (SkillType.HEAL, "BattleSkillType5"),
-        (SkillType.BUFF, "BattleSkillType2"),
-        (SkillType.DEBUFF, "BattleSkillType6"),
-    ];
-
     public Node CloseButton;
     public Node ColliderObject;
     public SkillFace Face;
+
+    /// <summary>Of several things that a skill does, the last is shown.</summary>
     public Sprite Kind;
 
     public void InitSkill(int id, int level)
     {
         var skill = HeroSkillSkillTable.Instance.findById(id) ?? new HeroSkillSkillData();
         Face.Show(new SkillProgress(skill, level));
-        Kind.SpriteName = showTypes.LastOrDefault(kind => skill.CheckTypes(kind.Type)).Sprite ?? "";
+        Kind.SpriteName = SkillSigns.Of(skill).LastOrDefault("");
     }
 
     protected override void _init_() => LeaveBy(CloseButton, ColliderObject);

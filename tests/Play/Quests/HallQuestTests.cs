@@ -139,7 +139,7 @@ public sealed class HallQuestTests : QuestJourney
         game.Settle();
         Keep("quest-host-at-war");
         Assert.NotEqual(plain, Card(page, quest).StoryLabel.Text);
-        Assert.Equal(Util.Fill("LOC_QUEST_HOST_AT_WAR", Util._T(host.Name1)), Card(page, quest).StoryLabel.Text);
+        Assert.Equal(Util.Fill("LOC_QUEST_HOST_AWAY", Util._T(host.Name1)), Card(page, quest).StoryLabel.Text);
     }
 
     [Fact]
@@ -161,7 +161,7 @@ public sealed class HallQuestTests : QuestJourney
             game.Enter();
             game.UntilMainScreen();
             var story = Card(OpenQuests(), Player.GetQuestByUid(quest.UID)!).StoryLabel.Text;
-            Assert.Equal(isNews, story == Util.Fill("LOC_QUEST_HOST_AT_WAR", Util._T(host.Name1)));
+            Assert.Equal(isNews, story == Util.Fill("LOC_QUEST_HOST_AWAY", Util._T(host.Name1)));
         }
     }
 

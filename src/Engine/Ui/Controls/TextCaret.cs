@@ -13,17 +13,7 @@ internal sealed class TextCaret : Widget
     private Vector2 end;
     private bool isUnderlined;
 
-    public bool IsSeen
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    }
+    public bool IsSeen { get; set => Redraw(ref field, value); }
 
     public void Place(Label text, int place, int from, int to, bool underlined)
     {

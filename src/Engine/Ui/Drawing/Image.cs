@@ -7,30 +7,10 @@ public class Image : Widget
 {
     private Material? masked;
 
-    public Texture? Texture
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    }
+    public Texture? Texture { get; set => Redraw(ref field, value); }
 
     /// <summary>The part that is shown, 0 to 1 from the lower left corner; beyond 1 the picture repeats.</summary>
-    public Rect Uv
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    } = new(0, 0, 1, 1);
+    public Rect Uv { get; set => Redraw(ref field, value); } = new(0, 0, 1, 1);
 
     /// <summary>Without color.</summary>
     public bool Gray
@@ -38,8 +18,8 @@ public class Image : Widget
         get;
         set
         {
-            field = value;
-            LookChanged();
+            if (Set(ref field, value))
+                LookChanged();
         }
     }
 
@@ -49,36 +29,16 @@ public class Image : Widget
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            LookChanged();
+            if (Set(ref field, value))
+                LookChanged();
         }
     }
 
     /// <summary>Draws it in place of the usual look.</summary>
-    public Material? Material
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Changed();
-        }
-    }
+    public Material? Material { get; set => Redraw(ref field, value); }
 
     /// <summary>Pixels of the rim that keeps its size when the picture is stretched.</summary>
-    public SpriteBorder Border
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public SpriteBorder Border { get; set => Redraw(ref field, value); }
 
     public override Vector2 NaturalSize =>
         Texture is { } texture ? new Vector2(texture.Width * Math.Abs(Uv.Width), texture.Height * Math.Abs(Uv.Height)) : Vector2.Zero;

@@ -36,50 +36,15 @@ public class Sprite : Widget
     } = "";
 
     /// <summary>How much of the picture is seen, 0 to 1.</summary>
-    public float FillAmount
-    {
-        get;
-        set
-        {
-            var amount = Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1);
-            if (field == amount)
-                return;
-            field = amount;
-            Changed();
-        }
-    } = 1;
+    public float FillAmount { get; set => Redraw(ref field, Math.Clamp(float.IsNaN(value) ? 0 : value, 0, 1)); } = 1;
 
-    public FillShape FillShape
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public FillShape FillShape { get; set => Redraw(ref field, value); }
 
     /// <summary>Fills from the right, from above or against the clock.</summary>
-    public bool FillReversed
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public bool FillReversed { get; set => Redraw(ref field, value); }
 
     /// <summary>Without color: not owned, not possible now.</summary>
-    public bool Gray
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public bool Gray { get; set => Redraw(ref field, value); }
 
     public override Vector2 NaturalSize => Picture?.Size ?? Vector2.Zero;
 

@@ -28,13 +28,7 @@ public class Widget : Component
             return HasFixedWidth ? width : NaturalSize.X;
         }
 
-        set
-        {
-            if (width.Equals(value))
-                return;
-            width = value;
-            SizeChanged();
-        }
+        set => Resize(ref width, value);
     }
 
     /// <summary>The height, the one of the picture or text itself as long as none is set.</summary>
@@ -47,13 +41,7 @@ public class Widget : Component
             return HasFixedHeight ? height : NaturalSize.Y;
         }
 
-        set
-        {
-            if (height.Equals(value))
-                return;
-            height = value;
-            SizeChanged();
-        }
+        set => Resize(ref height, value);
     }
 
     public Vector2 Size
@@ -63,26 +51,10 @@ public class Widget : Component
     }
 
     /// <summary>The side that follows the other one by the proportions of the picture.</summary>
-    public KeepAspect KeepAspect
-    {
-        get;
-        set
-        {
-            field = value;
-            SizeChanged();
-        }
-    }
+    public KeepAspect KeepAspect { get; set => Resize(ref field, value); }
 
     /// <summary>Where the node lies in the widget: 0.5, 0.5 is the middle, 0, 0 the lower left corner.</summary>
-    public Vector2 Pivot
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    } = new(0.5f, 0.5f);
+    public Vector2 Pivot { get; set => Redraw(ref field, value); } = new(0.5f, 0.5f);
 
     public Color Color
     {
@@ -112,10 +84,8 @@ public class Widget : Component
         get;
         set
         {
-            if (field == value)
-                return;
-            field = value;
-            Panel?.Regroup();
+            if (Set(ref field, value))
+                Panel?.Regroup();
         }
     }
 
@@ -201,6 +171,29 @@ public class Widget : Component
     }
 
     protected virtual void SizeChanged() => Changed();
+
+    /// <summary>Sets something that is seen.</summary>
+    protected void Redraw<T>(ref T member, T value)
+    {
+        if (Set(ref member, value))
+            Changed();
+    }
+
+    /// <summary>Sets something on which the size depends.</summary>
+    protected void Resize<T>(ref T member, T value)
+    {
+        if (Set(ref member, value))
+            SizeChanged();
+    }
+
+    /// <returns>That was a change.</returns>
+    protected static bool Set<T>(ref T member, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(member, value))
+            return false;
+        member = value;
+        return true;
+    }
 
     /// <summary>It won't be seen for a while, and gives back all that it can make anew.</summary>
     internal virtual void Rest() => shape = null;

@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.State;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
@@ -36,11 +37,11 @@ public sealed partial class UITipsActive
     public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
     {
         var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
-        TellOfCard(ActivityTip.WeekCard, card?.ExpireTs ?? 0, card?.LastGetAwardTs ?? 0);
+        TellOfCard(ActivityTip.WeekCard, new CardTerm(card?.ExpireTs ?? 0, card?.LastGetAwardTs ?? 0));
     });
 
     public void GetMonthTotalAward() => GetAttr(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS, () => GetAttr(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS, () =>
-        TellOfCard(ActivityTip.MonthCard, Value(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS), Value(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS))));
+        TellOfCard(ActivityTip.MonthCard, new CardTerm(Value(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS), Value(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS)))));
 
     public void GetRechargeBoxAward() => CheckWeekBox(ActivityTip.WeekBox, SVR_WEEK_RECHARGE_BOX_DAYS, SVR_WEEK_RECHARGE_BOX_TAKEN);
 
@@ -93,10 +94,10 @@ public sealed partial class UITipsActive
         TellIfRunning(index, activityId, isBought && IsDue(Needs(ActivityStage.Of(activityId)!), Player.PlayerLevel, Value(row.AttrKey)));
     }
 
-    private void TellOfCard(int tip, long end, long lastTaken)
+    private void TellOfCard(int tip, CardTerm card)
     {
-        StaleBy(end);
-        Tell(tip, end > Util.UnixNow && !Util.IsTodayFiveAfter(Util.ConvertDateTime(lastTaken)));
+        StaleBy(card.End);
+        Tell(tip, card.Runs && !card.IsClaimedToday);
     }
 
     private void CheckWeekBox(int tip, uint days, uint taken) => GetAttr(days, () => Tell(tip, Value(days) >= MAX_RECHARGE_NUM && Value(taken) == 0));

@@ -6,15 +6,7 @@ namespace Hufu.Game.Ui;
 public sealed class UIExpSprite : Image
 {
     /// <summary>How far a point moves to the right for each unit that it lies above the middle.</summary>
-    public float OffsetX
-    {
-        get;
-        set
-        {
-            field = value;
-            Changed();
-        }
-    }
+    public float OffsetX { get; set => Redraw(ref field, value); }
 
     protected override void Build(Shape shape, float alpha)
     {

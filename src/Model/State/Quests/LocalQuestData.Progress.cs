@@ -25,8 +25,10 @@ public sealed partial class LocalQuestData
     /// <summary>How much is done, as pages show it: never more than was asked for.</summary>
     public int ShownProgress => CanSubmit() ? GetTarget() : Math.Min(GetProgress(), GetTarget());
 
+    /// <summary>What is done and what was asked for, beside a bar.</summary>
     public string ProgressText => $"{ShownProgress}/{GetTarget()}";
 
+    /// <summary>What is done, below <see cref="GetTargetString"/>, which tells what was asked for.</summary>
     public string GetProgressString() => QuestType switch
     {
         QuestType.ConscriptionQuest => $"{GetProgress()}/{GetTarget()}",

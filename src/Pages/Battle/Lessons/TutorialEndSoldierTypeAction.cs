@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -14,16 +13,6 @@ public sealed class TutorialEndSoldierTypeAction : BattleLesson
         Free(true);
         yield return PressAny(Buttons, When(FormationPage, EVENT_BATTLE_UI_FORMATION_CLICK_START_BTN));
         End();
-    }
-
-    /// <summary>Who of the player's men is best against the enemy's leader is named, if anybody is.</summary>
-    protected override string ReplaceWithSpecifiedName(string text)
-    {
-        var legions = Battle.Fight.Legions;
-        var enemy = legions.OpponentLegions[0].SoldiersOfLegion;
-        var own = legions.MyLegions.Select(static legion => legion.SoldiersOfLegion).MaxBy(kind => Counters.Bonus(kind, enemy));
-        var bonus = Counters.Bonus(own, enemy);
-        return bonus > 0 ? Util.Fill("LOC_GUIDE_COUNTERS_ADVANTAGE", Counters.NameOf(own), Wording.Within(Counters.NameOf(enemy)), bonus) : text;
     }
 
     private static Node[] Buttons() =>

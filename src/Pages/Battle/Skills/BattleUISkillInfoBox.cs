@@ -1,21 +1,13 @@
 using Hufu.Battle;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Tables;
+using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.Battle;
 
 /// <summary>Tells about the skill under the finger.</summary>
 public sealed class BattleUISkillInfoBox : Component
 {
-    private static readonly (SkillType Type, string Sprite)[] ShowTypes =
-    [
-        (SkillType.DAMAGE, "BattleSkillType1"),
-        (SkillType.HEAL, "BattleSkillType5"),
-        (SkillType.BUFF, "BattleSkillType2"),
-        (SkillType.DEBUFF, "BattleSkillType6"),
-    ];
-
     public Label Name;
     public Label Cd;
     public Label Desc;
@@ -39,7 +31,7 @@ public sealed class BattleUISkillInfoBox : Component
         Desc.Text = description;
         CostRoot.SetCost(skill.Cost);
         CostRoot.Light(skill.Cost);
-        var signs = ShowTypes.Where(sign => skill.CheckTypes(sign.Type)).Select(static sign => sign.Sprite).ToList();
+        var signs = SkillSigns.Of(skill.Data);
         for (var i = 0; i < Types.Length; i++)
             Types[i].SpriteName = signs.ElementAtOrDefault(i) ?? "";
     }

@@ -39,16 +39,8 @@ internal static class CityHall
     }
 
     /// <summary>Sends an event once the camera is back over the town.</summary>
-    public static void WhenBackInTown(string name, EventArgs args)
-    {
-        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-
-        void OnBackToCity(object? city)
-        {
-            WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-            Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args));
-        }
-    }
+    public static void WhenBackInTown(string name, EventArgs args) => WorldEventCenter.Instance.ListenOnce(
+        WorldEventType.WORLD_EVENT_BACK_TO_CITY, _ => Timer.once(SecondsAfterReturn, () => Pages.sendEvent(name, args)));
 
     /// <summary>Tells the quest page that a quest has changed.</summary>
     /// <returns>Whether it is open.</returns>

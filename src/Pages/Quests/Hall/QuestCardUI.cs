@@ -52,8 +52,8 @@ public sealed partial class QuestCardUI : SubPanel
         shownSeconds = -1;
         var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
-        if (IsHostAtWar(quest))
-            StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AT_WAR", Util.sGetHeroNameByClass(quest.FormerHost));
+        if (IsHostAway(quest))
+            StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AWAY", Util.sGetHeroNameByClass(quest.FormerHost));
         if (quest.HostClass > 0)
             ReadHosts.Note(quest);
         ShowProgress(quest);
@@ -82,7 +82,7 @@ public sealed partial class QuestCardUI : SubPanel
     }
 
     /// <summary>The offer has come to name another host. Of one who has joined the player he knows it.</summary>
-    private static bool IsHostAtWar(LocalQuestData quest) =>
+    private static bool IsHostAway(LocalQuestData quest) =>
         quest is { QuestState: QuestState.NotAcceptQuest, FormerHost: > 0 } && Player.IsGetHeroByClass(quest.FormerHost) == null;
 
     private void WithQuest(Action<LocalQuestData> act)

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -70,9 +71,10 @@ public sealed class ActivityCards : PagePart
             card.Desc.Text = Util.Fill(description, row.GoalNumber, terms.Type == Month ? row.GiftGoalAllNum : GoldOf(terms.Award));
         var told = Player.NewActivityUserDetailDatas.FindLast(detail => detail.Data?.Id == activityId)?.Datajsonstr;
         var state = (string.IsNullOrEmpty(told) ? null : PlayerData.ParseActivity<NewActivityCardData>(told)) ?? new();
-        var runs = card.Show(terms.Rechargeid, state.Endtime, state.Lastget, Offers.Buy, () =>
+        var term = new CardTerm(state.Endtime, state.Lastget);
+        card.Show(terms.Rechargeid, term, Offers.Buy, () =>
             this.Ask(MessageId.NewActivityUserGetAwardReq, new NewActivityUserGetAwardReq { Id = activityId }));
-        card.Time.Node.Active = runs && terms.Type != WithoutDate;
+        card.Time.Node.Active = term.Runs && terms.Type != WithoutDate;
         var lastDay = Wording.Date(state.Endtime);
         card.Time.Text = Util.Fill("LOC_UI_FONT_SANS_MONTHLYCARD_RENEWALFEE", lastDay);
     }

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.State;
 
 namespace Hufu.Pages.Shop;
 
@@ -15,13 +16,9 @@ public sealed class RechargeCard : Component
     public Node Tip;
 
     /// <summary>Shows whether the card is to be bought or its gold to be taken, and lets its button do that.</summary>
-    /// <param name="end">Until when it runs.</param>
-    /// <param name="lastClaim">When its gold was last taken.</param>
-    /// <returns>It runs.</returns>
-    public bool Show(uint rechargeId, uint end, uint lastClaim, Action<uint> buy, Action claim)
+    public void Show(uint rechargeId, CardTerm term, Action<uint> buy, Action claim)
     {
-        var runs = Util.IsWeekCardExpired(end);
-        var isTaken = runs && Util.IsTodayFiveAfter(Util.ConvertDateTime(lastClaim));
+        var (runs, isTaken) = (term.Runs, term.IsClaimedToday);
         var gold = isTaken ? "LOC_UI_RECHARGE_HAS_RECEIVE" : "LOC_UI_RECHARGE_RECEIVE";
         Button.Text = Util._T(runs ? gold : "LOC_UI_RECHARGE_BUY");
         Button.Click.Set(runs ? claim : () => buy(rechargeId));
@@ -30,6 +27,5 @@ public sealed class RechargeCard : Component
         Price.Node.Active = !runs && !PlatformUtils.IsVietnam();
         if (Price.Node.Active)
             PaymentManager.Instance.getItemPriceText((int)rechargeId, price => Price.Text = price);
-        return runs;
     }
 }

@@ -93,10 +93,8 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         if (IsFinished)
             yield break;
         Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
-        Hint("LOC_GUIDE_HASTE");
         IsPatient = true;
         yield return Wait.Until(() => hurried.IsPast || IsFinished || Controller.IsCovered);
-        Controller.HintObject.ShowOrHide(false);
         LetGo();
         yield return Uncovered();
         yield return Wait.Until(static () => !IsUp(PAGE_WAITING));
