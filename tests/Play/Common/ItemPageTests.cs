@@ -209,6 +209,36 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(PAGE_RANDOM_AWARD_UI);
     }
 
+    /// <summary>On the map, at the head of a page, and when he leaves that page meanwhile.</summary>
+    [Fact]
+    public void A_small_award_leaves_the_purse_free_that_it_fills()
+    {
+        Win();
+        AssertPurseIsFree(PAGE_MINI_MAP, "award-map");
+        game.AwaitGone(AwardPage);
+        MenuManager.Instance.showPage(PAGE_HERO_LIST);
+        game.Await(PAGE_HERO_LIST);
+        game.Settle();
+        Win();
+        AssertPurseIsFree(PAGE_HERO_LIST, "award-head");
+        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
+        game.AwaitGone(PAGE_HERO_LIST);
+        AssertPurseIsFree(PAGE_MINI_MAP, "award-left");
+        game.AwaitGone(AwardPage);
+
+        void Win() => MenuHelper.ShowAwardPage(
+            new Award { Items = { Entry(AwardItemType.COIN, 20), Entry(AwardItemType.WOOD, 20), Entry(AwardItemType.STONE, 20), Entry(AwardItemType.IRON, 20) } }, callback: null);
+
+        void AssertPurseIsFree(string owner, string picture)
+        {
+            var plate = Glance(picture).PassingPlate;
+            var purse = new List<CurrencyUpdate>();
+            PlayedGame.Find<MenuPanel>(owner).Node.CollectInChildren(purse);
+            Assert.True(plate.IsRunning);
+            Assert.False(Bounds.OnScreen(plate.Area, plate.Node).Overlaps(Bounds.Below(Assert.Single(purse).Node, MenuManager.Instance.Node)));
+        }
+    }
+
     private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };
 
     private static List<PropItemBox> Boxes(BagUseItemAwardUI page)
