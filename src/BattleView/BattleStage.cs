@@ -89,6 +89,7 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         Steering.Follow();
         Effects.Follow();
         Legions.Follow();
+        Numbers.Follow();
         Sounds.Follow();
     }
 }

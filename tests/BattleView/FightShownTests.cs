@@ -181,6 +181,35 @@ public sealed class FightShownTests : StageTest
         Assert.True(most > 3 && shouting > 100);
     }
 
+    [Theory]
+    [InlineData("BattleRiver", 1, 1)]
+    [InlineData("BattlePlain", 7, 1)]
+    [InlineData("BattleForest", 2, 4)]
+    public void In_the_thick_of_a_fight_numbers_can_be_read(string scene, int seed, int speed)
+    {
+        var stage = BattlePreview.Stand(scene, seed);
+        var fight = stage.Fight!;
+        BattlePreview.FightUntil(stage, 8);
+        var (seen, underOthers, underSigns) = (0, 0, 0);
+        while (fight.Time < 30 && fight.State == GameState.GAME_STATE_GAME)
+        {
+            for (var step = 1; step < speed; step++)
+                fight.Step();
+            BattlePreview.Step(stage);
+            Rect[] numbers = [.. stage.Numbers.Areas];
+            Rect[] signs = [.. stage.Legions.LegionInofs.Where(static sign => sign.Node.Active).Select(static sign => sign.Area)];
+            seen += numbers.Length;
+            underOthers += numbers.Where((number, at) => Hides(number, numbers.Where((_, other) => other != at))).Count();
+            underSigns += numbers.Count(number => Hides(number, signs));
+        }
+
+        Assert.InRange(seen, 1000, int.MaxValue);
+        Assert.InRange((float)underOthers / seen, 0, 0.12);
+        Assert.InRange((float)underSigns / seen, 0, 0.08);
+
+        static bool Hides(Rect number, IEnumerable<Rect> others) => others.Any(other => number.Shared(other) > 0.2f * number.Width * number.Height);
+    }
+
     [Fact]
     public void A_sign_under_the_name_of_a_skill_steps_back_until_that_is_gone()
     {

@@ -40,7 +40,7 @@ public partial class SoldierControllerBase
     /// <summary>The effect that marks a hero on the ground.</summary>
     public string IndicatorName => field ??= $"Sfx{CampName}HeroIndicator{Const.GetSoldierTypeName(Legion.SoldiersOfLegion)}";
 
-    internal string CampName => Legion.Camp == LegionCamp.LEGION_CAMP_1 ? "My" : "Opponent";
+    internal string CampName => Legion.IsOwn ? "My" : "Opponent";
 
     /// <summary>Lends him a passive skill; none when he has it already.</summary>
     internal HeroSkill? AddExternPassiveSkill(int id, int level)

@@ -232,7 +232,7 @@ public partial class SoldierControllerBase : ISkillTarget
     private void UpdateNotInGame()
     {
         if (Fight.State == GameState.GAME_STATE_RESULT)
-            Animation.Loop(Fight.IsWin && Legion.Camp == LegionCamp.LEGION_CAMP_1 && Legion.IsAlive ? READY : IDLE);
+            Animation.Loop(Fight.IsWin && Legion is { IsOwn: true, IsAlive: true } ? READY : IDLE);
         else if (Fight.IsGameStart)
             return;
         else if (readyTimer > 0 && (readyTimer -= Fight.StepSeconds) <= 0)

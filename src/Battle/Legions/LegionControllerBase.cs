@@ -51,6 +51,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
 
     public LegionCamp Camp { get; }
 
+    /// <summary>The player leads it.</summary>
+    public bool IsOwn => Camp == LegionCamp.LEGION_CAMP_1;
+
     /// <summary>Its number in its camp; summoned legions have numbers of their own, from 100 on.</summary>
     public int Id { get; }
 
@@ -125,7 +128,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     public float Width => Kind.Width;
 
     /// <summary>What the names of the hero's own sounds begin with.</summary>
-    public string HeroSoundPrefix => field ??= (Camp == LegionCamp.LEGION_CAMP_1 ? "MyHero" : "OpponentHero") + Id;
+    public string HeroSoundPrefix => field ??= (IsOwn ? "MyHero" : "OpponentHero") + Id;
 
     internal LegionKind Kind { get; }
 

@@ -20,7 +20,7 @@ internal abstract class FighterFigure(SoldierControllerBase fighter, Node parent
 
     public abstract bool IsLoadingDone { get; }
 
-    protected bool IsPlayer => fighter.Legion.Camp == LegionCamp.LEGION_CAMP_1;
+    protected bool IsPlayer => fighter.Legion.IsOwn;
 
     protected abstract float Height { get; }
 

@@ -37,9 +37,8 @@ public sealed class BattleHeroSkillShoutEffect : Component
     public void StartEffect(HeroSkill skill)
     {
         var legion = skill.Owner.Legion;
-        var isOwn = legion.Camp == LegionCamp.LEGION_CAMP_1;
-        Ground.SpriteName = isOwn ? "BattleMyShout" : "BattleOpponentShout";
-        Ring.SpriteName = isOwn ? "BattleReportCircleBlue" : "BattleReportCircleRed";
+        Ground.SpriteName = legion.IsOwn ? "BattleMyShout" : "BattleOpponentShout";
+        Ring.SpriteName = HeroRing.Of(legion);
         Face.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID);
         Text.Text = skill.Name;
         Ground.Width = Text.PrintedWidth + Padding;

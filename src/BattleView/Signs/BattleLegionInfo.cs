@@ -61,7 +61,7 @@ public sealed class BattleLegionInfo : Component
     public void Init(LegionControllerBase legion, AreaCameraController.Mode mode)
     {
         Legion = legion;
-        var side = legion.Camp == LegionCamp.LEGION_CAMP_1 ? "My" : "Opponent";
+        var side = legion.IsOwn ? "My" : "Opponent";
         Bg.SpriteName = $"Battle{side}LegionPennant";
         HeroHealthBar.Foreground!.SpriteName = $"Battle{side}LegionHeroHp";
         HeroNode.LocalScale = ScaleIn(mode);

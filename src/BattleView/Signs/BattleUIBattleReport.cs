@@ -32,14 +32,14 @@ public sealed class BattleUIBattleReport : Component
     /// <summary>A hero's battle cry.</summary>
     public void Init(SoldierControllerBase hero)
     {
-        ShowHero(hero, IsOwn(hero) ? "BattleReportCircleBlue" : "BattleReportCircleRed", isBeaten: false);
+        ShowHero(hero, HeroRing.Of(hero.Legion), isBeaten: false);
         Text.Text = Util._T(hero.Legion.HeroData.BaseHeroData!.BattleLine);
     }
 
     public void InitDead(SoldierControllerBase hero)
     {
-        ShowHero(hero, "BattleReportCircleGrey", isBeaten: true);
-        var key = IsOwn(hero) ? "LOC_UI_BATTLEUIBATTLEREPORT_MY_HERO_BEATED" : "LOC_UI_BATTLEUIBATTLEREPORT_ENEMY_HERO_BEATED";
+        ShowHero(hero, HeroRing.Beaten, isBeaten: true);
+        var key = hero.Legion.IsOwn ? "LOC_UI_BATTLEUIBATTLEREPORT_MY_HERO_BEATED" : "LOC_UI_BATTLEUIBATTLEREPORT_ENEMY_HERO_BEATED";
         Text.Text = string.Format(Util._T(key), Util._T(hero.Legion.HeroData.BaseHeroData!.Name1));
     }
 
@@ -70,8 +70,6 @@ public sealed class BattleUIBattleReport : Component
         if (seconds <= 0)
             OnFinished?.Invoke(this);
     }
-
-    private static bool IsOwn(SoldierControllerBase hero) => hero.Legion.Camp == LegionCamp.LEGION_CAMP_1;
 
     private void ShowHero(SoldierControllerBase hero, string ring, bool isBeaten)
     {

@@ -11,11 +11,16 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     /// <summary>Hundreds of blows fall in a second, and nobody could read them: what the soldiers of one legion take within this time is one number.</summary>
     private const float GatherSeconds = 0.3f;
 
-    private const float Rise = 80;
+    /// <summary>All rise at this pace, in units a second.</summary>
+    private const float Pace = 70;
+
     private const float PopSeconds = 0.12f;
 
     /// <summary>From one digit to the next, in heights of a digit's cell.</summary>
     private const float Pitch = 0.6f;
+
+    /// <summary>A number takes room for so many: it may still grow.</summary>
+    private const int LeastDigits = 4;
 
     /// <summary>Those of common blows are small and soon gone, so that the others stand out.</summary>
     private static readonly NumberLook common = new(23, 0.6f, Color.Parse("F8F0DC"), Color.Parse("FFB09C"));
@@ -27,6 +32,7 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
     private readonly List<HpBar> bars = new(512);
     private readonly Rect[] digits = new Rect[10];
     private BattleStage? stage;
+    private NumberRoom room;
     private QuadBatch batch;
     private Rect minus;
     private Rect plus;
@@ -34,9 +40,24 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal IEnumerable<int> Values => texts.Select(static text => text.Value);
 
+    /// <summary>What the numbers cover on the screen.</summary>
+    internal IEnumerable<Rect> Areas
+    {
+        get
+        {
+            var toScreen = stage!.Director.MainCamera.ViewProjection;
+            foreach (var text in texts)
+            {
+                if (PlaceOf(text, toScreen) is { } place)
+                    yield return text.AreaAt(place);
+            }
+        }
+    }
+
     internal void Init(BattleStage owner, Marks marks)
     {
         stage = owner;
+        room = new NumberRoom(owner.Legions);
         batch = marks.InAir();
         batch.Material.Queue = Panels.FirstQueue - 1;
         minus = marks["-"];
@@ -57,7 +78,8 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
     internal void ShowHealValue(FighterFigure figure, int value) => Show(figure, value, plus, heal);
 
-    protected override void OnLateUpdate()
+    /// <summary>Once a frame, when all signs stand where they belong.</summary>
+    internal void Follow()
     {
         for (var i = texts.Count - 1; i >= 0; i--)
         {
@@ -66,6 +88,9 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
             texts[i] = texts[^1];
             texts.RemoveAt(texts.Count - 1);
         }
+
+        if (stage!.Director.MainCamera is { IsRunning: true } world)
+            GiveRoom(world.ViewProjection);
     }
 
     protected override void Draw(Camera camera)
@@ -82,12 +107,37 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
 
         foreach (ref readonly var text in CollectionsMarshal.AsSpan(texts))
         {
-            if (WorldToUIPoint(text.WorldPoint, toScreen) is { } place)
-                Draw(text, place + text.Offset, MathF.Max(0, now - text.ShownAt));
+            if (PlaceOf(text, toScreen) is { } place)
+                Draw(text, place);
         }
 
         batch.Flush(camera);
     }
+
+    /// <summary>Those that are seen for the first time step beside the others.</summary>
+    private void GiveRoom(in Matrix4x4 toScreen)
+    {
+        room.Clear();
+        foreach (ref readonly var text in CollectionsMarshal.AsSpan(texts))
+        {
+            if (text.HasRoom && PlaceOf(text, toScreen) is { } place)
+                room.Take(text.AreaAt(place));
+        }
+
+        foreach (ref var text in CollectionsMarshal.AsSpan(texts))
+        {
+            if (text.HasRoom || PlaceOf(text, toScreen) is not { } place)
+                continue;
+            var way = room.Find(text.AreaAt(place), Pace * text.Look.Seconds);
+            text = text with { Offset = text.Offset + way, HasRoom = true };
+            room.Take(text.AreaAt(place + way));
+        }
+    }
+
+    private Vector2? PlaceOf(in HUDText text, in Matrix4x4 toScreen) =>
+        WorldToUIPoint(text.WorldPoint, toScreen) + text.Offset + new Vector2(0, Pace * AgeOf(text));
+
+    private float AgeOf(in HUDText text) => MathF.Max(0, stage!.Now - text.ShownAt);
 
     /// <summary>Null behind the camera.</summary>
     private static Vector2? WorldToUIPoint(Vector3 point, in Matrix4x4 toScreen)
@@ -114,21 +164,28 @@ public sealed class FloatingNumbers() : Renderer(Material.Solid)
             return;
         }
 
-        texts.Add(new HUDText(fighter, figure.HeadPoint, new Vector2(Chance.Any.Next(-30, 30), Chance.Any.Next(20)), value, sign, look, now));
+        texts.Add(new HUDText(fighter, figure.HeadPoint, new Vector2(Chance.Any.Next(-30, 30), Chance.Any.Next(20)), HasRoom: false, value, sign, look, now));
     }
 
-    private void Draw(in HUDText text, Vector2 place, float seconds)
+    private void Draw(in HUDText text, Vector2 place)
     {
+        var seconds = AgeOf(text);
         var share = seconds / text.Look.Seconds;
         var size = text.Look.Size * (1 + 0.35f * MathF.Max(0, 1 - seconds / PopSeconds));
-        var color = Marks.Tint(text.Of.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? text.Look.OverOwn : text.Look.OverEnemy, Math.Clamp((1 - share) * 3, 0, 1));
-        var length = (int)Math.Log10(text.Value) + 1;
-        place += new Vector2(length * size * Pitch / 2, Rise * text.Look.Seconds * Easing.OutQuad.At(share));
-        for (int left = length, rest = text.Value; left >= 0; left--, rest /= 10, place.X -= size * Pitch)
+        var color = Marks.Tint(text.Of.Legion.IsOwn ? text.Look.OverOwn : text.Look.OverEnemy, Math.Clamp((1 - share) * 3, 0, 1));
+        place.X += text.Digits * size * Pitch / 2;
+        for (int left = text.Digits, rest = text.Value; left >= 0; left--, rest /= 10, place.X -= size * Pitch)
             batch.Add(place, new Vector2(size), left == 0 ? text.Sign : digits[rest % 10], color);
     }
 
     private sealed record NumberLook(float Size, float Seconds, Color OverEnemy, Color OverOwn);
 
-    private readonly record struct HUDText(SoldierControllerBase Of, Vector3 WorldPoint, Vector2 Offset, int Value, Rect Sign, NumberLook Look, float ShownAt);
+    private readonly record struct HUDText(
+        SoldierControllerBase Of, Vector3 WorldPoint, Vector2 Offset, bool HasRoom, int Value, Rect Sign, NumberLook Look, float ShownAt)
+    {
+        public int Digits => (int)Math.Log10(Value) + 1;
+
+        /// <summary>What it covers, its sign included.</summary>
+        public Rect AreaAt(Vector2 place) => Rect.Around(place, new Vector2((Math.Max(Digits, LeastDigits) + 1) * Pitch, 1) * Look.Size);
+    }
 }

@@ -41,7 +41,7 @@ internal struct HpBar
         if (shownFill <= 0)
             return;
         var size = fighter.IsHero ? new Vector2(54, 6) : new Vector2(22, 3);
-        var color = fighter.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? own : enemy;
+        var color = fighter.Legion.IsOwn ? own : enemy;
         batch.Add(place, size + new Vector2(3), white, Marks.Tint(track, AlphaAt(now)));
         batch.Add(place - new Vector2(size.X * (1 - shownFill) / 2, 0), size with { X = size.X * shownFill }, white, Marks.Tint(color, AlphaAt(now)));
     }

@@ -98,7 +98,7 @@ public sealed class LegionBars : Component
     public void MarkEnemies(Func<LegionControllerBase, string> word)
     {
         foreach (var info in infos)
-            info.Edge.Text = info.Legion.Camp == LegionCamp.LEGION_CAMP_1 ? "" : word(info.Legion);
+            info.Edge.Text = info.Legion.IsOwn ? "" : word(info.Legion);
     }
 
     internal void Init(BattleStage owner)

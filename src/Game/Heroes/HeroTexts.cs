@@ -15,12 +15,18 @@ public static class HeroTexts
 
     public static string Number(int number) => Wording.Small("{0}", number);
 
-    /// <summary>The promotions within a star; nothing before the first.</summary>
+    /// <summary>The promotions since the last awakening; nothing before the first.</summary>
     public static string Promotion(int starLevel) => starLevel < 1 ? "" : Wording.Small("+{0}", starLevel);
+
+    /// <summary>Like "Guan Yu +3" or "Awakened +2".</summary>
+    public static string Promoted(string name, int starLevel) => $"{name} {Promotion(starLevel)}".Trim();
+
+    public static string Promoted(LocalHeroData hero) => Promoted(Name(hero), hero.HeroStarLevel);
 
     /// <summary>What the hero takes of a troop's command.</summary>
     public static string Cost(int captainPoints) => Wording.Small(Util._T("LOC_HERO_COST"), captainPoints);
 
-    /// <summary>How far a hero has risen, like "Awakened+2"; "+0" for one who has not begun.</summary>
-    public static string Stage(int starLevel, int awakening) => Const.GetHeroEvolveLevelName(starLevel, awakening) is { Length: > 0 } name ? name : "+0";
+    /// <summary>How far a hero has risen, like "Awakened +2"; "+0" for one who has not begun.</summary>
+    public static string Stage(int starLevel, int awakening) =>
+        Promoted(Const.GetHeroEvolveLevelName(starLevel: 0, awakening), starLevel) is { Length: > 0 } name ? name : "+0";
 }

@@ -38,7 +38,7 @@ public sealed class CityConstructHero : Component
             return;
 
         var heroClass = hero.BaseHeroData.Class;
-        HeroNameLabel.Text = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        HeroNameLabel.Text = HeroTexts.Promoted(hero);
         HeroLevel.Text = HeroTexts.Number(hero.HeroLevel);
         SoldierType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
         HeroPaintFrame.SpriteName = Const.GetHeroFrameByClass(heroClass);

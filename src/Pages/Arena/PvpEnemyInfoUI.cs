@@ -50,7 +50,7 @@ public sealed class PvpEnemyInfoUI : PopupPage
         HeroPaint.Show(leader.BaseHeroData.Class);
     }
 
-    private static string NameOf(LocalHeroData hero) => HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+    private static string NameOf(LocalHeroData hero) => HeroTexts.Promoted(hero);
 
     private List<LocalHeroData> Heroes() =>
     [

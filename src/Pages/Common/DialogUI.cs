@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -20,7 +21,7 @@ public sealed class DialogUI : MenuPanel
     private const int FirstResult = 1;
     private const int SecondResult = 2;
 
-    /// <summary>A story brings a ground of its own.</summary>
+    /// <summary>Darkens what a talk begins over.</summary>
     public Node Shade;
     public Image BackgroundPaint;
     public SpeakerView Speaker;
@@ -55,6 +56,10 @@ public sealed class DialogUI : MenuPanel
     public override bool IsPassing =>
         stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || talk is { IsStory: true }));
 
+    /// <summary>A story, and a building in which nothing else is up, are grounds for a talk as they are: their light stays the same.</summary>
+    private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
+        || MenuManager.Instance.ShowPanels.Where(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer).MaxBy(static page => page.Depth) is BuildingPage;
+
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 
     /// <summary>What the player can answer to the last sentence; two nulls if it asks nothing.</summary>
@@ -86,7 +91,7 @@ public sealed class DialogUI : MenuPanel
         DialogContent.Text = "";
         Tip.Active = CenterButton.Active = BioJumpOverBtn.Node.Active = false;
         DialogContentBackground.Active = true;
-        Shade.Active = !MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY);
+        Shade.Active = !HasScene;
         BackgroundPaint.Texture = HasBackground ? ResourceManager.getPaintBackground(talk!.Background) : null;
         BackgroundPaint.Node.Active = HasBackground;
         ReadSentences();

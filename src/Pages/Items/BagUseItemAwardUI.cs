@@ -27,8 +27,12 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const string AwardSound = "2064";
     private const string DecompositionSound = "2031";
 
-    private static readonly Strip overWorld = new(Scale: 0.72f, Height: 180, Pivot: 0.62f, HasNames: true);
-    private static readonly Strip inTitleBar = new(Scale: 0.5f, Height: 90, Pivot: 0.5f, HasNames: false);
+    /// <summary>Below the purse of the main screen, between the buttons beside it, there is so much room. For that several boxes are drawn smaller.</summary>
+    private const float RoomBelowPurse = 620;
+    private const float SmallestScale = 0.55f;
+
+    private static readonly Strip overWorld = new(Scale: 0.68f, Height: 250, Pivot: 0.62f, HasNames: true);
+    private static readonly Strip overPage = new(Scale: 0.5f, Height: 180, Pivot: 0.5f, HasNames: false);
 
     public PropItemBox AwardItemTemplate;
     public Node Collider;
@@ -43,8 +47,11 @@ public sealed class BagUseItemAwardUI : PopupPage
     public Grid AwardRoot;
     public Sprite PassingPlate;
 
-    /// <summary>A small award passes by where it hides no buttons; while a page is open, over its title, which everybody knows.</summary>
+    /// <summary>A small award passes by where it hides no buttons and can be seen to fill the purse: below the one of the main screen.</summary>
     public Node[] PassingOverWorld;
+    public Node[] PassingOverWindow;
+
+    /// <summary>In the head of a page it ends here, beside the purse. It may hide the title, which everybody knows.</summary>
     public Node PassingInTitleBar;
 
     private readonly List<AwardInfo> awards = [];
@@ -55,6 +62,9 @@ public sealed class BagUseItemAwardUI : PopupPage
     private bool isRevealed;
     private bool isSmall;
 
+    /// <summary>Where it was when it was laid: the player may leave the page meanwhile, or open one.</summary>
+    private (bool IsTitleBar, bool IsPage) ground;
+
     /// <summary>How a small award looks that passes by. The boxes stand in its pivot, and names hang below them.</summary>
     private sealed record Strip(float Scale, float Height, float Pivot, bool HasNames);
 
@@ -63,7 +73,8 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     public override bool IsAside => isSmall;
 
-    private static bool IsPageOpen => MenuManager.Instance.ShowPanels.Any(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer);
+    private static (bool IsTitleBar, bool IsPage) Ground =>
+        (TitleBar.IsShown, MenuManager.Instance.ShowPanels.Any(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer));
 
     private int Crit => awards[0].Crit;
 
@@ -87,6 +98,8 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     protected override void OnUpdate()
     {
+        if (IsShowed && IsPassing && ground != Ground)
+            LayStrip();
         if (!IsShowed || AwardLine.Join(Crit) is not { } more)
             return;
         Take(more);
@@ -200,14 +213,18 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     private void LayStrip()
     {
-        var isPageOpen = IsPageOpen;
-        var strip = isPageOpen ? inTitleBar : overWorld;
+        ground = Ground;
+        var strip = ground == default ? overWorld : overPage;
+        var size = new Vector2(boxes.Count * AwardRoot.CellWidth + PassingMargin, strip.Height);
+        var scale = Math.Min(strip.Scale, Math.Max(SmallestScale, RoomBelowPurse / size.X));
         PassingPlate.Pivot = new Vector2(0.5f, strip.Pivot);
-        PassingPlate.Size = new Vector2((boxes.Count * AwardRoot.CellWidth + PassingMargin) * strip.Scale, strip.Height);
-        var room = isPageOpen ? PassingInTitleBar : ClearRoom.Among(PassingOverWorld, PassingPlate.Area);
-        PassingPlate.Node.LocalPosition = room.LocalPosition;
-        AwardView.Node.LocalPosition = room.LocalPosition;
-        AwardView.Node.LocalScale = Vector3.One * strip.Scale;
+        PassingPlate.Size = size * scale;
+        var room = ground.IsTitleBar
+            ? PassingInTitleBar.LocalPosition - new Vector3(PassingPlate.Width / 2, 0, 0)
+            : ClearRoom.Among(ground.IsPage ? PassingOverWindow : PassingOverWorld, PassingPlate.Area).LocalPosition;
+        PassingPlate.Node.LocalPosition = room;
+        AwardView.Node.LocalPosition = room;
+        AwardView.Node.LocalScale = Vector3.One * scale;
         foreach (var box in boxes)
             box.Name?.Node.Active = strip.HasNames;
     }
@@ -221,7 +238,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         box.Node.Active = true;
         box.InitAward(type, (int)entry.Num, (int)entry.Id, level: 1, crit, isOpenGetWay: false);
         if (extra > 0)
-            box.Number?.Text = $"{entry.Num}(+{extra})";
+            box.Number?.Text = Wording.Beside($"{entry.Num}", $"+{extra}");
         if (entry.Isext == MergedAward.ExtraEntry)
             box.SetIsExt();
         box.Node.Get<Widget>()!.Alpha = boxes.Count < revealed ? 1 : 0;

@@ -66,7 +66,7 @@ public sealed class FeastHeroUI : PopupPage
     private void UpdateHero(LocalHeroData hero)
     {
         Hero.InitHeroData(hero);
-        Hero.HeroNameLabel?.Text = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        Hero.HeroNameLabel?.Text = HeroTexts.Promoted(hero);
         HeroLegionType1.SpriteName = Const.GetLegionName(hero.BaseHeroData.SoldierType);
         Story.Show(hero);
         Outlook.Show(hero, RadarChart.FullValue);

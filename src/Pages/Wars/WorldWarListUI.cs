@@ -29,13 +29,18 @@ public sealed class WorldWarListUI : PopupPage
 
     private int tab;
 
+    /// <summary>The war from whose page the player has come, and to which he goes back.</summary>
+    public MenuHelper.WorldWarInfoDataWrapper? CameFrom { get; set; }
+
+    public void ShowHistory() => Choose(History);
+
     protected override void _init_()
     {
         LeaveBy(CloseButton, ColliderObject);
         UIButtonName.LetChoose(Tabs, Choose);
         AssistantButton.Click.Set(() =>
         {
-            Leave();
+            MenuManager.Instance.hidePage(PageName);
             MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
         });
     }
@@ -46,6 +51,16 @@ public sealed class WorldWarListUI : PopupPage
     {
         on.Hear(WorldData.Instance.OnWorldWarChanged, () => Choose(tab));
         Choose(tab);
+    }
+
+    protected override void _submit_() => CameFrom = null;
+
+    protected override void Leave()
+    {
+        var war = CameFrom;
+        base.Leave();
+        if (war != null)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR, war);
     }
 
     private void Choose(int chosen)
@@ -63,11 +78,7 @@ public sealed class WorldWarListUI : PopupPage
     {
         var wars = WorldData.Instance.WorldWars.Values.Where(static war => war is { UID: not 0, IsBetweenCities: true })
             .OrderByDescending(static war => war.HasPlayerForce).ThenBy(static war => war.StartLeftTime).ToList();
-        Fill(Wars, WarWrapContent, wars, (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () =>
-        {
-            Leave();
-            MenuHelper.AskForWorldWarPage(war.UID);
-        }));
+        Fill(Wars, WarWrapContent, wars, static (WorldWarReportItem row, LocalWorldWarData war) => row.Init(war, () => MenuHelper.AskForWorldWarPage(war.UID)));
     }
 
     private void ShowLog(SCGetWorldWarLog log)
@@ -93,9 +104,6 @@ public sealed class WorldWarListUI : PopupPage
         Scene.ShowBelow(list);
     }
 
-    private void ShowEnded(ulong id) => this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) =>
-    {
-        Leave();
-        MenuHelper.ShowWorldWarPage(detail);
-    });
+    private void ShowEnded(ulong id) =>
+        this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) => MenuHelper.ShowWorldWarPage(detail));
 }

@@ -277,10 +277,19 @@ public sealed class WorldWarUI : PopupPage
             MenuHelper.Confirm(Util.ArrivalAtWar("LOC_UI_WORLD_WAR_ENTER_EARLY", id) ?? Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
+    /// <summary>The list may be up already, below this page.</summary>
     private void ShowHistory()
     {
+        var war = data;
         Leave();
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_LIST, new MenuHelper.IntArgs(WorldWarListUI.HistoryArgument));
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_LIST, new MenuHelper.IntArgs(WorldWarListUI.HistoryArgument), result =>
+        {
+            var list = MenuManager.Instance.ShowPanels.OfType<WorldWarListUI>().FirstOrDefault();
+            if (result == ActionResultType.SUCCESS)
+                list?.CameFrom = war;
+            else
+                list?.ShowHistory();
+        });
     }
 
     private void OfferLesson()

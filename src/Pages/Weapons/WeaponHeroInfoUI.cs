@@ -29,6 +29,9 @@ public sealed class WeaponHeroInfoUI : PopupPage
     /// <summary>Puts the picked piece on, or takes it off.</summary>
     public Button WearButton;
 
+    /// <summary>What another hero loses by it.</summary>
+    public Label Loss;
+
     /// <summary>Stands in the place of the button while no piece is picked.</summary>
     public Node CompareHint;
 
@@ -102,6 +105,7 @@ public sealed class WeaponHeroInfoUI : PopupPage
         EmptyLabel.Active = pieces.Count == 0;
         CompareHint.Active = pieces.Count > 0 && picked == null;
         WearButton.Node.Active = picked != null;
+        Loss.Text = picked?.HeroUid == hero.UID ? "" : Wearing.Loss(picked);
         WearButton.Text = Util._T(picked?.HeroUid == hero.UID ? "LOC_WEAPON_TAKE_OFF" : "LOC_WEAPON_PUT_ON");
         PieceWrapContent.Show(pieces, (WeaponCard card, WeaponItem piece) =>
         {

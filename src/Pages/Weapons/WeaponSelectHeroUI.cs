@@ -11,6 +11,10 @@ public sealed class WeaponSelectHeroUI : PopupPage
 {
     public Node ColliderObject;
     public Button CloseButton;
+
+    /// <summary>What the present wearer loses.</summary>
+    public Label Loss;
+
     public UIBetterWrapContent HeroWrapContent;
 
     private WeaponItem? Piece => Player.WeaponData.GetWeaponByUid(((MenuHelper.WeaponSelectHeroWrapper)InitialData!).Id);
@@ -20,6 +24,7 @@ public sealed class WeaponSelectHeroUI : PopupPage
     /// <summary>The strongest first.</summary>
     protected override void _prepare_()
     {
+        Loss.Text = Wearing.Loss(Piece);
         LocalHeroData[] heroes = [.. Player.Heroes.OrderByDescending(static hero => hero.GetCurrentPower())];
         HeroWrapContent.Show(heroes, (WeaponWearer row, LocalHeroData hero) =>
         {

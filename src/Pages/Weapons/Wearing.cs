@@ -25,6 +25,10 @@ internal static class Wearing
             });
     }
 
+    /// <summary>Tells whoever is about to take a piece from a hero; nothing about one that nobody wears.</summary>
+    public static string Loss(WeaponItem? piece) =>
+        Player.GetHeroByUid(piece?.HeroUid ?? 0) is { } wearer ? Util.Fill("LOC_WEAPON_OF_ANOTHER", HeroTexts.Name(wearer)) : "";
+
     private static string News(WeaponItem piece, LocalHeroData? before, LocalHeroData? after)
     {
         var name = piece.BaseWeaponData is { } kind ? WeaponTexts.Name(kind) : "";

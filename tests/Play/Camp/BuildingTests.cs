@@ -170,6 +170,9 @@ public sealed class BuildingTests : CampJourney
         // The pushes since have not made the panel forget that it is out.
         Tap(panel.ColliderObject);
         game.Until(() => panel.Background.LocalPosition == panel.HidePosition);
+        Tap(panel.ColliderObject);
+        PlayedGame.Escape();
+        Assert.False(panel.IsShortcutShow);
     }
 
     private CampLevelUpUI Open(CampType kind)

@@ -65,7 +65,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         for (var round = 1; round <= 2; round++)
         {
             MenuHelper.ShowAwardPage(award, () => calls++, crit: 2);
-            Assert.Equal(["500(+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
+            Assert.Equal(["500 (+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
             PlayedGame.Tap(0, 480);
             game.AwaitGone(AwardPage);
             Assert.Equal(round, calls);
@@ -207,6 +207,36 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         MenuManager.Instance.showPage(PAGE_RANDOM_AWARD_UI, items);
         Assert.Equal(items.Count, Open<RandomAwardUI>(PAGE_RANDOM_AWARD_UI, "possible").AwardWrapContent.MaxSize);
         Close(PAGE_RANDOM_AWARD_UI);
+    }
+
+    /// <summary>On the map, at the head of a page, and when he leaves that page meanwhile.</summary>
+    [Fact]
+    public void A_small_award_leaves_the_purse_free_that_it_fills()
+    {
+        Win();
+        AssertPurseIsFree(PAGE_MINI_MAP, "award-map");
+        game.AwaitGone(AwardPage);
+        MenuManager.Instance.showPage(PAGE_HERO_LIST);
+        game.Await(PAGE_HERO_LIST);
+        game.Settle();
+        Win();
+        AssertPurseIsFree(PAGE_HERO_LIST, "award-head");
+        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
+        game.AwaitGone(PAGE_HERO_LIST);
+        AssertPurseIsFree(PAGE_MINI_MAP, "award-left");
+        game.AwaitGone(AwardPage);
+
+        void Win() => MenuHelper.ShowAwardPage(
+            new Award { Items = { Entry(AwardItemType.COIN, 20), Entry(AwardItemType.WOOD, 20), Entry(AwardItemType.STONE, 20), Entry(AwardItemType.IRON, 20) } }, callback: null);
+
+        void AssertPurseIsFree(string owner, string picture)
+        {
+            var plate = Glance(picture).PassingPlate;
+            var purse = new List<CurrencyUpdate>();
+            PlayedGame.Find<MenuPanel>(owner).Node.CollectInChildren(purse);
+            Assert.True(plate.IsRunning);
+            Assert.False(Bounds.OnScreen(plate.Area, plate.Node).Overlaps(Bounds.Below(Assert.Single(purse).Node, MenuManager.Instance.Node)));
+        }
     }
 
     private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };

@@ -35,7 +35,7 @@ public sealed class ItemRowTests(PlayedRuler game) : IClassFixture<PlayedRuler>,
         var other = gifts.Find(gift => !hero.GiftType.Contains(gift.BasePropData.ExtraID))!;
         player.HeroFriendship.Remove(hero.ID);
         giftRow.InitGiftData(other, hero.ID);
-        Assert.Equal(($"+{other.BasePropData.ExtraValue}(100%)", false), (giftRow.GiftFriendship.Text, giftRow.GiftInterest.Node.Active));
+        Assert.Equal(($"+{other.BasePropData.ExtraValue} (100%)", false), (giftRow.GiftFriendship.Text, giftRow.GiftInterest.Node.Active));
         giftRow.InitGiftData(liked, hero.ID);
         Assert.True(giftRow.GiftInterest.Node.Active && giftRow.FriendShipValue > liked.BasePropData.ExtraValue);
 

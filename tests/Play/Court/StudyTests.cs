@@ -89,7 +89,7 @@ public sealed class StudyTests : CourtJourney
         Tap(page.SelectLearnType.PropertyButtons[Charm]);
         var panel = page.LearnProperty;
         var promised = Lesson.InProperty(page.Host, page.Student!, Charm);
-        Assert.Equal($"{25 + promised.Gain}(25+{promised.Gain})", panel.ExpValue.Text);
+        Assert.Equal($"{25 + promised.Gain} (25+{promised.Gain})", panel.ExpValue.Text);
 
         game.World.Interference.Refuse(MessageId.ReqStudyProperty, ErrorCode.DataError);
         Tap(panel.LearnButton);

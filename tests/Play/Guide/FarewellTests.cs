@@ -1,5 +1,7 @@
+using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Main;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
@@ -39,6 +41,15 @@ public sealed class FarewellTests : IDisposable
         // A slow reader's tap never hits what lies below.
         PlayedGame.Step(20 * 30);
         Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Next.ActiveInTree);
+
+        // The menu comes out, and the box makes room for it.
+        MenuManager.Instance.sendEvent(Hufu.Game.Core.Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
+        PlayedGame.Step(30);
+        PlayedGame.Keep("farewell-menu");
+        var buttons = new List<MainButton>();
+        PlayedGame.Find<MainUI>(PAGE_MAIN).Menu.Features.Node.CollectInChildren(buttons);
+        Assert.NotEmpty(buttons);
+        Assert.DoesNotContain(buttons, button => Bounds.Of(page.DialogObject.Frame, page.Node).Overlaps(Bounds.Below(button.Node, page.Node)));
         if (way == Leave.ToTheGoal)
             PlayedGame.Tap(goal);
         else if (way == Leave.ByTap)

@@ -114,6 +114,30 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
+    /// <summary>It stands beside what tells how much there is of a thing: the slider of the gifts, and the bar of merits over the button.</summary>
+    [Theory]
+    [InlineData(10, Const.Menu.PAGE_CITY_MANSION_GIFT)]
+    [InlineData(16, Const.Menu.PAGE_CITY_CITY_HALL_TITLE_RANK)]
+    public void Hand_leaves_bars_free(int row, string name)
+    {
+        var player = game.BeginAt((uint)row);
+        var looked = 0;
+        player.Before = _ =>
+        {
+            if (MenuManager.Instance.getPageState(name) != MenuPanel.Status.SHOW || Lesson is not { FingerObject.ActiveInTree: true } lesson)
+                return;
+            PlayedGame.Step(20);
+            PlayedGame.Keep($"hand-{row}-{++looked}");
+            var hand = Bounds.Below(lesson.Hand, lesson.Node);
+            var bars = new List<ProgressBar>();
+            PlayedGame.Find<MenuPanel>(name).Node.CollectInChildren(bars);
+            Assert.NotEmpty(bars);
+            Assert.DoesNotContain(bars, bar => hand.Overlaps(Bounds.Of(bar.Foreground!, lesson.Node)));
+        };
+        player.UntilDone(row + 1);
+        Assert.True(looked > 0);
+    }
+
     /// <summary>Both bandit quests of the guide can be taken first, also by somebody who leaves the game on the way.</summary>
     [Fact]
     public void Any_quest_of_the_kind_does()

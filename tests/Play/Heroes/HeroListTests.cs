@@ -210,7 +210,7 @@ public sealed class HeroListTests(PlayedRuler game) : RosterTest(game)
         Tap(Reach<HeroPickCard>(tab, static card => card.IsInTeam));
         Assert.Equal(Util._T("LOC_UI_HEROLIST_SPLIT_TIP_1"), tab.SplitLabel.Text);
         Tap(Reach<HeroPickCard>(tab, card => card.HeroData == free));
-        Assert.EndsWith($"[4489f0]{Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1")}+1", tab.SplitLabel.Text);
+        Assert.EndsWith($"[4489f0]{Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_1")} +1", tab.SplitLabel.Text);
         PlayedGame.Keep("heroes-split");
 
         Tap(tab.SplitBtn);

@@ -292,6 +292,19 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(Near, Own.Path.Append(Own.CurrentBlock).Max());
     }
 
+    [Fact]
+    public void Who_is_asked_about_one_troop_takes_up_another_with_one_tap()
+    {
+        Deploy(Middle, Middle + 20);
+        Select();
+        TapBlock(Middle + 8);
+        game.Await(Question);
+        PlayedGame.Step(10);
+        var other = War.MyForces.Values.Single(static force => force != Own);
+        Select(other);
+        Assert.Equal((other.UID, false), (Controller.MySelectedForce?.UID, IsUp(Question)));
+    }
+
     /// <summary>As he is told when he leaves.</summary>
     [Fact]
     public void A_troop_carries_out_its_last_order_without_him_and_then_holds()

@@ -74,7 +74,7 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
 
         Tap(Cells<TrainingBook>(choice.BookWrapContent)[2]);
         Game.Until(() => panel.Experience.PreviewSkillLevel.Node.Active);
-        Assert.Equal(($"0({Verdict.Good}+400[-])/100", Wording.Level(2)), (panel.Experience.SkillExpSliderValue.Text, panel.Experience.PreviewSkillLevel.Text));
+        Assert.Equal(($"0 ({Verdict.Good}+400[-])/100", Wording.Level(2)), (panel.Experience.SkillExpSliderValue.Text, panel.Experience.PreviewSkillLevel.Text));
         PlayedGame.Keep("skill-choice");
         Feed(panel, choice.OkBtn);
         Assert.True(IsLucky || Progress(hero, Charge) is { Level: 2, Exp: 300 });

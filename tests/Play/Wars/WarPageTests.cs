@@ -116,6 +116,10 @@ public sealed class WarPageTests : SiegeJourney
         SeeRanking(page);
         Back(Page);
 
+        // He goes back the way that he has come.
+        Back(List);
+        Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);
+        Back(Page);
         Tap(OpenList().AssistantButton);
         Tap(game.Await<AssistantUI>(PAGE_ASSISTANT).WorldWarButton);
         Assert.True(game.Await<WorldWarUI>(Page).EndTip.Active);

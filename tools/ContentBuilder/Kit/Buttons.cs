@@ -27,16 +27,7 @@ public static class Buttons
     public static Drawing Arrow(float radius, int direction) => Disc(radius, (canvas, box) =>
     {
         Ground(canvas, box, Kind.Plain, State.Normal);
-        var (x, y) = (box.MidX, box.MidY);
-        using var chevron = Shapes.Build(b => b.AddPoly(
-        [
-            new(x - direction * radius * 0.16f, y - radius * 0.4f), new(x + direction * radius * 0.24f, y),
-            new(x - direction * radius * 0.16f, y + radius * 0.4f),
-        ], false));
-        using var ink = Paints.Line(Palette.Ink, radius * 0.36f);
-        using var gold = Paints.Line(Palette.GoldLight, radius * 0.2f);
-        canvas.DrawPath(chevron, ink);
-        canvas.DrawPath(chevron, gold);
+        Marks.DrawChevron(canvas, box, radius, direction, Palette.GoldLight);
     });
 
     /// <summary>A sign of brush strokes on a round button; each stroke is a line between two points from -1 to 1.</summary>

@@ -127,6 +127,25 @@ public static class Marks
         canvas.DrawPath(shape, fill);
     }) { Bleed = 2 };
 
+    /// <summary>The sign of what slides away to the right, for the handle of a drawer.</summary>
+    public static Drawing Chevron(float size, SKColor color) =>
+        new(size, size, (canvas, box) => DrawChevron(canvas, box, size, direction: 1, color)) { Bleed = 2 };
+
+    /// <summary>In the middle of the box, eight tenths of the size high. Negative points left.</summary>
+    internal static void DrawChevron(SKCanvas canvas, SKRect box, float size, int direction, SKColor color)
+    {
+        var (x, y) = (box.MidX, box.MidY);
+        using var chevron = Shapes.Build(b => b.AddPoly(
+        [
+            new(x - direction * size * 0.16f, y - size * 0.4f), new(x + direction * size * 0.24f, y),
+            new(x - direction * size * 0.16f, y + size * 0.4f),
+        ], false));
+        using var ink = Paints.Line(Palette.Ink, size * 0.36f);
+        using var fill = Paints.Line(color, size * 0.2f);
+        canvas.DrawPath(chevron, ink);
+        canvas.DrawPath(chevron, fill);
+    }
+
     /// <summary>An icon on a round lacquer ground with a gold ring, as for the kinds of soldiers.</summary>
     public static Drawing Medal(string icon, float size, SKColor color, SKColor ring) => new(size, size, (canvas, box) =>
     {

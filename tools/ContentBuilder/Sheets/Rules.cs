@@ -42,6 +42,7 @@ public static class Rules
         ["point"] = words => words.Next("") is var kind && kind == "quiet" ? Marks.QuietPoint() : Marks.RedPoint(kind == "number"),
         ["star"] = words => Marks.Star(words.Number(28), words.Next("on") == "on"),
         ["check"] = words => Marks.Check(words.Next("yes") == "yes", words.Number(32)),
+        ["chevron"] = words => Marks.Chevron(words.Number(20), words.Color("light")),
         ["pointer"] = words => Marks.Pointer(words.Number(40), words.Color("light")),
         ["track"] = words => Marks.BarTrack(words.Number(22)),
         ["fill"] = words => Marks.BarFill(words.Number(22), words.Color("malachite")),

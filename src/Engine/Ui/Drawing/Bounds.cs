@@ -34,6 +34,21 @@ public static class Bounds
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
+    /// <summary>Where a rectangle of a node's space is seen on the screen, also if the node stands in the world and faces the camera.</summary>
+    public static Rect OnScreen(Rect area, Node node)
+    {
+        var camera = node.GetInParents<Panel>() is { IsInWorld: true } ? Camera.Main : null;
+        var low = Seen(area.X, area.Y);
+        var high = Seen(area.Right, area.Top);
+        return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+
+        Vector2 Seen(float x, float y)
+        {
+            var point = node.ToWorld(new Vector3(x, y, 0));
+            return (camera?.ToInterface(point) ?? point).AsVector2();
+        }
+    }
+
     private static void Include(Node node, Node relativeTo, bool includeInactive, ref Rect? around)
     {
         if (!node.Active && !includeInactive)

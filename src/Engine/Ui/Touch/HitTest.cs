@@ -15,6 +15,15 @@ public static class HitTest
     public static Node? Below<TCover>(Vector2 position)
         where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
 
+    /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
+    public static bool IsInvisible(Node node)
+    {
+        var alpha = 1f;
+        for (var above = node; above != null; above = above.Parent)
+            alpha *= (above.Get<Widget>()?.Alpha ?? 1) * (above.Get<Panel>()?.Alpha ?? 1);
+        return alpha < Faintest;
+    }
+
     /// <summary>Whether the object lies at a point, and nothing above it but what has come up since a moment in real seconds.</summary>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>
         AreaAt(position, area => area.Node != node && area.ShownAt >= moment)?.Node == node;
@@ -55,15 +64,6 @@ public static class HitTest
         if (panel != null && (PointIn(panel.Node, position, isInWorld, worldRay) is not { } inPanel || !panel.Contains(inPanel)))
             return false;
         return !IsInvisible(area.Node);
-    }
-
-    /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
-    private static bool IsInvisible(Node node)
-    {
-        var alpha = 1f;
-        for (var above = node; above != null; above = above.Parent)
-            alpha *= (above.Get<Widget>()?.Alpha ?? 1) * (above.Get<Panel>()?.Alpha ?? 1);
-        return alpha < Faintest;
     }
 
     private static Vector2? PointIn(Node node, Vector2 position, bool isInWorld, Ray? worldRay)

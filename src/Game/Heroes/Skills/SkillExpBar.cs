@@ -24,7 +24,7 @@ public sealed class SkillExpBar : Component
         SkillExpProgressBar.Value = progress.Share;
         var share = rises ? 1 : reached.Share;
         SkillExpPrevireSlider.Value = added == 0 ? 0 : share;
-        SkillExpSliderValue.Text = added > 0 && progress.Need is { } need ? $"{progress.Exp}({Verdict.Good}+{added}[-])/{need}" : progress.Text;
+        SkillExpSliderValue.Text = added > 0 && progress.Need is { } need ? $"{Wording.Beside($"{progress.Exp}", $"{Verdict.Good}+{added}[-]")}/{need}" : progress.Text;
         PreviewSkillLevel.Node.Active = rises;
         PreviewSkillLevel.Text = Wording.Level(reached.Level);
     }

@@ -35,9 +35,13 @@ internal sealed class ScreenGround
     private const float SmallestIcon = 30;
     private const float LargestIcon = 160;
 
+    /// <summary>Icons up to this width say as much as a word, and are hidden as a whole.</summary>
+    private const float LargestSign = 64;
+
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
+    /// <summary>Words, numbers, small signs, and the bars beside them that tell how much there is of a thing.</summary>
     private readonly List<Rect> texts = [];
     private readonly List<Rect> headings = [];
     private readonly List<Rect> faces = [];
@@ -46,10 +50,16 @@ internal sealed class ScreenGround
     /// <summary>What lies below these is not seen.</summary>
     private readonly List<Rect> grounds = [];
     private readonly List<Rect> buttons = [];
+
+    /// <summary>Names on the map and the buttons around it: the rest there is known to everybody.</summary>
+    private readonly List<Rect> ways = [];
     private readonly Node space;
 
     /// <summary>The guide's hand.</summary>
     private readonly Node? hand;
+
+    /// <summary>Where the guide speaks: only its hand makes way for that.</summary>
+    private readonly Rect speech;
 
     /// <param name="space">The node in whose space all places are told.</param>
     public ScreenGround(Node space)
@@ -57,21 +67,32 @@ internal sealed class ScreenGround
         this.space = space;
         if (space.GetInParents<MenuPanel>() is not { } guide)
             return;
-        hand = (guide as TutorialControllerBase)?.Hand;
+        if (guide is TutorialControllerBase lesson)
+        {
+            hand = lesson.Hand;
+            if (lesson.DialogObject is { Node.ActiveInTree: true, Frame: var box })
+                speech = Bounds.Of(box, space);
+        }
+
         Add(guide.Node);
         var below = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth < guide.Depth && page.PageName != TutorialSystem.MaskPage);
         foreach (var page in below.OrderByDescending(static page => page.Depth))
         {
+            var isAroundWorld = page.Layer == TutorialSystem.WorldLayer;
             IsOverWorld |= page.Layer <= TutorialSystem.WorldLayer;
+            var known = buttons.Count;
             if (Add(page.Node))
                 return;
+            if (isAroundWorld)
+                ways.AddRange(buttons.Skip(known));
         }
 
-        // Battles and duels have screens that are no pages.
-        foreach (var panel in Panels.All)
+        foreach (var panel in Panels.All.Reverse())
         {
-            if (!panel.IsInWorld && !panel.IsVeiled && panel.Node.GetInParents<MenuPanel>() == null)
-                Add(panel.Widgets.OfType<Label>(), panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
+            if (panel.IsInWorld)
+                AddNames(panel);
+            else if (!panel.IsVeiled && panel.Node.GetInParents<MenuPanel>() == null)
+                AddScreen(panel);
         }
     }
 
@@ -81,8 +102,14 @@ internal sealed class ScreenGround
     /// <summary>How much there is to read and to look at in a place.</summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
-    /// <summary>The same, headings above all, and how much of all buttons.</summary>
+    /// <summary>The same for the guide's hand, which hides no words of its own.</summary>
+    public float SightsBelowHand(Rect place) => SightsIn(place) + speech.Shared(place);
+
+    /// <summary>The same as the first, headings above all, and how much of all buttons.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);
+
+    /// <summary>How much of the names on the map, and of the buttons around it.</summary>
+    public float WaysIn(Rect place) => Shared(ways, place);
 
     /// <summary>The largest card or window on which a thing lies, if its page has one. Whatever is as wide as the screen is none.</summary>
     public static Sprite? CardOf(Node thing) => FindCard(thing).Card;
@@ -127,6 +154,8 @@ internal sealed class ScreenGround
 
     private static bool IsIcon(Sprite sprite) => sprite.Width is >= SmallestIcon and <= LargestIcon && sprite.Picture is { Border.IsEmpty: true };
 
+    private static bool IsBar(Sprite sprite) => sprite.Node.GetInParents<ProgressBar>()?.Foreground == sprite;
+
     private static bool IsGround(Sprite sprite) =>
         sprite.Width >= smallestGround.X && sprite.Height >= smallestGround.Y && sprite.Picture is { Border.IsEmpty: false };
 
@@ -150,34 +179,51 @@ internal sealed class ScreenGround
 
     private IEnumerable<Rect> Uncovered(IEnumerable<Rect> places) => places.Where(place => !grounds.Exists(ground => ground.Contains(place.Center)));
 
+    private void AddNames(Panel panel)
+    {
+        if (Camera.Main?.Sees(panel.Node.Layer) != true)
+            return;
+        var names = panel.Widgets.OfType<Label>().Where(IsSeen).Select(name => Here(Bounds.OnScreen(Printed(name), name.Node))).ToList();
+        texts.AddRange(names);
+        ways.AddRange(names);
+    }
+
+    private Rect Here(Rect seen)
+    {
+        var corner = space.ToLocal(new Vector3(seen.X, seen.Y, 0));
+        return seen with { X = corner.X, Y = corner.Y };
+    }
+
+    /// <summary>Battles and duels have screens that are no pages.</summary>
+    private void AddScreen(Panel panel) =>
+        Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
+
     private bool Add(Node page)
     {
-        var labels = new List<Label>();
+        var widgets = new List<Widget>();
         var areas = new List<HitArea>();
-        var paintings = new List<Image>();
-        var sprites = new List<Sprite>();
-        page.CollectInChildren(labels);
+        page.CollectInChildren(widgets);
         page.CollectInChildren(areas);
-        page.CollectInChildren(paintings);
-        page.CollectInChildren(sprites);
-        paintings.RemoveAll(image => !IsSeen(image));
-        sprites.RemoveAll(sprite => !IsSeen(sprite));
-        faces.AddRange(Uncovered(paintings.Where(IsPerson).Select(image => Bounds.Of(Face(image), image.Node, space))));
-        pictures.AddRange(Uncovered(paintings.Where(IsPicture).Concat<Widget>(sprites.Where(IsIcon)).Select(picture => Bounds.Of(picture, space))));
-        var hidesAll = Add(labels, areas);
-        grounds.AddRange(sprites.Where(IsGround).Select(sprite => Bounds.Of(sprite, space)));
-        return hidesAll;
+        return Add(widgets, areas);
     }
 
     /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
-    private bool Add(IEnumerable<Label> labels, IEnumerable<HitArea> areas)
+    private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)
     {
-        var written = labels.Where(IsSeen).ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(Printed(label), label.Node, space));
+        var seen = widgets.Where(IsSeen).ToList();
+        var paintings = seen.OfType<Image>().ToList();
+        var sprites = seen.OfType<Sprite>().ToList();
+        var icons = sprites.Where(IsIcon).ToLookup(static icon => icon.Width <= LargestSign);
+        faces.AddRange(Uncovered(paintings.Where(IsPerson).Select(image => Bounds.Of(Face(image), image.Node, space))));
+        pictures.AddRange(Uncovered(paintings.Where(IsPicture).Concat<Widget>(icons[false]).Select(picture => Bounds.Of(picture, space))));
+        texts.AddRange(Uncovered(icons[true].Concat(sprites.Where(IsBar)).Select(sign => Bounds.Of(sign, space))));
+        var written = seen.OfType<Label>().ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(Printed(label), label.Node, space));
         texts.AddRange(Uncovered(written[false].Concat(written[true])));
         headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + plate)));
-        var touched = areas.Where(static area => area.IsRunning).ToLookup(static area => area.IsWholeScreen);
+        var touched = areas.Where(static area => area.IsRunning && !HitTest.IsInvisible(area.Node)).ToLookup(static area => area.IsWholeScreen);
         var places = touched[false].Select(area => Bounds.Of(area.Area, area.Node, space));
         buttons.AddRange(Uncovered(places.Where(static place => place.Width * place.Height < LargestPicture)));
+        grounds.AddRange(sprites.Where(IsGround).Select(sprite => Bounds.Of(sprite, space)));
         return touched[true].Any();
     }
 }

@@ -15,7 +15,7 @@ public sealed class TutorialDialogEntry : Component
     private const float Rim = 36;
 
     /// <summary>Around the world the upper buttons and their names stand so far down; the portrait rises over the box.</summary>
-    private const float UpperRow = 218;
+    private const float UpperRow = 170;
 
     /// <summary>Right of its own place are the buttons to camp and world.</summary>
     private const float RightEnd = 550;
@@ -203,12 +203,12 @@ public sealed class TutorialDialogEntry : Component
 
     /// <summary>
     /// The way to a place on the screen where nothing of the taken one is covered, if there is one: not far, and where it hides little else.
-    /// Around the world and the towns the main screen may be hidden, as everybody knows it.
+    /// Around the world and the towns only the ways that lead on count: everybody knows the rest of the main screen.
     /// </summary>
     private static Vector2? WayFrom(Rect area, Rect? taken, Vector2? present, ScreenGround ground)
     {
         var usual = present ?? Vector2.Zero;
-        if (IsFree(usual) && (ground.IsOverWorld || ground.AllIn(Moved(usual)) == 0))
+        if (IsFree(usual) && (ground.IsOverWorld ? ground.WaysIn(Framed(usual)) : ground.AllIn(Framed(usual))) == 0)
             return usual;
         var room = Rect.Around(Vector2.Zero, new Vector2(Screen.Width - 2 * Rim, Screen.Height) - area.Size);
         if (ground.IsOverWorld)
@@ -229,9 +229,11 @@ public sealed class TutorialDialogEntry : Component
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
             return null;
-        return ways.MinBy(way => ground.AllIn(Moved(way)) + way.Length() * Habit - (way == present ? Rest : 0));
+        return ways.MinBy(way => ground.AllIn(Framed(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
         Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
+
+        Rect Framed(Vector2 way) => Rect.Around(area.Center + way, area.Size + new Vector2(FrameWidth));
 
         bool IsFree(Vector2 way) => taken is not { } place || Moved(way).Shared(place) < Touch;
     }

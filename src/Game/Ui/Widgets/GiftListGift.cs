@@ -69,7 +69,7 @@ public sealed class GiftListGift : Component
         FriendShipValue = GetFriendshipValue();
 
         // A decimal keeps 1.2 from becoming 121 percent.
-        GiftFriendship.Text = $"+{FriendShipValue}({Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%)";
+        GiftFriendship.Text = Wording.Beside($"+{FriendShipValue}", $"{Math.Ceiling((decimal)GetRadio(heroClass, gift) * 100):0}%");
         Black.Active = ReturnTip.Active = false;
     }
 

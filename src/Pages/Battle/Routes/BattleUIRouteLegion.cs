@@ -25,7 +25,7 @@ public sealed class BattleUIRouteLegion : Component
 
     public LegionControllerBase Legion { get; private set; }
 
-    public bool IsOwn => Legion.Camp == LegionCamp.LEGION_CAMP_1;
+    public bool IsOwn => Legion.IsOwn;
 
     public Vector2 Place => Node.LocalPosition.AsVector2();
 

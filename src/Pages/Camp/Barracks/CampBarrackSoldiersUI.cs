@@ -79,7 +79,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         if (hero == null || Util.UnixNow > state.Solderherotime || StandHeroStandTable.Instance.findByType(StandType.BARRACK_SOLDIER) is not { } rule)
             return Takes(seconds);
         var factor = LocalCampData.CaculatorEffectValue(hero, rule);
-        return $"{Takes((int)(factor * seconds))}({Util.Fill("LOC_UI_CAMP_BARRACK_SUB_TIP", Util.GetPercentageByValue(1 - factor))})";
+        return Wording.Beside(Takes((int)(factor * seconds)), Util.Fill("LOC_UI_CAMP_BARRACK_SUB_TIP", Util.GetPercentageByValue(1 - factor)));
 
         static string Takes(int time) =>
             Util.Fill("LOC_UI_FONT_SANS_CAMP_BARRACK_SOLDIERS_TIME", Util.ConvertSecondToCdTime(time, showHour: true, showSecond: true));

@@ -110,7 +110,7 @@ public sealed class CampDrill : CampPiece
     private void ShowBarrackSfx(int soldiers)
     {
         var extra = Bonus.OfSoldiers.ShareOf(soldiers);
-        called = extra < 1 ? $"{soldiers}" : $"{soldiers}({soldiers - extra}+{extra})";
+        called = extra < 1 ? $"{soldiers}" : Wording.Beside($"{soldiers}", $"{soldiers - extra}+{extra}");
         GetSoldersClickEffect.ShowAnew();
         BarrackSoliderTween.Show(called);
         CancelLater(ShowBarrackSfxUp);

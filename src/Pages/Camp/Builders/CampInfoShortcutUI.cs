@@ -25,6 +25,13 @@ public sealed class CampInfoShortcutUI : PagePart
 
     public bool IsShortcutShow { get; private set; }
 
+    /// <summary>The handle slides it out, and in again.</summary>
+    public void OnClickColliderObject()
+    {
+        IsShortcutShow = !IsShortcutShow;
+        PositionTween.Begin(Background, SlideSeconds, IsShortcutShow ? ShowPosition : HidePosition).Easing = Easing.InOutBack;
+    }
+
     protected override void OnWake()
     {
         ColliderObject.Click.Set(OnClickColliderObject);
@@ -54,12 +61,6 @@ public sealed class CampInfoShortcutUI : PagePart
 
         while (next < ItemSlots.Length)
             ItemSlots[next++].Show(CampType.NonCampType);
-    }
-
-    private void OnClickColliderObject()
-    {
-        IsShortcutShow = !IsShortcutShow;
-        PositionTween.Begin(Background, SlideSeconds, IsShortcutShow ? ShowPosition : HidePosition).Easing = Easing.InOutBack;
     }
 
     private void OnClickLockBtn(int slot)

@@ -17,9 +17,13 @@ public sealed class CampResourceMenu : PagePart
     public Button GetWayStoneButton;
     public Button GetWayIronButton;
 
+    public bool IsOpen => ResourceObj.Active;
+
+    public void Show(bool isOpen) => ResourceObj.Active = WidgetBoxColliderButton.Active = isOpen;
+
     protected override void OnWake()
     {
-        ResourceButton.Click.Set(() => Show(!ResourceObj.Active));
+        ResourceButton.Click.Set(() => Show(!IsOpen));
         Events.Of(WidgetBoxColliderButton).Click.Set(Refresh);
         GetWayProvisionsButton.Click.Set(Good.Provisions.ShowWays);
         GetWayWoodButton.Click.Set(Good.Wood.ShowWays);
@@ -28,6 +32,4 @@ public sealed class CampResourceMenu : PagePart
     }
 
     protected override void Refresh() => Show(false);
-
-    private void Show(bool isOpen) => ResourceObj.Active = WidgetBoxColliderButton.Active = isOpen;
 }

@@ -28,6 +28,7 @@ public sealed class CampUI : MenuPanel
     public CampHarvest Harvest;
     public CampDrill Drill;
     public CampAdventures Adventures;
+    public CampResourceMenu Goods;
     public CampInfoShortcutUI InfoShortcut;
     public FullPropsUsePanel PullPropsUsePanelScript;
 
@@ -74,6 +75,10 @@ public sealed class CampUI : MenuPanel
             CampResourceScript.OnClickCloseButton();
         else if (Buttons.Node.Active)
             Buttons.HideButtons();
+        else if (Goods.IsOpen)
+            Goods.Show(false);
+        else if (InfoShortcut.IsShortcutShow)
+            InfoShortcut.OnClickColliderObject();
         else
             return false;
         return true;

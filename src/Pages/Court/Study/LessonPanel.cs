@@ -73,7 +73,7 @@ public abstract class LessonPanel : StudyPanel
         NextLevel.Text = Wording.Level(shown.Level + (shown.Need == null ? 0 : 1));
         CurrentExp.Value = shown.Share;
         NextExp.Value = shown.NextShare;
-        ExpValue.Text = $"{shown.Exp + shown.Gain}({shown.Exp}+{shown.Gain})";
+        ExpValue.Text = Wording.Beside($"{shown.Exp + shown.Gain}", $"{shown.Exp}+{shown.Gain}");
         CritValue.Text = Percent(shown.Crit);
         InsightValue.Text = Percent(shown.Insight);
     }

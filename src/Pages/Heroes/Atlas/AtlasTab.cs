@@ -58,8 +58,8 @@ public sealed class AtlasTab : FilteredTab
         if (isTimeSort)
             heroes = HeroOrder.ByArrival(heroes);
         ShowCells(heroes.Count, fromStart: true);
-        if (!(isTimeSort && legions.Count > 0) && heroes.FindIndex(HeroMapItem.CanActivate) is > 0 and var waiting)
-            CardWrapContent.MoveActualIndexPos(waiting);
+        if (!isTimeSort || legions.Count == 0)
+            MoveTo(heroes.FindIndex(HeroMapItem.CanActivate));
     }
 
     protected override void Fill(Node cell, int index) => cell.Get<HeroMapItem>()!.InitData(heroes[index]);

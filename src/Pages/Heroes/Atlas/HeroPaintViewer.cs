@@ -29,6 +29,6 @@ public sealed class HeroPaintViewer : Component
         index = (index + by + classes.NumRows) % classes.NumRows;
         var row = classes.row(index);
         Util.SetCharacterPaint(HeroPaint, row.PaintID);
-        HeroName.Text = $"{Util._T(row.Name1)}({row.ID})";
+        HeroName.Text = Wording.Beside(Util._T(row.Name1), $"{row.ID}");
     }
 }

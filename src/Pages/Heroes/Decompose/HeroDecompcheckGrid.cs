@@ -24,7 +24,7 @@ public sealed class HeroDecompcheckGrid : Component
             var entry = Item.Node.Clone(RootGrid.Node).Get<CommonHeroEntry>()!;
             entry.Node.Active = true;
             entry.InitHero(hero);
-            entry.NameLabel?.Text += HeroTexts.Promotion(hero.HeroStarLevel);
+            entry.NameLabel?.Text = HeroTexts.Promoted(hero);
             items.Add(entry.Node);
         }
 

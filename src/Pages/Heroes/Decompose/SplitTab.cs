@@ -32,6 +32,7 @@ public sealed class SplitTab : FilteredTab
         heroes = HeroOrder.ForSplitting(Player.Heroes.Where(hero => (hero.HeroStarLevel > 0 || hero.Children.Count > 0) && Filter.Passes(hero)));
         Pick(null);
         ShowCells(heroes.Count, fromStart: true);
+        MoveTo(heroes.FindIndex(static hero => !Player.GetIsTeam(hero.UID)));
     }
 
     protected override void Fill(Node cell, int index) => cell.Get<HeroPickCard>()!.InitData(heroes[index], heroes[index] == picked);
@@ -56,7 +57,7 @@ public sealed class SplitTab : FilteredTab
             2 => "[cc5dcd]",
             _ => "",
         };
-        var stage = Const.GetHeroEvolveLevelName(hero.HeroStarLevel, hero.Children.Count);
+        var stage = HeroTexts.Stage(hero.HeroStarLevel, hero.Children.Count);
         return $"{Util._T("LOC_UI_FONT_10568")} {HeroTexts.Name(hero)} {Wording.Level(hero.HeroLevel)} {color}{stage}";
     }
 

@@ -253,10 +253,10 @@ public sealed class HeroInfoUI : PopupPage
         ExpBorder.Show(Hero, atOnce: isAnother);
         ShowLevelLimit();
 
-        var most = EvolveCostTable.Instance.getHeroMaxStarLevel(card.Star, Hero.Children.Count);
+        var stage = HeroStage.Of(Hero);
         StarUpButton.Node.Active = StarProgressBar.Node.Active = HasNextStage;
-        StarProgressBar.Value = (float)Hero.HeroStarLevel / most;
-        StarProgressLabel.Text = $"{Util._T("LOC_HERO_NEXT_STAR")}{Hero.HeroStarLevel}/{most}";
+        StarProgressBar.Value = (float)stage.Level / stage.MostPromotions;
+        StarProgressLabel.Text = stage.Progress;
         Actions.Reposition();
 
         LevelUpPage.UpdateCurrentHeroData(Hero);

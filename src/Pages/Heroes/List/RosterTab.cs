@@ -37,6 +37,14 @@ public abstract class RosterTab : SubPanel
         CardWrapContent.UpdateAllItem();
     }
 
+    /// <summary>Moves on to the first hero for whom the player can do something here.</summary>
+    /// <param name="index">-1 for none.</param>
+    protected void MoveTo(int index)
+    {
+        if (index > 0)
+            CardWrapContent.MoveActualIndexPos(index);
+    }
+
     /// <summary>Fills the cells again where they stand.</summary>
     protected void RefillCells()
     {

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Tables;
@@ -7,7 +8,17 @@ namespace Hufu.Pages.Heroes;
 /// <summary>How far a hero has risen: the star of his card, his awakenings, and the promotions since the last of them.</summary>
 public readonly record struct HeroStage(int Star, int Awakening, int Level)
 {
+    private const int MostAwakenings = 2;
+
     public string Name => HeroTexts.Stage(Level, Awakening);
+
+    /// <summary>The promotions between two awakenings.</summary>
+    public int MostPromotions => EvolveCostTable.Instance.getHeroMaxStarLevel(Star, Awakening);
+
+    /// <summary>Like "Steps to Awakened: 4/5".</summary>
+    public string Progress => Awakening < MostAwakenings
+        ? Util.Fill("LOC_HERO_STEPS", HeroTexts.Stage(starLevel: 0, Awakening + 1), Level, MostPromotions)
+        : Util.Fill("LOC_HERO_LAST_STEPS", Level, MostPromotions);
 
     public static HeroStage Of(LocalHeroData hero) => new(hero.BaseHeroData.Star, hero.Children.Count, hero.HeroStarLevel);
 

@@ -20,8 +20,9 @@ public sealed class StarUpHeroCost : Component
 
     public void Show(LocalHeroData hero, List<LocalHeroData> chosen, int cards, int needed)
     {
-        Head.InitHero(chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 });
-        Head.NameLabel?.Text += HeroTexts.Promotion(chosen.FirstOrDefault()?.HeroStarLevel ?? 0);
+        var card = chosen.FirstOrDefault() ?? new LocalHeroData { BaseHeroData = hero.FirstForm, HeroLevel = 1 };
+        Head.InitHero(card);
+        Head.NameLabel?.Text = HeroTexts.Promoted(card);
         CostNumber.Text = StarUpCost.Count(cards, needed);
         NotEnough.Active = Player.GetStarUpCostHero(hero, removeNotEat: false).Count == 0;
         SelectTip.Active = chosen.Count > 0 || Player.GetStarUpCostHero(hero, removeNotEat: true).Count > 0;

@@ -25,12 +25,18 @@ public sealed class StarUpPreview : Component
     public ProgressBar? StarBar;
     public Label? StarLabel;
 
+    /// <summary>The stage that he has reached, where that is celebrated.</summary>
+    public Label? Title;
+
+    /// <summary>How far it is from there to the next awakening.</summary>
+    public Label? Progress;
+
     /// <param name="later">Null for a hero at the top.</param>
     public void Show(LocalHeroData hero, HeroStage? later)
     {
         var form = hero.Parents.Find(card => card.Star == later?.Star) ?? hero.BaseHeroData;
         Show(hero, later, form.CaptainPoint, type => later is { } stage ? hero.ShownValue(type, stage.Star, stage.Level) : null);
-        StarBar?.Value = (float)hero.HeroStarLevel / EvolveCostTable.Instance.getHeroMaxStarLevel(hero.BaseHeroData.Star, hero.Children.Count);
+        StarBar?.Value = (float)hero.HeroStarLevel / HeroStage.Of(hero).MostPromotions;
         StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
     }
 
@@ -42,6 +48,8 @@ public sealed class StarUpPreview : Component
     {
         var now = HeroStage.Of(hero);
         Stage.Show(now.Name, later?.Name, later is { } stage ? now.StepsTo(stage) : null);
+        Title?.Text = Util.Fill("LOC_HERO_RISEN", later?.Name ?? "");
+        Progress?.Text = later?.Progress ?? "";
         Health.Show(hero.ShownValue(TYPE_HEALTH), laterValue(TYPE_HEALTH));
         Attack.Show(hero.ShownValue(TYPE_ATTACK), laterValue(TYPE_ATTACK));
         Tactics.Show(hero.ShownValue(TYPE_TACTICS_ATTACK), laterValue(TYPE_TACTICS_ATTACK));

@@ -158,7 +158,7 @@ public sealed class StarUpUI : PopupPage
             return;
         }
 
-        var name = HeroTexts.Name(hero) + HeroTexts.Promotion(hero.HeroStarLevel);
+        var name = HeroTexts.Promoted(hero);
         MenuHelper.Confirm(Util.Fill("LOCAL_UI_STARTUP_SELECT_TIP", name, Util._T("LOC_UI_COMMON_AWAKEN_LEVEL_2")), ReqEvolveHero);
     }
 

@@ -81,11 +81,12 @@ public sealed class QuestShortcutUI : MenuPanel
         on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowDone);
     }
 
-    /// <summary>The arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
+    /// <summary>The open drawer's arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
     protected override void OnUpdate()
     {
         FetchPayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
         HandleTip.Active = done != null && !FetchPayButton.Node.Active;
+        ArrowTransform.Active = IsShortcutShow;
         var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)

@@ -17,7 +17,7 @@ public sealed class WorldWarSceneVSHero : Component
     public Node EnemyGround;
 
     /// <summary>The hero, and in brackets for whom he fights.</summary>
-    public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? $"{Util._T(hero.Name)}({LordOf(player)})" : "";
+    public static string DisplayName(VSBattlePlayer player) => RowOf(player) is { } hero ? Wording.Beside(Util._T(hero.Name), LordOf(player)) : "";
 
     /// <param name="hasWon">Null while the duel is open.</param>
     public void Init(VSBattlePlayer player, bool isOwn, bool? hasWon)

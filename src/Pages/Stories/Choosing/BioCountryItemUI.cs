@@ -86,6 +86,6 @@ public sealed class BioCountryItemUI : Component
             _ => "",
         };
         return Util.Fill(
-            "LOC_UI_BIOCOUNTRYITEMUI_OPEN", Util.sGetHeroNameByClass(data.HeroID) + awakening + HeroTexts.Promotion(data.UnlockConditionPromoteLevel));
+            "LOC_UI_BIOCOUNTRYITEMUI_OPEN", HeroTexts.Promoted(Util.sGetHeroNameByClass(data.HeroID) + awakening, data.UnlockConditionPromoteLevel));
     }
 }

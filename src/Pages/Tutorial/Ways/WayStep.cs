@@ -17,8 +17,8 @@ public abstract class WayStep : GuideStep
 {
     private const int FirstChapter = 1;
 
-    /// <summary>The rider in the middle of the screen, and below him the panel that tells where he goes.</summary>
-    private static readonly Rect ride = new(-310, -356, 620, 416);
+    /// <summary>The rider in the middle of the screen with the name of the city to which he comes, and below him the panel that tells where he goes.</summary>
+    private static readonly Rect ride = new(-310, -356, 620, 466);
 
     protected static MenuManager Pages => MenuManager.Instance;
 

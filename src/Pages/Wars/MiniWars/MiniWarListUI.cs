@@ -39,6 +39,13 @@ public sealed class MiniWarListUI : PopupPage
 
     protected override void _prepare_() => Chapter.Active = false;
 
+    /// <summary>It is one of the doors of the stories.</summary>
+    protected override void Leave()
+    {
+        base.Leave();
+        MenuManager.Instance.showPage(PAGE_BIO);
+    }
+
     protected override void Follow(Following on) => this.Ask(MessageId.CSLittleWarInfoReq, null, (LittleWarInfoAck progress) =>
     {
         levels = MiniWarLevel.All(progress);

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Hufu.Engine;
+
+namespace Hufu.BattleView;
+
+/// <summary>
+/// Finds a free place for a new number, beside those that rise already, the signs and the bars of the page. All numbers rise at one pace,
+/// so those that begin apart stay apart.
+/// </summary>
+internal sealed class NumberRoom(LegionBars legions)
+{
+    /// <summary>So far from its blow a number still belongs to it: columns at each side, rows above and below.</summary>
+    private const int Columns = 2;
+    private const int Rows = 4;
+
+    // How bad a place is, in shares of the number that lie under others.
+    private const float UnitOfWay = 0.003f;
+    private const float UnderCover = 0.7f;
+
+    private static readonly Vector2[] seats =
+    [
+        .. from row in Enumerable.Range(-Rows, 2 * Rows + 1)
+           from column in Enumerable.Range(-Columns, 2 * Columns + 1)
+           orderby row * row + column * column * 4
+           select new Vector2(column * 0.6f, row * 0.7f),
+    ];
+
+    private readonly List<Rect> numbers = new(64);
+
+    /// <summary>Forgets all numbers: each frame they are told anew.</summary>
+    public void Clear() => numbers.Clear();
+
+    public void Take(Rect area) => numbers.Add(area);
+
+    /// <summary>The way to the best place around an area.</summary>
+    /// <param name="rise">How far the number will rise.</param>
+    public Vector2 Find(Rect area, float rise)
+    {
+        var best = Vector2.Zero;
+        var least = float.MaxValue;
+        foreach (var seat in seats)
+        {
+            var way = seat * area.Size;
+            var loss = way.Length() * UnitOfWay;
+            if (loss >= least)
+                continue;
+            loss += Hidden(area with { X = area.X + way.X, Y = area.Y + way.Y }, rise);
+            if (loss < least)
+                (best, least) = (way, loss);
+        }
+
+        return best;
+    }
+
+    private float Hidden(Rect area, float rise)
+    {
+        var hidden = 0f;
+        foreach (var number in numbers)
+            hidden += area.Shared(number);
+        var size = area.Width * area.Height;
+        hidden /= size;
+        var path = area with { Height = area.Height + rise };
+        hidden += (path.Width * path.Height - path.Shared(FreePart.Area)) / size * UnderCover;
+        for (var i = 0; i < legions.LegionInofs.Count; i++)
+        {
+            var sign = legions.LegionInofs[i];
+            if (!sign.Node.Active)
+                continue;
+            hidden += path.Shared(sign.Area) / size * UnderCover;
+            if (sign.IsShouting)
+                hidden += path.Shared(sign.ShoutArea) / size * UnderCover;
+        }
+
+        return hidden;
+    }
+}
