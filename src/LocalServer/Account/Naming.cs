@@ -37,7 +37,7 @@ internal static class Naming
 
     /// <summary>
     /// A name that nobody has, of the parts from which players draw theirs. In Latin letters the family comes last, in Chinese he has a part
-    /// more: so he takes away none that a player can draw.
+    /// more: so he takes away hardly any that a player can draw.
     /// </summary>
     public static string Invent(Realm realm)
     {

@@ -57,7 +57,7 @@ public sealed class SpeakerView : Component
     {
         if (paintId is not { } id)
             return;
-        talk.Appears?.Invoke(id);
+        talk.Appears?.Invoke(id, isPlayer);
         var before = CharacterPaint.Texture;
         CharacterPaint.Texture = id == Speaker.Nobody ? null : ResourceManager.getHeroPaintByPaintId(id);
         CharacterPaint.Node.Active = CharacterPaint.Texture != null;

@@ -54,8 +54,8 @@ public static partial class MenuHelper
         /// <summary>It is read at leisure: it never goes on by itself while no guide leads.</summary>
         public bool IsStory;
 
-        /// <summary>Hears whose painting comes to stand there.</summary>
-        public Action<int>? Appears;
+        /// <summary>Hears whose painting comes to stand there, and whether that is the player's.</summary>
+        public Action<int, bool>? Appears;
 
         public float AutoPlaySpeed = 1;
     }

@@ -60,10 +60,10 @@ public sealed class StoryPicture : Component
             fading = Tween.Fade(Picture, 0, fade).InRealTime();
     }
 
-    /// <summary>Nobody is there twice: a hero who begins to speak leaves the picture at once.</summary>
-    public void StepAside(int speakersPaint)
+    /// <summary>Nobody is there twice, or before somebody else: a hero leaves the picture as soon as he begins to speak, or the player in his place.</summary>
+    public void StepAside(int speakersPaint, bool isPlayer)
     {
-        if (shownPaint == speakersPaint)
+        if (shownPaint != null && (isPlayer || shownPaint == speakersPaint))
             Clear();
     }
 
