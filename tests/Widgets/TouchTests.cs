@@ -420,6 +420,23 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
+    public void AButtonThatIsStillSeenHasTheTapAndNotTheNewsThatHaveJustComeUpOverIt()
+    {
+        UiInput.UnseenSeconds = 0.5;
+        Box("button", 0, 0, 200, 66);
+        var news = Box("news", 0, 0, Screen.Width, Screen.Height, depth: 5).Node;
+        Click(0, 0);
+        Assert.Equal("news", Called());
+        UiInput.Gate = new Herald(news);
+        Click(300, 300);
+        Click(0, 0);
+        Assert.Equal("news button", Called());
+        Run(20);
+        Click(0, 0);
+        Assert.Equal("news", Called());
+    }
+
+    [Fact]
     public void AButtonShowsATapThatFallsBetweenTwoPictures()
     {
         var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
@@ -454,5 +471,12 @@ public sealed class TouchTests : Screenplay
     private sealed class Shut : ITouchGate
     {
         public bool IsClosedFor(Node? target) => true;
+    }
+
+    private sealed class Herald(Node news) : ITouchGate
+    {
+        public bool IsClosedFor(Node? target) => false;
+
+        public bool IsUncalled(Node target) => target == news;
     }
 }

@@ -4,7 +4,10 @@ namespace Hufu.Game.RedPoints;
 public sealed class UiTipsSocial
 {
     public bool IsSocialTipActive() =>
-        Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0 || Player.GetTotalUnreadNum() > 0;
+        Player.GetTotalMailUnreadNum(isAll: true, isBattle: false) > 0 || IsSomebodyTalking();
+
+    /// <summary>Somebody waits for an answer, while letters have time.</summary>
+    public bool IsSomebodyTalking() => Player.GetTotalUnreadNum() > 0;
 
     public bool IsFriendReqListTipActive()
     {

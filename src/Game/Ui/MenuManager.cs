@@ -218,6 +218,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     bool ITouchGate.IsClosedFor(Node? target) => ScreenChange.Silences(target?.GetInParents<MenuPanel>());
 
+    bool ITouchGate.IsUncalled(Node target) => target.GetInParents<MenuPanel>() is { IsUncalled: true };
+
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
     /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>

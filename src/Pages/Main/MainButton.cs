@@ -57,7 +57,7 @@ public sealed class MainButton : Component
         set => Tip.Active = value;
     }
 
-    /// <summary>What waits there is something to do, which has time, and not something to take: a small golden point tells of it.</summary>
+    /// <summary>What waits there has time, and isn't lost if it is left for later: a small golden point tells of it.</summary>
     public bool IsQuiet
     {
         get;

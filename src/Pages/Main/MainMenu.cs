@@ -140,6 +140,7 @@ public sealed class MainMenu : PagePart
         var bottom = Features.BottomButtons;
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
+        RightButtons[1].IsQuiet = !tips.uiTipsSocial.IsSomebodyTalking();
         AdviserButton.HasNews = tips.uiTipsAdviser.IsRedPoint;
         bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
         bottom[1].HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar;

@@ -100,6 +100,22 @@ public sealed class StrategicMapTests : WorldJourney
         Tap(page.CloseButton);
         game.AwaitGone(Map);
         Assert.Equal(CameraMode.FOLLOW_PLAYER, WorldCamera.WorldCameraMode);
+
+        // The small map tells where he is, and no name lies below his figure.
+        var small = PlayedGame.Find<MiniMapUIMap>(PAGE_MINI_MAP);
+        var figure = Rect.Around(small.MapTexture.Node.Parent!.Position.AsVector2() + new Vector2(0, 13), new Vector2(26));
+        var places = new HashSet<string>();
+        for (var moment = 0; moment < 30 && Avatar.IsMoving; moment++)
+        {
+            PlayedGame.Step(20);
+            places.Add(small.CurrentCityName.Text);
+            Assert.DoesNotContain(
+                small.CityNameRoot.AllBelow<MiniMapCity>().Select(static city => city.CityName).Where(static name => name is { Node.ActiveInTree: true, Alpha: > 0 }),
+                name => Rect.Around(name.Node.Position.AsVector2(), new Vector2(name.PrintedWidth, name.FontSize)).Overlaps(figure));
+        }
+
+        Assert.True(places.Count > 1, "He has come nowhere.");
+        Assert.DoesNotContain("", places);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.State;
@@ -75,6 +76,21 @@ public sealed class WarNewsTests
 
         var line = Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message.Contains(news, StringComparison.Ordinal));
         Assert.Contains(plan, line.Message, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Whoever_taps_a_button_in_the_moment_in_which_they_come_up_is_led_there()
+    {
+        using var game = new PlayedRuler();
+        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
+        game.Settle();
+        var troops = PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[5].Node.Position;
+        game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
+        game.Until(static () => MenuManager.Instance.getPageState(PAGE_MESSAGEBOX) == MenuPanel.Status.SHOWING);
+        UiInput.UnseenSeconds = Startup.SecondsToSee;
+        PlayedGame.TapOn(troops.X, troops.Y);
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_TEAM));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
     }
 
     [Fact]

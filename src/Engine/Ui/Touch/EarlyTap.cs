@@ -27,12 +27,13 @@ internal sealed class EarlyTap
 
     private ITouched? Pressable => thing.Alive()?.Get<Button>();
 
+    public static bool IsForTaps(Node thing) => thing.Get<Events>() is { Click.IsEmpty: false } && thing.Get<HitArea>() is { IsWholeScreen: false };
+
     /// <param name="seen">What the player has tapped.</param>
     /// <param name="above">What has kept the tap away, if anything.</param>
     public void Begin(Node seen, PassingCover? above, TouchEvent touch)
     {
-        var isForTaps = seen.Get<Events>() is { Click.IsEmpty: false } && seen.Get<HitArea>() is { IsWholeScreen: false };
-        if (!isForTaps || seen == LastPressed || seen.Get<Button>() is { Disabled: true })
+        if (!IsForTaps(seen) || seen == LastPressed || seen.Get<Button>() is { Disabled: true })
             return;
         thing = seen;
         cover = above;

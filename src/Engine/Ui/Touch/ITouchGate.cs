@@ -5,4 +5,7 @@ public interface ITouchGate
 {
     /// <summary>The object can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
     bool IsClosedFor(Node? target);
+
+    /// <summary>The object comes up by itself, in the midst of what the player does.</summary>
+    bool IsUncalled(Node target) => false;
 }

@@ -12,7 +12,9 @@ internal sealed class Pointer(int finger)
     private ScrollView? scroll;
     private Vector2 start;
     private Vector2 last;
-    private double downAt;
+
+    /// <summary>What has come up since then the player hadn't seen when he pressed.</summary>
+    private double seenAt;
     private bool isDragging;
     private bool isClick;
 
@@ -25,7 +27,7 @@ internal sealed class Pointer(int finger)
     {
         Target = target;
         start = last = position;
-        downAt = Time.RealNow;
+        seenAt = Time.RealNow - UiInput.UnseenSeconds;
         isDragging = false;
         isClick = true;
         scroll = target?.GetInParents<ScrollView>();
@@ -79,8 +81,7 @@ internal sealed class Pointer(int finger)
             return;
         var under = CardGround.Seen(position, target);
 
-        // What has come up over it meanwhile was not there when the player pressed it.
-        var clicks = isClick && !isCancelled && target.ActiveInTree && (under == target || HitTest.WasTopmost(target, position, downAt));
+        var clicks = isClick && !isCancelled && target.ActiveInTree && (under == target || HitTest.WasTopmost(target, position, seenAt));
         foreach (var taker in touched)
             taker.Released(clicks);
         var events = EventsOf(target);

@@ -129,7 +129,7 @@ public static class UiInput
 
     private static void Began(TouchEvent touch)
     {
-        var target = HitTest.At(touch.Position);
+        var target = (touch.Finger == PlayerActivity.GuidesFinger ? null : ButtonBelowNews(touch.Position)) ?? HitTest.At(touch.Position);
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         early.Forget();
@@ -153,6 +153,14 @@ public static class UiInput
         Guard.Raise(Touched, touch.Position);
         Lay(touch.Finger, target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target, touch.Position);
     }
+
+    /// <summary>The button that the player still sees where news has just come up.</summary>
+    private static Node? ButtonBelowNews(Vector2 position) =>
+        HitTest.At(position)?.Get<HitArea>() is { } top && IsUnseenNews(top) && HitTest.Below(position, IsUnseenNews) is { } seen && EarlyTap.IsForTaps(seen)
+            ? seen
+            : null;
+
+    private static bool IsUnseenNews(HitArea area) => Time.RealNow - area.ShownAt < UnseenSeconds && Gate?.IsUncalled(area.Node) == true;
 
     /// <summary>A finger comes down on something that hears it.</summary>
     private static Pointer Lay(int finger, Node? target, Vector2 position)

@@ -14,14 +14,36 @@ public static class ClearRoom
     /// <param name="covered">What is covered around each place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)
     {
-        var areas = new List<HitArea>();
-        foreach (var page in MenuManager.Instance.ShowPanels.Where(static page => !page.IsAside))
-            page.Node.CollectInChildren(areas);
-        var space = places[0].Parent!;
-        var buttons = areas.Where(static area => area.IsRunning).Select(area => Bounds.Of(area.Area, area.Node, space))
-            .Where(static button => button.Width * button.Height < LargestButton).ToList();
+        var buttons = Buttons(places[0].Parent!).ToList();
         return places.MinBy(place => buttons.Sum(button => button.Shared(At(place.LocalPosition.AsVector2()))))!;
 
         Rect At(Vector2 place) => Rect.Around(place + covered.Center, covered.Size);
+    }
+
+    /// <summary>The room beside a thing that hides the least of what can be tapped or read; of several alike the first.</summary>
+    /// <param name="rooms">In the space of the thing.</param>
+    public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
+    {
+        var signs = Buttons(thing, besides: thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
+        return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
+    }
+
+    private static IEnumerable<Rect> Buttons(Node space, Node? besides = null) => Seen<HitArea>()
+        .Where(area => area.IsRunning && area.Node != besides)
+        .Select(area => Bounds.Of(area.Area, area.Node, space))
+        .Where(static button => button.Width * button.Height < LargestButton);
+
+    private static IEnumerable<Rect> Words(Node space) => Seen<Label>()
+        .Where(static label => label.Alpha > 0 && label.Text.Length > 0)
+        .Select(label => Bounds.Of(label, space));
+
+    private static List<T> Seen<T>()
+        where T : Component
+    {
+        var seen = new List<T>();
+        foreach (var page in MenuManager.Instance.ShowPanels.Where(static page => !page.IsAside))
+            page.Node.CollectInChildren(seen);
+        seen.RemoveAll(static thing => thing.Node.GetInParents<Panel>() is { IsVeiled: true });
+        return seen;
     }
 }

@@ -8,8 +8,13 @@ public sealed class HoverName : Component
 {
     private const float RestSeconds = 0.3f;
     private const float Rim = 36;
-    private const float Distance = 10;
     private const float ScreenMargin = 12;
+
+    /// <summary>It stands close by, unless it would hide something there.</summary>
+    private static readonly float[] distances = [10, 55, 100];
+
+    /// <summary>The sides on which it may stand, the best first. Up is towards the middle of the screen; what lies there aside is flush with an edge.</summary>
+    private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
 
     public Node Plate;
     public Sprite Ground;
@@ -33,15 +38,25 @@ public sealed class HoverName : Component
     {
         yield return Wait.RealSeconds(RestSeconds);
         Ground.Width = Name.PrintedWidth + Rim;
-        var thing = Node.Parent!.Get<Widget>()!.Area;
-        var room = (Screen.Width - Ground.Width) / 2 - ScreenMargin;
-        var place = Node.Parent.Position.AsVector2() + thing.Center;
-        var away = (thing.Height + Ground.Height) / 2 + Distance;
-        place.X = Math.Clamp(place.X, -room, room);
-
-        // Towards the middle of the screen, where no other page stands.
-        place.Y += place.Y < 0 ? away : -away;
-        Plate.Position = new Vector3(place, 0);
+        Plate.LocalPosition = new Vector3(ClearRoom.Beside(Node.Parent!, Rooms()).Center, 0);
         Plate.Active = true;
+    }
+
+    private IEnumerable<Rect> Rooms()
+    {
+        var thing = Node.Parent!.Get<Widget>()!.Area;
+        var place = Node.Parent.Position.AsVector2();
+        var most = (new Vector2(Screen.Width, Screen.Height) - Ground.Size) / 2 - new Vector2(ScreenMargin);
+        var flush = Math.Abs(thing.Width - Ground.Width) / 2;
+        var inwards = place.Y < 0 ? 1 : -1;
+        foreach (var distance in distances)
+        {
+            var beside = (thing.Size + Ground.Size) / 2 + new Vector2(distance);
+            foreach (var side in sides)
+            {
+                var way = new Vector2(side.X * (side.Y == 0 ? beside.X : flush), side.Y * inwards * beside.Y);
+                yield return Rect.Around(Vector2.Clamp(place + thing.Center + way, -most, most) - place, Ground.Size);
+            }
+        }
     }
 }

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Main;
 public sealed class MiniMapCity : Component
 {
     private const float NameDistance = 19;
-    private const float FigureHeight = 13;
+    private const float Gap = 3;
 
     public Sprite CityIcon;
     public Label CityName;
@@ -30,19 +30,17 @@ public sealed class MiniMapCity : Component
     /// <summary>The room of its seal on a map of this zoom.</summary>
     public Rect SealArea(float zoom) => Rect.Around(Place(zoom), CityIcon.Size);
 
-    /// <summary>The room of the player's figure, if it stands here.</summary>
-    public Rect FigureArea(float zoom) => Rect.Around(Place(zoom) + new Vector2(0, FigureHeight), new Vector2(FigureHeight * 2));
-
-    /// <summary>Writes the name below the seal, or else above it, and takes that room; without room there is none.</summary>
+    /// <summary>Writes the name below the seal, or else above or beside it, and takes that room; without room there is none.</summary>
     public void PlaceName(List<Rect> taken, float zoom)
     {
-        foreach (var height in (ReadOnlySpan<float>)[-NameDistance, NameDistance])
+        var aside = (CityIcon.Width + CityName.PrintedWidth) / 2 + Gap;
+        foreach (var place in (ReadOnlySpan<Vector2>)[new(0, -NameDistance), new(0, NameDistance), new(aside, 0), new(-aside, 0)])
         {
-            room = Rect.Around(Place(zoom) + new Vector2(0, height), new Vector2(CityName.PrintedWidth, CityName.FontSize));
+            room = Rect.Around(Place(zoom) + place, new Vector2(CityName.PrintedWidth, CityName.FontSize));
             CityName.Node.Active = !taken.Exists(room.Overlaps);
             if (!CityName.Node.Active)
                 continue;
-            CityName.Node.LocalPosition = new Vector3(0, height, 0);
+            CityName.Node.LocalPosition = new Vector3(place, 0);
             taken.Add(room);
             return;
         }

@@ -13,6 +13,12 @@ public sealed class MiniMapUIMap : PagePart
     private const float MostMultiple = 2;
     private const float MultipleStep = 0.1f;
 
+    /// <summary>The figure's sign stands on its place and is so large.</summary>
+    private const float FigureSize = 26;
+
+    /// <summary>So far the figure goes before the names make way for it anew.</summary>
+    private const float Stride = 6;
+
     /// <summary>Beyond this the map zooms in, so that its edge stays out of the window.</summary>
     private static readonly Vector2 calmArea = new(812, 315);
 
@@ -33,7 +39,10 @@ public sealed class MiniMapUIMap : PagePart
     public Label CurrentCityName;
 
     private readonly Dictionary<int, MiniMapCity> cities = [];
+
+    /// <summary>The city in which the figure stood when the names were placed, and where it was on the zoomed picture.</summary>
     private int namedCity;
+    private Vector2 figure;
 
     /// <summary>The zoom of the picture; names and seals keep their size.</summary>
     public float Multiple { get; private set; } = 1;
@@ -66,25 +75,36 @@ public sealed class MiniMapUIMap : PagePart
     /// <summary>The player's figure stays in the middle; before there is one, the city that it will stand in.</summary>
     protected override void OnUpdate()
     {
-        if (!IsFollowing)
-            return;
-        if (namedCity != Player.CurrentCityId && Player.CurrentCityId > 0)
-        {
-            CurrentCityName.Text = Util.CityName(namedCity = Player.CurrentCityId);
-            PlaceNames();
-        }
-
-        if ((WorldManager.Player?.Position ?? WorldPathManager.PlaceOfCity(Player.CurrentCityId)) is not { } place)
+        if (!IsFollowing || (WorldManager.Player?.Position ?? WorldPathManager.PlaceOfCity(Player.CurrentCityId)) is not { } place)
             return;
         var point = MapProjection.GetLocalPositionOnMap(place);
         if (Math.Abs(point.Y) > calmArea.Y)
             ZoomIn();
         if (Math.Abs(point.X) > calmArea.X)
             ZoomIn();
+        MakeWay((point * Multiple).AsVector2());
         if (MapTexture.Node.LocalPosition == -point * Multiple)
             return;
         MapTexture.Node.LocalPosition = -point * Multiple;
         FitNames();
+    }
+
+    /// <summary>The city that the figure stands in; on the road the nearest one.</summary>
+    private static string NameOfPlace()
+    {
+        if (Player.CurrentCityId > 0)
+            return Util.CityName(Player.CurrentCityId);
+        return WorldManager.Player is { } rider ? Util.CityName(rider.FindNearestCity()) + Util._T("LOC_UI_COMMON_NEARBY") : "";
+    }
+
+    private void MakeWay(Vector2 place)
+    {
+        if (namedCity == Player.CurrentCityId && Vector2.Distance(figure, place) < Stride)
+            return;
+        namedCity = Player.CurrentCityId;
+        figure = place;
+        CurrentCityName.Text = NameOfPlace();
+        PlaceNames();
     }
 
     private void FitNames()
@@ -106,12 +126,11 @@ public sealed class MiniMapUIMap : PagePart
         PlaceNames();
     }
 
-    /// <summary>No name lies over another or over a seal. Where all have no room, home and the greater cities come first.</summary>
+    /// <summary>No name lies over another, over a seal or below the figure. Where all have no room, home and the greater cities come first.</summary>
     private void PlaceNames()
     {
         var taken = cities.Values.Select(city => city.SealArea(Multiple)).ToList();
-        if (GetCityName(Player.CurrentCityId) is { } here)
-            taken.Add(here.FigureArea(Multiple));
+        taken.Add(Rect.Around(figure + new Vector2(0, FigureSize / 2), new Vector2(FigureSize + Stride * 2)));
         foreach (var (_, city) in cities.OrderByDescending(static city => (city.Key == Player.CampCityId, WorldCityCityTable.Instance.findById(city.Key)?.Level)))
             city.PlaceName(taken, Multiple);
         FitNames();

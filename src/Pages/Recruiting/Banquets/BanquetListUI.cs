@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
@@ -16,6 +17,11 @@ namespace Hufu.Pages.Recruiting;
 public sealed class BanquetListUI : PopupPage
 {
     public UIBetterWrapContent BanquetWrapContent;
+    public UIBetterScrollView BanquetScrollView;
+
+    /// <summary>Moves the list to the middle while it doesn't fill the page.</summary>
+    public Node Hall;
+
     public Node BackButton;
 
     private List<LocalBanquetData> banquets = [];
@@ -62,7 +68,10 @@ public sealed class BanquetListUI : PopupPage
         banquets = Player.GetBanquetList().FindAll(static banquet => BanquetUI.Seated(banquet) > 0);
         foreach (var banquet in banquets.Where(IsForRank))
             BanquetMemory.Listed.Add(banquet.Uid);
-        BanquetWrapContent.Show(banquets.Count + 1, fromStart);
+        var entries = banquets.Count + 1;
+        var free = BanquetScrollView.Panel.FinalClip.Width - BanquetWrapContent.CellWidth * entries;
+        Hall.LocalPosition = Vector3.UnitX * Math.Max(0, free) / 2;
+        BanquetWrapContent.Show(entries, fromStart);
     }
 
     private void Fill(UIBetterWrapContent.WrapItem item)
