@@ -422,11 +422,11 @@ public sealed class TouchTests : Screenplay
     [Fact]
     public void AButtonThatIsStillSeenHasTheTapAndNotTheNewsThatHaveJustComeUpOverIt()
     {
-        UiInput.UnseenSeconds = 0.5;
         Box("button", 0, 0, 200, 66);
         var news = Box("news", 0, 0, Screen.Width, Screen.Height, depth: 5).Node;
         Click(0, 0);
         Assert.Equal("news", Called());
+        UiInput.UnseenSeconds = 0.5;
         UiInput.Gate = new Herald(news);
         Click(300, 300);
         Click(0, 0);
