@@ -74,8 +74,9 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The player has a window open below it.</summary>
     public bool IsOverWindow => MenuManager.Instance.ShowPanels.OfType<PopupPage>().Any(page => page.Depth < Depth && page.PageStatus == Status.SHOW);
 
-    /// <summary>A talk, an award or a question lies above it, or will at once.</summary>
-    public bool IsCovered => AwardLine.GoesOn || IsBelowOthers;
+    /// <summary>A talk, an award or a question lies above it.</summary>
+    public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
+        page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
     /// <summary>The finger can tap what is lit, which has been lifted onto this page. A question may lie above it, or it is gone.</summary>
     private bool IsOnLit => HitTest.At(FingerObject.Position.AsVector2()) is { } thing

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.Game.Ui;
 
@@ -88,9 +87,6 @@ public class MenuPanel : Component
 
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
     public virtual bool IsAside => ScreenChange.IsAside(PageName);
-
-    /// <summary>A talk, an award, a question or a page that followed it lies above it.</summary>
-    public bool IsBelowOthers => MenuManager.Instance.ShowPanels.Any(page => page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
     /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
     public virtual bool NeedsRoom => false;

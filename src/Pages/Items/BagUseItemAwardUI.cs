@@ -19,9 +19,9 @@ public sealed class BagUseItemAwardUI : PopupPage
     private const float BeatSeconds = 0.2f;
     private const float PopScale = 1.5f;
 
-    /// <summary>A small award stays until it was read, and nobody reads what a question covers.</summary>
-    private const float PassingSeconds = 1.2f;
-    private const float PassingSecondsPerBox = 0.25f;
+    /// <summary>A small award stays until it was read.</summary>
+    private const float PassingSeconds = 1.6f;
+    private const float PassingSecondsPerBox = 0.3f;
     private const float PassingMargin = 30;
 
     private const string AwardSound = "2064";
@@ -277,13 +277,7 @@ public sealed class BagUseItemAwardUI : PopupPage
         MenuHelper.ShowGetHeroList();
         if (!IsPassing)
             yield break;
-        var unread = PassingSeconds + boxes.Count * PassingSecondsPerBox;
-        while (unread > 0)
-        {
-            yield return Wait.Frame;
-            unread -= IsBelowOthers ? 0 : Time.SeenDelta;
-        }
-
+        yield return Wait.RealSeconds(PassingSeconds + boxes.Count * PassingSecondsPerBox);
         Leave();
     }
 }
