@@ -1,12 +1,17 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.State;
 using Hufu.Tables;
 
 namespace Hufu.Game.Levels;
 
-/// <summary>Shows another piece of advice each time it appears. None comes again before all have been seen.</summary>
+/// <summary>Shows another piece of advice each time it appears. None comes again before all have been seen. The table begins with what newcomers need.</summary>
 public sealed class LoadingScreenTip : Component
 {
+    /// <summary>Up to this level somebody is a newcomer, and is given one of the first few that he hasn't seen.</summary>
+    private const int NewcomersLevel = 5;
+    private const int First = 3;
+
     private readonly List<string> unseen = [];
 
     public Label TipLabel;
@@ -17,7 +22,8 @@ public sealed class LoadingScreenTip : Component
             unseen.AddRange(TipsLoadingTable.Instance.filter(static _ => true).Select(static row => row.Tip));
         if (unseen.Count == 0)
             return;
-        var tip = unseen[Chance.Any.Next(unseen.Count)];
+        var choice = Player.PlayerLevel <= NewcomersLevel ? Math.Min(First, unseen.Count) : unseen.Count;
+        var tip = unseen[Chance.Any.Next(choice)];
         unseen.Remove(tip);
         TipLabel.Text = LocalizationManager.text(tip);
     }

@@ -57,6 +57,16 @@ public sealed class FreeSightTests : IDisposable
         game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
     }
 
+    [Fact]
+    public void A_tap_on_another_hero_than_the_lit_one_is_answered()
+    {
+        game.BeginAt(10).Until(static () =>
+            Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_MANSION_HEROES) == MenuPanel.Status.SHOW);
+        PlayedGame.Tap(PlayedGame.Find<CityMansionHeroesUI>(Const.Menu.PAGE_CITY_MANSION_HEROES).Heroes.First().Node);
+        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
+        PlayedGame.Keep("tap-other-hero");
+    }
+
     /// <summary>He was about to press the same button himself, and by then another one lies there.</summary>
     [Fact]
     public void Nobody_is_corrected_who_taps_a_moment_after_the_finger()

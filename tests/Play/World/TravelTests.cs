@@ -173,6 +173,23 @@ public sealed class TravelTests : WorldJourney
         static Rect Room(Node node) => Rect.Around(node.Position.AsVector2(), node.Get<HitArea>()?.Size ?? new Vector2(node.Get<Widget>()!.Width, node.Get<Widget>()!.Height));
     }
 
+    /// <summary>Goals and the guide open it without a look at the city before.</summary>
+    [Fact]
+    public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()
+    {
+        var place = WorldPathManager.PlaceOfCity(Hanzhong)!.Value;
+        View.FocusToPosition(place - Vector3.UnitZ * 150);
+        PlayedGame.Step(30);
+        Assert.InRange(Camera.Main!.ToInterface(place).Y, 200, 540);
+        MenuManager.Instance.showPage(Popup, new MenuHelper.DataWrapper<int, bool>(Hanzhong, false));
+        var card = game.Await<CityOperationUI>(Popup);
+        Keep("world-city-at-top");
+        var purse = new List<CurrencyUpdate>();
+        PlayedGame.Find<MenuPanel>(PAGE_MINI_MAP).Node.CollectInChildren(purse);
+        var screen = MenuManager.Instance.Node;
+        Assert.False(Bounds.Below(card.InfoRoot, screen).Overlaps(Bounds.Below(Assert.Single(purse).Node, screen)));
+    }
+
     [Fact]
     public void Who_enters_while_a_team_marches_home_is_not_told_of_it_as_news()
     {

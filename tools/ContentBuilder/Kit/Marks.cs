@@ -181,9 +181,16 @@ public static class Marks
     }) { Bleed = 3 };
 
     /// <summary>A hanging flag with a swallow tail.</summary>
-    public static Drawing Pennant(float width, float height, SKColor color) => new(width, height, (canvas, box) =>
+    public static Drawing Pennant(float width, float height, SKColor color) =>
+        Cloth(width, height, color, box => Shapes.Pennant(box, width * 0.3f));
+
+    /// <summary>An end of the band on which a plaque lies. At its top it narrows, so that it goes behind the plaque without a corner.</summary>
+    public static Drawing Tail(float width, float height, SKColor color) =>
+        Cloth(width, height, color, box => Shapes.Tail(box, width * 0.3f, height * 0.42f));
+
+    private static Drawing Cloth(float width, float height, SKColor color, Func<SKRect, SKPath> cut) => new(width, height, (canvas, box) =>
     {
-        using var shape = Shapes.Pennant(box, width * 0.3f);
+        using var shape = cut(box);
         using var fill = Paints.Down(box, color.Lighter(0.2f), color, color.Darker(0.3f));
         canvas.DrawPath(shape, fill);
         Frames.GoldEdge(canvas, shape, box, 2);

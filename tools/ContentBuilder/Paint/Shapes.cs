@@ -57,4 +57,10 @@ public static class Shapes
     public static SKPath Pennant(SKRect box, float cut) => Polygon(
         new SKPoint(box.Left, box.Top), new SKPoint(box.Right, box.Top), new SKPoint(box.Right, box.Bottom),
         new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom));
+
+    /// <summary>A pennant that narrows to a third towards its top.</summary>
+    public static SKPath Tail(SKRect box, float cut, float narrowing) => Polygon(
+        new SKPoint(box.MidX - box.Width / 6, box.Top), new SKPoint(box.MidX + box.Width / 6, box.Top),
+        new SKPoint(box.Right, box.Top + narrowing), new SKPoint(box.Right, box.Bottom),
+        new SKPoint(box.MidX, box.Bottom - cut), new SKPoint(box.Left, box.Bottom), new SKPoint(box.Left, box.Top + narrowing));
 }

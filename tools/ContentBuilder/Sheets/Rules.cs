@@ -49,6 +49,7 @@ public static class Rules
         ["rule"] = words => Marks.Rule(words.Number(320), words.Color("gold")),
         ["ribbon"] = words => Marks.Ribbon(words.Color("madder")),
         ["pennant"] = words => Marks.Pennant(words.Number(40), words.Number(72), words.Color("cinnabar")),
+        ["tail"] = words => Marks.Tail(words.Number(100), words.Number(180), words.Color("cinnabar")),
         ["glow"] = words => Marks.Glow(words.Number(128), words.Color("light")),
         ["rays"] = words => Marks.Rays(words.Number(512), words.Color("light")),
         ["glint"] = words => Marks.Glint(words.Number(64)),

@@ -21,6 +21,9 @@ public sealed class CityOperationUI : PopupPage
     private const int Protected = 2;
     private const int AttackHint = 1;
 
+    /// <summary>The top of the screen belongs to the bar of goods.</summary>
+    private const float GoodsHeight = 88;
+
     /// <summary>The card and its buttons reach so far from their middle; they stay on the screen.</summary>
     private static readonly Vector2 reach = new(400, 360);
 
@@ -87,7 +90,7 @@ public sealed class CityOperationUI : PopupPage
         {
             var at = camera.ToInterface(place);
             var room = new Vector2(960, 540) - reach;
-            InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(at.X, at.Y), -room, room), 0);
+            InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(at.X, at.Y), -room, room - new Vector2(0, GoodsHeight)), 0);
         }
 
         var isOwn = city.Force == Player.ForceId;
