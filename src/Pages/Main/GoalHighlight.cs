@@ -16,6 +16,11 @@ public sealed class GoalHighlight : PagePart
     /// <summary>The page of the lit button.</summary>
     private MenuPanel? page;
 
+    /// <summary>Where the first step of the goal is registered. A list fills after its page has come, and its cards may change places.</summary>
+    private (string Page, string Name)? firstStep;
+
+    private Node? lit;
+
     /// <summary>Asks the page that is up for its button, and lights that.</summary>
     public void AskAndLight(string question, GoalType goal)
     {
@@ -24,14 +29,20 @@ public sealed class GoalHighlight : PagePart
         SetGudioEffect(answer.Button, goal, answer.Panel);
     }
 
-    /// <summary>Lights the button with which the work on a goal begins, if the page has told the tutorial of one.</summary>
+    /// <summary>Lights the button with which the work on a goal begins, as soon as the page has told the tutorial of one.</summary>
     public void PointAtGoal(GoalType goal, string page)
     {
-        if (FirstStep(goal) is { } name && TutorialSystem.Instance.GetData(page, name) is { ActiveInTree: true } button)
-            Light(button, page == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
+        if (FirstStep(goal) is not { } name || !Begin())
+            return;
+        firstStep = (page, name);
+        SeekFirstStep();
     }
 
-    public void SetGudioEffect(Node? button, GoalType goal, Panel? panel) => Light(button, HintFor(goal), panel);
+    public void SetGudioEffect(Node? button, GoalType goal, Panel? panel)
+    {
+        if (Begin() && HintFor(goal) is { } hint)
+            Light(button, hint, panel);
+    }
 
     protected override void Follow(Following on)
     {
@@ -45,6 +56,8 @@ public sealed class GoalHighlight : PagePart
     {
         if (page is { IsShowed: false })
             PutOut();
+        else
+            SeekFirstStep();
     }
 
     private static string? FirstStep(GoalType goal) => goal switch
@@ -58,21 +71,33 @@ public sealed class GoalHighlight : PagePart
         GoalType.FEAST => Const.TutorialChapter.CHAPTER_FEAST_START_BTN,
         GoalType.HERO_STAR_UP => Const.TutorialChapter.CHAPTER_HEROSTARUP_LISTPANEL,
         GoalType.BANQUET => Const.TutorialChapter.CHAPTER_BANQUET_UI_PANEL,
+        GoalType.CHECK_HERO_LV => Const.TutorialChapter.CHAPTER_HEROLEVEL_LISTPANEL,
         _ => null,
     };
 
+    private void SeekFirstStep()
+    {
+        if (firstStep is not var (home, name) || TutorialSystem.Instance.GetData(home, name) is not { ActiveInTree: true } button || button == lit)
+            return;
+        lit = button;
+        Light(button, home == GoalRoutes.CampPage ? CircleHint : QuadHint, button.GetInParents<MenuPanel>()?.Node.Get<Panel>());
+    }
+
     /// <summary>While the tutorial leads, it alone points at things.</summary>
-    private void Light(Node? button, TutorialHintEffect? hint, Panel? panel)
+    private bool Begin()
     {
         if (TutorialSystem.Instance.IsUnderWay)
-            return;
+            return false;
         PutOut();
-        if (hint == null)
-            return;
+        Events.AnyClick += PutOut;
+        return true;
+    }
+
+    private void Light(Node? button, TutorialHintEffect hint, Panel? panel)
+    {
         page = button?.GetInParents<MenuPanel>();
         hint.ParentPanel = panel;
         hint.Target = button == null ? null : TutorialHintEffect.WidgetOf(button);
-        Events.AnyClick += PutOut;
     }
 
     private TutorialHintEffect? HintFor(GoalType goal) => goal switch
@@ -88,6 +113,8 @@ public sealed class GoalHighlight : PagePart
     {
         Events.AnyClick -= PutOut;
         page = null;
+        firstStep = null;
+        lit = null;
         CircleHint.Target = QuadHint.Target = null;
     }
 }

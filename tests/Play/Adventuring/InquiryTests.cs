@@ -17,6 +17,7 @@ namespace Hufu.Play.Tests.Adventuring;
 public sealed class InquiryTests : AdventureJourney
 {
     private const int Talent = 1, Robbers = 2, Iron = 5, Duel = 7, Question = 8, HandIn = 9, Trader = 11, Army = 12, OldScore = 24;
+    private const int FarCity = 6;
 
     [Fact]
     public void Inquiries_run_out_and_come_back_and_the_camp_counts_along()
@@ -62,6 +63,22 @@ public sealed class InquiryTests : AdventureJourney
         PlayedGame.Step(31);
         Back(Keeper);
         Assert.Equal(("(6)", "(6)"), (Camp.AdvNumberLabel.Text, OpenKeeper().InquireNum.Text));
+    }
+
+    [Fact]
+    public void Whoever_has_no_troop_at_home_hears_so_before_he_sets_out_for_a_load()
+    {
+        Inquire(Iron);
+        Listen();
+        var page = game.Await<AdvantureInquiringUI>(PAGE_ADV_INPUIRING_UI);
+        Assert.False(page.TroopsAway.Node.Active);
+        Arrange(static ruler =>
+        {
+            for (var team = 0; team < LocalServer.Account.Player.TeamCount; team++)
+                ruler.Get<LocalServer.World.Marches>().Send(team, Shareproto.RunTargetType.RunToBorder, FarCity);
+        });
+        game.Until(() => page.TroopsAway.Node.Active);
+        Keep("adventure-troops-away");
     }
 
     /// <summary>Its talk and its entry in the list are written by the servers' word and by the client's own.</summary>

@@ -11,7 +11,10 @@ namespace Hufu.Play.Tests.Goals;
 public sealed class GoalWayTests : GoalJourney
 {
     private static readonly GoalType[] lit =
-        [GoalType.ADVANTURE, GoalType.CAMP_BASE, GoalType.CAMP_MARKET, GoalType.CAMP_FARMLAND, GoalType.CAMP_SOLDIERS, GoalType.CYCLE_BATTLE, GoalType.FEAST, GoalType.RANK];
+    [
+        GoalType.ADVANTURE, GoalType.CAMP_BASE, GoalType.CAMP_MARKET, GoalType.CAMP_FARMLAND, GoalType.CAMP_SOLDIERS, GoalType.CYCLE_BATTLE, GoalType.FEAST,
+        GoalType.RANK, GoalType.QUEST, GoalType.CHECK_HERO_LV,
+    ];
 
     public enum Place
     {
@@ -53,6 +56,7 @@ public sealed class GoalWayTests : GoalJourney
             {
                 var light = Lit() ?? Lesson.Light;
                 Assert.True(light != null, $"{goal} lights no button.");
+                Assert.True(Lesson.Present is null or { FingerObject.ActiveInTree: true }, $"{goal} points at nothing.");
                 Assert.False(light.Get<Button>() is { Disabled: true }, $"{goal} leads to where he is.");
                 PlayedGame.Keep($"goal-way-{goal}");
             }

@@ -54,6 +54,7 @@ public static partial class Const
         public const string CHAPTER_QUEST_CITY_HALL = "chapter_quest_city_hall";
         public const string CHAPTER_QUEST_DIALOGUE_END = "chapter_quest_dialogue_end";
         public const string CHAPTER_QUEST_CITY_ENTRY = "chapter_quest_city_entry";
+        public const string CHAPTER_HEROLEVEL_LISTPANEL = "chapter_herolevel_listpanel";
         public const string CHAPTER_HEROSTARUP_MAIN_UI = "chapter_herostarup_main_up";
         public const string CHAPTER_HEROSTARUP_LISTPANEL = "chapter_herostarup_listpanel";
         public const string CHAPTER_HEROSTARUP_HEROINFO = "chapter_herostarup_heroinfo";

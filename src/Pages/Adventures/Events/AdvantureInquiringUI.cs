@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -8,11 +9,18 @@ namespace Hufu.Pages.Adventures;
 /// <summary>The briefing of an adventure that a keeper has just told of.</summary>
 public sealed class AdvantureInquiringUI : BriefingPage
 {
+    /// <summary>Says before the player sets out that he has nobody to send there now.</summary>
+    public Label TroopsAway;
+
+    private bool needsTroop;
+
     protected override void _prepare_()
     {
         if (InitialData is not Adventure adventure)
             return;
         UpdateUI(adventure);
+        needsTroop = adventure.BaseData.Type == NewAdvEventType.RESOURCE;
+        LookForTroops();
         var keeper = NewAdvWareHouseTable.Instance.findById(adventure.WareId) is { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } giver
             ? DialogNPCTable.Instance.findById(giver.Producter)
             : null;
@@ -22,6 +30,12 @@ public sealed class AdvantureInquiringUI : BriefingPage
             HeroPaint.ShowFigure(keeper.PaintID);
     }
 
+    protected override void Follow(Following on)
+    {
+        base.Follow(on);
+        on.Every(1, LookForTroops);
+    }
+
     protected override void _showEnd()
     {
         this.ShowGuide(Guide.DATA_ADV_INQ_GOTO_BUTTON, GoTobtn);
@@ -29,4 +43,6 @@ public sealed class AdvantureInquiringUI : BriefingPage
     }
 
     protected override void Accept(Adventure adventure) => this.TellGuide(Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+
+    private void LookForTroops() => TroopsAway.Node.Active = needsTroop && !Util.GetTeamNotEmptyIndex(needEmpty: false).Exists(Util.CanTeamMove);
 }

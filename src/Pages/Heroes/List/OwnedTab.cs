@@ -159,11 +159,12 @@ public sealed class OwnedTab : FilteredTab
             Point(Step, ShownCards().FirstOrDefault(card => ableToRise.Contains(heroes[card.Index].UID)).Card, Step);
     }
 
-    /// <summary>The guide may ask for the hero whom the player chose at the beginning, or for the second one.</summary>
+    /// <summary>The guide may ask for the hero whom the player chose at the beginning, or for the second one; a goal, for him of the highest level.</summary>
     private void PointAtCards()
     {
         if (!IsFollowing)
             return;
+        this.ShowGuide(CHAPTER_HEROLEVEL_LISTPANEL, ShownCards().OrderByDescending(card => heroes[card.Index].HeroLevel).FirstOrDefault().Card);
         foreach (var (index, card) in ShownCards())
         {
             if (heroes[index].BaseHeroData.ID == Player.SelectedHero && heroes[index].HeroLevel > 1)

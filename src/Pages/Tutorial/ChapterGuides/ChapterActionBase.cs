@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step of the lesson that leads a player to one of his goals: it rings a button of some page until an event tells of its use. It
-/// reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide's own finger presses it.
+/// A step of the lesson that leads a player to one of his goals: it lights a button of some page, and points at it, until an event tells of its
+/// use. It reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide's own finger presses it.
 /// </summary>
 /// <param name="button">Where the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
@@ -89,7 +89,7 @@ public abstract class ChapterActionBase(
 
         var familiarity = Tutorial.Ways.Take(wanted.Page, wanted.Name);
         var onlyLeads = crossroads.Contains(wanted.Page);
-        HighlightObject(lit, finger: onlyLeads, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
+        HighlightObject(lit, finger: true, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
         isNewWay = onlyLeads && familiarity != Familiarity.KnownWay;
         if (onlyLeads)
             Controller.TapWithFinger(HomeOf(lit), familiarity);
