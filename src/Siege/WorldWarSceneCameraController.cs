@@ -8,6 +8,7 @@ public sealed class WorldWarSceneCameraController : Component
 {
     private const float TWEEN_TIME = 1;
     private const float FOCUS_SPEED = 200;
+    private const float HalfWay = 0.5f;
 
     /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
     private const float MoveThreshold = 6;
@@ -117,19 +118,27 @@ public sealed class WorldWarSceneCameraController : Component
         var wanted = (held is { } point ? FocusThatHolds(point, to) : null) ?? (isGoingDown ? field.MySelectedForce?.Flag.Position : null) ?? start;
         target = InZone(wanted, isGoingDown ? Vector2.Zero : Margin);
         MainCamera.Far = TopFar;
-        field.Hide();
         if (isGoingDown)
             field.BlockPanel.HideBlocks();
         else
             field.BlockPanel.ShowBlocks();
-        Fly(TWEEN_TIME, Lean, () =>
+        var way = 0f;
+        Fly(TWEEN_TIME, Lean, () => MainCamera.Far = isGoingDown ? BottomFar : TopFar);
+        StartTask(ChangeForces());
+
+        // The forces change in the midst of the flight, where they look the least different.
+        IEnumerator<Wait> ChangeForces()
         {
-            (Level, MainCamera.Far) = isGoingDown ? (0, BottomFar) : (1, TopFar);
-            field.ShowForces(() => IsTweening = false);
-        });
+            yield return Wait.Until(() => way >= HalfWay);
+            Level = isGoingDown ? 0 : 1;
+            yield return Wait.For(field.ChangeForces());
+            yield return Wait.Until(() => !isBlocking);
+            IsTweening = false;
+        }
 
         void Lean(float share)
         {
+            way = share;
             pose = Vector2.Lerp(from, to, share);
             SetCameraPosition(Vector3.Lerp(start, target, share));
         }
