@@ -106,7 +106,7 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
-    /// <param name="held">What lies under this point of the screen stays there.</param>
+    /// <param name="held">What lies under this point of the screen stays there, unless the view goes along with a force.</param>
     public void Tween(Vector2? held = null)
     {
         if (IsTweening)
@@ -116,7 +116,8 @@ public sealed class WorldWarSceneCameraController : Component
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
         var start = Focus;
         var wanted = (held is { } point ? FocusThatHolds(point, to) : null) ?? (isGoingDown ? field.MySelectedForce?.Flag.Position : null) ?? start;
-        target = InZone(wanted, isGoingDown ? Vector2.Zero : Margin);
+        var margin = isGoingDown ? Vector2.Zero : Margin;
+        target = InZone(wanted, margin);
         MainCamera.Far = TopFar;
         if (isGoingDown)
             field.BlockPanel.HideBlocks();
@@ -140,6 +141,8 @@ public sealed class WorldWarSceneCameraController : Component
         {
             way = share;
             pose = Vector2.Lerp(from, to, share);
+            if (field.FollowedPlace is { } place)
+                target = InZone(place, margin);
             SetCameraPosition(Vector3.Lerp(start, target, share));
         }
     }
