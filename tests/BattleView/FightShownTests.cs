@@ -187,6 +187,7 @@ public sealed class FightShownTests : StageTest
     [InlineData("BattleForest", 2, 4)]
     public void In_the_thick_of_a_fight_numbers_can_be_read(string scene, int seed, int speed)
     {
+        Chance.Any = new Random(seed);
         var stage = BattlePreview.Stand(scene, seed);
         var fight = stage.Fight!;
         BattlePreview.FightUntil(stage, 8);

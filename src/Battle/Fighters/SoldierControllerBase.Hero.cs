@@ -38,9 +38,7 @@ public partial class SoldierControllerBase
     public HeroSkillReleaseAnimation ReleaseAnimation => new(this);
 
     /// <summary>The effect that marks a hero on the ground.</summary>
-    public string IndicatorName => field ??= $"Sfx{CampName}HeroIndicator{Const.GetSoldierTypeName(Legion.SoldiersOfLegion)}";
-
-    internal string CampName => Legion.IsOwn ? "My" : "Opponent";
+    public string IndicatorName => field ??= $"Sfx{Legion.CampName}HeroIndicator{Const.GetSoldierTypeName(Legion.SoldiersOfLegion)}";
 
     /// <summary>Lends him a passive skill; none when he has it already.</summary>
     internal HeroSkill? AddExternPassiveSkill(int id, int level)

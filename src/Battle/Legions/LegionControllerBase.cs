@@ -54,6 +54,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
     /// <summary>The player leads it.</summary>
     public bool IsOwn => Camp == LegionCamp.LEGION_CAMP_1;
 
+    /// <summary>What its camp is called in the names of sprites, effects and sounds.</summary>
+    public string CampName => IsOwn ? "My" : "Opponent";
+
     /// <summary>Its number in its camp; summoned legions have numbers of their own, from 100 on.</summary>
     public int Id { get; }
 
@@ -128,7 +131,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
     public float Width => Kind.Width;
 
     /// <summary>What the names of the hero's own sounds begin with.</summary>
-    public string HeroSoundPrefix => field ??= (IsOwn ? "MyHero" : "OpponentHero") + Id;
+    public string HeroSoundPrefix => field ??= $"{CampName}Hero{Id}";
 
     internal LegionKind Kind { get; }
 

@@ -29,7 +29,7 @@ public sealed class HeroSkill
         Level = skill.SkillLevel;
         Owner = owner;
         condition = new SkillExpressionData(owner);
-        ReleaseEffectName = $"Sfx{owner.CampName}HeroSkillReleaseStar{Data.Star}";
+        ReleaseEffectName = $"Sfx{owner.Legion.CampName}HeroSkillReleaseStar{Data.Star}";
         var library = owner.Fight.Skills;
         var model = HeroSkillSkillModelTable.Instance.findById(Data.SkillModel);
         actions = [.. (model?.Actions ?? []).Select(library.CreateAction)];

@@ -37,7 +37,7 @@ public sealed class BattleHeroSkillShoutEffect : Component
     public void StartEffect(HeroSkill skill)
     {
         var legion = skill.Owner.Legion;
-        Ground.SpriteName = legion.IsOwn ? "BattleMyShout" : "BattleOpponentShout";
+        Ground.SpriteName = $"Battle{legion.CampName}Shout";
         Ring.SpriteName = HeroRing.Of(legion);
         Face.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData!.PaintID);
         Text.Text = skill.Name;

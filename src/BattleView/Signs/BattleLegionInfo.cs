@@ -61,9 +61,8 @@ public sealed class BattleLegionInfo : Component
     public void Init(LegionControllerBase legion, AreaCameraController.Mode mode)
     {
         Legion = legion;
-        var side = legion.IsOwn ? "My" : "Opponent";
-        Bg.SpriteName = $"Battle{side}LegionPennant";
-        HeroHealthBar.Foreground!.SpriteName = $"Battle{side}LegionHeroHp";
+        Bg.SpriteName = $"Battle{legion.CampName}LegionPennant";
+        HeroHealthBar.Foreground!.SpriteName = $"Battle{legion.CampName}LegionHeroHp";
         HeroNode.LocalScale = ScaleIn(mode);
         HeroHealthBar.Value = HeroShare;
         LegionHealthBar.Value = SoldierShare;

@@ -44,7 +44,7 @@ internal sealed class NumberRoom(LegionBars legions)
             var loss = way.Length() * UnitOfWay;
             if (loss >= least)
                 continue;
-            loss += Hidden(area with { X = area.X + way.X, Y = area.Y + way.Y }, rise);
+            loss += Hidden(area.Moved(way), rise);
             if (loss < least)
                 (best, least) = (way, loss);
         }

@@ -27,6 +27,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public float Shared(Rect other) =>
         Math.Max(0, Math.Min(Right, other.Right) - Math.Max(X, other.X)) * Math.Max(0, Math.Min(Top, other.Top) - Math.Max(Y, other.Y));
 
+    public Rect Moved(Vector2 way) => this with { X = X + way.X, Y = Y + way.Y };
+
     /// <summary>The smallest rectangle around both.</summary>
     public Rect Union(Rect other)
     {

@@ -33,6 +33,10 @@ public static class ScreenChange
         && !IsUnderWay
         && !MenuManager.Instance.ShowPanels.Any(static page => page.Layer > TutorialSystem.WorldLayer && !IsAside(page.PageName));
 
+    /// <summary>The pages that the player has opened: they lie over the world and the main screen, and below the guide.</summary>
+    public static IEnumerable<MenuPanel> OpenPages =>
+        MenuManager.Instance.ShowPanels.Where(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer);
+
     public static bool IsAside(string page) => asides.Contains(page);
 
     /// <summary>The player is taken to this page.</summary>

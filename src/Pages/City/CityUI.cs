@@ -194,16 +194,14 @@ public sealed class CityUI : MenuPanel
 
     private void Place(CityBuildingType building, Vector2 place)
     {
-        place.Y -= NameCover.Sinking(RoomAt(place), FarthestWay);
-        place.Y += NameCover.Rising(RoomAt(place), FarthestWay);
+        place.Y -= NameCover.Sinking(room.Moved(place), FarthestWay);
+        place.Y += NameCover.Rising(room.Moved(place), FarthestWay);
         ButtonOf(building).LocalPosition = new Vector3(place, 0);
         var look = ButtonOf(building).Get<Widget>()!;
         var step = Time.RealDelta / SecondsToFade;
-        look.Alpha += Math.Clamp(NameCover.Visibility(RoomAt(place)) - look.Alpha, -step, step);
+        look.Alpha += Math.Clamp(NameCover.Visibility(room.Moved(place)) - look.Alpha, -step, step);
         hints[(int)building]?.Active = look.Alpha > 0;
     }
-
-    private static Rect RoomAt(Vector2 place) => new(room.X + place.X, room.Y + place.Y, room.Width, room.Height);
 
     /// <summary>Rings a building's sign. The ring spreads behind the names.</summary>
     private void ShowHint(CityBuildingType building, bool isShown)

@@ -58,7 +58,7 @@ public sealed class DialogUI : MenuPanel
 
     /// <summary>A story, and a building in which nothing else is up, are grounds for a talk as they are: their light stays the same.</summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
-        || MenuManager.Instance.ShowPanels.Where(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer).MaxBy(static page => page.Depth) is BuildingPage;
+        || ScreenChange.OpenPages.MaxBy(static page => page.Depth) is BuildingPage;
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
 

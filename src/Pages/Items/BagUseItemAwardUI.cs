@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
@@ -73,8 +72,7 @@ public sealed class BagUseItemAwardUI : PopupPage
 
     public override bool IsAside => isSmall;
 
-    private static (bool IsTitleBar, bool IsPage) Ground =>
-        (TitleBar.IsShown, MenuManager.Instance.ShowPanels.Any(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer));
+    private static (bool IsTitleBar, bool IsPage) Ground => (TitleBar.IsShown, ScreenChange.OpenPages.Any());
 
     private int Crit => awards[0].Crit;
 

@@ -7,19 +7,17 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>
 /// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
-/// or a name on the map lies there, he wants something else, and hears when he will be free.
+/// or a name on the map lies there, he wants something else, and hears how far he has come.
 /// </summary>
 public sealed class GuideCover : PassingCover
 {
-    /// <summary>So long a lesson takes somebody who looks around in it.</summary>
-    private const int SecondsOfLesson = 20;
-
-    private static int MinutesLeft
+    /// <summary>How much of the guide the player has behind him. Some rows may follow its end.</summary>
+    private static int PercentDone
     {
         get
         {
-            var lessons = Math.Max(1, TutorialTracks.End - TutorialSystem.Instance.LastId);
-            return (int)Math.Ceiling(lessons * SecondsOfLesson / 60.0);
+            var done = TutorialSystem.Instance.LastId;
+            return 100 * done / Math.Max(TutorialTracks.End, done + 1);
         }
     }
 
@@ -43,7 +41,7 @@ public sealed class GuideCover : PassingCover
             && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
             && LeadsElsewhere(thing))
         {
-            Tip.Say("LOC_GUIDE_FIRST_THIS", MinutesLeft);
+            Tip.Say("LOC_GUIDE_FIRST_THIS", PercentDone);
         }
     });
 

@@ -225,17 +225,15 @@ public sealed class TutorialDialogEntry : Component
         }
 
         var ways = aside.SelectMany(x => upOrDown.Select(y => new Vector2(x, y)))
-            .Where(way => room.Contains(area.Center + way) && Moved(way).Shared(free) < Touch)
+            .Where(way => room.Contains(area.Center + way) && area.Moved(way).Shared(free) < Touch)
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
             return null;
         return ways.MinBy(way => ground.AllIn(Framed(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
-        Rect Moved(Vector2 way) => area with { X = area.X + way.X, Y = area.Y + way.Y };
-
         Rect Framed(Vector2 way) => Rect.Around(area.Center + way, area.Size + new Vector2(FrameWidth));
 
-        bool IsFree(Vector2 way) => taken is not { } place || Moved(way).Shared(place) < Touch;
+        bool IsFree(Vector2 way) => taken is not { } place || area.Moved(way).Shared(place) < Touch;
     }
 
     private IEnumerator<Wait> ShowSpeaker(string paintName)

@@ -15,7 +15,6 @@ public sealed class UITextureUVAnimation : Component
     {
         if (BaseTexture is not { } image)
             return;
-        var way = AnimationSpeed * Time.Delta;
-        image.Uv = image.Uv with { X = image.Uv.X + way.X, Y = image.Uv.Y + way.Y };
+        image.Uv = image.Uv.Moved(AnimationSpeed * Time.Delta);
     }
 }

@@ -75,16 +75,12 @@ public sealed class CityCityHallEntryUI : PopupPage
 
     protected override void Leave() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_CITY_HALL_BACK);
 
-    private static void OnBackToCity(object? city)
+    private static void OnBackToCity(object? city) => Util.EnterWorld(static () =>
     {
-        WorldEventCenter.Instance.IgnoreEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
-        Util.EnterWorld(static () =>
-        {
-            var camera = WorldCameraController.Instance!;
-            camera.WorldCameraMode = CameraMode.DRAG_MODE;
-            camera.moveToTop(triggerBySelf: false, isMoveToCity: true);
-        });
-    }
+        var camera = WorldCameraController.Instance!;
+        camera.WorldCameraMode = CameraMode.DRAG_MODE;
+        camera.moveToTop(triggerBySelf: false, isMoveToCity: true);
+    });
 
     private void UpdateUI()
     {
@@ -138,7 +134,7 @@ public sealed class CityCityHallEntryUI : PopupPage
     /// <summary>Out of the hall and the town, and up to the map of the realm.</summary>
     private void ChooseOnMap()
     {
-        WorldEventCenter.Instance.ListenToEvent(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
+        WorldEventCenter.Instance.ListenOnce(WorldEventType.WORLD_EVENT_BACK_TO_CITY, OnBackToCity);
         Leave();
     }
 }

@@ -87,7 +87,9 @@ public sealed class QuestShortcutUI : MenuPanel
         FetchPayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
         HandleTip.Active = done != null && !FetchPayButton.Node.Active;
         ArrowTransform.Active = IsShortcutShow;
-        var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
+        if (!IsShortcutShow)
+            return;
+        var way = !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
             ArrowTransform.LocalRotation = turn;
