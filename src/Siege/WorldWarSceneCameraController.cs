@@ -8,6 +8,7 @@ public sealed class WorldWarSceneCameraController : Component
 {
     private const float TWEEN_TIME = 1;
     private const float FOCUS_SPEED = 200;
+    private const float HalfWay = 0.5f;
 
     /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
     private const float MoveThreshold = 6;
@@ -105,7 +106,7 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
-    /// <param name="held">What lies under this point of the screen stays there.</param>
+    /// <param name="held">What lies under this point of the screen stays there, unless the view goes along with a force.</param>
     public void Tween(Vector2? held = null)
     {
         if (IsTweening)
@@ -115,22 +116,33 @@ public sealed class WorldWarSceneCameraController : Component
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
         var start = Focus;
         var wanted = (held is { } point ? FocusThatHolds(point, to) : null) ?? (isGoingDown ? field.MySelectedForce?.Flag.Position : null) ?? start;
-        target = InZone(wanted, isGoingDown ? Vector2.Zero : Margin);
+        var margin = isGoingDown ? Vector2.Zero : Margin;
+        target = InZone(wanted, margin);
         MainCamera.Far = TopFar;
-        field.Hide();
         if (isGoingDown)
             field.BlockPanel.HideBlocks();
         else
             field.BlockPanel.ShowBlocks();
-        Fly(TWEEN_TIME, Lean, () =>
+        var way = 0f;
+        Fly(TWEEN_TIME, Lean, () => MainCamera.Far = isGoingDown ? BottomFar : TopFar);
+        StartTask(ChangeForces());
+
+        // The forces change in the midst of the flight, where they look the least different.
+        IEnumerator<Wait> ChangeForces()
         {
-            (Level, MainCamera.Far) = isGoingDown ? (0, BottomFar) : (1, TopFar);
-            field.ShowForces(() => IsTweening = false);
-        });
+            yield return Wait.Until(() => way >= HalfWay);
+            Level = isGoingDown ? 0 : 1;
+            yield return Wait.For(field.ChangeForces());
+            yield return Wait.Until(() => !isBlocking);
+            IsTweening = false;
+        }
 
         void Lean(float share)
         {
+            way = share;
             pose = Vector2.Lerp(from, to, share);
+            if (field.FollowedPlace is { } place)
+                target = InZone(place, margin);
             SetCameraPosition(Vector3.Lerp(start, target, share));
         }
     }

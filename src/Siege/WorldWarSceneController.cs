@@ -74,26 +74,13 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     public void LoadWorldWarScene() => StartTask(Load());
 
-    /// <summary>All forces leave the field for a change of the view.</summary>
-    internal void Hide()
+    /// <summary>Each force is replaced by what the present view has for it, so that the field is never without them.</summary>
+    internal IEnumerator<Wait> ChangeForces()
     {
-        Garrisons.Clear();
-        own.Hide();
-    }
-
-    /// <summary>The forces come back as the present view has them.</summary>
-    internal void ShowForces(Action done)
-    {
-        StartTask(Show());
-
-        IEnumerator<Wait> Show()
-        {
-            yield return Wait.For(Garrisons.Raise(CameraController.Level > 0 ? TopAtOnce : BottomAtOnce));
-            own.Show(isBottom: CameraController.Level <= 0);
-            KeepSelection();
-            Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
-            done();
-        }
+        own.Show(isBottom: CameraController.Level <= 0);
+        KeepSelection();
+        yield return Wait.For(Garrisons.Raise(CameraController.Level > 0 ? TopAtOnce : BottomAtOnce));
+        Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
     /// <summary>A force has come to the end of its step.</summary>

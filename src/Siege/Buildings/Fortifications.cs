@@ -36,6 +36,16 @@ internal sealed class Fortifications(WorldWarSceneController field)
             Map.GetBlockById(War.BuildingStates.Values.FirstOrDefault(state => state.BuildingType == Kind.SPAWNPOINT && state.Occupied == side)?.BlockId ?? 0);
     }
 
+    /// <summary>With the flank on which it lies, if there are such buildings on others too.</summary>
+    private string NameOf(WorldWarSceneBuildingState building)
+    {
+        var name = Util.GetBuildingName(building.BuildingType);
+        var flank = FlankOf(Map.GetBlockById(building.BlockId)!);
+        var isElsewhereToo = War.BuildingStates.Values.Any(other =>
+            other.BuildingType == building.BuildingType && Map.GetBlockById(other.BlockId) is { } block && FlankOf(block) != flank);
+        return isElsewhereToo ? Util.Fill("LOC_WORLD_WAR_SCENE_BUILDING_ON_FLANK", name, flank) : name;
+    }
+
     /// <summary>Where a block lies for the player who looks at the field, in words that stand beside a building's name.</summary>
     private string FlankOf(WorldWarSceneBlock block)
     {
@@ -62,8 +72,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         };
         if (key == null || state.Occupied == WorldWarSceneForceType.FORCE_NONE || state.BuildingType > Kind.CATAPULT)
             return;
-        var flank = FlankOf(Map.GetBlockById(state.BlockId)!);
-        var news = Util.Fill(key, Util.GetBuildingName(state.BuildingType), flank);
+        var news = Util.Fill(key, NameOf(state));
         if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
             news += Util._T(gain);
         Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);

@@ -49,6 +49,12 @@ public sealed partial class WorldWarSceneController
     /// <summary>The next block that is tapped is where the selected force goes.</summary>
     internal bool IsWaitingForSelectBlock { get; private set; }
 
+    /// <summary>
+    /// The view goes along with the selected force on its march, until the player looks elsewhere. While he chooses a route it rests, or the
+    /// ground and the buttons would slip away below his finger.
+    /// </summary>
+    internal Vector3? FollowedPlace => MySelectedForce is { IsMoving: true } force && !looksElsewhere && !IsChoosingRoute ? force.Flag.Position : null;
+
     /// <summary>The player is about to say where the selected force goes.</summary>
     private bool IsChoosingRoute => isPlanned || IsPainting || IsWaitingForSelectBlock;
 
@@ -123,14 +129,10 @@ public sealed partial class WorldWarSceneController
             CameraController.FocusOnPosition(force.Flag.Position);
     }
 
-    /// <summary>
-    /// The view goes along with the selected force on its march, until the player looks elsewhere. While he chooses a route it rests, or the
-    /// ground and the buttons would slip away below his finger.
-    /// </summary>
     public void FollowMySelected()
     {
-        if (MySelectedForce is { IsMoving: true } && !looksElsewhere && !IsChoosingRoute)
-            FocusOnMySelected();
+        if (FollowedPlace is { } place)
+            CameraController.FocusOnPosition(place);
     }
 
     /// <summary>Neither a route is drawn any more, nor a target picked.</summary>

@@ -17,26 +17,20 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
 
     private bool IsBottom => camera.Level <= 0;
 
-    /// <summary>Puts up all garrisons. From near, those out of sight follow in one go: nobody sees them come.</summary>
+    /// <summary>
+    /// Puts up all garrisons as the present view has them; who stood there for the other view goes only then, and marches are over. From
+    /// near, those out of sight follow in one go: nobody sees them come.
+    /// </summary>
     public IEnumerator<Wait> Raise(int inAFrame)
     {
         var made = 0;
         foreach (var block in Map.Blocks)
         {
+            EndMarchesTo(block);
             UpdateBlockForce(block.BlockId);
             if (Standing.ContainsKey(block.BlockId) && camera.Seeable(block.Position) && ++made % inAFrame == 0)
                 yield return Wait.Frame;
         }
-    }
-
-    public void Clear()
-    {
-        foreach (var force in Standing.Values.Concat(moving).Concat(ownWaiting).Concat(enemyWaiting))
-            factory.RecycleForce(force);
-        Standing.Clear();
-        moving.Clear();
-        ownWaiting.Clear();
-        enemyWaiting.Clear();
     }
 
     /// <summary>Gives a block the garrison that its state asks for. One that a band is marching to gets it when the band is there.</summary>
@@ -48,7 +42,8 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         var kind = KindOn(state);
         if (Standing.TryGetValue(id, out var garrison))
         {
-            if (isHeld && garrison.Force == state.Occupied && garrison.Look.Soldiers == kind && (IsBottom || !garrison.Look.NeedChangeModel(state.TeamNumber)))
+            var look = garrison.Look;
+            if (isHeld && garrison.Force == state.Occupied && look.Soldiers == kind && look.IsBottom == IsBottom && (IsBottom || !look.NeedChangeModel(state.TeamNumber)))
                 return;
             Standing.Remove(id);
             factory.RecycleForce(garrison);
@@ -138,6 +133,15 @@ internal sealed class Garrisons(WorldWarSceneForceFactory factory, WorldWarScene
         }
 
         return null;
+    }
+
+    private void EndMarchesTo(WorldWarSceneBlock block)
+    {
+        foreach (var bands in new[] { moving, ownWaiting, enemyWaiting })
+        {
+            while (MarchTo(block, bands) is { } band)
+                Disband(band, bands);
+        }
     }
 
     private void Disband(WorldWarSceneForce band, List<WorldWarSceneForce> from)

@@ -29,20 +29,19 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
         }
     }
 
-    public void Hide()
-    {
-        foreach (var model in Models.Values)
-            model.Node.Active = false;
-    }
-
+    /// <summary>The models of a view take the places of those that the other one has.</summary>
     public void Show(bool isBottom)
     {
         foreach (var (uid, own) in all)
         {
+            var before = Models[uid];
             var model = Models[uid] = isBottom ? own.Bottom : own.Top;
+            if (model == before)
+                continue;
+            before.Node.Active = false;
             model.Node.Active = true;
             model.TakeSeat(SeatOf(own.Told.force));
-            model.Init(Map.GetBlockById(own.Told.force.CurrentBlock) ?? model.TargetBlock);
+            model.Relieve(before);
         }
     }
 

@@ -123,6 +123,20 @@ public sealed class WorldWarSceneForce : Component
         speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / rules.MoveCD * Pace / (Record is { IsCart: true } ? rules.CartMoveFactor : 1);
     }
 
+    /// <summary>Stands where another force stands, or goes on with its march.</summary>
+    internal void Relieve(WorldWarSceneForce other)
+    {
+        Init(other.CurrentBlock);
+        if (!other.IsMoving)
+            return;
+        MindGate(Gateway.On(other.TargetBlock) ?? Gateway.On(CurrentBlock));
+        TargetBlock = other.TargetBlock;
+        speed = other.speed;
+        Flag.Position = other.Flag.Position;
+        foreach (var soldier in soldiers)
+            soldier.Stand(Flag.Position, front);
+    }
+
     public void Rebirth(WorldWarSceneBlock block)
     {
         Init(block);

@@ -35,8 +35,8 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => Model.CurrentBlock.BlockId == barn);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[barn].ForceType);
         Assert.True(Model.IsRecoverFood && !Model.IsRecoverSoldier && Shows("effect_gz_huifu_pfb"));
-        Assert.True(IsInChat(Util.Fill(
-            "LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED", Util.GetBuildingName(WorldWarSceneBuildingType.BARN), Util._T("LOC_WORLD_WAR_SCENE_RIGHT"))));
+        var name = Util.Fill("LOC_WORLD_WAR_SCENE_BUILDING_ON_FLANK", Util.GetBuildingName(WorldWarSceneBuildingType.BARN), Util._T("LOC_WORLD_WAR_SCENE_RIGHT"));
+        Assert.True(IsInChat(Util.Fill("LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_OCCUPIED", name)));
         Assert.True(War.MyScore > 0);
         Keep("siege-barn-taken");
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.LocalServer.Sieges;
 using Hufu.SiegeField;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
@@ -12,7 +13,7 @@ namespace Hufu.Play.Tests.Sieges;
 /// <summary>Which touches reach the field, and what interrupts them.</summary>
 public sealed class FieldTouchTests : FieldJourney
 {
-    private static readonly int post = At(9, 7), ahead = At(9, 8), beside = At(10, 7);
+    private static readonly int post = At(9, 7), ahead = At(9, 8), beside = At(10, 7), foes = At(9, 10);
 
     [Fact]
     public void A_slow_hand_moves_the_view_and_no_route_is_painted_through_another_page()
@@ -35,9 +36,11 @@ public sealed class FieldTouchTests : FieldJourney
     }
 
     [Fact]
-    public void The_wheel_goes_nearer_and_farther_and_what_lies_under_the_mouse_stays_there()
+    public void The_wheel_goes_nearer_and_farther_and_neither_the_ground_under_the_mouse_nor_the_soldiers_leave_it()
     {
         EnterAt(post);
+        Post(Side.Defender, foes);
+        Tick();
         View.FocusOnPosition(Block(post).Position);
         PlayedGame.Step();
         var mouse = PlaceOf(beside);
@@ -45,8 +48,14 @@ public sealed class FieldTouchTests : FieldJourney
         {
             InputQueue.Post(new WheelEvent(steps, mouse));
             PlayedGame.Step();
-            game.Until(static () => !View.IsTweening);
+            Assert.True(View.IsTweening);
+            game.Until(static () =>
+            {
+                Assert.All((WorldWarSceneForce[])[Model, Controller.Garrisons.Standing[foes]], static force => Assert.True(force.Node.ActiveInTree));
+                return !View.IsTweening;
+            });
             Assert.Equal(steps > 0 ? 0 : 1, View.Level);
+            Assert.All((WorldWarSceneForce[])[Model, Controller.Garrisons.Standing[foes]], force => Assert.Equal(steps > 0, force.Look.IsBottom));
             Assert.InRange(Vector2.Distance(mouse, PlaceOf(beside)), 0, 8);
         }
     }

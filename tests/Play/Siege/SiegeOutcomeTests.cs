@@ -112,6 +112,13 @@ public sealed class SiegeOutcomeTests : CommandJourney
         game.Until(() => result.HintNode.Active);
         Assert.Equal((true, true, $"{War.MyScore}"), (result.Win.Active, result.Award.Active, result.ScoreLabel.Text));
         Keep("siege-won");
+        var fall = Util.Fill("LOC_WORLD_WAR_SCENE_OPPONENT_BUILDING_DESTROYED", Util.GetBuildingName(Tables.WorldWarSceneBuildingType.BASE));
+        Assert.Contains(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == fall);
+
+        // What he has won is also for sale, but not here.
+        Tap(result.Prizes.Boxes.First(static box => box.Node.Active && Player.GetShopDataByItemId(box.ItemID) != null));
+        Assert.False(game.Await<Pages.Common.ShowMessageBoxUI>(PAGE_SHOW_MESSAGE_BOX_UI).GoToBtn.Node.Active);
+        Back(PAGE_SHOW_MESSAGE_BOX_UI);
         Assert.NotEmpty(Player.GetTopTipMsg());
         PlayedGame.Tap(0, 0);
         Assert.Empty(Player.GetTopTipMsg());

@@ -101,7 +101,13 @@ public sealed class HeroStoryTests : PlayedStory
         {
             if (!chapter.SelectedObj.Active)
                 Tap(chapter.BG);
-            Begin(chapter);
+            Tap(chapter.BG);
+            var told = game.Await<BiographyInfoUI>(ChapterPage);
+            PlayedGame.Keep("story-ending");
+            Assert.Equal(!wins, told.Awards[0].Received.Active);
+            Assert.Equal(!wins, told.BioDesc.Text.EndsWith(Util.Fill("LOC_STORY_OTHER_ENDING", "")));
+            Tap(told.StartBioButton);
+            game.Until(static () => MenuManager.Instance.isPageShowed(StoryPage));
             ListenUntil(static () => VSLoading.IsUnderWay);
             PlayedGame.Escape();
             game.Until(static () => Hufu.Pages.Duel.VSController2.Instance?.CurrentTime > 1);

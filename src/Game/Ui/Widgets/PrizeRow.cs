@@ -19,6 +19,9 @@ public sealed class PrizeRow : Component
     /// <summary>The width into which a long row shrinks; 0 is any.</summary>
     public float Room { get; set; }
 
+    /// <summary>The player has them already: they are told about, not sold.</summary>
+    public bool IsEarned { get; set; }
+
     /// <summary>An award of the design tables; nothing for one that they don't know.</summary>
     public void Show(int awardId, int round = 1)
     {
@@ -33,9 +36,9 @@ public sealed class PrizeRow : Component
     {
         RandomAwardItem.Node.Active = false;
         var portions = award?.Items.Where(static item => item.Num > 0).GroupBy(static item => (item.Type, item.Id, item.Isext));
-        Fill(portions ?? [], static (box, things) =>
+        Fill(portions ?? [], (box, things) =>
         {
-            box.InitAward((AwardItemType)things.Key.Type, (int)things.Sum(static item => item.Num), (int)things.Key.Id, level: 1);
+            box.InitAward((AwardItemType)things.Key.Type, (int)things.Sum(static item => item.Num), (int)things.Key.Id, level: 1, isShowDetailBuyButton: !IsEarned);
             if (things.Key.Isext == ExtraEntry)
                 box.SetIsExt();
         });

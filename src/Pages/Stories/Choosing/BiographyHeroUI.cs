@@ -219,7 +219,7 @@ public sealed class BiographyHeroUI : BiographyPage
         if (card.StepID == Chapter)
         {
             this.TellGuide(Guide.EVENT_BIO_HERO_CLICK_GRID_ITEM);
-            MenuHelper.ShowBioInfoUI(Story, Chapter, varBool: true);
+            MenuHelper.ShowBioInfoUI(Story, Chapter, varBool: true, isRecev: Hero?.step(Chapter) is { IsMainBranchComplete: true });
         }
 
         MarkChosen(card.StepID);

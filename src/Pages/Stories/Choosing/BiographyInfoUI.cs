@@ -36,7 +36,11 @@ public sealed class BiographyInfoUI : PopupPage
         if (Chapter.IsHeroBio)
         {
             if (BiographyHeroChapterTable.Instance.find(row => row.HeroID == Chapter.HeroClass && row.ChapterID == Chapter.CurrentStep) is { } hero)
+            {
                 Fill(hero.Name, hero.Desc, hero.Award);
+                if (Chapter.IsRecev && Player.getBioHero(Chapter.HeroClass)?.step(Chapter.CurrentStep) is { IsDone: false })
+                    BioDesc.Text = Util.Fill("LOC_STORY_OTHER_ENDING", BioDesc.Text);
+            }
         }
         else if (BiographyCountryChapterTable.Instance.findByCountryAndChapterId(Chapter.HeroClass, Chapter.CurrentStep) is { } country)
         {
