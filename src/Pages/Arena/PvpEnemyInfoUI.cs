@@ -37,20 +37,18 @@ public sealed class PvpEnemyInfoUI : PopupPage
             if (!(Icons[i].Node.Active = i < heroes.Count))
                 continue;
             Icons[i].InitHero(heroes[i]);
-            Icons[i].NameLabel!.Text = NameOf(heroes[i]);
+            Icons[i].NameLabel!.Text = HeroTexts.Promoted(heroes[i]);
         }
 
         EnemyName.Text = Util.GetNickName(Info.Troop.Username);
         PowerLabel.Text = $"{PvpEnemyEntry.CalculatePower(Info.Troop)}";
         if (heroes is not [var leader, ..])
             return;
-        LeaderName.Text = NameOf(leader);
+        LeaderName.Text = HeroTexts.Promoted(leader);
         LeaderLevel.Text = Wording.Level(leader.HeroLevel);
         HeroGround.Texture = HeroLook.Of(leader.BaseHeroData).Ground;
         HeroPaint.Show(leader.BaseHeroData.Class);
     }
-
-    private static string NameOf(LocalHeroData hero) => HeroTexts.Promoted(hero);
 
     private List<LocalHeroData> Heroes() =>
     [

@@ -129,7 +129,9 @@ public static class UiInput
 
     private static void Began(TouchEvent touch)
     {
-        var target = (touch.Finger == PlayerActivity.GuidesFinger ? null : ButtonBelowNews(touch.Position)) ?? HitTest.At(touch.Position);
+        var target = HitTest.At(touch.Position);
+        if (touch.Finger != PlayerActivity.GuidesFinger)
+            target = ButtonBelowNews(target, touch.Position) ?? target;
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         early.Forget();
@@ -155,8 +157,8 @@ public static class UiInput
     }
 
     /// <summary>The button that the player still sees where news has just come up.</summary>
-    private static Node? ButtonBelowNews(Vector2 position) =>
-        HitTest.At(position)?.Get<HitArea>() is { } top && IsUnseenNews(top) && HitTest.Below(position, IsUnseenNews) is { } seen && EarlyTap.IsForTaps(seen)
+    private static Node? ButtonBelowNews(Node? top, Vector2 position) =>
+        top?.Get<HitArea>() is { } area && IsUnseenNews(area) && HitTest.Below(position, IsUnseenNews) is { } seen && EarlyTap.IsForTaps(seen)
             ? seen
             : null;
 

@@ -24,12 +24,12 @@ public static class ClearRoom
     /// <param name="rooms">In the space of the thing.</param>
     public static Rect Beside(Node thing, IEnumerable<Rect> rooms)
     {
-        var signs = Buttons(thing, besides: thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
+        var signs = Buttons(thing).Concat(Words(thing)).Where(static sign => sign.Width * sign.Height > 0).ToList();
         return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
     }
 
-    private static IEnumerable<Rect> Buttons(Node space, Node? besides = null) => Seen<HitArea>()
-        .Where(area => area.IsRunning && area.Node != besides)
+    private static IEnumerable<Rect> Buttons(Node space) => Seen<HitArea>()
+        .Where(area => area.IsRunning && area.Node != space)
         .Select(area => Bounds.Of(area.Area, area.Node, space))
         .Where(static button => button.Width * button.Height < LargestButton);
 

@@ -37,10 +37,10 @@ public sealed class BattleUIRouteLegion : Component
         Legion = legion;
         HasOrders = false;
         Node.LocalPosition = new Vector3(place, 0);
-        LegionHealthForeground.SpriteName = IsOwn ? "MyIconFrame" : "OpponentIconFrame";
+        LegionHealthForeground.SpriteName = $"{legion.CampName}IconFrame";
         Camp.Color = IsOwn ? own : enemy;
         LegionHealthForeground.FillAmount = Camp.FillAmount = legion.TotalHealth / (legion.Hero.MaxHp + legion.MaxSoldiersHealth);
-        LegionTypeBackground.SpriteName = IsOwn ? "MyLegionTypeBackground" : "OpponentLegionTypeBackground";
+        LegionTypeBackground.SpriteName = $"{legion.CampName}LegionTypeBackground";
         LegionType.SpriteName = Const.GetSoldierTypeName(legion.SoldiersOfLegion);
         HeroHealthBar.Value = legion.Hero.Hp / legion.Hero.MaxHp;
         Icon.Texture = ResourceManager.getHeroIconByPaintId(legion.HeroData.BaseHeroData.PaintID);

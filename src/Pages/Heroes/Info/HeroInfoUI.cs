@@ -255,7 +255,7 @@ public sealed class HeroInfoUI : PopupPage
 
         var stage = HeroStage.Of(Hero);
         StarUpButton.Node.Active = StarProgressBar.Node.Active = HasNextStage;
-        StarProgressBar.Value = (float)stage.Level / stage.MostPromotions;
+        StarProgressBar.Value = stage.Share;
         StarProgressLabel.Text = stage.Progress;
         Actions.Reposition();
 

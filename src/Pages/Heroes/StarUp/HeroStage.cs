@@ -12,13 +12,16 @@ public readonly record struct HeroStage(int Star, int Awakening, int Level)
 
     public string Name => HeroTexts.Stage(Level, Awakening);
 
-    /// <summary>The promotions between two awakenings.</summary>
-    public int MostPromotions => EvolveCostTable.Instance.getHeroMaxStarLevel(Star, Awakening);
+    /// <summary>How much of the way to the next awakening is done.</summary>
+    public float Share => (float)Level / MostPromotions;
 
     /// <summary>Like "Steps to Awakened: 4/5".</summary>
     public string Progress => Awakening < MostAwakenings
         ? Util.Fill("LOC_HERO_STEPS", HeroTexts.Stage(starLevel: 0, Awakening + 1), Level, MostPromotions)
         : Util.Fill("LOC_HERO_LAST_STEPS", Level, MostPromotions);
+
+    /// <summary>The promotions between two awakenings.</summary>
+    private int MostPromotions => EvolveCostTable.Instance.getHeroMaxStarLevel(Star, Awakening);
 
     public static HeroStage Of(LocalHeroData hero) => new(hero.BaseHeroData.Star, hero.Children.Count, hero.HeroStarLevel);
 

@@ -36,7 +36,7 @@ public sealed class StarUpPreview : Component
     {
         var form = hero.Parents.Find(card => card.Star == later?.Star) ?? hero.BaseHeroData;
         Show(hero, later, form.CaptainPoint, type => later is { } stage ? hero.ShownValue(type, stage.Star, stage.Level) : null);
-        StarBar?.Value = (float)hero.HeroStarLevel / HeroStage.Of(hero).MostPromotions;
+        StarBar?.Value = HeroStage.Of(hero).Share;
         StarLabel?.Text = Util._T("LOC_UI_FONT_SANS_GENERALS_JINGJIE") + HeroTexts.Promotion(hero.HeroStarLevel);
     }
 

@@ -82,11 +82,13 @@ public sealed class MiniMapUIMap : PagePart
             ZoomIn();
         if (Math.Abs(point.X) > calmArea.X)
             ZoomIn();
-        MakeWay((point * Multiple).AsVector2());
-        if (MapTexture.Node.LocalPosition == -point * Multiple)
-            return;
-        MapTexture.Node.LocalPosition = -point * Multiple;
-        FitNames();
+        var middle = point * Multiple;
+        var hasMoved = MapTexture.Node.LocalPosition != -middle;
+        MapTexture.Node.LocalPosition = -middle;
+        if (namedCity != Player.CurrentCityId || Vector2.Distance(figure, middle.AsVector2()) >= Stride)
+            MakeWay(middle.AsVector2());
+        else if (hasMoved)
+            FitNames();
     }
 
     /// <summary>The city that the figure stands in; on the road the nearest one.</summary>
@@ -99,8 +101,6 @@ public sealed class MiniMapUIMap : PagePart
 
     private void MakeWay(Vector2 place)
     {
-        if (namedCity == Player.CurrentCityId && Vector2.Distance(figure, place) < Stride)
-            return;
         namedCity = Player.CurrentCityId;
         figure = place;
         CurrentCityName.Text = NameOfPlace();
