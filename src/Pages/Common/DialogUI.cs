@@ -171,8 +171,10 @@ public sealed class DialogUI : MenuPanel
         ContentScrollView.ResetToStart();
         stage = Stage.Speaking;
         timer = 0;
-        var speaker = Speaker.CharacterName.Text;
-        unread = ReadingPace.SecondsFor(speaker == speakerBefore ? text : $"{speaker} {text}");
+
+        // Nobody has told him whom he meets, as the guide does.
+        var isStranger = !TutorialSystem.Instance.IsUnderWay && Speaker.CharacterName.Text != speakerBefore;
+        unread = ReadingPace.SecondsFor(isStranger ? $"{Speaker.CharacterName.Text} {text}" : text);
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }
