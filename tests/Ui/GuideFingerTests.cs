@@ -17,6 +17,9 @@ public sealed class GuideFingerTests : IDisposable
         page.Add<Panel>();
         guide = new Node("guide", page).Add<TutorialControllerBase>();
         guide.FingerObject = new Node("finger", guide.Node);
+        guide.Hand = new Node("hand", guide.FingerObject);
+        guide.QuadHint = new Node("frame", guide.Node).Add<TutorialHintEffect>();
+        guide.CircleHint = new Node("ring", guide.Node).Add<TutorialHintEffect>();
         guide.Call = new Node("call", guide.Node).Add<GuideCall>();
 
         // What the guide lights is lifted onto its page.

@@ -41,12 +41,13 @@ public class TutorialControllerBase : MenuPanel
     public GuideVeil BlackPage;
 
     /// <summary>Pages fill and move while the guide speaks: so often box and hand look for their best places anew.</summary>
-    internal const double LookSeconds = 0.25;
+    public const double LookSeconds = 0.25;
 
     private static double tappedAt = double.NegativeInfinity;
     private static Rect tappedButton;
 
     private GameTask? tapping;
+    private PlayerPause? pause;
     private GameTask? pointing;
     private TutorialActionBase? running;
 
@@ -77,6 +78,8 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>A talk, an award or a question lies above it.</summary>
     public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
         page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
+
+    private TutorialHintEffect Light => QuadHint.Target != null ? QuadHint : CircleHint;
 
     /// <summary>The finger can tap what is lit, which has been lifted onto this page. A question may lie above it, or it is gone.</summary>
     private bool IsOnLit => HitTest.At(FingerObject.Position.AsVector2()) is { } thing
@@ -109,6 +112,7 @@ public class TutorialControllerBase : MenuPanel
         pointing?.Stop();
         var before = Hand.Position;
         FingerObject.Active = true;
+        Hand.Active = true;
         pointing = StartTask(Pointing(widget));
         Tween.StopAll(Hand);
         Hand.Position = before;
@@ -122,7 +126,8 @@ public class TutorialControllerBase : MenuPanel
     }
 
     /// <summary>
-    /// The finger taps what it points at if the player clearly waits for that, again and again until it rests. It never presses anything else.
+    /// The guide presses what is lit by itself, again and again until it rests. Only a button that the player is to press has the hand; on this one a
+    /// clock runs instead.
     /// </summary>
     /// <param name="page">The page that he is led away from.</param>
     /// <param name="familiarity">How well he knows the place.</param>
@@ -130,7 +135,9 @@ public class TutorialControllerBase : MenuPanel
     {
         HasTapped &= tapping != null;
         RestFinger();
-        tapping = StartTask(Tapping(new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn), isAnnounced: familiarity != Familiarity.KnownWay));
+        Hand.Active = false;
+        pause = new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn);
+        tapping = StartTask(Tapping(pause, isAnnounced: familiarity != Familiarity.KnownWay));
     }
 
     /// <summary>The finger taps what it points at, as the player wants it.</summary>
@@ -140,17 +147,30 @@ public class TutorialControllerBase : MenuPanel
             StartTask(Tap(FingerObject.Position.AsVector2()));
     }
 
-    /// <summary>Shows him who taps elsewhere where the finger points.</summary>
-    public void CallToFinger()
+    /// <summary>Where something in the middle of the screen hides least of what is to be seen and tapped.</summary>
+    /// <param name="size">Its own.</param>
+    /// <param name="heights">The places that it can take, the dearest first.</param>
+    public float FreeHeight(Vector2 size, IEnumerable<float> heights) => new ScreenGround(Node).FreeHeight(size, heights);
+
+    /// <summary>The place lies within the light, of which a house or a small button takes only a part.</summary>
+    public bool IsLit(Vector2 place) => QuadHint.Reaches(place) || CircleHint.Reaches(place);
+
+    /// <summary>Shows him who taps elsewhere what is lit.</summary>
+    public void CallToLight()
     {
         if (FingerObject.Active)
-            Call.CloseIn(FingerObject.Position);
+            Call.CloseIn(Hand.Active ? FingerObject.Position : Light.Node.Position);
     }
+
+    /// <summary>The player has seen enough of the page that he is led over.</summary>
+    public void Hurry() => pause?.Hurry();
 
     public void RestFinger()
     {
         tapping?.Stop();
         tapping = null;
+        pause = null;
+        ShowClock(0);
     }
 
     /// <summary>Lets taps on a lifted widget go to the click catcher: it is shown, not pressed.</summary>
@@ -180,10 +200,14 @@ public class TutorialControllerBase : MenuPanel
     {
         while (true)
         {
-            yield return Wait.Until(() => pause.IsOver && DialogObject is not { IsRead: false } && IsOnLit);
+            yield return Wait.Until(() =>
+            {
+                ShowClock(pause.Share);
+                return pause.IsOver && DialogObject is not { IsRead: false } && IsOnLit;
+            });
             if (isAnnounced)
             {
-                CallToFinger();
+                CallToLight();
                 yield return Wait.RealSeconds(BeforeTap);
                 if (!pause.IsOver || !IsOnLit)
                     continue;
@@ -196,6 +220,12 @@ public class TutorialControllerBase : MenuPanel
             yield return Wait.For(Tap(place));
             yield return Wait.RealSeconds(AfterTap);
         }
+    }
+
+    private void ShowClock(double share)
+    {
+        QuadHint.Clock?.FillAmount = (float)share;
+        CircleHint.Clock?.FillAmount = (float)share;
     }
 
     /// <summary>Whoever stops it must not leave the finger on the screen: it would be one of two in all that the player does from then on.</summary>

@@ -26,8 +26,9 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     private const float RiseWay = 300;
 
-    /// <summary>So far from the middle it stands while the guide's finger points at something: in the other half of the screen.</summary>
-    private const float AwayFromFinger = 340;
+    /// <summary>So far from the middle it may stand while the guide speaks and points.</summary>
+    private const int FurthestPlace = 400;
+    private const int PlaceStep = 40;
 
     public Node RecordIndicator;
     public Widget TooFastIndicator;
@@ -36,17 +37,6 @@ public sealed class ChatIndicatorPanel : MenuPanel
 
     /// <summary>A number names the sign; anything else is the text to show.</summary>
     private int Kind => InitialData as int? ?? Toast;
-
-    private static Vector3 FreePlace
-    {
-        get
-        {
-            var finger = MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault()?.FingerObject;
-            if (finger is not { ActiveInTree: true })
-                return Vector3.Zero;
-            return new Vector3(0, finger.Position.Y < 0 ? AwayFromFinger : -AwayFromFinger, 0);
-        }
-    }
 
     protected override void _prepare_()
     {
@@ -85,9 +75,29 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastLabel.Text = text;
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
-        var place = FreePlace;
-        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place);
+        var place = new Vector3(0, FreeHeight(0), 0);
+        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
+    }
+
+    /// <summary>It doesn't hide what the guide lights.</summary>
+    /// <param name="wished">The height that it takes otherwise.</param>
+    private float FreeHeight(float wished)
+    {
+        if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is not { } lesson)
+            return wished;
+        var others = Enumerable.Range(-FurthestPlace / PlaceStep, 2 * FurthestPlace / PlaceStep + 1).Select(static step => (float)step * PlaceStep);
+        return lesson.FreeHeight(TooFastIndicator.Size, others.OrderBy(Math.Abs).Prepend(wished));
+    }
+
+    /// <summary>The player may go on before it has faded.</summary>
+    private IEnumerator<Wait> MakeWay()
+    {
+        while (true)
+        {
+            TooFastIndicator.Node.LocalPosition = new Vector3(0, FreeHeight(TooFastIndicator.Node.LocalPosition.Y), 0);
+            yield return Wait.RealSeconds((float)TutorialControllerBase.LookSeconds);
+        }
     }
 
     /// <summary>A sentence stays until it can have been read.</summary>

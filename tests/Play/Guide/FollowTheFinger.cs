@@ -112,7 +112,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
-            return Tap($"{lesson.PageName}: the finger", new Vector2(lesson.FingerObject.Position.X, lesson.FingerObject.Position.Y));
+            return Tap($"{lesson.PageName}: the finger", lesson.FingerObject);
         if (lesson.DialogObject is { IsAwaitingTap: true, Node.ActiveInTree: true })
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
         if (lesson.DialogObject.AwaitsReader)

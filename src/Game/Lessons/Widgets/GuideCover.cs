@@ -33,16 +33,22 @@ public sealed class GuideCover : PassingCover
 
     protected override void OnWake() => Events.Of(Node).Press.Add(isDown =>
     {
-        if (!isDown || Lesson is not { FingerObject.Active: true } lesson)
+        if (Lesson is not { FingerObject.Active: true } lesson)
             return;
-        lesson.CallToFinger();
-        if (TutorialSystem.Instance.IsUnderWay
-            && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch)
-            && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
-            && LeadsElsewhere(thing))
+        if (lesson.IsLit(UiInput.LastTouch))
         {
-            Tip.Say("LOC_GUIDE_FIRST_THIS", PercentDone);
+            if (!isDown)
+                lesson.TapOnce();
+            return;
         }
+
+        if (!isDown)
+            return;
+        lesson.CallToLight();
+        if (HitTest.Below<GuideCover>(UiInput.LastTouch) is not { } thing || !LeadsElsewhere(thing))
+            lesson.Hurry();
+        else if (TutorialSystem.Instance.IsUnderWay && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch))
+            Tip.Say("LOC_GUIDE_FIRST_THIS", PercentDone);
     });
 
     private static bool LeadsElsewhere(Node thing) =>

@@ -38,6 +38,9 @@ internal sealed class ScreenGround
     /// <summary>Icons up to this width say as much as a word, and are hidden as a whole.</summary>
     private const float LargestSign = 64;
 
+    /// <summary>So much a thing may hide before it takes the next place.</summary>
+    private const float Habit = 20;
+
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
@@ -61,6 +64,9 @@ internal sealed class ScreenGround
     /// <summary>Where the guide speaks: only its hand makes way for that.</summary>
     private readonly Rect speech;
 
+    /// <summary>Where its hand points.</summary>
+    private readonly Rect pointer;
+
     /// <param name="space">The node in whose space all places are told.</param>
     public ScreenGround(Node space)
     {
@@ -72,6 +78,8 @@ internal sealed class ScreenGround
             hand = lesson.Hand;
             if (lesson.DialogObject is { Node.ActiveInTree: true, Frame: var box })
                 speech = Bounds.Of(box, space);
+            if (hand is { ActiveInTree: true })
+                pointer = Bounds.Below(hand, space);
         }
 
         Add(guide.Node);
@@ -128,6 +136,13 @@ internal sealed class ScreenGround
         var found = cards.FindAll(card => Bounds.Of(card, page).Contains(place)).MaxBy(static card => card.Width * card.Height);
         return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
     }
+
+    /// <summary>The first of these heights in the middle of the screen, unless something of that size hides less at a later one.</summary>
+    public float FreeHeight(Vector2 size, IEnumerable<float> heights) =>
+        heights.Select((height, later) => (Height: height, Hidden: Hidden(Rect.Around(new Vector2(0, height), size)) + later * Habit))
+            .MinBy(static place => place.Hidden).Height;
+
+    private float Hidden(Rect place) => AllIn(place) + speech.Shared(place) + HeadingWeight * pointer.Shared(place);
 
     private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));
 

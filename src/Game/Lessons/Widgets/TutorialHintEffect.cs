@@ -22,6 +22,9 @@ public sealed class TutorialHintEffect : Component
     /// <summary>A second frame around the first, which makes it stand out on paper too.</summary>
     public Widget? Halo;
 
+    /// <summary>Fills until the guide presses the widget for the player; empty while he is to do that.</summary>
+    public Sprite? Clock;
+
     private Widget? target;
 
     /// <summary>The middle of what it surrounds, in the widget's space.</summary>
@@ -64,6 +67,15 @@ public sealed class TutorialHintEffect : Component
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
+    /// <summary>A place on the screen lies within it.</summary>
+    public bool Reaches(Vector2 place)
+    {
+        if (Target == null)
+            return false;
+        var seen = Bounds.OnScreen(Node.GetInChildren<Sprite>()!.Area, Node);
+        return EffectType == TutorialHintEffectType.QUAD ? seen.Contains(place) : Vector2.Distance(seen.Center, place) < seen.Width / 2;
+    }
+
     /// <summary>Puts an object onto the middle of a widget.</summary>
     public static void Place(Node node, Widget widget) => Place(node, widget, widget.Area.Center);
 
@@ -103,6 +115,7 @@ public sealed class TutorialHintEffect : Component
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
+            Clock?.Size = own.Size;
         }
         else
         {

@@ -12,9 +12,6 @@ public sealed class TutorialHintEntry : Component
     private const float Step = 10;
     private const int Steps = 40;
 
-    /// <summary>So much it may hide before it stands a step lower.</summary>
-    private const float Habit = 20;
-
     public Label HintLabel;
 
     public void SetHint(string hintContent) => HintLabel.Text = hintContent;
@@ -33,9 +30,8 @@ public sealed class TutorialHintEntry : Component
         if (HintLabel.Node.Parent?.Get<Widget>() is not { } bar)
             return;
         bar.Width = HintLabel.PrintedWidth + Margin;
-        var ground = new ScreenGround(Node.Parent!);
         var highest = Screen.Height / 2 - fromTop;
-        var lower = Enumerable.Range(0, Steps).MinBy(step => ground.AllIn(Rect.Around(new Vector2(0, highest - step * Step), bar.Size)) + step * Habit);
-        Node.LocalPosition = new Vector3(0, highest - lower * Step, 0);
+        var height = new ScreenGround(Node.Parent!).FreeHeight(bar.Size, Enumerable.Range(0, Steps).Select(step => highest - step * Step));
+        Node.LocalPosition = new Vector3(0, height, 0);
     }
 }

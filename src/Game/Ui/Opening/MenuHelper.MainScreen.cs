@@ -13,6 +13,9 @@ public static partial class MenuHelper
     /// <summary>The one beside the small map.</summary>
     public const string UpperMenu = "TopGrid1";
 
+    /// <summary>The drawer with all that the player has taken on.</summary>
+    public const string QuestDrawer = "QuestShortcut";
+
     /// <summary>Only this one: the player sees no buttons but those among which he shall find one.</summary>
     public static void OpenMenu(string menu) => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(menu, "", immediately: true));

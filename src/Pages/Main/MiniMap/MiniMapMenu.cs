@@ -107,7 +107,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
         {
-            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.LowerMenu })
+            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: not MenuHelper.UpperMenu })
                 ShowMenuButtons(immediately: true);
         });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>

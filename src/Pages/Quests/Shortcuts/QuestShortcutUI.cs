@@ -79,6 +79,11 @@ public sealed class QuestShortcutUI : MenuPanel
     {
         ShowDone();
         on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowDone);
+        on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
+        {
+            if (args is Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.QuestDrawer })
+                ShowQuestShortcut();
+        });
     }
 
     /// <summary>The open drawer's arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
@@ -95,11 +100,11 @@ public sealed class QuestShortcutUI : MenuPanel
             ArrowTransform.LocalRotation = turn;
     }
 
-    /// <summary>What a guide to a quest points at: the handle, and in the open drawer the quest itself.</summary>
+    /// <summary>What a guide to a quest points at: the handle, in the open drawer the quest itself, and nothing that slides.</summary>
     private void OfferToGuide()
     {
         var quest = IsShortcutShow ? List.GetFirstQuestItemOfType(QuestShortcutItemType.QUEST_SHORTCUT_ITEM_QUEST) : null;
-        Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, quest?.Node ?? ColliderObject.Node);
+        Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, isAnimating ? null : quest?.Node ?? ColliderObject.Node);
     }
 
     private void ShowDone()
@@ -123,6 +128,7 @@ public sealed class QuestShortcutUI : MenuPanel
         IsShortcutShow = isIn;
         isAnimating = true;
         PanelObject.Active = true;
+        OfferToGuide();
         Tween.StopAll(PanelObject);
         Tween.Move(PanelObject, isIn ? ShowPosition : HidePosition, SlideSeconds, local: true).Ease(Easing.InOutBack).InRealTime().Then(OnComplete);
     }

@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -28,6 +29,7 @@ public abstract class QuestBattleStep : GuideStep
     private IEnumerator<Wait> RidingToBandits()
     {
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
+        MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
         yield return Follow(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;

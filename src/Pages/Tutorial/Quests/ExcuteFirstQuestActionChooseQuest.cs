@@ -21,7 +21,7 @@ public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
         var construct = When(PAGE_CITY_CONSTRUCT, EVENT_CITY_CONSTRUCT_SHOW_END);
         yield return Follow(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON, isKnown: true);
         yield return list;
-        yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, isKnown: true);
+        yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON);
         yield return construct;
     }
 }

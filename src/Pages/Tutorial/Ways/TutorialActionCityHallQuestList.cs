@@ -13,7 +13,7 @@ public sealed class TutorialActionCityHallQuestList : WayStep
         {
             yield return FollowInto(
                 PAGE_CITY_CITY_HALL_ENTRY, DATA_CITY_HALL_ENTRY_QUEST_BUTTON, EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON,
-                When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK), isKnown: true);
+                When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK));
         }
     }
 }
