@@ -346,12 +346,7 @@ public class MenuPanel : Component
             part.StopFollowing();
     }
 
-    private List<PagePart> Parts()
-    {
-        var parts = new List<PagePart>();
-        Node.CollectInChildren(parts, includeInactive: true);
-        return parts;
-    }
+    private List<PagePart> Parts() => Node.AllBelow<PagePart>(includeInactive: true);
 
     private IEnumerator<Wait> RestoreWhenShown(ActionResult ended)
     {

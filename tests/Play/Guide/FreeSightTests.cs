@@ -116,9 +116,7 @@ public sealed class FreeSightTests : IDisposable
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
         var home = $"CityName{PlayerData.Instance.CurrentCityId}";
-        var names = new List<WorldCityNamePanelName>();
-        WorldNamePanel.Instance!.Node.CollectInChildren(names);
-        var name = names.Find(city => city.Node.Name == home)!;
+        var name = WorldNamePanel.Instance!.Node.AllBelow<WorldCityNamePanelName>().Find(city => city.Node.Name == home)!;
         var place = Camera.Main!.ToInterface(name.Node.Position);
         PlayedGame.Tap(place.X, place.Y);
         game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
@@ -163,8 +161,7 @@ public sealed class FreeSightTests : IDisposable
             PlayedGame.Step(20);
             PlayedGame.Keep($"hand-{row}-{++looked}");
             var hand = Bounds.Below(lesson.Hand, lesson.Node);
-            var bars = new List<ProgressBar>();
-            PlayedGame.Find<MenuPanel>(name).Node.CollectInChildren(bars);
+            var bars = PlayedGame.Find<MenuPanel>(name).Node.AllBelow<ProgressBar>();
             Assert.NotEmpty(bars);
             Assert.DoesNotContain(bars, bar => hand.Overlaps(Bounds.Of(bar.Foreground!, lesson.Node)));
         };
