@@ -147,7 +147,7 @@ public sealed class FightShownTests : StageTest
 
     [Theory]
     [InlineData("BattleRiver", 1, 1)]
-    [InlineData("BattlePlain", 7, 1)]
+    [InlineData("BattlePlain", 14, 1)]
     [InlineData("BattleForest", 2, 4)]
     public void In_the_thick_of_a_fight_the_names_of_skills_stand_free_and_calm(string scene, int seed, int speed)
     {
@@ -169,7 +169,7 @@ public sealed class FightShownTests : StageTest
             {
                 var area = sign.ShoutArea;
                 var place = sign.Shout.Place!.Value;
-                Assert.All(shouts.Where(other => other != sign), other => Assert.InRange(area.Shared(other.ShoutArea) / (area.Width * area.Height), 0, 0.2));
+                Assert.All(shouts.Where(other => other != sign), other => Assert.InRange(area.Shared(other.ShoutArea) / (area.Width * area.Height), 0, 0.01));
                 Assert.All(signs.Where(other => other.Node.Active && other != sign), other => Assert.True(sign.Shout.Node.Get<Panel>()!.Depth > other.Sign.Depth));
                 Assert.InRange(Vector2.Distance(place, places.GetValueOrDefault(sign, place)), 0, longestStep);
                 shouting++;

@@ -56,6 +56,8 @@ public sealed class BattleHeroSkillShoutEffect : Component
         hasPlace = true;
     }
 
+    internal void Push(Vector2 way) => Node.LocalPosition += new Vector3(way, 0);
+
     protected override void OnUpdate()
     {
         shown += Time.RealDelta;

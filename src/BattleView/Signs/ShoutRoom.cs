@@ -30,11 +30,38 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
                 sign.Shout.GoTo(FindPlace(sign));
         }
 
+        Part();
         foreach (var sign in signs)
         {
             if (sign.Node.Active)
                 sign.StepBack(HiddenShare(sign));
         }
+    }
+
+    /// <summary>Those that meet on the way to their seats push each other aside, the shorter way.</summary>
+    private void Part()
+    {
+        for (var i = 0; i < signs.Count; i++)
+        {
+            for (var k = 0; k < i; k++)
+            {
+                if (!signs[i].IsShouting || !signs[k].IsShouting)
+                    continue;
+                var push = WayOut(signs[i].ShoutArea, signs[k].ShoutArea) / 2;
+                signs[i].Shout.Push(push);
+                signs[k].Shout.Push(-push);
+            }
+        }
+    }
+
+    /// <summary>The shortest way on which the one comes clear of the other.</summary>
+    private static Vector2 WayOut(Rect one, Rect other)
+    {
+        var way = one.Center - other.Center;
+        var covered = (one.Size + other.Size) / 2 - Vector2.Abs(way);
+        if (covered.X <= 0 || covered.Y <= 0)
+            return Vector2.Zero;
+        return covered.X < covered.Y ? new Vector2(MathF.CopySign(covered.X, way.X), 0) : new Vector2(0, MathF.CopySign(covered.Y, way.Y));
     }
 
     private Vector2 FindPlace(BattleLegionInfo sign)

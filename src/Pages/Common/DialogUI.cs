@@ -44,6 +44,8 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Seconds until a slow reader has read the sentence.</summary>
     private float unread;
 
+    private double begunAt;
+
     private enum Stage
     {
         Silent,
@@ -76,8 +78,8 @@ public sealed class DialogUI : MenuPanel
 
     protected override void _init_()
     {
-        Events.Of(TapArea).Click.Set(Proceed);
-        Events.Of(ContentScrollView).Click.Set(Proceed);
+        Events.Of(TapArea).Click.Set(OnTap);
+        Events.Of(ContentScrollView).Click.Set(OnTap);
         BioJumpOverBtn.Click.Set(Skip);
         ButtonList[0].Click.Set(AnswerFirst);
         ButtonList[1].Click.Set(AnswerSecond);
@@ -100,6 +102,7 @@ public sealed class DialogUI : MenuPanel
     protected override void _showEnd()
     {
         BioJumpOverBtn.Node.Active = talk?.BioBtnCallBack != null;
+        begunAt = Time.RealNow;
         if (sentences.Count > 0)
             SayNext();
         else
@@ -161,13 +164,15 @@ public sealed class DialogUI : MenuPanel
     private void SayNext()
     {
         var sentence = sentences.Dequeue();
+        var speakerBefore = Speaker.CharacterName.Text;
         Speaker.Show(sentence.Speaker, talk!);
         var text = Util._T(sentence.Content);
         DialogContent.Text = text = talk!.ContentProccessor?.Invoke(text) ?? text;
         ContentScrollView.ResetToStart();
         stage = Stage.Speaking;
         timer = 0;
-        unread = ReadingPace.SecondsFor(text);
+        var speaker = Speaker.CharacterName.Text;
+        unread = ReadingPace.SecondsFor(speaker == speakerBefore ? text : $"{speaker} {text}");
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }
@@ -191,6 +196,13 @@ public sealed class DialogUI : MenuPanel
         // Whoever is asked something needs no tap to be able to answer.
         if (hidden == 0 && sentences.Count == 0 && Answers != default)
             Finish();
+    }
+
+    /// <summary>Nobody has seen a talk that has only just come up: he meant what it covers.</summary>
+    private void OnTap()
+    {
+        if (Time.RealNow - begunAt >= UiInput.UnseenSeconds)
+            Proceed();
     }
 
     private void Proceed()

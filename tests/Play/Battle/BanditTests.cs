@@ -1,7 +1,10 @@
 using Hufu.Battle;
+using Hufu.Engine;
+using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Battle;
+using Hufu.Pages.Common;
 using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -43,6 +46,31 @@ public sealed class BanditTests : PlayedBattle
         MarchOut();
         Assert.Equal((GameState.GAME_STATE_FORMATION, 2, 0f), (Fight.State, Fight.Legions.OpponentLegions.Count, Fight.Time));
         Assert.All(Fight.Legions.MyLegions, static legion => Assert.Equal(legion.MaxSoldiersHealth, legion.SoldiersHealth, 1f));
+    }
+
+    [Fact]
+    public void Their_words_stand_until_they_are_read_and_no_tap_that_was_meant_for_the_map_takes_them_away()
+    {
+        SetOutForBandits();
+        while (!MenuManager.Instance.isPageShowed(PAGE_DIALOG))
+            PlayedGame.Step();
+        var talk = PlayedGame.Find<DialogUI>(PAGE_DIALOG);
+        while (talk.DialogContent.Text.Length == 0)
+            PlayedGame.Step();
+        var (name, words) = (talk.Speaker.CharacterName.Text, talk.DialogContent.Text);
+        var began = Time.RealNow;
+        for (var tap = 0; tap < 5; tap++)
+        {
+            UiInput.UnseenSeconds = Startup.SecondsToSee;
+            PlayedGame.TapOn(300 - 100 * tap, 150);
+        }
+
+        Assert.Equal(words, talk.DialogContent.Text);
+        game.Until(() => talk.DialogContent.Text != words);
+        Assert.InRange(Time.RealNow - began, ReadingPace.SecondsFor($"{name} {words}"), ReadingPace.SecondsFor(words) + 2);
+
+        PlayedGame.TapOn(0, 150);
+        game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 
     [Fact]

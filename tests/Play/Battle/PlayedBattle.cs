@@ -92,6 +92,12 @@ public abstract class PlayedBattle : IDisposable
             });
         }
 
+        SetOutForBandits();
+        SkipTalk();
+    }
+
+    protected void SetOutForBandits()
+    {
         game.CloseAll();
         game.Until(static () => !WorldManager.Player!.IsMoving);
         game.CloseAll();
@@ -100,7 +106,6 @@ public abstract class PlayedBattle : IDisposable
             Tap(drawer.ColliderObject);
         PlayedGame.Step(45);
         PlayedGame.Tap(drawer.List.Quests.OfType<QuestShortcutItemQuest>().Single(static entry => entry.QuestId == Bandits.UID).QuestButton);
-        SkipTalk();
     }
 
     protected PvpFormationSettingUI Engage()

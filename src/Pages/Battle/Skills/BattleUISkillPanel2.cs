@@ -17,10 +17,6 @@ public sealed class BattleUISkillPanel2 : Component
     private const float ClosedScale = 0.5f;
     private const string TaughtKey = "Battle_SkillChosen";
 
-    /// <summary>Where the explanation of a skill stands: low, or above the open circle.</summary>
-    private const float AboveCards = -163;
-    private const float AboveCircle = 121;
-
     public Grid HeroRoot;
     public BattleUISkillHero[] Heroes;
     public BattleUISkillCircle SkillCircle;
@@ -190,10 +186,8 @@ public sealed class BattleUISkillPanel2 : Component
         explained = skill;
         explained?.IsAimedAt = true;
         SkillInfoBox.Node.Active = skill != null;
-        if (skill == null)
-            return;
-        SkillInfoBox.Node.LocalPosition = new Vector3(card!.Node.LocalPosition.X, open == null ? AboveCards : AboveCircle, 0);
-        SkillInfoBox.Init(skill.Skill);
+        if (skill != null)
+            SkillInfoBox.Init(skill.Skill);
     }
 
     private void CloseCurrentHero()
