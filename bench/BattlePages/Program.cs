@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;

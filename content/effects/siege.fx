@@ -44,10 +44,13 @@ effects
     dust size=0.8
   WorldWar/Collapse size=44
     burst at=0,0.4,0 color=FFA040
+    burst at=0,0.2,0 delay=1.8 color=FFA040
     dust at=0,0.05,0
-    dust at=0,0.05,0 delay=1.2
-    dust at=0,0.05,0 delay=2.4 size=1.2
-    dust at=0,0.05,0 delay=3.6 size=1.3
+    dust at=0,0.05,0 delay=1 size=1.3
+    dust at=0,0.05,0 delay=2 size=1.6
+    dust at=0,0.05,0 delay=3 size=1.8
+    particles sprite=Billow burst=9 life=2.2 at=0,0.1,0 area=0.6,0.04,0.4 speed=0.16 spread=50 size=0.34 growth=1.8 turn=180 spin=20 fadeIn=0.1 hold=0.3 color=F0E6D280
+    particles sprite=Billow burst=14 delay=1.5 life=2.6 at=0,0.1,0 area=0.8,0.04,0.5 speed=0.2 spread=60 size=0.42 growth=2 turn=180 spin=20 fadeIn=0.1 hold=0.3 color=F0E6D2A8
   WorldWar/Burning size=13
     fire at=-0.35,0.55,0.1
     fire at=0.4,0.45,-0.1 size=0.75

@@ -10,6 +10,9 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
+    /// <summary>For a closer look from above the camera comes so much of the way down.</summary>
+    private const float Closer = 0.65f;
+
     /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
@@ -103,6 +106,19 @@ public sealed class WorldWarSceneCameraController : Component
             IsTweening = false;
             callback?.Invoke();
         });
+    }
+
+    /// <summary>Glides down to a place that everybody shall see, and stays there.</summary>
+    public void LookClosely(Vector3 place)
+    {
+        var from = Focus;
+        var (high, low) = (pose, Level > 0 ? Vector2.Lerp(Top, Bottom, Closer) : Bottom);
+        target = InZone(place, Vector2.Zero);
+        Fly(MathF.Max(TWEEN_TIME, Vector3.Distance(from, target) / FOCUS_SPEED), share =>
+        {
+            pose = Vector2.Lerp(high, low, share);
+            SetCameraPosition(Vector3.Lerp(from, target, share));
+        }, () => IsTweening = false);
     }
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>

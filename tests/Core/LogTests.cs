@@ -1,4 +1,3 @@
-using System.Net;
 using Hufu.Engine;
 using Hufu.Game.Core;
 

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 
 namespace Hufu.Core.Tests;

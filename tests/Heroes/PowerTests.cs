@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Design;
 using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;

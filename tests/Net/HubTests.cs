@@ -1,4 +1,3 @@
-using Google.Protobuf;
 using Hufu.Engine;
 using Hufu.Game.Net;
 using Hufu.Protocol;

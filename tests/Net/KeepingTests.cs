@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
-using Hufu.Game.Ui;
 
 namespace Hufu.Net.Tests;
 

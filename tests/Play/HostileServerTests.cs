@@ -1,11 +1,9 @@
 using System.Buffers.Binary;
 using Google.Protobuf;
-using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.LocalServer;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Play.Tests;
 

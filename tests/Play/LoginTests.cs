@@ -9,7 +9,6 @@ using Hufu.Game.Startup.Platform;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.Protocol;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;

@@ -1,5 +1,4 @@
 using Hufu.LocalServer;
-using Hufu.Tests.Shared;
 
 namespace Hufu.Play.Tests;
 

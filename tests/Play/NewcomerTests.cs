@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Stories;

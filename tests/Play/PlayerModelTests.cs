@@ -1,6 +1,5 @@
 using Hufu.Game.Net;
 using Hufu.Game.State;
-using NetMsg;
 
 namespace Hufu.Play.Tests;
 

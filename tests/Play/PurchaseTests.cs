@@ -1,7 +1,6 @@
 using Hufu.Game.Startup.Platform;
 using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Play.Tests;
 

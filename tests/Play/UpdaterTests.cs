@@ -2,7 +2,6 @@ using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text.Json.Nodes;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.LocalServer;
 

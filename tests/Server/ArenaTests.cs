@@ -1,7 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Social;
-using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 

@@ -1,6 +1,5 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Battle;
-using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 

@@ -5,7 +5,6 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
-using Onlineproto;
 
 namespace Hufu.Server.Tests;
 

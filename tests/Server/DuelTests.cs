@@ -1,6 +1,5 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Duels;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 

@@ -1,4 +1,3 @@
-using Hufu.LocalServer;
 using NetMsg;
 
 namespace Hufu.Server.Tests;

@@ -1,7 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 

@@ -4,7 +4,6 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Weapons;
 using Hufu.Tables;
 using NetMsg;
-using Onlineproto;
 
 namespace Hufu.Server.Tests;
 

@@ -1,6 +1,5 @@
 using Google.Protobuf;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Guild;
 using Hufu.Tables;
 using NetMsg;

@@ -1,9 +1,7 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
-using Hufu.Tests.Shared;
 using NetMsg;
-using Shareproto;
 using Worldproto;
 
 namespace Hufu.Server.Tests;

@@ -1,7 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.Teams;
-using Hufu.Tests.Shared;
 using Matchingproto;
 using NetMsg;
 using Kind = Hufu.Tables.WorldWarSceneBuildingType;

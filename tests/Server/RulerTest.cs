@@ -1,7 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
-using NetMsg;
 using Onlineproto;
 
 namespace Hufu.Server.Tests;

@@ -1,8 +1,6 @@
 using Hufu.LocalServer;
-using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

@@ -1,4 +1,3 @@
-using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Social;
 using NetMsg;

@@ -1,10 +1,8 @@
 using Google.Protobuf;
 using Hufu.LocalServer;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Weapons;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 

@@ -4,7 +4,6 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

@@ -422,13 +422,7 @@ public class PlayedGame : IDisposable
 
     private static List<Widget> Widgets()
     {
-        var found = new List<Widget>();
-        foreach (var scene in Scenes.Loaded)
-        {
-            foreach (var root in scene.Roots)
-                root.CollectInChildren(found);
-        }
-
+        var found = Scenes.Loaded.SelectMany(static scene => scene.Roots).SelectMany(static root => root.AllBelow<Widget>()).ToList();
         if (Scenes.FindComponent<UpdaterUI>() is { } updater)
             updater.Node.CollectInChildren(found);
         return found;

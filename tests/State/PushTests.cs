@@ -1,5 +1,4 @@
 using Google.Protobuf;
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Heroes.Tests;

@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
-using Hufu.Pages.Tutorial;
 using static Hufu.Game.Core.LocalizationManager;
 
 namespace Hufu.Tutorial.Tests;

@@ -133,9 +133,7 @@ public sealed class CommonPageTests : IDisposable
         Await(PAGE_HINT);
         for (var i = 2; i <= 7; i++)
             MenuHelper.ShowHintPage(HintType.HINT_GET_HERO, $"{i}");
-        var labels = new List<Label>();
-        Find(PAGE_HINT).CollectInChildren(labels);
-        Assert.Equal("3 4 5 6 7", string.Join(' ', labels.Select(label => label.Text).Order(StringComparer.Ordinal)));
+        Assert.Equal("3 4 5 6 7", string.Join(' ', Find(PAGE_HINT).AllBelow<Label>().Select(label => label.Text).Order(StringComparer.Ordinal)));
         Run(9);
         Assert.True(Manager.isPageShowed(PAGE_HINT));
         Run(1.5);
@@ -167,8 +165,7 @@ public sealed class CommonPageTests : IDisposable
         var clouds = LayoutBuilder.Build(LayoutParser.Parse("test", "page Test\n  clouds Clouds"), root).GetInChildren<UILoadingCloud>()!;
         clouds.Show(null, isShow: false);
         Run(1);
-        var puffs = new List<Sprite>();
-        clouds.AnimationController.CollectInChildren(puffs);
+        var puffs = clouds.AnimationController.AllBelow<Sprite>();
         var side = Screen.Width / 2;
         Assert.All(puffs.GroupBy(static puff => puff.Depth), row =>
         {
@@ -235,12 +232,7 @@ public sealed class CommonPageTests : IDisposable
         Run(0.03);
     }
 
-    private Node Find(string page)
-    {
-        var panels = new List<MenuPanel>();
-        root.CollectInChildren(panels);
-        return panels.Single(panel => panel.PageName == page).Node;
-    }
+    private Node Find(string page) => root.AllBelow<MenuPanel>().Single(panel => panel.PageName == page).Node;
 
     /// <summary>Loads and appears; its motion is over afterwards.</summary>
     private static void Await(string page)

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Tests.Shared;
@@ -258,9 +257,7 @@ public sealed class PageManagerTests : IDisposable
         Manager.showPage(PAGE_MESSAGEBOX, "The bridge has burned down.", results.Add);
         StepUntil(() => results.Count == 4);
         var text = place.FitHeightRoot.GetInChildren<MenuPanel>()!;
-        var labels = new List<Label>();
-        text.Node.CollectInChildren(labels);
-        Assert.Contains(labels, label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
+        Assert.Contains(text.Node.AllBelow<Label>(), label => label.Text == "[D4CFAA]The bridge has burned down.[-]");
         Assert.Equal(800, text.Depth);
 
         // Made ready, asked for meanwhile, hidden, and asked for again.

@@ -80,12 +80,8 @@ public class PageTests : IClassFixture<PageTests.SmallScreen>
         public void Dispose() => screen.Dispose();
     }
 
-    private static IEnumerable<string> CrampedTexts(Node page)
-    {
-        var labels = new List<Label>();
-        page.CollectInChildren(labels);
-        return labels
+    private static IEnumerable<string> CrampedTexts(Node page) =>
+        page.AllBelow<Label>()
             .Where(static label => label.Text != "" && (label.ShownSize < LeastShare * label.FontSize || label.ShownSize < LeastSize))
             .Select(static label => $"{LayoutBuilder.OriginOf(label.Node)?.Place}: '{label.Text}' has no room ({label.FontSize} became {label.ShownSize}).");
-    }
 }

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Globalization;
-using Hufu.Tests.Shared;
 
 namespace Hufu.Window.Tests;
 

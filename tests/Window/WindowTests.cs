@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Hufu.Tests.Shared;
 
 namespace Hufu.Window.Tests;
 

@@ -6,7 +6,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Settings;
-using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Protocol;
 

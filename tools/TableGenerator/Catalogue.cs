@@ -1,5 +1,3 @@
-using System.Collections.Generic;
-
 namespace Hufu.TableGenerator;
 
 /// <summary>Everything that the catalogue file tells about the design tables.</summary>

@@ -19,9 +19,7 @@ public sealed class Play2dCharacterAnim : Component
 
     protected override void OnStart()
     {
-        var characters = new List<SpriteCharacter>();
-        CharacterRoot.CollectInChildren(characters);
-        foreach (var character in characters.Where(static character => character.AnimNameList.Count > 0))
+        foreach (var character in CharacterRoot.AllBelow<SpriteCharacter>().Where(static character => character.AnimNameList.Count > 0))
             character.play(character.AnimNameList[0], isLoop: true);
     }
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.Battle;
 using Hufu.Engine;
 
 namespace Hufu.BattleView;

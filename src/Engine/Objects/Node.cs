@@ -202,6 +202,15 @@ public sealed class Node
         return null;
     }
 
+    /// <summary>Every component of the type in this subtree, parents before children.</summary>
+    public List<T> AllBelow<T>(bool includeInactive = false)
+        where T : class
+    {
+        var found = new List<T>();
+        CollectInChildren(found, includeInactive);
+        return found;
+    }
+
     /// <summary>Adds every component of the type in this subtree to the list, parents before children.</summary>
     public void CollectInChildren<T>(List<T> found, bool includeInactive = false)
         where T : class

@@ -13,24 +13,19 @@ public sealed class PhaseBattleLoader : PhaseLoader
     private const string PagesScene = "BattleUI";
     private const string EnterEvent = "on_enter_battle";
 
-    /// <summary>Loading goes a step a frame, and nothing but the loading screen is drawn.</summary>
-    private const int LoadingFrameRate = 300;
-
-    private const int PlayingFrameRate = 30;
-
     /// <summary>Who has pressed the start button wants to fight.</summary>
     public override float DissolveSeconds => 0.5f;
 
     public override IEnumerator<Wait> load(string levelName)
     {
-        Time.TargetFrameRate = LoadingFrameRate;
+        Time.TargetFrameRate = LoadingScreen.LoadingFrameRate;
         try
         {
             yield return Wait.For(Build(levelName));
         }
         finally
         {
-            Time.TargetFrameRate = PlayingFrameRate;
+            Time.TargetFrameRate = LoadingScreen.PlayingFrameRate;
         }
     }
 

@@ -19,8 +19,7 @@ public sealed class CommonHeroEntry : Component
     public void InitHero(LocalHeroData? hero, bool isEnemy = false)
     {
         Empty?.Active = hero == null;
-        Frame.Node.Active = Icon.Node.Active = TypeIcon.Node.Active = hero != null;
-        SpecialMark.Node.Active = hero is { Children.Count: > 0 };
+        Frame.Node.Active = Icon.Node.Active = TypeIcon.Node.Active = SpecialMark.Node.Active = hero != null;
         NameLabel?.Text = hero == null ? "" : HeroTexts.Name(hero);
         LevelLabel?.Text = hero == null ? "" : HeroTexts.Number(hero.HeroLevel);
         if (hero == null)

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Game.Core;

@@ -43,7 +43,6 @@ public sealed class CityConstructHero : Component
         SoldierType.SpriteName = Const.GetHeroTypeIconByClass(heroClass);
         HeroPaintFrame.SpriteName = Const.GetHeroFrameByClass(heroClass);
         HeroEvolveLevel.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
-        HeroEvolveLevel.Node.Active = hero.Children.Count > 0;
         Paint.Texture = ResourceManager.getHeroIconByClass(heroClass);
     }
 }

@@ -39,11 +39,10 @@ public sealed class QuestShortcutItemAdvanture : QuestShortcutItemBase
     private void UpdateQuest(Adventure adventure)
     {
         var isDone = adventure.Status == NewAdvEventState.FINISHED;
-        var city = adventure.EnemyPath == 0 ? "" : Util.CityName(Util.sGetNearestCityAroundPath((int)adventure.EnemyPath));
         var enemy = EnemyEnemyTable.Instance.findById((int)adventure.EnemyTeamId);
         QuestName?.Text = Util._T(adventure.BaseData.Name);
         QuestDesc?.Text = adventure.Description;
-        QuestPlace?.Text = city.Length > 0 ? city + Util._T("LOC_UI_COMMON_NEARBY") : "";
+        QuestPlace?.Text = Util.AreaOfRoad((int)adventure.EnemyPath);
         QuestTarget?.Text = enemy == null ? "" : string.Format(Util._T("LOC_UI_FONT_SANS_TASK_BATTLE"), Util._T(enemy.Name1));
         QuestProgress?.Text = Util._T(isDone ? "LOC_UI_QUEST_FINISHED" : "LOC_UI_QUEST_NOT_FINISHED");
         QuestCompleteTip?.Active = isDone;

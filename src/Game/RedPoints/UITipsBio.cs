@@ -23,21 +23,21 @@ public sealed class UITipsBio
 
     private static LocalBiographyData Stories => Player.BiographyData;
 
-    public int GetHeroInfoRedPointState(int heroClass) => State($"Hero+{Text(heroClass)}");
+    public int GetHeroInfoRedPointState(int heroClass) => State($"Hero+{heroClass}");
 
-    public void SetHeroInfoRedPointState(int heroClass, int state) => Note($"Hero+{Text(heroClass)}", state);
+    public void SetHeroInfoRedPointState(int heroClass, int state) => Note($"Hero+{heroClass}", state);
 
-    public int GetBioHeroChapterRedPointState(int heroClass, int chapter) => State($"Hero+{Text(heroClass)}-{Text(chapter)}");
+    public int GetBioHeroChapterRedPointState(int heroClass, int chapter) => State($"Hero+{heroClass}-{chapter}");
 
-    public void SetBioHeroChapterRedPointState(int heroClass, int chapter, int state) => Note($"Hero+{Text(heroClass)}-{Text(chapter)}", state);
+    public void SetBioHeroChapterRedPointState(int heroClass, int chapter, int state) => Note($"Hero+{heroClass}-{chapter}", state);
 
     public int GetHeroInfoSubRedPointState(string name) => State(name);
 
     public void SetHeroInfoSubRedPointState(string name, int state) => Note(name, state);
 
-    public int GetCountryRedPointState(int id) => State($"Country{Text(id)}");
+    public int GetCountryRedPointState(int id) => State($"Country{id}");
 
-    public void SetCountryRedPointState(int id, int state) => Note($"Country{Text(id)}", state);
+    public void SetCountryRedPointState(int id, int state) => Note($"Country{id}", state);
 
     /// <summary>A chapter of the hero is open and unseen. New ones are noted as waiting.</summary>
     public bool GetHeroRedPointByClass(int heroClass)
@@ -132,7 +132,5 @@ public sealed class UITipsBio
 
     private static void Note(string name, int state) => Preferences.Set(Key(name), state);
 
-    private static string Key(string name) => Text(Player.PlayerId) + name;
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Key(string name) => $"{Player.PlayerId}{name}";
 }

@@ -23,9 +23,7 @@ public sealed class GameObjectFadeEffect : Component
 
     protected override void OnStart()
     {
-        var renderers = new List<MeshRenderer>();
-        Node.CollectInChildren(renderers);
-        foreach (var renderer in renderers)
+        foreach (var renderer in Node.AllBelow<MeshRenderer>())
         {
             var color = renderer.OwnMaterial.GetVector("_Color");
             looks.Add((renderer.OwnMaterial, color == Vector4.Zero ? Vector4.One : color));

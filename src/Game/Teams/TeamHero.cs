@@ -32,7 +32,7 @@ public sealed class TeamHero : Component
         RemoveNode.Active = card == null;
         HeroPaint.Node.Active = card != null;
         HeroPaintFrame.SpriteName = Util.GetHeroPaint_Frame(card?.Class ?? 0);
-        HeroEvolveLevel.SetSprite(Const.GetHeroEvolveLevelMark(hero?.Children.Count ?? 0));
+        HeroEvolveLevel.SpriteName = Const.GetHeroEvolveLevelMark(hero?.Children.Count ?? 0);
         HeroNameLabel.Text = card == null ? "" : Util._T(card.Name1);
         HeroLevel.Text = $"{hero?.HeroLevel}";
         HeroStarLevel?.Text = hero?.HeroStarLevel > 0 ? $"+{hero.HeroStarLevel}" : "";

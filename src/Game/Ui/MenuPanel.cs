@@ -203,6 +203,21 @@ public class MenuPanel : Component
 
     public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
 
+    /// <summary>While it comes up the player still looks at what lies below it. Then it opens as it would have.</summary>
+    public void OpenAfter(Func<IEnumerator<Wait>> look)
+    {
+        var usual = transitions[TRANSITION_SHOW].Clip;
+        setCustomTransition(TRANSITION_SHOW, shown => StartTask(Open(shown)));
+
+        IEnumerator<Wait> Open(Action shown)
+        {
+            SetNodeActive(content, false);
+            yield return Wait.For(look());
+            SetNodeActive(content, true);
+            playAnimationTransition(usual, shown);
+        }
+    }
+
     /// <summary>Plays a registered transition; touches are blocked until it has ended.</summary>
     public void playTransition(string name, Action ended, bool skip)
     {
@@ -346,12 +361,7 @@ public class MenuPanel : Component
             part.StopFollowing();
     }
 
-    private List<PagePart> Parts()
-    {
-        var parts = new List<PagePart>();
-        Node.CollectInChildren(parts, includeInactive: true);
-        return parts;
-    }
+    private List<PagePart> Parts() => Node.AllBelow<PagePart>(includeInactive: true);
 
     private IEnumerator<Wait> RestoreWhenShown(ActionResult ended)
     {

@@ -49,17 +49,13 @@ public static class PagePreview
 
     private static void PutToSleep(Node page)
     {
-        var components = new List<Component>();
-        page.CollectInChildren(components, includeInactive: true);
-        foreach (var component in components)
+        foreach (var component in page.AllBelow<Component>(includeInactive: true))
             component.Enabled = component.GetType().Assembly.GetName().Name?.StartsWith("Hufu.Pages", StringComparison.Ordinal) != true;
     }
 
     private static void FillLists(Node node)
     {
-        var lists = new List<UIBetterWrapContent>();
-        node.CollectInChildren(lists, includeInactive: true);
-        foreach (var list in lists)
+        foreach (var list in node.AllBelow<UIBetterWrapContent>(includeInactive: true))
             list.MaxSize = 2 * Math.Max(list.Items.Count, 1);
     }
 }

@@ -11,15 +11,7 @@ public abstract class PopupPage : MenuPanel
     public Node? WayOut => ways.Find(static way => way is { IsDestroyed: false, ActiveInTree: true } && way.Get<HitArea>() is { IsWholeScreen: false });
 
     /// <summary>No page below it can be touched.</summary>
-    public bool CoversAll
-    {
-        get
-        {
-            var areas = new List<HitArea>();
-            Node.CollectInChildren(areas);
-            return areas.Exists(static area => area.IsRunning && area.IsWholeScreen);
-        }
-    }
+    public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
     /// <summary>A tap on it leaves the page.</summary>
     public bool IsLeftBy(Node thing) => ways.Contains(thing);

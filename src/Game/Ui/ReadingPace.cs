@@ -38,9 +38,7 @@ public static class ReadingPace
     /// <summary>The more a page says now, the longer he looks it over.</summary>
     public static float SecondsFor(MenuPanel page)
     {
-        var labels = new List<Label>();
-        page.Node.CollectInChildren(labels);
-        var texts = labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
+        var texts = page.Node.AllBelow<Label>().Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
         return Math.Min(LookOverPageSeconds + ReadPartOfPage * SecondsFor(string.Join(' ', texts)), MostSecondsForPage);
     }
 }

@@ -2,7 +2,6 @@ using Hufu.LocalServer.Activities;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
 using NetMsg;
-using Onlineproto;
 using Shareproto;
 
 namespace Hufu.LocalServer.Account;

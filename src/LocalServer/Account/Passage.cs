@@ -1,6 +1,5 @@
 using Hufu.LocalServer.World;
 using Hufu.Tables;
-using Shareproto;
 
 namespace Hufu.LocalServer.Account;
 

@@ -2,7 +2,6 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Borders;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Shareproto;

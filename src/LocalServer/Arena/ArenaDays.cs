@@ -4,7 +4,6 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.Arena;
 

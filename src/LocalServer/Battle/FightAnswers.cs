@@ -6,7 +6,6 @@ using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.Battle;
 

@@ -2,7 +2,6 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
-using Hufu.Protocol;
 using Hufu.Tables;
 
 namespace Hufu.LocalServer.Camp;

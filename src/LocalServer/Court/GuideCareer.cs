@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 

@@ -3,7 +3,6 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.LocalServer.Court;
 

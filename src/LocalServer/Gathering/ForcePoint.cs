@@ -3,7 +3,6 @@ using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
-using RunTargetType = Shareproto.RunTargetType;
 
 namespace Hufu.LocalServer.Gathering;
 

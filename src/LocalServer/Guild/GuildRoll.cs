@@ -1,4 +1,3 @@
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 

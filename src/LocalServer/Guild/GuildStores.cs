@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.LocalServer.Net;
 using NetMsg;
 

@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Account;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.Heroes;
 

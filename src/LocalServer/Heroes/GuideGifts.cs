@@ -1,6 +1,5 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Activities;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
 

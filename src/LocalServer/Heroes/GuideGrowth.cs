@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Teams;
 using Hufu.Tables;

@@ -3,7 +3,6 @@ using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Duels;
 using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
-using NetMsg;
 using Shareproto;
 
 namespace Hufu.LocalServer.Quests;

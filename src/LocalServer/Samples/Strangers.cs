@@ -1,9 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Arena;
-using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
-using Hufu.Tables;
 using Shareproto;
 
 namespace Hufu.LocalServer.Samples;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Weapons;
 using Hufu.Tables;

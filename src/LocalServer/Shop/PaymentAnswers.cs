@@ -1,7 +1,6 @@
 using System.Text.Json;
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using Hufu.Tables;
 using NetMsg;
 using Onlineproto;
 

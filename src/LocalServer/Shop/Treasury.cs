@@ -4,7 +4,6 @@ using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Skills;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 using AwardItem = NetMsg.AwardItem;
 
 namespace Hufu.LocalServer.Shop;

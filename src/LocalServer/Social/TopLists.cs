@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Arena;
 using Hufu.LocalServer.Net;
-using Hufu.LocalServer.World;
 using NetMsg;
 
 namespace Hufu.LocalServer.Social;

@@ -4,7 +4,6 @@ using Hufu.LocalServer.Net;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.Teams;
 

@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Net;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.Weapons;
 

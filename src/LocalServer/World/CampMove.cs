@@ -1,7 +1,6 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 

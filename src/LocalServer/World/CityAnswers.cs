@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 

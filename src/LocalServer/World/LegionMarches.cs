@@ -1,6 +1,5 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Net;
-using Hufu.Protocol;
 using NetMsg;
 
 namespace Hufu.LocalServer.World;

@@ -1,8 +1,6 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Net;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.LocalServer.World;
 

@@ -1,4 +1,3 @@
-using Hufu.Tables;
 using Shareproto;
 
 namespace Hufu.LocalServer.World;

@@ -1,8 +1,6 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Teams;
-using Hufu.Protocol;
 using NetMsg;
 using Shareproto;
 

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.Game.Scripts;
 

@@ -1,5 +1,3 @@
-using Hufu.Game.Core;
-
 namespace Hufu.Game.Settings;
 
 /// <summary>How much the game draws.</summary>

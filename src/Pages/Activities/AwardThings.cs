@@ -17,8 +17,6 @@ public sealed class AwardThings : Component
     public void Show(IEnumerable<Util.CommonAwardItem> award)
     {
         var things = award.Where(static thing => thing.Number > 0).ToList();
-        boxes.ShowCopies(things.Count, AwardClone, AwardGrid);
-        foreach (var (box, thing) in boxes.Zip(things))
-            box.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isShowDetailBuyButton: false);
+        boxes.ShowCopies(things, AwardClone, AwardGrid, static (box, thing) => box.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isShowDetailBuyButton: false));
     }
 }

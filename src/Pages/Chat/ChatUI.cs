@@ -5,7 +5,6 @@ using Hufu.Game.Social;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.Voices;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Chat;

@@ -72,9 +72,7 @@ public sealed class HelpAssistant : PopupPage
 
     private static void Fill(List<HelpSubject> buttons, List<HelpAssistantClassData> rows, HelpSubject template, Grid grid, Action<int> choose)
     {
-        buttons.ShowCopies(rows.Count, template, grid);
-        for (var i = 0; i < rows.Count; i++)
-            buttons[i].Show(rows[i]);
+        buttons.ShowCopies(rows, template, grid, static (button, row) => button.Show(row));
         UIButtonName.LetChoose(buttons, choose);
     }
 

@@ -32,9 +32,7 @@ public sealed class HelpFQChildTemplete : Component
         TitleNameLabel.Text = Util._T(row.Title);
         ImportLabel1.Text = Util._T(row.Paragraph);
         var others = HelpAssistantTable.Instance.filter(other => row.LinkID.Contains(other.ID));
-        links.ShowCopies(others.Count, ChildPosiTemplete, ChildPositionGrid);
-        for (var i = 0; i < others.Count; i++)
-            links[i].InitName(Util._T(others[i].Title));
+        links.ShowCopies(others, ChildPosiTemplete, ChildPositionGrid, static (link, other) => link.InitName(Util._T(other.Title)));
         UIButtonName.LetChoose(links, link => follow(others[link]));
 
         var end = ImportLabel1.Node.LocalPosition.Y - ImportLabel1.PrintedHeight - Margin;

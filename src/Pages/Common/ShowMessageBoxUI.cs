@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 

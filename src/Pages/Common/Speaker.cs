@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;

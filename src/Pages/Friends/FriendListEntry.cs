@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 
@@ -42,13 +41,11 @@ public sealed class FriendListEntry : SubPanel
         OnlineNum.Text = IsBlackList ? $"{All.Count}" : $"{All.Count(static member => member.Online)}/{All.Count}";
         ShowIcon.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, IsOpen ? -MathF.PI / 2 : 0);
         ShowTip();
-        rows.ShowCopies(shown.Count, MemberTemplate, Members);
-        for (var i = 0; i < shown.Count; i++)
+        rows.ShowCopies(shown, MemberTemplate, Members, (row, member) =>
         {
-            var row = rows[i];
-            row.Init(shown[i], shown[i].PlayerId == chosen);
+            row.Init(member, member.PlayerId == chosen);
             Events.Of(row).Click.Set(() => choose(row));
-        }
+        });
 
         return rows.Find(row => row.Node.Active && row.FriendData.PlayerId == chosen);
     }

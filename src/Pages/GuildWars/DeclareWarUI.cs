@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.Pages.GuildWars;
 

@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
-using Shareproto;
 using Worldproto;
 
 namespace Hufu.Pages.GuildWars;
@@ -154,13 +153,12 @@ public sealed class GuildDeclareWar : PopupPage
             icon.Show(cities.Contains(city) ? ForceLook.Tint(city.Force) : null, isAtWar: cities.Contains(city) && IsAtWar(city));
         }
 
-        targets.ShowCopies(cities.Count, CityTemplate, TarGrid);
-        foreach (var (row, city) in targets.Zip(cities))
+        targets.ShowCopies(cities, CityTemplate, TarGrid, (row, city) =>
         {
             row.Show(city, Votes(city) is { } votes ? $"{votes}" : "", IsAtWar(city));
             row.Select.Active = false;
             Events.Of(row).Click.Set(() => ChooseTarget(city));
-        }
+        });
 
         TarScrollView.ResetToStart();
     }

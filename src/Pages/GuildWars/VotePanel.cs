@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using NetMsg;
 using Worldproto;
 
 namespace Hufu.Pages.GuildWars;

@@ -1,9 +1,7 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
-using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
@@ -69,9 +67,7 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         }
 
-        PlayerData.SDKDataEventHandle("OnPlayerLevelChanged", [Text(Player.PlayerId), Player.PlayerName, Text(old), Text(level)]);
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+        PlayerData.SDKDataEventHandle("OnPlayerLevelChanged", [$"{Player.PlayerId}", Player.PlayerName, $"{old}", $"{level}"]);
     }
 
     private static void PlayMailSound() => Audio.Play(Const.SoundEffect.NEW_MAIL);

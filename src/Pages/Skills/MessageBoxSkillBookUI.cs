@@ -33,8 +33,6 @@ public sealed class MessageBoxSkillBookUI : PopupPage
     {
         Title.Text = Question.title;
         Cost.Text = $"{Question.costNumber}";
-        boxes.ShowCopies(Question.items.Count, Template, AwardRoot);
-        foreach (var (box, item) in boxes.Zip(Question.items))
-            box.InitAward(item.Type, item.Number, item.Id, isOpenGetWay: false);
+        boxes.ShowCopies(Question.items, Template, AwardRoot, static (box, item) => box.InitAward(item.Type, item.Number, item.Id, isOpenGetWay: false));
     }
 }

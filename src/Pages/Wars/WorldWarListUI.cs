@@ -9,9 +9,6 @@ namespace Hufu.Pages.Wars;
 /// <summary>All wars of the realm: those that are declared or fought, those that are over, and the chronicle of both.</summary>
 public sealed class WorldWarListUI : PopupPage
 {
-    /// <summary>Opened with this, it shows the wars that are over.</summary>
-    public const int HistoryArgument = 3;
-
     private const int Current = 0;
     private const int History = 1;
     private const int Chronicle = 2;
@@ -29,9 +26,6 @@ public sealed class WorldWarListUI : PopupPage
 
     private int tab;
 
-    /// <summary>The war from whose page the player has come, and to which he goes back.</summary>
-    public MenuHelper.WorldWarInfoDataWrapper? CameFrom { get; set; }
-
     public void ShowHistory() => Choose(History);
 
     protected override void _init_()
@@ -45,7 +39,7 @@ public sealed class WorldWarListUI : PopupPage
         });
     }
 
-    protected override void _prepare_() => tab = InitialData is MenuHelper.IntArgs { Value: HistoryArgument } ? History : Current;
+    protected override void _prepare_() => tab = InitialData is PastWars ? History : Current;
 
     protected override void Follow(Following on)
     {
@@ -53,13 +47,10 @@ public sealed class WorldWarListUI : PopupPage
         Choose(tab);
     }
 
-    protected override void _submit_() => CameFrom = null;
-
     protected override void Leave()
     {
-        var war = CameFrom;
         base.Leave();
-        if (war != null)
+        if (InitialData is PastWars { CameFrom: var war })
             MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR, war);
     }
 
@@ -106,4 +97,12 @@ public sealed class WorldWarListUI : PopupPage
 
     private void ShowEnded(ulong id) =>
         this.Ask(MessageId.CSGetWorldWarDetailLog, new CSGetWorldWarDetailLog { Worldwarid = id }, (SCGetWorldWarDetailLog detail) => MenuHelper.ShowWorldWarPage(detail));
+}
+
+/// <summary>Opens the list at the wars that are over. The way back leads to the war from whose page the player has come.</summary>
+internal sealed class PastWars(MenuHelper.WorldWarInfoDataWrapper cameFrom) : MenuHelper.IntArgs(PastWars.Argument)
+{
+    private const int Argument = 3;
+
+    public MenuHelper.WorldWarInfoDataWrapper CameFrom => cameFrom;
 }

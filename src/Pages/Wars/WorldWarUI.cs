@@ -280,15 +280,11 @@ public sealed class WorldWarUI : PopupPage
     /// <summary>The list may be up already, below this page.</summary>
     private void ShowHistory()
     {
-        var war = data;
         Leave();
-        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_LIST, new MenuHelper.IntArgs(WorldWarListUI.HistoryArgument), result =>
+        MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_LIST, new PastWars(data), static result =>
         {
-            var list = MenuManager.Instance.ShowPanels.OfType<WorldWarListUI>().FirstOrDefault();
-            if (result == ActionResultType.SUCCESS)
-                list?.CameFrom = war;
-            else
-                list?.ShowHistory();
+            if (result != ActionResultType.SUCCESS)
+                MenuManager.Instance.ShowPanels.OfType<WorldWarListUI>().FirstOrDefault()?.ShowHistory();
         });
     }
 

@@ -1,8 +1,6 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Weapons;

@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 using NetMsg;
 
 namespace Hufu.Pages.Weapons;

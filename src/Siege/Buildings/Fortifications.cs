@@ -56,7 +56,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         return Util._T(toTheRight > 0 ? "LOC_WORLD_WAR_SCENE_RIGHT" : "LOC_WORLD_WAR_SCENE_LEFT");
     }
 
-    /// <summary>Says what has become of a building that somebody holds.</summary>
+    /// <summary>Says what has become of a building that somebody holds. Its fall is heard and read wherever the player looks.</summary>
     private void Announce(WorldWarSceneBuilding building, WorldWarSceneBuildingState state)
     {
         var isOwn = state.Occupied == MySide;
@@ -76,7 +76,11 @@ internal sealed class Fortifications(WorldWarSceneController field)
         if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
             news += Util._T(gain);
         Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
-        if (OwnForceOn(state.BlockId) != null)
+        if (hasFallen)
+            Audio.Play(Const.SoundEffect.COLLAPSE);
+
+        // The camera goes to a fallen base, and the news would lie over it.
+        if (state.BuildingType != Kind.BASE && (hasFallen || OwnForceOn(state.BlockId) != null))
             MenuHelper.ShowChatTooFastIndicator(news);
     }
 

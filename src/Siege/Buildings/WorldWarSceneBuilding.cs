@@ -7,7 +7,7 @@ public sealed class WorldWarSceneBuilding : Component
 {
     private const int EffectRadius = 2;
     private const float SecondsOfFade = 1;
-    private const float SecondsOfCollapse = 5;
+    private const float SecondsOfCollapse = 4;
     private const float Shudders = 70;
     private const float ShudderDegrees = 2.5f;
 
@@ -157,7 +157,7 @@ public sealed class WorldWarSceneBuilding : Component
 
         LayInRuins();
         EffectPool.Play(Templates.Folder + "Collapse", Node);
-        Tween.Value(0, 1, SecondsOfCollapse, Sink, falling).Then(falling.Destroy);
+        Tween.Value(0, 1, SecondsOfCollapse, Sink, falling).Ease(Easing.Linear).Then(falling.Destroy);
 
         void Sink(float share)
         {

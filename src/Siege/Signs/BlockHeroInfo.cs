@@ -1,8 +1,13 @@
 namespace Hufu.SiegeField;
 
-/// <summary>One team in the marker of a block: its leader and its strength.</summary>
+/// <summary>One team in the marker of a block: its leader and its strength. In a folded marker it has a bar for each team.</summary>
 public sealed class BlockHeroInfo : Component
 {
+    /// <summary>From one bar to the next below it.</summary>
+    public const float BarStep = 8;
+
+    private readonly List<ProgressBar> bars = [];
+
     public Image Icon;
     public Sprite Frame;
     public Label TeamIndex;
@@ -25,20 +30,32 @@ public sealed class BlockHeroInfo : Component
         Frame.SpriteName = isPlayerForce ? "WorldWar_BlockPlayerTeamFrame" : "WorldWar_BlockEnemyTeamFrame";
         TeamIndex.Node.Active = index > 0;
         TeamIndex.SetNumber(index);
-        HealthBar.Value = (float)health / Math.Max(1, fullHealth);
+        SetBars(1);
+        SetBar(0, health, fullHealth);
     }
 
-    /// <summary>Its bar tells of all teams of the block together.</summary>
-    internal void ShowAll(IReadOnlyList<WorldWarSceneBlockAgent> teams)
+    /// <summary>So a glance tells how many they are and how strong each is.</summary>
+    internal void ShowBars(IReadOnlyList<WorldWarSceneBlockAgent> teams, int count)
     {
-        var left = 0f;
-        var full = 0f;
-        foreach (var team in teams)
+        SetBars(count);
+        for (var i = 0; i < count; i++)
+            SetBar(i, teams[i].CurrentHealth, teams[i].TotalHealth);
+    }
+
+    private void SetBar(int place, int health, int fullHealth) => bars[place].Value = (float)health / Math.Max(1, fullHealth);
+
+    private void SetBars(int count)
+    {
+        if (bars.Count == 0)
+            bars.Add(HealthBar);
+        while (bars.Count < count)
         {
-            left += team.CurrentHealth;
-            full += team.TotalHealth;
+            var bar = HealthBar.Node.Clone(Node).Get<ProgressBar>()!;
+            bar.Node.LocalPosition -= Vector3.UnitY * BarStep * bars.Count;
+            bars.Add(bar);
         }
 
-        HealthBar.Value = left / MathF.Max(1, full);
+        for (var i = 0; i < bars.Count; i++)
+            bars[i].Node.Active = i < count;
     }
 }

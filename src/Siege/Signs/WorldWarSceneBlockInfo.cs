@@ -2,13 +2,14 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// The marker of a block: who leads the teams on it, how many they are, who has called his side there, and the longest run of wins. In a
-/// crowd it folds up: one face stands for all, and the player's own troops close up.
+/// crowd it folds up: one face stands for all, with a bar for each, and the player's own troops close up.
 /// </summary>
 public sealed class WorldWarSceneBlockInfo : FieldSign
 {
     private const int MostHeroes = 5;
     private const float HeroStep = 44;
     private const float StripMargin = 8;
+    private const float StripHeight = 56;
 
     /// <summary>From the end of the strip to the badges beside it.</summary>
     private const float BadgeGap = 14;
@@ -119,7 +120,6 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     protected override Rect AreaIn(int seat)
     {
         const float top = 8;
-        const float height = 56;
         const float badge = 24;
         const float streak = 44;
         const float lord = 30;
@@ -127,14 +127,15 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         if (seat == Folded)
         {
             var width = hasOwnForce ? HeroStep + (faces - 1) * FanStep : HeroStep;
-            return Rect.Around(new Vector2(0, top - height / 2) * scale, new Vector2(width, height) * FoldedSize * scale);
+            var tall = StripHeight + HeightOfBars(seat);
+            return Rect.Around(new Vector2(0, top - StripHeight / 2 - HeightOfBars(seat) * FoldedSize / 2) * scale, new Vector2(width, tall) * FoldedSize * scale);
         }
 
         var half = (faces * HeroStep + StripMargin) / 2;
         var tellsStreak = hasStreak && seat == Open;
         var left = tellsStreak ? -half - streak : -half;
         var right = hasOwnForce ? half : half + badge;
-        var bottom = tellsStreak ? top - height - lord : top - height;
+        var bottom = tellsStreak ? top - StripHeight - lord : top - StripHeight;
         return new Rect(left * scale, bottom * scale, (right - left) * scale, (top - bottom) * scale);
     }
 
@@ -183,8 +184,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
         faces = count;
         if (form == Folded && count > 1 && !hasOwnForce)
         {
+            Entry(0).ShowBars(state.blockAgents, count);
             count = 1;
-            Entry(0).ShowAll(state.blockAgents);
         }
 
         HeroInfo.LocalScale = new Vector3(form == Folded ? FoldedSize : 1);
@@ -196,6 +197,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
 
         HeroInfo.Active = count > 0;
         InfoBg.Width = Step * (count - 1) + HeroStep + StripMargin;
+        InfoBg.Height = StripHeight + HeightOfBars(form);
+        InfoBg.Node.LocalPosition = Vector3.UnitY * -HeightOfBars(form) / 2;
         if (hasOwnForce)
             SetStrip("WorldWar_BlockTeamBg", "WorldWar_Arrow2");
         else if (isFriend)
@@ -204,6 +207,9 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
             SetStrip("WorldWar_BlockTeamEnemyBg", "WorldWar_Arrow3");
         return count;
     }
+
+    /// <summary>One face that stands for several has their bars below its own.</summary>
+    private float HeightOfBars(int seat) => seat == Folded && !hasOwnForce ? Math.Max(0, faces - 1) * BlockHeroInfo.BarStep : 0;
 
     private void SetStrip(string ground, string arrow)
     {

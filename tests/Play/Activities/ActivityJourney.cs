@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Activities;

@@ -8,7 +8,6 @@ using Hufu.Pages.Common;
 using Hufu.Pages.Main;
 using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Activities;

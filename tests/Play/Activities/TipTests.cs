@@ -3,7 +3,6 @@ using Hufu.Game.RedPoints;
 using Hufu.LocalServer;
 using Hufu.Protocol;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Play.Tests.Activities;
 

@@ -1,13 +1,9 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer.Gathering;
-using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Advisers;
 using Hufu.Pages.Main;
 using Hufu.Pages.Teams;
-using Hufu.Pages.World;
 using Hufu.Play.Tests.World;
 using Hufu.Tables;
 using Shareproto;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Ui;
 using Hufu.Pages.Advisers;
 using Hufu.Pages.Court;
 using Hufu.Pages.Main;

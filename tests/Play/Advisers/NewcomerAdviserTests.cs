@@ -1,4 +1,3 @@
-using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Advisers;
 using Hufu.Pages.Court;

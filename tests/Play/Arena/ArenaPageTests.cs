@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Arena;
 using Hufu.Pages.Arena;

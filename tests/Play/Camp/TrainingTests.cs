@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;

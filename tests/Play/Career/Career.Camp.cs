@@ -1,4 +1,3 @@
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Camp;
 using Hufu.Protocol;
 using Hufu.Tables;

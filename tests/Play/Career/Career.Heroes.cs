@@ -9,7 +9,6 @@ using Hufu.Pages.Battle;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using ItemInfo = NetMsg.ItemInfo;
 
 namespace Hufu.Play.Tests.Career;
 

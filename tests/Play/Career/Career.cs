@@ -5,7 +5,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;

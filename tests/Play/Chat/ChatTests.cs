@@ -1,9 +1,7 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Guild;
-using Hufu.Pages.Chat;
 using NetMsg;
 using static Hufu.Pages.Chat.ChatUI;
 using static Hufu.Game.Core.Const.Menu;

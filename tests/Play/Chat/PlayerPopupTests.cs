@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Social;
 using Hufu.Game.Ui;

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Sieges;
 using Hufu.Game.Social;
 using Hufu.Pages.Chat;
 using Hufu.Pages.Main;

@@ -1,6 +1,5 @@
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.Pages.City;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.World;

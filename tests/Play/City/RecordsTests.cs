@@ -57,8 +57,7 @@ public sealed class RecordsTests : CityJourney
 
         Tap(page.Tabs[2]);
         Keep("records-heroes");
-        var heads = new List<TeamInfoIcon>();
-        page.CityInfoHero.Node.CollectInChildren(heads);
+        var heads = page.CityInfoHero.Node.AllBelow<TeamInfoIcon>();
         Assert.Equal(known.HeroClass.Select(static hero => Util._T(HeroHeroClassTable.Instance.findById((int)hero)!.Name1)), heads.Select(static head => head.NameLabel.Text));
         Back(Records);
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Items;
@@ -232,8 +231,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         void AssertPurseIsFree(string owner, string picture)
         {
             var plate = Glance(picture).PassingPlate;
-            var purse = new List<CurrencyUpdate>();
-            PlayedGame.Find<MenuPanel>(owner).Node.CollectInChildren(purse);
+            var purse = PlayedGame.Find<MenuPanel>(owner).Node.AllBelow<CurrencyUpdate>();
             Assert.True(plate.IsRunning);
             Assert.False(Bounds.OnScreen(plate.Area, plate.Node).Overlaps(Bounds.Below(Assert.Single(purse).Node, MenuManager.Instance.Node)));
         }
@@ -241,12 +239,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 
     private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };
 
-    private static List<PropItemBox> Boxes(BagUseItemAwardUI page)
-    {
-        var boxes = new List<PropItemBox>();
-        page.AwardRoot.Node.CollectInChildren(boxes);
-        return boxes;
-    }
+    private static List<PropItemBox> Boxes(BagUseItemAwardUI page) => page.AwardRoot.Node.AllBelow<PropItemBox>();
 
     private static IEnumerable<string> Counts(BagUseItemAwardUI page) =>
         Boxes(page).Where(static box => box.Node.Get<Widget>()!.Alpha == 1).Select(static box => box.Number!.Text);

@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Platform;
 using Hufu.Game.Settings;
 using Hufu.Game.Startup;
-using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Common;
 using Hufu.Pages.Main;

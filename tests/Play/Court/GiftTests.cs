@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;

@@ -6,7 +6,6 @@ using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Court;
 using Hufu.Play.Tests.Duel;
-using Hufu.Play.Tests.Teams;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;

@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.Pages.Court;
 using Hufu.Protocol;
@@ -45,8 +44,7 @@ public sealed class RankTests : CourtJourney
         game.Until(() => page.CurrentRankLabel.Text == Util.sGetRankName(4));
         Assert.True(page.AppiyRedPoint.Active, "Nothing points at the offices of the new rank.");
         Assert.Equal(Util._T("LOC_RANK_NEXT_OFFICE"), page.BonusHeading.Text);
-        List<TitleRankPanelBonus> bonuses = [];
-        page.CurrentBonusRoot.Node.CollectInChildren(bonuses);
+        var bonuses = page.CurrentBonusRoot.Node.AllBelow<TitleRankPanelBonus>();
 
         // The fifth rank pays more than the fourth, but allows no more quests.
         Assert.Equal([true, false, false], bonuses.Select(static bonus => bonus.Next.Text.Length > 0));

@@ -1,7 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Quests;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer.Court;
 using Hufu.Pages.Court;

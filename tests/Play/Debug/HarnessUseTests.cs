@@ -162,10 +162,7 @@ public sealed class HarnessUseTests : IDisposable
         Log.Info("Something happens.");
         PlayedGame.Step(5);
         PlayedGame.Keep("harness-log-used");
-        List<Label> lines = [];
-        foreach (var root in Scenes.Find("DebugWindowUI")!.Roots)
-            root.CollectInChildren(lines);
-        Assert.Contains(lines, static line => line.Text == "Something happens.");
+        Assert.Contains(Scenes.Find("DebugWindowUI")!.Roots.SelectMany(static root => root.AllBelow<Label>()), static line => line.Text == "Something happens.");
     }
 
     /// <summary>As many fingers come down as a mouse button stands for.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;
@@ -121,17 +120,14 @@ public sealed class ToolTests : IDisposable
     private static void Press(DebugWindow panel, string text)
     {
         PlayedGame.Step(2);
-        var labels = new List<Label>();
-        panel.Node.CollectInChildren(labels);
-        var place = labels.First(label => label.Text == text).Node.Position;
+        var place = panel.Node.AllBelow<Label>().First(label => label.Text == text).Node.Position;
         PlayedGame.Tap(place.X + 40, place.Y - 40);
         PlayedGame.Step(2);
     }
 
     private static void TapPeople()
     {
-        var people = new List<CampFigure>();
-        PlayedGame.Find<CampUI>(PAGE_CAMP).Node.CollectInChildren(people);
+        var people = PlayedGame.Find<CampUI>(PAGE_CAMP).Node.AllBelow<CampFigure>();
         foreach (var sound in (ReadOnlySpan<string>)["CampArcher", "CampInfantry", "CampDrum", "CampInfantry"])
             PlayedGame.Tap(people.First(figure => figure.Sound == sound).Node);
         PlayedGame.Step(2);

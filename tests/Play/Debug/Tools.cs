@@ -79,20 +79,8 @@ internal static class Tools
 
     private static IEnumerable<Label> Labels() => All<Label>();
 
-    private static List<T> All<T>()
-        where T : Component
-    {
-        List<T> found = [];
-        foreach (var window in Windows())
-            window.Node.CollectInChildren(found);
-        return found;
-    }
+    private static IEnumerable<T> All<T>()
+        where T : Component => Windows().SelectMany(static window => window.Node.AllBelow<T>());
 
-    private static List<DebugWindow> Windows()
-    {
-        List<DebugWindow> windows = [];
-        foreach (var root in Scenes.Loaded.SelectMany(static scene => scene.Roots))
-            root.CollectInChildren(windows);
-        return windows;
-    }
+    private static IEnumerable<DebugWindow> Windows() => Scenes.Loaded.SelectMany(static scene => scene.Roots).SelectMany(static root => root.AllBelow<DebugWindow>());
 }

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.World;

@@ -126,12 +126,7 @@ public sealed class FriendTests : IDisposable
         Seen<FriendOfferRow>(MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node);
 
     private static List<T> Seen<T>(Node node)
-        where T : Component
-    {
-        List<T> found = [];
-        node.CollectInChildren(found);
-        return [.. found.OrderByDescending(static row => row.Node.Position.Y)];
-    }
+        where T : Component => [.. node.AllBelow<T>().OrderByDescending(static row => row.Node.Position.Y)];
 
     private static void Write(string text) => Type(Panel.PrivateChat.InputText, text);
 

@@ -46,8 +46,7 @@ public sealed class FarewellTests : IDisposable
         MenuManager.Instance.sendEvent(Hufu.Game.Core.Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
         PlayedGame.Step(30);
         PlayedGame.Keep("farewell-menu");
-        var buttons = new List<MainButton>();
-        PlayedGame.Find<MainUI>(PAGE_MAIN).Menu.Features.Node.CollectInChildren(buttons);
+        var buttons = PlayedGame.Find<MainUI>(PAGE_MAIN).Menu.Features.Node.AllBelow<MainButton>();
         Assert.NotEmpty(buttons);
         Assert.DoesNotContain(buttons, button => Bounds.Of(page.DialogObject.Frame, page.Node).Overlaps(Bounds.Below(button.Node, page.Node)));
         if (way == Leave.ToTheGoal)

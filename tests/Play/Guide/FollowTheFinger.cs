@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;
@@ -135,8 +134,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>The button with which a page leads on, once it stands there.</summary>
     public static Node? MainButton(MenuPanel page)
     {
-        var buttons = new List<Button>();
-        page.Node.CollectInChildren(buttons);
+        var buttons = page.Node.AllBelow<Button>();
         buttons.RemoveAll(static button => !button.Node.ActiveInTree || button.Frame is { VisibleAlpha: < 1 });
 
         // A talk may leave him one answer.
@@ -157,12 +155,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         return false;
     }
 
-    private Node? Lord(MenuPanel lesson)
-    {
-        var lords = new List<ChooseBornCityMapForce>();
-        lesson.Node.CollectInChildren(lords);
-        return lords.Find(lord => lord.ForceId == Force)?.Name.Node;
-    }
+    private Node? Lord(MenuPanel lesson) => lesson.Node.AllBelow<ChooseBornCityMapForce>().Find(lord => lord.ForceId == Force)?.Name.Node;
 
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>

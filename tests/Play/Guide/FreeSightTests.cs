@@ -5,6 +5,7 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Pages.Common;
 using Hufu.Pages.Court;
 using Hufu.Pages.Maps;
 using Hufu.Pages.Quests;
@@ -52,6 +53,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(Lesson.Call.Node.Active);
         game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
         PlayedGame.Keep("tap-beside");
+        AssertAnswerLeavesLightFree();
         Assert.DoesNotContain(PlayerData.Instance.Quest, static quest => quest.IsInProgress);
         PlayedGame.Tap(lit.Node);
         game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
@@ -65,15 +67,37 @@ public sealed class FreeSightTests : IDisposable
         PlayedGame.Tap(PlayedGame.Find<CityMansionHeroesUI>(Const.Menu.PAGE_CITY_MANSION_HEROES).Heroes.First().Node);
         game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
         PlayedGame.Keep("tap-other-hero");
+        AssertAnswerLeavesLightFree();
+    }
+
+    /// <summary>A house is drawn larger than its sign, and all of it is lit.</summary>
+    [Fact]
+    public void A_tap_anywhere_in_the_light_presses_what_is_lit()
+    {
+        game.BeginAt(4).Until(static () => Lesson is { CircleHint.Target: not null, Hand.Active: true });
+        var ring = Lesson!.CircleHint.Node.Position.AsVector2();
+        PlayedGame.Tap(ring.X - 60, ring.Y - 60);
+        game.Await(Const.Menu.PAGE_CITY_CITY_HALL);
+    }
+
+    private static void AssertAnswerLeavesLightFree()
+    {
+        PlayedGame.Step(15);
+        var answer = PlayedGame.Find<ChatIndicatorPanel>(Const.Menu.PAGE_CHAT_INDICATOR).TooFastIndicator;
+        var place = Bounds.Of(answer, Lesson!.Node);
+        Assert.False(place.Overlaps(Bounds.Of(Lesson.QuadHint.Target!, Lesson.Node)));
+        Assert.False(place.Overlaps(Bounds.Below(Lesson.Hand, Lesson.Node)));
     }
 
     /// <summary>He was about to press the same button himself, and by then another one lies there.</summary>
     [Fact]
     public void Nobody_is_corrected_who_taps_a_moment_after_the_finger()
     {
-        const int FirstPay = 6;
+        const int FirstQuest = 4;
         var scolding = Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
-        game.BeginAt(FirstPay).Until(static () =>
+        var player = game.BeginAt(FirstQuest);
+        player.UntilDone(FirstQuest + 1);
+        player.Until(static () =>
             Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
         var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Select(static card => card.AcceptButton.Node)
             .First(static button => TutorialControllerBase.HasJustTapped(button.Position.AsVector2()));
@@ -92,9 +116,7 @@ public sealed class FreeSightTests : IDisposable
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
         var home = $"CityName{PlayerData.Instance.CurrentCityId}";
-        var names = new List<WorldCityNamePanelName>();
-        WorldNamePanel.Instance!.Node.CollectInChildren(names);
-        var name = names.Find(city => city.Node.Name == home)!;
+        var name = WorldNamePanel.Instance!.Node.AllBelow<WorldCityNamePanelName>().Find(city => city.Node.Name == home)!;
         var place = Camera.Main!.ToInterface(name.Node.Position);
         PlayedGame.Tap(place.X, place.Y);
         game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
@@ -139,8 +161,7 @@ public sealed class FreeSightTests : IDisposable
             PlayedGame.Step(20);
             PlayedGame.Keep($"hand-{row}-{++looked}");
             var hand = Bounds.Below(lesson.Hand, lesson.Node);
-            var bars = new List<ProgressBar>();
-            PlayedGame.Find<MenuPanel>(name).Node.CollectInChildren(bars);
+            var bars = PlayedGame.Find<MenuPanel>(name).Node.AllBelow<ProgressBar>();
             Assert.NotEmpty(bars);
             Assert.DoesNotContain(bars, bar => hand.Overlaps(Bounds.Of(bar.Foreground!, lesson.Node)));
         };

@@ -7,7 +7,6 @@ using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 using Hufu.Pages.Skills;
 using Hufu.Pages.Tutorial;
-using Hufu.Play.Tests.Teams;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -124,8 +123,7 @@ public sealed class InterruptedRowTests : IDisposable
         var info = Scenes.FindComponent<ChooseBornCityMapCityInfo>()!;
         PlayedGame.Step(30);
         var shown = (info.CityId, info.Heroes[0].HeroData.BaseHeroData.ID);
-        var lords = new List<ChooseBornCityMapForce>();
-        info.Node.GetInParents<MenuPanel>()!.Node.CollectInChildren(lords);
+        var lords = info.Node.GetInParents<MenuPanel>()!.Node.AllBelow<ChooseBornCityMapForce>();
         Assert.True(lords.Single(static lord => lord.Locate.Active).Award.Active, "The finger led past the lord who pays");
         PlayedGame.Tap(lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Figure.Node.Position.X)!.Figure.Node);
         PlayedGame.Step(30);

@@ -8,7 +8,6 @@ using Hufu.Pages.GuildWars;
 using Hufu.Pages.Main;
 using Hufu.Pages.Shop;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guild;

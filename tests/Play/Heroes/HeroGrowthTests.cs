@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.Ui;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Heroes;
 using Hufu.Tables;

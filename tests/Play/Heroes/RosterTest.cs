@@ -72,9 +72,7 @@ public abstract class RosterTest(PlayedRuler game) : IClassFixture<PlayedRuler>,
     protected TTab OpenRoster<TTab>(HeroListType tab = HeroListType.HERO_LIST_HERO)
         where TTab : RosterTab
     {
-        var doors = new List<Door>();
-        PlayedGame.Find<MenuPanel>(PAGE_MAIN).Node.CollectInChildren(doors);
-        Tap(doors.Single(static door => door.Page == Roster));
+        Tap(PlayedGame.Find<MenuPanel>(PAGE_MAIN).Node.AllBelow<Door>().Single(static door => door.Page == Roster));
         Tap(Game.Await<HeroListUI>(Roster).Tabs[(int)tab]);
         return PlayedGame.Find<TTab>(Roster);
     }

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.LocalServer.Social;
 using Hufu.Pages.Friends;
 using Hufu.Pages.Main;

@@ -122,9 +122,8 @@ public sealed class MiniMapTests : IDisposable
     [Fact]
     public void No_name_on_the_small_map_lies_over_another_or_is_cut()
     {
-        var names = new List<MiniMapCity>();
         var map = Enter().Map;
-        map.CityNameRoot.CollectInChildren(names);
+        var names = map.CityNameRoot.AllBelow<MiniMapCity>();
         Rect[] rooms = [.. names.Where(static city => city.CityName.Node.ActiveInTree).Select(static city => city.CityName).Select(static name =>
             Rect.Around(name.Node.Position.AsVector2(), new Vector2(name.PrintedWidth, name.FontSize)))];
         Assert.True(rooms.Length > names.Count / 2, $"Only {rooms.Length} of {names.Count} cities have a name.");

@@ -7,7 +7,6 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
-using Hufu.Play.Tests.Teams;
 using Hufu.Play.Tests.World;
 using static Hufu.Game.Core.Const.Menu;
 

@@ -2,7 +2,6 @@ using System.Reflection;
 using HarmonyLib;
 using Hufu.Engine;
 using Hufu.Game.Platform;
-using Hufu.Game.Startup;
 using Hufu.LocalServer;
 
 namespace Hufu.Play.Tests;

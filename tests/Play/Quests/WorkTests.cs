@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Main;

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.Tables;
-using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests;
 

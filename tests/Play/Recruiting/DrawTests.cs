@@ -7,7 +7,6 @@ using Hufu.Pages.Heroes;
 using Hufu.Pages.Main;
 using Hufu.Pages.Recruiting;
 using Hufu.Pages.Skills;
-using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;

@@ -1,5 +1,3 @@
-using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.City;
 using Hufu.Pages.Recruiting;

@@ -1,11 +1,8 @@
 using System.Text.Json.Nodes;
-using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Shop;
 using Hufu.Pages.Common;
-using Hufu.Protocol;
 
 namespace Hufu.Play.Tests.Shop;
 

@@ -125,8 +125,7 @@ public abstract class ShopJourney : IDisposable
     /// <summary>Takes what the award page shows.</summary>
     protected List<PropItemBox> TakeAward()
     {
-        var boxes = new List<PropItemBox>();
-        game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.CollectInChildren(boxes);
+        var boxes = game.Await<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.AllBelow<PropItemBox>();
         game.TakeAward();
         return boxes;
     }

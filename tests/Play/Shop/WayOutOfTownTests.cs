@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Pages.City;
 using Hufu.Pages.Items;

@@ -29,12 +29,7 @@ public abstract class FieldJourney : SiegeJourney
         Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Any(line => line.Message.Contains(text));
 
     protected static List<T> All<T>()
-        where T : Component
-    {
-        List<T> found = [];
-        Controller.Node.CollectInChildren(found);
-        return found;
-    }
+        where T : Component => Controller.Node.AllBelow<T>();
 
     /// <summary>Enters a siege with one force of that kind on that block.</summary>
     protected void EnterAt(int block, uint map = Plain, SoldierType kind = SoldierType.SOLDIER_INFANTRY)

@@ -284,10 +284,5 @@ public sealed class FieldTests : FieldJourney
         Assert.Equal((hasEffects, hasLights), (adornment.Sfx.Active, adornment.Lights.Active));
     }
 
-    private static List<SpriteCharacter> Figures(WorldWarSceneForce force)
-    {
-        List<SpriteCharacter> figures = [];
-        force.Node.CollectInChildren(figures);
-        return figures;
-    }
+    private static List<SpriteCharacter> Figures(WorldWarSceneForce force) => force.Node.AllBelow<SpriteCharacter>();
 }

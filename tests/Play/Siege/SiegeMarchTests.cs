@@ -407,7 +407,17 @@ public sealed class SiegeMarchTests : CommandJourney
             Assert.DoesNotContain(null, markers);
             var faces = markers.SelectMany(static marker => marker!.Heroes).Select(hero => AreaOf(hero.Frame)).ToArray();
             Assert.True(faces.Length >= markers.Length);
+            Assert.All(front, static block => Assert.Equal(War.GetBlockState(block)!.TeamNumber, BarsOn(block)));
             Assert.All(faces, (face, i) => Assert.DoesNotContain(faces[..i], face.Overlaps));
+        }
+
+        // Also where one face stands for all.
+        static int BarsOn(int block)
+        {
+            var bars = new List<Engine.ProgressBar>();
+            foreach (var hero in Controller.BlockPanel.MarkerOf(block)!.Heroes)
+                hero.Node.CollectInChildren(bars);
+            return bars.Count;
         }
 
         static Engine.Rect AreaOf(Engine.Widget widget)

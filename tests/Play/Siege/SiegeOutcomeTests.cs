@@ -106,6 +106,12 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Keep("siege-storm");
         TickUntil(static () => War.IsEnd, mostSeconds: 900);
 
+        // Its fall is seen before the result is told.
+        Assert.DoesNotContain(Util._T("LOC_UI_BATTLE_VICTORY"), game.ShownTexts);
+        game.Until(static () => Controller is { CameraController.IsTweening: false } && Controller.Buildings[EnemyBase].IsRuined);
+        Assert.Equal(0, PlaceOf(EnemyBase).Length(), tolerance: 60);
+        PlayedGame.Step(50);
+        Keep("siege-base-falls");
         var result = game.Await<WorldWarSceneResultUI>(Result);
         PlayedGame.Tap(0, 0);
         PlayedGame.Escape();

@@ -5,11 +5,9 @@ using Hufu.Game.Ui;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Teams;
-using Hufu.LocalServer.World;
 using Hufu.Pages.Heroes;
 using Hufu.Pages.Skills;
 using Hufu.Pages.Teams;
-using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 

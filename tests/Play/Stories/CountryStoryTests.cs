@@ -1,5 +1,4 @@
 using System.Numerics;
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;

@@ -1,4 +1,3 @@
-using Hufu.Game.Ui;
 using Hufu.Pages.Stories;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;

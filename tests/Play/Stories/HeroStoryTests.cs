@@ -4,11 +4,9 @@ using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
-using Hufu.Pages.Battle;
 using Hufu.Pages.Stories;
 using Hufu.Play.Tests.Duel;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Play.Tests.Storytelling;
 

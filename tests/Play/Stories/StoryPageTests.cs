@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Common;

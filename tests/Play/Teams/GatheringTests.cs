@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
-using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.LocalServer;

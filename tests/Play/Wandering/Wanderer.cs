@@ -138,18 +138,14 @@ public sealed class Wanderer(PlayedGame game, int seed, bool meetsImpostors, Tex
     }
 
     /// <summary>What can be touched, each at a place where a finger really meets it. Who logs out is another ruler afterwards, so he doesn't.</summary>
-    private IEnumerable<(string Name, Vector2 Place)> Reachable()
-    {
-        var areas = new List<HitArea>();
-        foreach (var root in Scenes.Loaded.SelectMany(static scene => scene.Roots))
-            root.CollectInChildren(areas);
-        return from area in areas
-               where area.IsRunning && area.Node.Name != "DiscardAccountButton"
-               let middle = Middle(area.Node)
-               let place = HitTest.At(middle) == area.Node ? middle : AnyPlace()
-               where Math.Abs(place.X) < Screen.Width / 2 && Math.Abs(place.Y) < Screen.Height / 2 && HitTest.At(place) == area.Node
-               select (ScreenCheck.PathOf(area.Node), place);
-    }
+    private IEnumerable<(string Name, Vector2 Place)> Reachable() =>
+        from root in Scenes.Loaded.SelectMany(static scene => scene.Roots)
+        from area in root.AllBelow<HitArea>()
+        where area.IsRunning && area.Node.Name != "DiscardAccountButton"
+        let middle = Middle(area.Node)
+        let place = HitTest.At(middle) == area.Node ? middle : AnyPlace()
+        where Math.Abs(place.X) < Screen.Width / 2 && Math.Abs(place.Y) < Screen.Height / 2 && HitTest.At(place) == area.Node
+        select (ScreenCheck.PathOf(area.Node), place);
 
     /// <summary>Whatever he has done before, whoever only follows the guide gets further. It waits for his next visit if he has strayed too often.</summary>
     private void BeLedOn()

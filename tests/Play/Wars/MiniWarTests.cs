@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;

@@ -5,7 +5,6 @@ using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Main;

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
@@ -9,7 +8,6 @@ using Hufu.Pages.Main;
 using Hufu.Pages.Weapons;
 using Hufu.Play.Tests.Teams;
 using Hufu.Tables;
-using NetMsg;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.World;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Main;
@@ -86,8 +85,7 @@ public sealed class HuntTests : WorldJourney
         var carts = WorldManager.Instance!.Carts.OnTheRoad.Select(static cart => cart.Position).ToList();
         Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[1].WarMark);
         Charge();
-        var resources = new List<BattleResultCommonAwardUI>();
-        game.Await<BattleResultWinUI>(PAGE_BATTLE_WIN_UI).PveInfoPanel.CommonAwardItemsRoot.Node.CollectInChildren(resources);
+        var resources = game.Await<BattleResultWinUI>(PAGE_BATTLE_WIN_UI).PveInfoPanel.CommonAwardItemsRoot.Node.AllBelow<BattleResultCommonAwardUI>();
         Assert.Single(resources, static row => row.Name.Text == Util.sGetPropertyName(Tables.AwardItemType.COIN));
         var led = GamePlay.Instance!.Plan.Soldiers.Sum(static hero => hero.Current);
         var troop = Player.TeamSetting[1]!;

@@ -128,8 +128,7 @@ public sealed class LandTests : WorldJourney
 
     private static List<string> Heard()
     {
-        var places = new List<WorldSoundController>();
-        Scenes.FindComponent<WorldAmbience>()!.Node.CollectInChildren(places, includeInactive: true);
+        var places = Scenes.FindComponent<WorldAmbience>()!.Node.AllBelow<WorldSoundController>(includeInactive: true);
         return [.. places.Where(static place => place.Voice is { IsPlaying: true }).Select(static place => place.SoundName)];
     }
 }

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.World;
-using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Quests;

@@ -8,7 +8,6 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
-using Hufu.Play.Tests.Teams;
 using NetMsg;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
@@ -184,8 +183,7 @@ public sealed class TravelTests : WorldJourney
         MenuManager.Instance.showPage(Popup, new MenuHelper.DataWrapper<int, bool>(Hanzhong, false));
         var card = game.Await<CityOperationUI>(Popup);
         Keep("world-city-at-top");
-        var purse = new List<CurrencyUpdate>();
-        PlayedGame.Find<MenuPanel>(PAGE_MINI_MAP).Node.CollectInChildren(purse);
+        var purse = PlayedGame.Find<MenuPanel>(PAGE_MINI_MAP).Node.AllBelow<CurrencyUpdate>();
         var screen = MenuManager.Instance.Node;
         Assert.False(Bounds.Below(card.InfoRoot, screen).Overlaps(Bounds.Below(Assert.Single(purse).Node, screen)));
     }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.Solids;
-using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Places;
 

@@ -232,16 +232,30 @@ public static class Town
     });
 
     /// <summary>Attackers before a gate: rows of men, each of its own kind.</summary>
-    public static Place Siege() => BeforeGate(Palette.Cinnabar, static (solid, i) =>
-        Soldiers.Build(solid, besiegers[i / PerRow], Faction.Wu.Color, Move.Run, i * 0.21f % 1));
-
-    /// <summary>Farmers in yellow scarves before a gate, every third with a bow.</summary>
-    public static Place Revolt() => BeforeGate(yellow, static (solid, i) =>
+    public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
-        if (i % 3 == 0)
-            Soldiers.Build(solid, Troop.Archer, yellow, Move.Run, i * 0.21f % 1);
-        else
-            Soldiers.Villager(solid, yellow, i * 0.21f % 1, hat: false);
+        for (var i = 0; i < besiegers.Length * PerRow; i++)
+        {
+            using var man = solid.At(i % PerRow * 4.6f - 32, 0, 8 + i / PerRow * 7, 180, 1.7f);
+            Soldiers.Build(solid, besiegers[i / PerRow], Faction.Wu.Color, Move.Run, i * 0.21f % 1);
+        }
+    });
+
+    /// <summary>A crowd of farmers in yellow scarves before a gate, every fourth with a bow.</summary>
+    public static Place Revolt() => BeforeGate(yellow, static solid =>
+    {
+        const int PerRow = 26;
+        const int Rows = 9;
+        for (var i = 0; i < Rows * PerRow; i++)
+        {
+            var x = (i % PerRow - PerRow / 2 + Noise.At(i, 21)) * 3.2f;
+            var z = 4 + (i / PerRow + Noise.At(i, 22)) * 3.9f;
+            using var man = solid.At(x, 0, z, 165 + Noise.At(i, 23) * 30, 1.7f);
+            if (i % 4 == 0)
+                Soldiers.Build(solid, Troop.Archer, yellow, Move.Run, i * 0.21f % 1);
+            else
+                Soldiers.Villager(solid, yellow, i * 0.21f % 1, hat: false);
+        }
     });
 
     private const int PerRow = 15;
@@ -275,16 +289,12 @@ public static class Town
         return new Place(solid, new Camera(eye, target, 44)) { Mist = (100, 260), HasSky = river > 0 };
     }
 
-    /// <summary>Four rows of men below their banners, who storm a gate.</summary>
-    private static Place BeforeGate(SKColor banners, Action<Solid, int> buildMan) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
+    /// <summary>Men below their banners, who storm a gate.</summary>
+    private static Place BeforeGate(SKColor banners, Action<Solid> buildMen) => Open(53, new Vector3(0, 22, 72), new Vector3(0, 7, 0), solid =>
     {
         Wall(solid, -14);
         Tower(solid, -14);
-        for (var i = 0; i < 4 * PerRow; i++)
-        {
-            using var man = solid.At(i % PerRow * 4.6f - 32, 0, 8 + i / PerRow * 7, 180, 1.7f);
-            buildMan(solid, i);
-        }
+        buildMen(solid);
         for (var i = 0; i < 4; i++)
             Houses.Banner(solid, i * 18 - 27, 6, 12, banners);
     });

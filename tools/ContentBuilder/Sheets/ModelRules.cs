@@ -1,7 +1,6 @@
 using Hufu.ContentBuilder.Paint;
 using Hufu.ContentBuilder.People;
 using Hufu.ContentBuilder.Solids;
-using SkiaSharp;
 
 namespace Hufu.ContentBuilder.Sheets;
 

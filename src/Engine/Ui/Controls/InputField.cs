@@ -274,9 +274,10 @@ public class InputField : Component, ITouched
     {
         if (Node.GetInParents<Panel>() is not { } panel)
             return;
-        var fields = new List<InputField>();
-        panel.Node.CollectInChildren(fields);
-        var places = fields.OrderByDescending(static field => field.Node.Position.Y).ThenBy(static field => field.Node.Position.X).ToList();
+        var places = panel.Node.AllBelow<InputField>()
+            .OrderByDescending(static field => field.Node.Position.Y)
+            .ThenBy(static field => field.Node.Position.X)
+            .ToList();
         places[(places.IndexOf(this) + step + places.Count) % places.Count].Focus();
     }
 

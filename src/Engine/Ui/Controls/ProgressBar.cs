@@ -50,10 +50,5 @@ public class ProgressBar : Component
         Show();
     }
 
-    private Sprite? FindForeground()
-    {
-        var sprites = new List<Sprite>();
-        Node.CollectInChildren(sprites, includeInactive: true);
-        return sprites.FindLast(sprite => Thumb == null || sprite.Node != Thumb);
-    }
+    private Sprite? FindForeground() => Node.AllBelow<Sprite>(includeInactive: true).FindLast(sprite => Thumb == null || sprite.Node != Thumb);
 }

@@ -77,16 +77,7 @@ public class Panel : Component
     }
 
     /// <summary>Its alpha with those of all widgets and panels above.</summary>
-    internal float VisibleAlpha
-    {
-        get
-        {
-            var alpha = Alpha;
-            for (var node = Node.Parent; node != null; node = node.Parent)
-                alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
-            return alpha;
-        }
-    }
+    internal float VisibleAlpha => Alpha * Widget.AlphaOf(Node.Parent);
 
     /// <summary>Order in which panels of one depth were enabled.</summary>
     internal long Turn { get; set; }

@@ -107,7 +107,7 @@ public class Widget : Component
     }
 
     /// <summary>Its alpha with those of all widgets and panels above.</summary>
-    public float VisibleAlpha => AlphaIn(Panel?.Node) * (Panel?.VisibleAlpha ?? 1);
+    public float VisibleAlpha => AlphaOf(Node);
 
     internal Shape Shape => shape ??= new Shape();
 
@@ -241,6 +241,15 @@ public class Widget : Component
             Log.Error(fault);
             Shape.Clear();
         }
+    }
+
+    /// <summary>How much of it the player can see: the alphas of all widgets and panels on a node and above it.</summary>
+    internal static float AlphaOf(Node? node)
+    {
+        var alpha = 1f;
+        for (; node != null; node = node.Parent)
+            alpha *= (node.Get<Widget>()?.Alpha ?? 1) * (node.Get<Panel>()?.Alpha ?? 1);
+        return alpha;
     }
 
     private static void RefreshBelow(Node? node)

@@ -19,13 +19,7 @@ public static class HitTest
     internal static Node? Below(Vector2 position, Func<HitArea, bool> isCover) => AreaAt(position, isCover)?.Node;
 
     /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
-    public static bool IsInvisible(Node node)
-    {
-        var alpha = 1f;
-        for (var above = node; above != null; above = above.Parent)
-            alpha *= (above.Get<Widget>()?.Alpha ?? 1) * (above.Get<Panel>()?.Alpha ?? 1);
-        return alpha < Faintest;
-    }
+    public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;
 
     /// <summary>Whether the object lies at a point, and nothing above it but what has come up since a moment in real seconds.</summary>
     internal static bool WasTopmost(Node node, Vector2 position, double moment) =>

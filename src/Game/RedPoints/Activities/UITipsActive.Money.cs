@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Protocol;
@@ -37,11 +36,11 @@ public sealed partial class UITipsActive
     public void GetWeekCardAward() => NetHelper.reqQueryDiscountCardInfo(call =>
     {
         var card = call.Response is { Error: ErrorCode.NoError } reply ? reply.GetData<SCQueryDiscountCardInfoAck>() : null;
-        TellOfCard(ActivityTip.WeekCard, new CardTerm(card?.ExpireTs ?? 0, card?.LastGetAwardTs ?? 0));
+        TellOfCard(ActivityTip.WeekCard, CardTerm.OfWeek(card));
     });
 
     public void GetMonthTotalAward() => GetAttr(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS, () => GetAttr(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS, () =>
-        TellOfCard(ActivityTip.MonthCard, new CardTerm(Value(SVR_FOREVER_DISCOUNT_MONTH_EXPIRE_TS), Value(SVR_FOREVER_LAST_GET_DISCOUNT_MONTH_AWARD_TS)))));
+        TellOfCard(ActivityTip.MonthCard, CardTerm.OfMonth)));
 
     public void GetRechargeBoxAward() => CheckWeekBox(ActivityTip.WeekBox, SVR_WEEK_RECHARGE_BOX_DAYS, SVR_WEEK_RECHARGE_BOX_TAKEN);
 

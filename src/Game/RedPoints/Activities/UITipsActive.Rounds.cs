@@ -3,7 +3,6 @@ using Hufu.Game.Net;
 using Hufu.Game.Platform;
 using Hufu.Game.Ui;
 using Hufu.Protocol;
-using Hufu.Tables;
 using NetMsg;
 using static Hufu.Game.RedPoints.ActivityId;
 using static Hufu.Protocol.USER_ATTR;

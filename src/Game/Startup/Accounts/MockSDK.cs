@@ -43,8 +43,8 @@ public sealed class MockSDK : GoSingleton<MockSDK>
         Node.Active = true;
         UserIdInput.Value = Preferences.GetText(USER_ID_STRING);
         SessionInput.Value = ProtectedText.Unprotect(Preferences.GetText(SESSION_STRING));
-        RoleIdInput.Value = Preferences.GetInt(ROLE_ID_STRING) is > 0 and var role ? Text(role) : "";
-        PlatformIdInput.Value = Text(Preferences.GetInt(PLATFORM_ID_STRING));
+        RoleIdInput.Value = Preferences.GetInt(ROLE_ID_STRING) is > 0 and var role ? $"{role}" : "";
+        PlatformIdInput.Value = $"{Preferences.GetInt(PLATFORM_ID_STRING)}";
         StartTask(LoadServers());
     }
 
@@ -83,8 +83,6 @@ public sealed class MockSDK : GoSingleton<MockSDK>
         ServerSelectButton.Click.Set(() => ServerList.Active = true);
         Events.Of(ServerListBackground).Click.Set(() => ServerList.Active = false);
     }
-
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private IEnumerator<Wait> LoadServers()
     {

@@ -60,7 +60,7 @@ public abstract class PlatformSDKBase : PlatformSDK
             }
 
             payers[orderId] = callback;
-            OnEvent("payRequest", orderId, Text(id), Text(price), payToken);
+            OnEvent("payRequest", orderId, $"{id}", $"{price}", payToken);
             if (CheckFlag("SkipPayWait"))
                 MenuHelper.HideWaiting();
             StartPay(id, price, description, orderId, notifyUrl);
@@ -105,7 +105,7 @@ public abstract class PlatformSDKBase : PlatformSDK
             var error = answer.Error == ErrorCode.NoError && sign.Length == 0 ? ErrorCode.DataError : answer.Error;
             if (error != ErrorCode.NoError)
                 Log.Warning($"The platform's request was not signed: {error}");
-            SetData(DesktopPlatform.SignError, Text((int)error));
+            SetData(DesktopPlatform.SignError, $"{(int)error}");
             callback(sign);
         }));
     }
@@ -188,13 +188,11 @@ public abstract class PlatformSDKBase : PlatformSDK
             AnswerPayer("No Pay Wait");
     }
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
-
     /// <summary>The items on sale with their names in the platform's store, as the platform wants them: "101|p1;102|p2".</summary>
     private static string ListProducts()
     {
         var products = new List<string>();
-        ShopRechargeTable.Instance.eachTable(row => products.Add($"{Text(row.ItemID)}|{row.ProductId()}"));
+        ShopRechargeTable.Instance.eachTable(row => products.Add($"{row.ItemID}|{row.ProductId()}"));
         return string.Join(';', products);
     }
 

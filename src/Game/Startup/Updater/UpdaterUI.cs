@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;

@@ -24,9 +24,7 @@ public sealed class UITouchEffectController : Component
     protected override void OnWake()
     {
         Node.SurviveSceneLoads();
-        var particles = new List<ParticleSystem>();
-        Node.CollectInChildren(particles, includeInactive: true);
-        foreach (var system in particles)
+        foreach (var system in Node.AllBelow<ParticleSystem>(includeInactive: true))
             system.OwnMaterial.Queue = Panels.AboveAll;
         TouchEffect.Active = false;
     }

@@ -72,9 +72,7 @@ public static class WorldUISfxHelper
     {
         if (CreateUISfx(path, parentNode, parentPanel, ref sfxObject) is not { } outer)
             return;
-        var all = new List<SfxAboveUI>();
-        outer.Node.CollectInChildren(all, includeInactive: true);
-        foreach (var above in all)
+        foreach (var above in outer.Node.AllBelow<SfxAboveUI>(includeInactive: true))
             above.ParentPanel = parentPanel;
     }
 }

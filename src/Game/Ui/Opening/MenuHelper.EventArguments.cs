@@ -6,7 +6,7 @@ namespace Hufu.Game.Ui;
 /// <content>What pages and models tell each other, beyond what the openers build.</content>
 public static partial class MenuHelper
 {
-    public sealed class IntArgs(int value) : EventArgs
+    public class IntArgs(int value) : EventArgs
     {
         public int Value = value;
     }

@@ -28,13 +28,14 @@ public static class ClearRoom
         return rooms.MinBy(room => signs.Sum(sign => sign.Shared(room) / (sign.Width * sign.Height)));
     }
 
+    /// <summary>Also those that are only fading in.</summary>
     private static IEnumerable<Rect> Buttons(Node space) => Seen<HitArea>()
         .Where(area => area.IsRunning && area.Node != space)
         .Select(area => Bounds.Of(area.Area, area.Node, space))
         .Where(static button => button.Width * button.Height < LargestButton);
 
     private static IEnumerable<Rect> Words(Node space) => Seen<Label>()
-        .Where(static label => label.Alpha > 0 && label.Text.Length > 0)
+        .Where(static label => label.VisibleAlpha > 0 && label.Text.Length > 0)
         .Select(label => Bounds.Of(label, space));
 
     private static List<T> Seen<T>()

@@ -55,4 +55,14 @@ public static class Lists
             copies[i].Node.Active = i < count;
         grid.Reposition();
     }
+
+    /// <summary>Shows a copy of a template for each record.</summary>
+    public static void ShowCopies<TCopy, TRecord>(
+        this List<TCopy> copies, IReadOnlyCollection<TRecord> records, TCopy template, Grid grid, Action<TCopy, TRecord> fill)
+        where TCopy : Component
+    {
+        copies.ShowCopies(records.Count, template, grid);
+        foreach (var (copy, record) in copies.Zip(records))
+            fill(copy, record);
+    }
 }

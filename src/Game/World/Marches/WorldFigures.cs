@@ -43,9 +43,7 @@ public static class WorldFigures
     {
         if (Build(figure, model) is not var (body, ground))
             return null;
-        var people = new List<ClipPlayer>();
-        body.CollectInChildren(people, includeInactive: true);
-        figure.Add(new WorldAgentSpritesAnimation { Characters = people, Ground = ground });
+        figure.Add(new WorldAgentSpritesAnimation { Characters = body.AllBelow<ClipPlayer>(includeInactive: true), Ground = ground });
         return body;
     }
 

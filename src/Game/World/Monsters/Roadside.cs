@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.Game.World;
 

@@ -2,8 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
-using Hufu.Tables;
 
 namespace Hufu.Game.World;
 

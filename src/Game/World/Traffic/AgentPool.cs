@@ -1,5 +1,3 @@
-using Hufu.Engine;
-
 namespace Hufu.Game.World;
 
 /// <summary>A fixed number of figures that are hidden until somebody needs one.</summary>

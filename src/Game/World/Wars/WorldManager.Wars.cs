@@ -1,5 +1,3 @@
-using Hufu.Engine;
-
 namespace Hufu.Game.World;
 
 /// <content>The armies of the declared wars.</content>

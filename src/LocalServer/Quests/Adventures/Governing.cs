@@ -4,7 +4,6 @@ using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 using Adventure = NetMsg.NewAdvEventData;
 
 namespace Hufu.LocalServer.Quests;

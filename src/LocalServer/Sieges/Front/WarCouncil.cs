@@ -1,5 +1,4 @@
 using Hufu.LocalServer.Account;
-using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Quests;

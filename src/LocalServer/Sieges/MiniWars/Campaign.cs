@@ -2,7 +2,6 @@ using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Activities;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.LocalServer.World;
 using Hufu.Tables;
 using NetMsg;
 

@@ -1,9 +1,7 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
-using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

@@ -1,11 +1,9 @@
 using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Duels;
-using Hufu.LocalServer.Ground;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Net;
 using Hufu.LocalServer.Shop;
-using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
 using Shareproto;

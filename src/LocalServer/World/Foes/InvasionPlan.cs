@@ -1,5 +1,4 @@
 using System.Globalization;
-using Hufu.LocalServer.Ground;
 using Hufu.Tables;
 
 namespace Hufu.LocalServer.World;

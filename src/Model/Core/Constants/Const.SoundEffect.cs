@@ -39,6 +39,7 @@ public static partial class Const
         public const string BARROW = "barrow_1";
         public const string WORLD_WAR_1 = "2021";
         public const string BANQUET = "banquet";
+        public const string COLLAPSE = "Collapse";
         public const string LIGHTNING = "Lightning";
         public const string RAIN = "Rain";
         public const string DECLARE_WAR_SUCCEED = "DeclareWar";

@@ -24,7 +24,7 @@ public sealed partial class PlayerData
     public bool PlayBanquetSfx { get; set; }
 
     /// <summary>Where this machine notes the last rank for which it has had fireworks.</summary>
-    private string BanquetSfxKey => $"PlayerId{Text(PlayerId)}{Text(GetSeasonID())}";
+    private string BanquetSfxKey => $"PlayerId{PlayerId}{GetSeasonID()}";
 
     /// <summary>Whether fireworks are due for the present rank; whoever asks lets them off.</summary>
     public bool TakeBanquetSfx()

@@ -26,7 +26,7 @@ internal sealed class SavedChats(int playerId)
         if (messages.Count > 0)
         {
             Preferences.Set(RecordKey(userId), Join(messages.Select(static message => Join(MessageField, [
-                message.IsSender ? "1" : "0", message.Message, Text(message.Length), Text((int)message.MessageType)]))));
+                message.IsSender ? "1" : "0", message.Message, $"{message.Length}", $"{(int)message.MessageType}"]))));
         }
     }
 
@@ -54,7 +54,7 @@ internal sealed class SavedChats(int playerId)
 
     public int LoadUnread(uint userId) => (int)Number(Preferences.GetText(UnreadKey(userId)));
 
-    public void SaveUnread(uint userId, int count) => Preferences.Set(UnreadKey(userId), Text(count));
+    public void SaveUnread(uint userId, int count) => Preferences.Set(UnreadKey(userId), $"{count}");
 
     public void Delete(uint userId)
     {
@@ -64,8 +64,8 @@ internal sealed class SavedChats(int playerId)
 
     public void SaveContacts(IEnumerable<LocalFriendData> contacts) =>
         Preferences.Set(ContactsKey, Join(contacts.Select(static contact => Join(ContactField, [
-            Text(contact.PlayerId), contact.Name, Text(contact.IconId), Text(contact.Force), Text(contact.Rank), Text(contact.Title),
-            Text(contact.FriendInfo.Level), Text(contact.FriendInfo.PlatformId), contact.Online ? "1" : "0", Text(contact.LastChatTime)]))));
+            $"{contact.PlayerId}", contact.Name, $"{contact.IconId}", $"{contact.Force}", $"{contact.Rank}", $"{contact.Title}",
+            $"{contact.FriendInfo.Level}", $"{contact.FriendInfo.PlatformId}", contact.Online ? "1" : "0", $"{contact.LastChatTime}"]))));
 
     public IEnumerable<LocalFriendData> LoadContacts()
     {
@@ -140,8 +140,6 @@ internal sealed class SavedChats(int playerId)
     }
 
     private static long Number(string text) => long.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string Invariant(FormattableString text) => FormattableString.Invariant(text);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Platform;
@@ -82,7 +81,7 @@ public sealed partial class PlayerData
             if (old == value || !OnPlayerLevelChanged.IsHeard)
                 return;
             OnPlayerLevelChanged.Raise(old, value);
-            SDKDataEventHandle("OnPlayerLevelChanged", [Text(PlayerId), PlayerLastName, Text(old), Text(value)]);
+            SDKDataEventHandle("OnPlayerLevelChanged", [$"{PlayerId}", PlayerLastName, $"{old}", $"{value}"]);
         }
     }
 
@@ -163,7 +162,7 @@ public sealed partial class PlayerData
     public Notice OnFirstRechargeRewarded { get; } = new();
 
     /// <summary>When the player was created, in Unix seconds.</summary>
-    public string CreateTime => Text(createTime);
+    public string CreateTime => $"{createTime}";
 
     /// <summary>When the search for talents began, in Unix seconds.</summary>
     public int TalenkSeekStartTime { get; set; }
@@ -224,8 +223,6 @@ public sealed partial class PlayerData
         if (!old.Equals(value))
             changed.Raise(old, value);
     }
-
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
 
     private void OnUpdatePlayerAck(NetMessage message)
     {

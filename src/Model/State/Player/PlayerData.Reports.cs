@@ -21,25 +21,25 @@ public sealed partial class PlayerData
 
     public void UpdatePlayerData() => PlatformSDK.Instance.OnEvent("updatePlayerData",
     [
-        Text(PlayerId), PlayerName, CreateTime, Text(PlayerSex), Text(VipLevel), Text(PlayerLevel), Text(Soldiers[0]), Text(SpecialMoney),
-        Text(ForceId), ForceName(), Text(TitleId), OfficeName(), Text(RankId),
+        $"{PlayerId}", PlayerName, CreateTime, $"{PlayerSex}", $"{VipLevel}", $"{PlayerLevel}", $"{Soldiers[0]}", $"{SpecialMoney}",
+        $"{ForceId}", ForceName(), $"{TitleId}", OfficeName(), $"{RankId}",
     ]);
 
     public void UpdateBalanceData() => PlatformSDK.Instance.OnEvent("updateBalanceData",
-        [Text((long)SpecialMoney + BindSpecialMoney), Text(NormalMoney), Text(Wood), Text(Provisions), Text(Stone), Text(Iron)]);
+        [$"{(long)SpecialMoney + BindSpecialMoney}", $"{NormalMoney}", $"{Wood}", $"{Provisions}", $"{Stone}", $"{Iron}"]);
 
     public void UpdateFriendData()
     {
         if (friends.Count > 0)
-            PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{Text(friend.PlayerId)}|0")]);
+            PlatformSDK.Instance.OnEvent("updateFriendData", [.. friends.Select(static friend => $"{friend.PlayerId}|0")]);
     }
 
     /// <summary>Reports a step of the tutorial, and with the last one that the guide is complete.</summary>
     public void UpdateGuideStep(int step)
     {
-        PlatformSDK.Instance.OnEvent("updateGuideStep", Text(step));
+        PlatformSDK.Instance.OnEvent("updateGuideStep", $"{step}");
         if (step >= TutorialTracks.End)
-            SDKDataEventHandle(Const.SDKEventName.COMPLETENEWGUIDE, [Text(GetSeasonID())]);
+            SDKDataEventHandle(Const.SDKEventName.COMPLETENEWGUIDE, [$"{GetSeasonID()}"]);
     }
 
     public void UpdateMallData()

@@ -10,12 +10,7 @@ public sealed partial class LocalQuestData
     /// <summary>Its city, or the one nearest to its road; -1 for none.</summary>
     public int GetCity() => Road is { } road ? Util.sGetNearestCityAroundPath((int)road) : (int?)NamedCity ?? -1;
 
-    public string GetCityString()
-    {
-        if (Util.CityName(GetCity()) is not { Length: > 0 } name)
-            return "";
-        return Road == null ? name : name + Util._T("LOC_UI_COMMON_NEARBY");
-    }
+    public string GetCityString() => Road == null ? Util.CityName(GetCity()) : Util.AreaOf(GetCity());
 
     /// <summary>The building in which it is done; invalid for what is done on the roads or has a page of its own.</summary>
     public CityBuildingType GetPlace() =>

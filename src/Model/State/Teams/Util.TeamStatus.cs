@@ -203,11 +203,11 @@ public static partial class Util
         if (move.PathData.Path is not { } path)
             return "";
         if (move.IsArrive && BesiegedCity(path) is { } besieged)
-            return CityName(besieged) + _T("LOC_UI_COMMON_NEARBY");
+            return AreaOf(besieged);
         var passed = Math.Min((int)path.CurWayPointInd, path.WayPoint.Count);
         var nearest = path.WayPoint.Skip(passed).Concat(path.WayPoint.Take(passed).Reverse())
             .Select(static waypoint => CityAt((int)waypoint)).FirstOrDefault(static city => city != null);
-        return nearest == null ? "" : _T(nearest.LocName) + _T("LOC_UI_COMMON_NEARBY");
+        return nearest == null ? "" : AreaOf(nearest.ID);
     }
 
     /// <summary>Its gate is the end of the way, but no point of it.</summary>

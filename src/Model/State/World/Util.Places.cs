@@ -83,6 +83,12 @@ public static partial class Util
     /// <summary>The name of a city; empty for one that the tables don't know.</summary>
     public static string CityName(int cityId) => WorldCityCityTable.Instance.findById(cityId) is { } city ? _T(city.LocName) : "";
 
+    /// <summary>The land around a city, like "Xiapi area"; empty for a city that the tables don't know.</summary>
+    public static string AreaOf(int cityId) => CityName(cityId) is { Length: > 0 } name ? name + _T("LOC_UI_COMMON_NEARBY") : "";
+
+    /// <summary>The land through which a road leads, named after the nearest city.</summary>
+    public static string AreaOfRoad(int path) => AreaOf(sGetNearestCityAroundPath(path));
+
     internal static WorldCityCityData? CityAt(int waypoint) => WorldCityCityTable.Instance.findByWaypoint(waypoint);
 
     public static int? RoadOfForceResource(ulong resourceId) => WorldFacts.ForceResource(resourceId)?.Place?.Path;

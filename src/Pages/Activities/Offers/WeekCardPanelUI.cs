@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Startup.Platform;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using NetMsg;
 using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;

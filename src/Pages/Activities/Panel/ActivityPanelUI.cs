@@ -67,13 +67,12 @@ public sealed class ActivityPanelUI : MenuPanel
 
     private static void List(ActivityEntry[] entries, List<ActivityButton> buttons, ActivityButton template, Grid grid, Action<ActivityEntry> choose)
     {
-        buttons.ShowCopies(entries.Length, template, grid);
-        foreach (var (button, entry) in buttons.Zip(entries))
+        buttons.ShowCopies(entries, template, grid, (button, entry) =>
         {
             button.Name.Text = entry.Name;
             button.Icon.SpriteName = entry.Icon;
             Events.Of(button).Click.Set(() => choose(entry));
-        }
+        });
 
         Label.Match([.. buttons.Take(entries.Length).Select(static button => button.Name)]);
     }

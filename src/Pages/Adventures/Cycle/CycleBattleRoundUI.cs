@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 using static Hufu.Pages.Adventures.CycleRounds;
 
 namespace Hufu.Pages.Adventures;
@@ -75,7 +74,7 @@ public sealed class CycleBattleRoundUI : PopupPage
         CurrentNode.Show(round, isBeaten: isCleared);
         NextNode.Show(round + 1, isBeaten: false);
         CurrentEnemyName.Text = Team(State.CurrentDifficulty, round) is { } team ? Util._T(team.Name) : "";
-        CurrentEnemyPosition.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath(State.EnemyPath));
+        CurrentEnemyPosition.Text = Util.AreaOfRoad(State.EnemyPath);
         Prizes.Show(row.NormalAward, round);
         SweepBattle.Disabled = SweepLimit < 1;
         if (CanSweep)

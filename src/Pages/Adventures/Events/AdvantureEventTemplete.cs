@@ -38,7 +38,7 @@ public sealed class AdvantureEventTemplete : Component
         StateLabel.Text = AdventureLook.GetEvtStste(adventure);
         EvtName.Text = Util._T(adventure.BaseData.Name);
         Des.Text = adventure.Description;
-        Target.Text = AdventureLook.Around(Util.sGetNearestCityAroundPath((int)adventure.EnemyPath));
+        Target.Text = Util.AreaOfRoad((int)adventure.EnemyPath);
         BG.Texture = ResourceManager.getPaintBackground(adventure.BaseData.Background);
         BG2.Texture = AdventureLook.Emblem(adventure);
         BG.Gray = BG2.Gray = StateSprite.Gray = state == NewAdvEventState.EXPIRED;

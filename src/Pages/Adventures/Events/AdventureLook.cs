@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Tables;
 using Adventure = Hufu.Game.State.AdvantureDataNew.EventData;
 
 namespace Hufu.Pages.Adventures;
@@ -27,10 +26,6 @@ internal static class AdventureLook
         NewAdvEventState.EXPIRED => "LOC_UI_FONT_SANS_QUEST_PUT_OUT_GIVE_UP",
         _ => "LOC_UI_FONT_SANS_QUEST_CARD_GO_TO",
     });
-
-    /// <summary>Names the land around a city; empty when there is no such city.</summary>
-    public static string Around(int city) =>
-        WorldCityCityTable.Instance.findById(city) is { } row ? Util._T(row.LocName) + Util._T("LOC_UI_COMMON_NEARBY") : "";
 
     public static string Colored(string mark, string key) => $"{mark}{Util._T(key)}[-]";
 }

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Tables;
 using NetMsg;
 

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using NetMsg;
@@ -21,8 +20,8 @@ public sealed class CampHarvest : CampPiece
 
     public void Init(CampUI page)
     {
-        hints = page.Node.AllBelow<CampResourceHintNode>();
-        gains = page.Node.AllBelow<CampGain>();
+        hints = page.Node.AllBelow<CampResourceHintNode>(includeInactive: true);
+        gains = page.Node.AllBelow<CampGain>(includeInactive: true);
         foreach (var hint in hints)
             hint.HintNode.Click.Set(hint == ResourceHint ? OnClickAllGatherButton : () => Collect(hint.CampType));
     }

@@ -6,14 +6,6 @@ namespace Hufu.Pages.Camp;
 /// <summary>What the pages of the camp do with their nodes.</summary>
 internal static class Widgets
 {
-    public static List<TPart> AllBelow<TPart>(this Node node)
-        where TPart : Component
-    {
-        var found = new List<TPart>();
-        node.CollectInChildren(found, includeInactive: true);
-        return found;
-    }
-
     public static void SetY(this Node node, float y) => node.LocalPosition = node.LocalPosition with { Y = y };
 
     /// <summary>Shows it from its beginning, also when it was shown already.</summary>

@@ -86,7 +86,7 @@ public sealed class CampUI : MenuPanel
 
     protected override void _init_()
     {
-        buildings = Node.AllBelow<CampBuilding>();
+        buildings = Node.AllBelow<CampBuilding>(includeInactive: true);
         Events.Of(BackgroundTransform).Click.Set(Buttons.HideButtons);
         Events.Of(ResourceBtn).Click.Set(OnResourceBtn);
         CampResourceScript.Init_OnClick();
@@ -161,7 +161,7 @@ public sealed class CampUI : MenuPanel
         const string bundle = "camp";
         AssetBundleManager.LoadAssetBundle(bundle);
         var people = AssetBundleManager.GetRawAssetBundle(bundle)?.LoadAtlas("people");
-        foreach (var figure in Node.AllBelow<SpriteAnimation>())
+        foreach (var figure in Node.AllBelow<SpriteAnimation>(includeInactive: true))
             figure.Node.Get<Sprite>()!.Atlas = people;
     }
 

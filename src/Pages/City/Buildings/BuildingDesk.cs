@@ -3,7 +3,6 @@ using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;

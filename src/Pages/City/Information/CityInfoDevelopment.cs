@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 
 namespace Hufu.Pages.City;
 

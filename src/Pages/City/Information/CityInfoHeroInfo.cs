@@ -20,13 +20,12 @@ public sealed class CityInfoHeroInfo : Component
         Nobody.Active = false;
         this.Ask(MessageId.ReqCityHero, new ReqCityHero { CityId = (uint)cityId }, (CityHeroAck reply) =>
         {
-            heroes.ShowCopies(reply.CityHero.Count, CloneObj, HeroGrid);
             Nobody.Active = reply.CityHero.Count == 0;
-            foreach (var (place, hero) in reply.CityHero.Index())
+            heroes.ShowCopies(reply.CityHero, CloneObj, HeroGrid, static (icon, hero) =>
             {
-                heroes[place].Init(hero.HeroId, hero.HeroLevel, 0, 0);
-                heroes[place].NameLabel.Text = hero.HeroName;
-            }
+                icon.Init(hero.HeroId, hero.HeroLevel, 0, 0);
+                icon.NameLabel.Text = hero.HeroName;
+            });
         });
     }
 }

@@ -44,9 +44,7 @@ public sealed class CityInfoInfo : CityRecord
         Description = Util._T(row.LocDesc);
         if (SpecialtyGrid == null || Specialty == null)
             return;
-        specialties.ShowCopies(row.Specialties.Length, Specialty, SpecialtyGrid);
-        foreach (var (place, item) in row.Specialties.Index())
-            specialties[place].Init(item);
+        specialties.ShowCopies(row.Specialties, Specialty, SpecialtyGrid, static (specialty, item) => specialty.Init(item));
     }
 
     public override void UpdateCityInfo(LocalCityData city)

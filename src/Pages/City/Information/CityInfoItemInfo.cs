@@ -19,10 +19,8 @@ public sealed class CityInfoItemInfo : Component
         Nothing.Active = false;
         this.Ask(MessageId.ReqCityItem, new ReqCityItem { CityId = (uint)cityId }, (CityItemAck reply) =>
         {
-            items.ShowCopies(reply.CityItem.Count, Item, ItemGrid);
             Nothing.Active = reply.CityItem.Count == 0;
-            foreach (var (place, item) in reply.CityItem.Index())
-                items[place].Init((int)item.ItemId, item.ItemNum);
+            items.ShowCopies(reply.CityItem, Item, ItemGrid, static (row, item) => row.Init((int)item.ItemId, item.ItemNum));
         });
     }
 }

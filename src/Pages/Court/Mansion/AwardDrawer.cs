@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;
 

@@ -1,12 +1,9 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Quests;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 using static Hufu.Game.Core.Const.Menu;
 

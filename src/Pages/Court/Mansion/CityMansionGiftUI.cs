@@ -5,7 +5,6 @@ using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Court;
@@ -67,9 +66,7 @@ public sealed class CityMansionGiftUI : HostPage
         HeroName.Text = Host.Name;
         Util.SetHeroTexture(HeroPaint, Host.Class);
         var tastes = Host.Row.GiftType.Zip(Host.Row.Interest).Where(static taste => taste.Second != 1).ToList();
-        interests.ShowCopies(tastes.Count, InterestListInterest, InterestRoot);
-        foreach (var (row, (kind, interest)) in interests.Zip(tastes))
-            row.Show(kind, interest);
+        interests.ShowCopies(tastes, InterestListInterest, InterestRoot, static (row, taste) => row.Show(taste.First, taste.Second));
         ReturnAward.ShowReturnGift(Host);
         ShowAnew();
     }

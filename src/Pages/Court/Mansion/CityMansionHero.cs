@@ -1,9 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
-using Hufu.Game.World;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Court;

@@ -102,9 +102,7 @@ public sealed class CityCityHallTitleInfo : Component
         ApplyCondition.Text = rank == null ? "" : Util.Fill("LOC_UI_TITLE_APPLY_CONDITION", Util._T(rank.RankName));
         MyContridition.Text = Util.Fill("LOC_UI_FONT_SELF_POWER", Player.Contribution);
         ContriditionRank.Text = OfficeTexts.MeritRank(office, shown);
-        bonuses.ShowCopies(office.BonusDesc1.Length, BonusTemplete, CurrentBonusRoot);
-        foreach (var (line, key) in bonuses.Zip(office.BonusDesc1))
-            line.Text = Util._T(key);
+        bonuses.ShowCopies(office.BonusDesc1, BonusTemplete, CurrentBonusRoot, static (line, key) => line.Text = Util._T(key));
         Benefits.Show(office);
     }
 

@@ -24,13 +24,9 @@ public sealed class OfficeBenefits : Component
     {
         Quests.Text = office == null ? "" : Util.Fill("LOC_OFFICE_QUESTS", office.NumGetQuest);
         var effects = OfficeTexts.Effects(office);
-        lines.ShowCopies(effects.Count, EffectTemplete, EffectRoot);
-        foreach (var (line, text) in lines.Zip(effects))
-            line.Text = text;
+        lines.ShowCopies(effects, EffectTemplete, EffectRoot, static (line, text) => line.Text = text);
 
-        var salary = Util.sGetCommonAwardData(office?.AwardID ?? 0);
-        boxes.ShowCopies(Math.Min(salary.Count, Room), PropItemTemplete, BonusGrid);
-        foreach (var (box, thing) in boxes.Zip(salary.Take(Room)))
-            box.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isOpenGetWay: false);
+        var salary = Util.sGetCommonAwardData(office?.AwardID ?? 0).Take(Room).ToList();
+        boxes.ShowCopies(salary, PropItemTemplete, BonusGrid, static (box, thing) => box.InitAward(thing.Type, thing.Number, thing.Id, level: 1, isOpenGetWay: false));
     }
 }

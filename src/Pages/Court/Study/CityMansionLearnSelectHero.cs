@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.Quests;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Court;

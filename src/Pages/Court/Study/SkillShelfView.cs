@@ -17,13 +17,12 @@ public sealed class SkillShelfView : Component
     /// <param name="choose">Without it a tap tells about the skill.</param>
     public void Show(IReadOnlyList<LocalHeroSkillData> skills, Action<LocalHeroSkillData>? choose = null)
     {
-        buttons.ShowCopies(skills.Count, Template, SkillRoot);
-        foreach (var (button, skill) in buttons.Zip(skills))
+        buttons.ShowCopies(skills, Template, SkillRoot, (button, skill) =>
         {
             button.SetSkillButton(skill.BaseSkillData.ID, skill.SkillLevel);
             if (choose != null)
                 Events.Of(button).Click.Set(() => choose(skill));
-        }
+        });
 
         View.ResetToStart();
     }

@@ -1,7 +1,6 @@
 using System.Reflection;
 using Hufu.BattleView;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Design;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;

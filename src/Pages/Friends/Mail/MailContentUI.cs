@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Friends;
 
@@ -54,13 +53,12 @@ public sealed class MailContentUI : MenuPanel
         ContentView.ResetToStart();
         Enclosure.Active = mail.HasAward;
         var things = mail.Award?.Items.Where(static thing => thing.Num > 0).ToList() ?? [];
-        boxes.ShowCopies(things.Count, AwardClone, AwardGrid);
-        foreach (var (box, thing) in boxes.Zip(things))
+        boxes.ShowCopies(things, AwardClone, AwardGrid, static (box, thing) =>
         {
             box.InitAward((AwardItemType)thing.Type, (int)thing.Num, (int)thing.Id, level: 1);
             if (thing.Isext == ExtraEntry)
                 box.SetIsExt();
-        }
+        });
 
         AwardView.ResetToStart();
         ShowWhatIsLeft();

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

@@ -6,7 +6,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using static Hufu.Tables.SoldierType;
-using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;
 using static Hufu.Game.Core.Const.TutorialGuide;
 

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;

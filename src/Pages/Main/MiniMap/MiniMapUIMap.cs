@@ -96,7 +96,7 @@ public sealed class MiniMapUIMap : PagePart
     {
         if (Player.CurrentCityId > 0)
             return Util.CityName(Player.CurrentCityId);
-        return WorldManager.Player is { } rider ? Util.CityName(rider.FindNearestCity()) + Util._T("LOC_UI_COMMON_NEARBY") : "";
+        return WorldManager.Player is { } rider ? Util.AreaOf(rider.FindNearestCity()) : "";
     }
 
     private void MakeWay(Vector2 place)

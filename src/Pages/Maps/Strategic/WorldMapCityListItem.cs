@@ -51,9 +51,7 @@ public sealed class WorldMapCityListItem : Component
         var classes = city.Heroes.FindAll(static heroClass => HeroHeroTable.Instance.findByClass(heroClass) is { Use: true });
         NoHeroPanel.Active = classes.Count == 0;
         HaveHeroPanel.Active = classes.Count > 0;
-        (heroes ??= []).ShowCopies(classes.Count, Child, Grid);
-        foreach (var (heroClass, row) in classes.Zip(heroes))
-            row.Show(heroClass);
+        (heroes ??= []).ShowCopies(classes, Child, Grid, static (row, heroClass) => row.Show(heroClass));
         Resized?.Invoke();
     }
 }

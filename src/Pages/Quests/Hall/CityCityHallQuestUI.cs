@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Quests;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 

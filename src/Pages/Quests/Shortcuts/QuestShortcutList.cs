@@ -49,12 +49,8 @@ public sealed class QuestShortcutList : PagePart
         var running = Player.Quest.Where(static quest => quest.IsInProgress || quest.CanSubmit()).ToList();
         var open = Player.AdvDataNew.getEventsToDo();
         var before = shown.Count;
-        quests.ShowCopies(running.Count, QuestTemplate, QuestRoot);
-        adventures.ShowCopies(open.Count, AdvantureTemplate, QuestRoot);
-        foreach (var (item, quest) in quests.Zip(running))
-            item.Init(quest.UID);
-        foreach (var (item, adventure) in adventures.Zip(open))
-            item.Init(adventure.WareId, adventure.EventId);
+        quests.ShowCopies(running, QuestTemplate, QuestRoot, static (item, quest) => item.Init(quest.UID));
+        adventures.ShowCopies(open, AdvantureTemplate, QuestRoot, static (item, adventure) => item.Init(adventure.WareId, adventure.EventId));
         Empty.InitEmpty();
         Empty.Node.Active = running.Count + open.Count == 0;
 

@@ -40,7 +40,6 @@ public sealed class CityConstructHeroForSelect : Component
         HeroFrame.SpriteName = Const.GetHeroFrameByClass(card.Class);
         SoldierType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
         SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
-        SpecialMark.Node.Active = hero.Children.Count > 0;
         CdMark.Show(hero, isAdv);
         Duty.Show(hero, isTask: !isAdv);
     }

@@ -1,5 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Recruiting;

@@ -56,15 +56,14 @@ public sealed class BanquetPrepareUI : PopupPage
 
     private void ShowBag()
     {
-        entries.ShowCopies(letters.Count, LetterTemplate, LetterRoot);
-        foreach (var (entry, item) in entries.Zip(letters))
+        entries.ShowCopies(letters, LetterTemplate, LetterRoot, (entry, item) =>
         {
             entry.ItemIcon.Texture = ResourceManager.getItemIcon((uint)item.ID);
             entry.ItemName.Text = Util._T(BanquetOf(item)?.BanquetName ?? item.Name);
             entry.ItemNumber.Text = $"{Util._T(item.Name)}  {Held(item)}/1";
             entry.ItemSelect.Active = item == letter;
             Events.Of(entry).Click.Set(() => Choose(item));
-        }
+        });
 
         invitations = Player.GetPropListOfType(ItemType.ITEM_BANQUET_INVITATION);
         InvitationWrapContent.Show(invitations.Count);

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using static Hufu.Tables.DialogBanquetDialogData;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Recruiting;

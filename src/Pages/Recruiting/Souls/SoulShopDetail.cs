@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 
 namespace Hufu.Pages.Recruiting;
 

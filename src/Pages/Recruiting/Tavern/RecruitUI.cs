@@ -57,13 +57,12 @@ public sealed class RecruitUI : PopupPage
 
     public void OnAniChangeNextList()
     {
-        cards.ShowCopies(offers.Count, HeroPrefab, HeroRoot);
-        foreach (var (card, offer) in cards.Zip(offers))
+        cards.ShowCopies(offers, HeroPrefab, HeroRoot, (card, offer) =>
         {
             card.InitData(offer);
             card.IsSelected = card == cards[0];
             Events.Of(card).Click.Set(() => Select(card));
-        }
+        });
     }
 
     protected override void _init_()

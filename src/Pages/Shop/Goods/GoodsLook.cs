@@ -4,7 +4,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Shop;
 

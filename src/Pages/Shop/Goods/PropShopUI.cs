@@ -1,4 +1,3 @@
-using System.Globalization;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
@@ -155,18 +154,16 @@ public sealed class PropShopUI : PopupPage
     private void BuyItem(LocalGoodsData goods, int count, string name)
     {
         var record = Player.MallDataSDK;
-        record.ShopType = Text(Shop.Id);
+        record.ShopType = $"{Shop.Id}";
         record.MoneyType = goods.CurrencyType.ToString();
-        record.ItemID = Text(goods.ItemId);
-        record.ItemNumBef = Text(Player.GetPropByid(goods.ItemId)?.Number ?? 0);
-        record.BuyNum = Text(count);
-        record.CostNum = Text(goods.Price * count);
+        record.ItemID = $"{goods.ItemId}";
+        record.ItemNumBef = $"{Player.GetPropByid(goods.ItemId)?.Number ?? 0}";
+        record.BuyNum = $"{count}";
+        record.CostNum = $"{goods.Price * count}";
         this.Ask(done => NetHelper.reqBuyShop(Shop.Id, selectIndex, count, done), () =>
         {
             Player.UpdateMallData();
             MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_PROPSHOPUI_BUY_SUCCESS", name, count));
         });
-
-        static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
     }
 }

@@ -44,11 +44,10 @@ public sealed class GoldOffers : PagePart
     private void Init()
     {
         var packs = PaymentManager.Instance.Items.Where(static offer => offer.ItemType == PaymentShopItem.PayItemType.Gold).ToArray();
-        cells.ShowCopies(packs.Length, ShoppingClone, Grid);
-        foreach (var (place, pack) in packs.Index())
+        cells.ShowCopies(packs, ShoppingClone, Grid, (cell, pack) =>
         {
-            cells[place].Show(pack, ShowsBonus);
-            Events.Of(cells[place]).Click.Set(() => Buy(pack.Id));
-        }
+            cell.Show(pack, ShowsBonus);
+            Events.Of(cell).Click.Set(() => Buy(pack.Id));
+        });
     }
 }

@@ -94,12 +94,11 @@ public sealed class HeroFateUI : PopupPage
     private void InitHeroTab()
     {
         teams = FateTeam.Of(Hero);
-        Tabs.ShowCopies(teams.Count, TeamTab, TeamInGrid);
-        foreach (var (tab, team) in Tabs.Zip(teams))
+        Tabs.ShowCopies(teams, TeamTab, TeamInGrid, (tab, team) =>
         {
             tab.InitName(team.Name);
             Events.Of(tab).Click.Set(() => Judge(team));
-        }
+        });
 
         Judge(Team.SuccessorAmong(teams));
     }
@@ -143,17 +142,14 @@ public sealed class HeroFateUI : PopupPage
             : $"{Verdict.Bad}{Util._T("LOC_UI_HEROFATEUI_FATE_NOT_TAKE_EFFECT")}[-]";
 
         var effects = fate?.EffectTexts() ?? [];
-        effectLabels.ShowCopies(effects.Count, EffectLabel, FateEffectGrid);
-        foreach (var (label, text) in effectLabels.Zip(effects))
-            label.Text = text;
+        effectLabels.ShowCopies(effects, EffectLabel, FateEffectGrid, static (label, text) => label.Text = text);
 
         var characters = fate?.PartnersOf(HeroClass) ?? [];
-        Partners.ShowCopies(characters.Count, FateHeroClone, FateHeroCombinGrid);
-        foreach (var (card, character) in Partners.Zip(characters))
+        Partners.ShowCopies(characters, FateHeroClone, FateHeroCombinGrid, (card, character) =>
         {
             card.Show(character, Team.Kind, Team.Index);
             Events.Of(card).Click.Set(() => OnClickLinkHeroBtn(card));
-        }
+        });
     }
 
     private void UpdateTeamInfo()

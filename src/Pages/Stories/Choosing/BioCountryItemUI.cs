@@ -2,8 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
-using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Stories;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Status = Hufu.Game.State.LocalBiographyHeroData.Status;
 
 namespace Hufu.Pages.Stories;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using NetMsg;
 
 namespace Hufu.Pages.Stories;
 

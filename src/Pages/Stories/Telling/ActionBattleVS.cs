@@ -4,7 +4,6 @@ using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Stories;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Teams;
 

@@ -78,12 +78,11 @@ public class SoldierReserve : PagePart
         var held = Enumerable.Range(FirstToken, LastToken - FirstToken + 1).Select(Player.GetPropByid).OfType<LocalPropData>().ToList();
         AddSoldierPanel.Active = true;
         NoTokens.Active = held.Count == 0;
-        tokens.ShowCopies(held.Count, TokenTemplate, Tokens);
-        foreach (var (token, item) in tokens.Zip(held))
+        tokens.ShowCopies(held, TokenTemplate, Tokens, (token, item) =>
         {
             token.Show(item, WorthKey);
             Wire(token);
-        }
+        });
 
         if (isResetPosition)
             TokenView.ResetToStart();

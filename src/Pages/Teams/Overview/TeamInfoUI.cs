@@ -137,9 +137,7 @@ public sealed class TeamInfoUI : SubPanel
         var lines = fates.Active.Select(static fate => $"[F7E9BC]{Util._T(fate.Name)}[-]")
             .Concat(fates.Inactive.Select(static fate => $"[8F9490]{Util._T(fate.Name)}[-]")).Take(MostFates).ToList();
         NoFates.Active = lines.Count == 0;
-        fateLines.ShowCopies(lines.Count, FateTemplate, FateGrid);
-        foreach (var (label, line) in fateLines.Zip(lines))
-            label.Text = line;
+        fateLines.ShowCopies(lines, FateTemplate, FateGrid, static (label, line) => label.Text = line);
     }
 
     private void OnClickDismissBtn() => Util.CheckTeamIsAgent(TeamIndex, () =>

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Teams;
-using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Teams;
 
@@ -39,7 +38,7 @@ public sealed class TroopMemberEntry : Component
         Background.SpriteName = Const.GetItemBgNameByStar(card.Star);
         Frame.SpriteName = Const.GetHeroFrameByClass(card.Class);
         SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
-        SpecialMark.SetSprite(Const.GetHeroEvolveLevelMark(hero.Children.Count));
+        SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
         Level.Text = Wording.Level(hero.HeroLevel);
         Name.Text = Util._T(card.Name1);
         Cost.Text = HeroTexts.Cost(card.CaptainPoint);

@@ -119,9 +119,7 @@ public sealed class TroopSettingUI : PopupPage
     {
         var names = fates.Active.Select(static fate => Util._T(fate.Name))
             .DefaultIfEmpty($"[ACACAC]{Util._T("LOC_UI_FONT_FATE_NO_ACTION_TIP")}[-]").ToList();
-        fateLabels.ShowCopies(names.Count, FateLabel, FateRoot);
-        foreach (var (label, name) in fateLabels.Zip(names))
-            label.Text = name;
+        fateLabels.ShowCopies(names, FateLabel, FateRoot, static (label, name) => label.Text = name);
         NextFate.Text = fates.Active.Count == 0 ? fates.NextStep : "";
         FateBtn.LocalPosition = FateBtn.LocalPosition with { X = FateRoot.Node.LocalPosition.X + FateRoot.CellWidth * names.Count + FateButtonGap };
     }

@@ -149,7 +149,7 @@ public abstract class BornCityMapStep : BornCityStep
         for (var turn = 0; isChoosing && Chosen == null; turn++)
         {
             var favoured = Array.Find(States, region => region.ForceId == AwardForce);
-            Controller.PointAt((favoured ?? States[turn % States.Length]).Name);
+            Controller.PointAt((favoured ?? States[turn % States.Length]).Figure);
             yield return Wait.RealSeconds(InvitationSeconds);
         }
     }

@@ -3,6 +3,7 @@ using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.SiegeField;
 using Hufu.Tables;
 using NetMsg;
 
@@ -17,7 +18,11 @@ public sealed class MiniWarResultUI : PopupPage
     public PrizeRow? Prizes;
     public Node BackButton;
 
-    protected override void _init_() => LeaveBy(BackButton);
+    protected override void _init_()
+    {
+        LeaveBy(BackButton);
+        OpenAfter(LastLook.Take);
+    }
 
     protected override void _prepare_()
     {

@@ -5,7 +5,6 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using Matchingproto;
-using NetMsg;
 
 namespace Hufu.Pages.Wars;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -41,8 +40,4 @@ internal static class CityFacts
         ForceForceTable.Instance.findById(city.Force) is { CanChoose: false } ? Util.Fill("LOC_WORLD_CITY_FREE_LORD", Lord(city)) : "";
 
     public static string HeroName(int heroClass) => HeroHeroClassTable.Instance.findById(heroClass) is { } hero ? Util._T(hero.Name1) : None;
-
-    /// <summary>Names the city nearest to a road; empty when there is none.</summary>
-    public static string Near(int road) =>
-        Util.CityName(Util.sGetNearestCityAroundPath(road)) is { Length: > 0 } name ? name + Util._T("LOC_UI_COMMON_NEARBY") : "";
 }

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
 

@@ -1,10 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Hufu.Game.RedPoints;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using static Hufu.Game.World.WorldMonster;

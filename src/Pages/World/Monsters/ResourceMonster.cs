@@ -6,7 +6,6 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
-using Shareproto;
 using ResourceType = Hufu.Tables.ResourceType;
 
 namespace Hufu.Pages.World;

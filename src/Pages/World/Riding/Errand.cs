@@ -39,7 +39,7 @@ internal readonly record struct Errand(string Place, string Reason)
 
     private static string NameOf(LocalQuestData quest) => RowOf(quest) is { } row ? Util._T(row.Name) : CityFacts.None;
 
-    private static Errand Beside(WorldMonster monster, string reason) => new(CityFacts.Near(monster.PathId), Util._T(reason));
+    private static Errand Beside(WorldMonster monster, string reason) => new(Util.AreaOfRoad(monster.PathId), Util._T(reason));
 
     private static string ReasonInCity(MenuHelper.MoveInfoType? occasion)
     {

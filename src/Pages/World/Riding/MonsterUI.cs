@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.World.WorldMonster;

@@ -26,9 +26,14 @@ public sealed class GoldCard(CardType type)
 
     public bool IsMonth => type == CardType.Month;
 
-    public CardTerm Term => IsMonth
-        ? new(Attributes.GetUserAttrValue(MonthEnd), Math.Max(claimed, Attributes.GetUserAttrValue(MonthClaim)))
-        : new(Week?.ExpireTs ?? 0, Math.Max(claimed, Week?.LastGetAwardTs ?? 0));
+    public CardTerm Term
+    {
+        get
+        {
+            var told = IsMonth ? CardTerm.OfMonth : CardTerm.OfWeek(Week);
+            return told with { LastClaim = Math.Max(claimed, told.LastClaim) };
+        }
+    }
 
     /// <summary>Null where the platform doesn't sell it.</summary>
     public PaymentShopItem? Offer => PaymentManager.Instance.Items.LastOrDefault(offer =>

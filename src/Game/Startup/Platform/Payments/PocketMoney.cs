@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Protocol;
 

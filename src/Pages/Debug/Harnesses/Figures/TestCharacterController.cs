@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.BattleView;
 using Hufu.Engine;
-using Hufu.Game.Core;
 
 namespace Hufu.Pages.Debug;
 

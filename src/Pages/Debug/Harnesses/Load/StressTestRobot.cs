@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Protocol;
-using NetMsg;
 
 namespace Hufu.Pages.Debug;
 
