@@ -164,17 +164,13 @@ public sealed class DialogUI : MenuPanel
     private void SayNext()
     {
         var sentence = sentences.Dequeue();
-        var speakerBefore = Speaker.CharacterName.Text;
         Speaker.Show(sentence.Speaker, talk!);
         var text = Util._T(sentence.Content);
         DialogContent.Text = text = talk!.ContentProccessor?.Invoke(text) ?? text;
         ContentScrollView.ResetToStart();
         stage = Stage.Speaking;
         timer = 0;
-
-        // Nobody has told him whom he meets, as the guide does.
-        var isStranger = !TutorialSystem.Instance.IsUnderWay && Speaker.CharacterName.Text != speakerBefore;
-        unread = ReadingPace.SecondsFor(isStranger ? $"{Speaker.CharacterName.Text} {text}" : text);
+        unread = ReadingPace.SecondsFor(text);
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }

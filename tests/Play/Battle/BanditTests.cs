@@ -57,7 +57,7 @@ public sealed class BanditTests : PlayedBattle
         var talk = PlayedGame.Find<DialogUI>(PAGE_DIALOG);
         while (talk.DialogContent.Text.Length == 0)
             PlayedGame.Step();
-        var (name, words) = (talk.Speaker.CharacterName.Text, talk.DialogContent.Text);
+        var words = talk.DialogContent.Text;
         var began = Time.RealNow;
         for (var tap = 0; tap < 5; tap++)
         {
@@ -67,7 +67,7 @@ public sealed class BanditTests : PlayedBattle
 
         Assert.Equal(words, talk.DialogContent.Text);
         game.Until(() => talk.DialogContent.Text != words);
-        Assert.InRange(Time.RealNow - began, ReadingPace.SecondsFor($"{name} {words}"), ReadingPace.SecondsFor(words) + 2);
+        Assert.InRange(Time.RealNow - began, ReadingPace.SecondsFor(words), ReadingPace.SecondsFor(words) + 2);
 
         PlayedGame.TapOn(0, 150);
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
