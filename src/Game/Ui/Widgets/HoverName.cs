@@ -11,7 +11,7 @@ public sealed class HoverName : Component
     private const float ScreenMargin = 12;
 
     /// <summary>It stands close by, unless it would hide something there.</summary>
-    private static readonly float[] distances = [10, 55, 100];
+    private static readonly float[] distances = [12, 55, 100];
 
     /// <summary>The sides on which it may stand, the best first. Up is towards the middle of the screen; what lies there aside is flush with an edge.</summary>
     private static readonly Vector2[] sides = [new(0, 1), new(-1, 1), new(1, 1), new(0, -1), new(-1, -1), new(1, -1), new(-1, 0), new(1, 0)];
