@@ -28,6 +28,12 @@ public sealed class Bundles(Project project)
     /// <summary>The paintings of the leaders whose men wear yellow headcloths.</summary>
     private static readonly int[] yellowTurbans = [201, 207, 208, 209];
 
+    /// <summary>
+    /// The player's camp has the color of his country, whose number ends the pictures' names, as with everything else that bears a country's
+    /// color. The first is also that of everybody who has no country yet.
+    /// </summary>
+    private static readonly (string Ending, SKColor Color)[] camps = [("", Faction.Wei.Color), ("_5", Faction.Shu.Color), ("_6", Faction.Wu.Color)];
+
     private readonly Orchestra orchestra = new(project);
 
     /// <summary>The tables that put things on the land.</summary>
@@ -289,8 +295,11 @@ public sealed class Bundles(Project project)
 
     private Bundle HomeCamp() => new("camp", [.. project.Code("Paint", "Solids", "Home")], package =>
     {
-        CampViews.Add(package);
-        CampPeople.Add(package, "people");
+        foreach (var (ending, color) in camps)
+        {
+            new CampViews(color).Add(package, ending);
+            new CampPeople(color).Add(package, "people" + ending);
+        }
     }) { Folders = ["CampView"] };
 
     private Bundle Towns() => new("towns", TownSources(), package =>

@@ -220,6 +220,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     bool ITouchGate.IsUncalled(Node target) => target.GetInParents<MenuPanel>() is { IsUncalled: true };
 
+    bool ITouchGate.IsUnseen(Node target) =>
+        target.GetInParents<MenuPanel>() is { } page && Time.RealNow - page.StandsSince < UiInput.UnseenSeconds && page.GoesByTapOn(target);
+
     internal void pushRoot(MenuRoot root) => roots.Add(root);
 
     /// <summary>Scenes come and go in any order: the root that leaves is taken out, wherever it stands.</summary>

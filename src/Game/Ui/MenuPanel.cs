@@ -295,6 +295,9 @@ public class MenuPanel : Component
     {
     }
 
+    /// <summary>A tap there ends the page or what it says, though there is no button. In the first moment it doesn't: nobody can have meant that.</summary>
+    public virtual bool GoesByTapOn(Node thing) => false;
+
     /// <summary>The back key; true when the page has taken it.</summary>
     public virtual bool tryBack() => false;
 

@@ -16,6 +16,9 @@ public abstract class PopupPage : MenuPanel
     /// <summary>A tap on it leaves the page.</summary>
     public bool IsLeftBy(Node thing) => ways.Contains(thing);
 
+    /// <summary>The ground around a card hides nothing, so whoever taps there means it.</summary>
+    public override bool GoesByTapOn(Node thing) => IsLeftBy(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
+
     public override bool tryBack()
     {
         Leave();

@@ -44,8 +44,6 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Seconds until a slow reader has read the sentence.</summary>
     private float unread;
 
-    private double begunAt;
-
     private enum Stage
     {
         Silent,
@@ -70,6 +68,8 @@ public sealed class DialogUI : MenuPanel
     /// <summary>The sentence has stood long enough: it needs no tap.</summary>
     private bool HasStood => talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0;
 
+    public override bool GoesByTapOn(Node thing) => thing == TapArea || thing == ContentScrollView.Node;
+
     public override bool tryBack()
     {
         Skip();
@@ -78,8 +78,8 @@ public sealed class DialogUI : MenuPanel
 
     protected override void _init_()
     {
-        Events.Of(TapArea).Click.Set(OnTap);
-        Events.Of(ContentScrollView).Click.Set(OnTap);
+        Events.Of(TapArea).Click.Set(Proceed);
+        Events.Of(ContentScrollView).Click.Set(Proceed);
         BioJumpOverBtn.Click.Set(Skip);
         ButtonList[0].Click.Set(AnswerFirst);
         ButtonList[1].Click.Set(AnswerSecond);
@@ -102,7 +102,6 @@ public sealed class DialogUI : MenuPanel
     protected override void _showEnd()
     {
         BioJumpOverBtn.Node.Active = talk?.BioBtnCallBack != null;
-        begunAt = Time.RealNow;
         if (sentences.Count > 0)
             SayNext();
         else
@@ -194,13 +193,6 @@ public sealed class DialogUI : MenuPanel
         // Whoever is asked something needs no tap to be able to answer.
         if (hidden == 0 && sentences.Count == 0 && Answers != default)
             Finish();
-    }
-
-    /// <summary>Nobody has seen a talk that has only just come up: he meant what it covers.</summary>
-    private void OnTap()
-    {
-        if (Time.RealNow - begunAt >= UiInput.UnseenSeconds)
-            Proceed();
     }
 
     private void Proceed()

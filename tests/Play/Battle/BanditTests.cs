@@ -73,6 +73,28 @@ public sealed class BanditTests : PlayedBattle
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 
+    /// <summary>His hand was still in the fight when the page could be left.</summary>
+    [Fact]
+    public void A_tap_that_was_meant_for_a_skill_leaves_the_spoils_on_the_screen()
+    {
+        Meet(Rabble);
+        MarchOut();
+        Charge();
+        game.Until(static () => MenuManager.Instance.getPageState(VictoryPage) == MenuPanel.Status.SHOW);
+        TapUnseeing();
+        PlayedGame.Step(5);
+        Assert.Equal(MenuPanel.Status.SHOW, MenuManager.Instance.getPageState(VictoryPage));
+        PlayedGame.Step(40);
+        TapUnseeing();
+        game.UntilMainScreen();
+
+        static void TapUnseeing()
+        {
+            UiInput.UnseenSeconds = Startup.SecondsToSee;
+            PlayedGame.TapOn(700, -400);
+        }
+    }
+
     [Fact]
     public void Turning_back_sends_him_away_and_skipping_brings_talk_and_award()
     {

@@ -18,6 +18,21 @@ namespace Hufu.Play.Tests.Camp;
 public sealed class YardTests : CampJourney
 {
     [Fact]
+    public void The_camp_has_the_color_of_the_rulers_country()
+    {
+        const int Shu = 5, Wu = 6;
+        Assert.Equal(Shu, Player.ForceId);
+        Assert.Same(ResourceManager.getTexture("CampView/Yard_5"), Page.BackgroundTransform.Texture);
+        Player.ForceId = Wu;
+        PlayedGame.Step();
+        Assert.Same(ResourceManager.getTexture("CampView/Yard_6"), Page.BackgroundTransform.Texture);
+        Keep("wu");
+        OpenValley();
+        Keep("wu-valley");
+        Assert.Same(ResourceManager.getTexture("CampView/Valley_6"), Page.CampResourceScript.Background.Texture);
+    }
+
+    [Fact]
     public void The_camp_lives_and_the_back_key_closes_one_panel_at_a_time()
     {
         Assert.Null(Camera.Main);

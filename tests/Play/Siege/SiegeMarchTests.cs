@@ -119,6 +119,23 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
+    [Fact]
+    public void The_drawer_of_a_troop_makes_room_for_the_goal_that_is_tapped_beside_it()
+    {
+        Deploy(Middle);
+        Select();
+        var drawer = Panel.DetailInfo;
+        game.Until(() => drawer.Alpha == 1);
+        var below = drawer.Node.Position.AsVector2();
+        PlayedGame.Tap(below.X, below.Y);
+        game.Until(() => drawer.Alpha == 0);
+        PlayedGame.Step(20);
+        Keep("siege-goal-beside-panel");
+        Assert.True(Screen.TargetSymbol.Active);
+        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).CancelBtn);
+        game.Until(() => drawer.Alpha == 1);
+    }
+
     /// <summary>Neither the orders nor the question for a route hold the view, and a march doesn't pull it back.</summary>
     [Fact]
     public void A_drag_looks_around_whatever_is_asked_of_a_troop()

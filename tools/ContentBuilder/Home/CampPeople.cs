@@ -8,7 +8,8 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>The people of the camp page, frame by frame in an atlas of their own: a clip's name with the frame's number behind it.</summary>
-public static class CampPeople
+/// <param name="own">What the camp's soldiers wear.</param>
+public sealed class CampPeople(SKColor own)
 {
     private const int Pixels = 170;
     private const int Units = 128;
@@ -22,9 +23,7 @@ public static class CampPeople
 
     private const float Sideways = 80;
 
-    private static readonly SKColor own = Palette.OwnCamp;
-
-    private static readonly (string Name, int Frames, Action<Solid, float> Build)[] clips =
+    private (string Name, int Frames, Action<Solid, float> Build)[] Clips =>
     [
         ("infantryidle", 6, (solid, phase) => Infantry(solid, -15, Move.Idle, phase)),
         ("infantrytraining", 12, (solid, phase) => Infantry(solid, -50, Move.Attack, phase)),
@@ -33,14 +32,14 @@ public static class CampPeople
         ("archer", 10, (solid, phase) => Turned(solid, 110, () => Soldiers.Build(solid, Troop.Archer, own, Move.Attack, phase))),
         ("drummer", 6, Drummer),
         ("worker", 8, Worker),
-        ("shebing", 6, (solid, phase) => Turned(solid, 20, () => Soldiers.Build(solid, Troop.Shield, Palette.Cinnabar, Move.Cheer, phase))),
+        ("shebing", 6, (solid, phase) => Turned(solid, 20, () => Soldiers.Build(solid, Troop.Shield, Faction.Free.Color, Move.Cheer, phase))),
         ("laoren", 6, (solid, phase) => Elder(solid, Palette.Ochre, phase)),
         ("scholar", 6, (solid, phase) => Elder(solid, Faction.Lords.Color, phase)),
     ];
 
-    public static void Add(Package package, string atlas)
+    public void Add(Package package, string atlas)
     {
-        var frames = clips.SelectMany(clip => Enumerable.Range(0, clip.Frames).Select(i => (Name: clip.Name + i, clip.Build, Phase: (float)i / clip.Frames)))
+        var frames = Clips.SelectMany(clip => Enumerable.Range(0, clip.Frames).Select(i => (Name: clip.Name + i, clip.Build, Phase: (float)i / clip.Frames)))
             .ToArray();
         var pictures = new SKBitmap[frames.Length];
         Work.For(frames.Length, i => pictures[i] = Draw(frames[i].Build, frames[i].Phase));
@@ -73,14 +72,14 @@ public static class CampPeople
     }
 
     /// <summary>Turning away from a side, walking, and turning back.</summary>
-    private static (string, int, Action<Solid, float>)[] Walk(string from, float turn) =>
+    private (string, int, Action<Solid, float>)[] Walk(string from, float turn) =>
     [
         ($"infantry{from}start", 3, (solid, phase) => Infantry(solid, turn * (phase + 0.2f), Move.Idle, 0)),
         ($"infantry{from}walk", 12, (solid, phase) => Infantry(solid, turn, Move.Run, phase)),
         ($"infantry{from}end", 3, (solid, phase) => Infantry(solid, turn * (0.8f - phase), Move.Idle, 0)),
     ];
 
-    private static void Infantry(Solid solid, float turn, Move move, float phase) =>
+    private void Infantry(Solid solid, float turn, Move move, float phase) =>
         Turned(solid, turn, () => Soldiers.Build(solid, Troop.Infantry, own, move, phase));
 
     private static void Turned(Solid solid, float turn, Action build)
@@ -89,7 +88,7 @@ public static class CampPeople
         build();
     }
 
-    private static void Drummer(Solid solid, float phase)
+    private void Drummer(Solid solid, float phase)
     {
         using (solid.At(0, 0, -0.5f))
         {

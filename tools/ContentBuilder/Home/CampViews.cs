@@ -7,23 +7,24 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>The two paintings of the camp page, and each building that can be raised from near. Houses stand where content/pages/PageCamp.ui has their buttons.</summary>
-public static class CampViews
+/// <param name="own">The color of the tents and banners.</param>
+public sealed class CampViews(SKColor own)
 {
-    private static readonly SKColor own = Palette.OwnCamp;
     private static readonly SKColor paving = new(0xB4, 0xAC, 0x9A);
     private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
 
-    public static void Add(Package package)
+    /// <param name="ending">Of the pictures' names.</param>
+    public void Add(Package package, string ending)
     {
         var yard = Yard();
         var valley = Valley();
-        package.Add("CampView/Yard.webp", yard.Paint());
-        package.Add("CampView/Valley.webp", valley.Paint());
-        Work.Each([.. yard.Portraits, .. valley.Portraits], portrait => package.Add($"CampView/{portrait.Name}.webp", portrait.Paint()));
+        package.Add($"CampView/Yard{ending}.webp", yard.Paint());
+        package.Add($"CampView/Valley{ending}.webp", valley.Paint());
+        Work.Each([.. yard.Portraits, .. valley.Portraits], portrait => package.Add($"CampView/{portrait.Name}{ending}.webp", portrait.Paint()));
     }
 
     /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
-    private static Stage Yard()
+    private Stage Yard()
     {
         var land = new Land(33, 260, 270, 2.2f)
         {
@@ -72,7 +73,7 @@ public static class CampViews
     }
 
     /// <summary>The valley from close by.</summary>
-    private static Stage Valley()
+    private Stage Valley()
     {
         var land = new Land(12, 220, 220, 1.9f)
         {
@@ -105,7 +106,7 @@ public static class CampViews
 
     private static float Ragged(float x, float z) => (Noise.Cloud(x * 0.05f, z * 0.05f, 2, 5) - 0.5f) * 22;
 
-    private static void Settle(Stage stage, House[] houses)
+    private void Settle(Stage stage, House[] houses)
     {
         foreach (var house in houses)
             stage.Clear(house.X, house.Y, house.Size * 8.5f);
@@ -140,13 +141,13 @@ public static class CampViews
     }
 
     /// <summary>Stamped earth between four banners.</summary>
-    private static void DrillGround(Solid solid)
+    private void DrillGround(Solid solid)
     {
         Slab(solid, 19.6f, 16.6f, Houses.Stone);
         for (var i = 0; i < 30; i++)
             solid.Box((i % 6 - 2.5f) * 3.1f, 0, (i / 6 - 2) * 3.1f, 3.1f, 0.2f, 3.1f, sand.Darker(Noise.At(i, 3) * 0.1f));
         foreach (var (x, z) in ((float, float)[])[(-9.4f, -8), (9.4f, -8), (9.4f, 8)])
-            Houses.Banner(solid, x, z, 6.4f, Palette.Cinnabar);
+            Houses.Banner(solid, x, z, 6.4f, own);
     }
 
     /// <summary>Barrels and hay.</summary>

@@ -8,4 +8,7 @@ public interface ITouchGate
 
     /// <summary>The object comes up by itself, in the midst of what the player does.</summary>
     bool IsUncalled(Node target) => false;
+
+    /// <summary>The object has its effect wherever it is tapped, and has only just come up: the tap was meant for what it covers.</summary>
+    bool IsUnseen(Node target) => false;
 }

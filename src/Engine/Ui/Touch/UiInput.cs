@@ -149,7 +149,7 @@ public static class UiInput
             return;
         }
 
-        if (!tapping.Sees(target, touch.Position))
+        if (!tapping.Sees(target, touch.Position) || (touch.Finger != PlayerActivity.GuidesFinger && target != null && Gate?.IsUnseen(target) == true))
             return;
         tapping.Hit(target, touch.Position);
         Guard.Raise(Touched, touch.Position);

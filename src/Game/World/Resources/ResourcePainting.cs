@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Tables;
 using NetMsg;
@@ -8,7 +9,7 @@ namespace Hufu.Game.World;
 /// <summary>The painting of a resource: the building of the camp that yields it.</summary>
 public static class ResourcePainting
 {
-    public static Texture? Of(ResourceType type) => ResourceManager.getTexture($"CampView/{HouseOf(type)}");
+    public static Texture? Of(ResourceType type) => CampPainting.Of($"{HouseOf(type)}");
 
     private static CampType HouseOf(ResourceType type) => type switch
     {

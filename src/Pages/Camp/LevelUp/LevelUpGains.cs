@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Tables;
 using NetMsg;
@@ -57,7 +58,7 @@ public sealed class LevelUpGains : Component
         CurrentLevel.Text = Wording.Level(level);
         CustomTitle.Text = Util._T(facts.CustomTitle);
         Purpose.Text = Util._T(facts.Desc);
-        BackgroundTexture.Texture = ResourceManager.getTexture($"CampView/{house.Kind}");
+        BackgroundTexture.Texture = CampPainting.Of($"{house.Kind}");
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, level + 1);
         LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;

@@ -15,7 +15,7 @@ public sealed class CampResourcePanel : Component
     /// <summary>The way out of the valley at the edge of the picture.</summary>
     public Node ColliderButton;
 
-    public Node Background;
+    public Image Background;
     public Node ResourcePanelNode;
     public Node CampUINode;
 

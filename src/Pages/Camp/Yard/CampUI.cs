@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Platform;
@@ -19,7 +20,7 @@ public sealed class CampUI : MenuPanel
     private const float GuideDelay = 0.2f;
     private const float OpeningDelay = 0.1f;
 
-    public Node BackgroundTransform;
+    public Image BackgroundTransform;
     public Button VSButton;
     public CampActionBar Buttons;
     public CampUILevelUpInfo LevelUpInfoTemplate;
@@ -35,6 +36,7 @@ public sealed class CampUI : MenuPanel
     private List<CampBuilding> buildings = [];
     private Camera? mainCamera;
     private float timer;
+    private int? shownCountry;
 
     public override bool NeedsRoom => true;
 
@@ -90,11 +92,10 @@ public sealed class CampUI : MenuPanel
         Events.Of(BackgroundTransform).Click.Set(Buttons.HideButtons);
         Events.Of(ResourceBtn).Click.Set(OnResourceBtn);
         CampResourceScript.Init_OnClick();
-        foreach (var ground in (ReadOnlySpan<Node>)[CampResourceScript.Background, CampResourceScript.CloseButton, CampResourceScript.ColliderButton])
+        foreach (var ground in (ReadOnlySpan<Node>)[CampResourceScript.Background.Node, CampResourceScript.CloseButton, CampResourceScript.ColliderButton])
             Events.Of(ground).Click.Add(Buttons.HideButtons);
         Door.Lead(VSButton, Const.Menu.PAGE_CAMP_VS);
         Harvest.Init(this);
-        DressFigures();
     }
 
     protected override void _prepare_()
@@ -112,6 +113,7 @@ public sealed class CampUI : MenuPanel
 
     protected override void Follow(Following on)
     {
+        on.Show(ShowCountry);
         on.Hear(Const.UIEvents.EVENT_OPEN_CAMP_BASE_LEVEL_UP_UI, GuideOpenLevelUpUI);
         on.Hear(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS, Buttons.HideButtons);
         on.Hear(Player.OnVsBattleBegin, Buttons.HideButtons);
@@ -155,12 +157,15 @@ public sealed class CampUI : MenuPanel
         this.TellGuide(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
-    /// <summary>The people of the camp have an atlas of their own, which nobody needs before the first visit.</summary>
-    private void DressFigures()
+    /// <summary>Tents, banners and soldiers have the color of the player's country.</summary>
+    private void ShowCountry()
     {
-        const string bundle = "camp";
-        AssetBundleManager.LoadAssetBundle(bundle);
-        var people = AssetBundleManager.GetRawAssetBundle(bundle)?.LoadAtlas("people");
+        if (shownCountry == Player.ForceId)
+            return;
+        shownCountry = Player.ForceId;
+        BackgroundTransform.Texture = CampPainting.Of("Yard");
+        CampResourceScript.Background.Texture = CampPainting.Of("Valley");
+        var people = CampPainting.People();
         foreach (var figure in Node.AllBelow<SpriteAnimation>(includeInactive: true))
             figure.Node.Get<Sprite>()!.Atlas = people;
     }

@@ -20,6 +20,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
     private const float SecondsOfSlide = 0.2f;
 
     private static readonly Vector3 drawerWay = new(300, 0, 0);
+    private static readonly Vector2 pinSize = new(80, 110);
 
     public Image TeamIcon;
     public Sprite TeamSoldierType;
@@ -36,7 +37,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
     public Button ReviveBtn;
     public Button ProvisionsBtn;
     public Button SoldiersBtn;
-    public Node DetailInfo;
+    public Widget DetailInfo;
+
+    /// <summary>The pin where the player's choice stands. The drawer makes room for it.</summary>
+    public Node TargetSymbol;
 
     /// <summary>All that the drawer pushes ahead of it.</summary>
     public Node Beside;
@@ -65,6 +69,9 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     public int TeamPos => (int)(force?.LegionIdOrTeamPos ?? 0);
 
+    private bool IsPinBelowDrawer => TargetSymbol.Active
+        && Rect.Around(Node.ToWorld(detailPos).AsVector2(), DetailInfo.Size + pinSize).Contains(TargetSymbol.World.Translation.AsVector2());
+
     /// <summary>A fight is shown whose outcome is still kept back. A defeat can't be: the field and the news show it at once.</summary>
     private bool IsOutcomeOpen => mIsInBattle && !WinSfx.Active && !DefeatSfx.Active && force is { IsBeaten: false };
 
@@ -85,7 +92,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
 
     protected override void OnWake()
     {
-        detailPos = DetailInfo.LocalPosition;
+        detailPos = DetailInfo.Node.LocalPosition;
         ReviveBtn.Click.Set(OnClickReviveBtn);
         ProvisionsBtn.Click.Set(() => Refill(WorldWarSceneRecoverType.RECOVER_PROVISIONS));
         SoldiersBtn.Click.Set(() => Refill(WorldWarSceneRecoverType.RECOVER_SOLDIERS));
@@ -116,7 +123,7 @@ public sealed class WorldWarSceneUIAgent : PagePart
             ShowBirthTime(force.BirthTime);
 
         // Nobody reckons what a force of the tutorial is worth.
-        SlideDrawer(Selected.Active && !WorldData.Instance.FakeWorldWar && (mIsDetailShow || !ReviveBtn.Node.Active));
+        SlideDrawer(Selected.Active && !WorldData.Instance.FakeWorldWar && !IsPinBelowDrawer && (mIsDetailShow || !ReviveBtn.Node.Active));
 
         ShowState(StateOf(force, figures));
         HurtSfx.Active = !isBeaten && BattleSfx.Active;
@@ -178,10 +185,10 @@ public sealed class WorldWarSceneUIAgent : PagePart
         if (isOut == mIsDetailShow)
             return;
         mIsDetailShow = isOut;
-        DetailInfo.Active = true;
+        DetailInfo.Node.Active = true;
         var (from, to) = isOut ? (0f, 1f) : (1f, 0f);
-        MenuHelper.AddTweenAlpha(DetailInfo, SecondsOfSlide, from, to);
-        MenuHelper.AddTweenPostion(DetailInfo, SecondsOfSlide, detailPos - drawerWay * to, detailPos - drawerWay * from);
+        MenuHelper.AddTweenAlpha(DetailInfo.Node, SecondsOfSlide, from, to);
+        MenuHelper.AddTweenPostion(DetailInfo.Node, SecondsOfSlide, detailPos - drawerWay * to, detailPos - drawerWay * from);
         MenuHelper.AddTweenPostion(Beside, SecondsOfSlide, drawerWay * from, drawerWay * to);
     }
 
