@@ -3,7 +3,7 @@ effects
   rank_rays rays sparkle
   rank_chosen circle
   office_wanted rays color=FF9A6A
-  UISfx/effect_ui_guanjie_pfb length=4
+  UISfx/effect_ui_guanjie_pfb length=3.6
     layout
       node : SfxOfficialGrade : ClipPlayer playOnShow=rank_up
         sprite Veil 1920x1080 spriteName=White color=141A1DE8

@@ -76,20 +76,6 @@ public sealed class GuideFingerTests : IDisposable
         Assert.InRange(Time.RealNow - begun, least, most);
     }
 
-    /// <summary>His first tap may still have meant the last page.</summary>
-    [Fact]
-    public void It_waits_no_longer_for_who_taps_to_get_on_when_he_has_looked()
-    {
-        var begun = Time.RealNow;
-        guide.TapWithFinger(page: null, Familiarity.NewPage);
-        guide.Hurry();
-        StepUntil(() => Time.RealNow - begun > 0.6);
-        Assert.Equal((0, false), (clicks, guide.Hand.Active));
-        guide.Hurry();
-        StepUntil(() => clicks == 1);
-        Assert.InRange(Time.RealNow - begun, 0.6, 1.2);
-    }
-
     private static void StepUntil(Func<bool> isSo)
     {
         for (var frame = 0; !isSo(); frame++)

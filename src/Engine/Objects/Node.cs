@@ -172,6 +172,18 @@ public sealed class Node
     public T GetOrAdd<T>()
         where T : Component, new() => Get<T>() ?? Add<T>();
 
+    /// <summary>It is this node, or one of those above it.</summary>
+    public bool IsBelow(Node? ancestor)
+    {
+        for (var node = this; node != null; node = node.Parent)
+        {
+            if (node == ancestor)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <summary>The nearest component of the type on this node or an ancestor.</summary>
     public T? GetInParents<T>()
         where T : class

@@ -47,7 +47,6 @@ public class TutorialControllerBase : MenuPanel
     private static Rect tappedButton;
 
     private GameTask? tapping;
-    private PlayerPause? pause;
     private GameTask? pointing;
     private TutorialActionBase? running;
 
@@ -136,7 +135,7 @@ public class TutorialControllerBase : MenuPanel
         HasTapped &= tapping != null;
         RestFinger();
         Hand.Active = false;
-        pause = new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn);
+        var pause = new PlayerPause(page, familiarity, TutorialSystem.Instance.Ways.AreHisOwn);
         tapping = StartTask(Tapping(pause, isAnnounced: familiarity != Familiarity.KnownWay));
     }
 
@@ -162,14 +161,10 @@ public class TutorialControllerBase : MenuPanel
             Call.CloseIn(Hand.Active ? FingerObject.Position : Light.Node.Position);
     }
 
-    /// <summary>The player has seen enough of the page that he is led over.</summary>
-    public void Hurry() => pause?.Hurry();
-
     public void RestFinger()
     {
         tapping?.Stop();
         tapping = null;
-        pause = null;
         ShowClock(0);
     }
 

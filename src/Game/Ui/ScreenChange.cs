@@ -35,7 +35,8 @@ public static class ScreenChange
 
     /// <summary>The pages that the player has opened: they lie over the world and the main screen, and below the guide.</summary>
     public static IEnumerable<MenuPanel> OpenPages =>
-        MenuManager.Instance.ShowPanels.Where(static page => page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer);
+        MenuManager.Instance.ShowPanels.Where(static page =>
+            page.Layer is > TutorialSystem.WorldLayer and < TutorialSystem.GuideLayer && page.PageName != TutorialSystem.MaskPage);
 
     public static bool IsAside(string page) => asides.Contains(page);
 

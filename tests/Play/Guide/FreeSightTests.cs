@@ -218,5 +218,46 @@ public sealed class FreeSightTests : IDisposable
         Assert.Equal(3, Team.Length);
     }
 
+    /// <summary>The hand shows the one whom he knows best; he begins with another, and is led on as before.</summary>
+    [Fact]
+    public void Any_hero_may_be_the_first_of_the_troop()
+    {
+        const int Troop = 23;
+        const string SecondCard = Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON;
+        var player = game.BeginAt(Troop);
+        player.Until(static () => Team.Length == 0 && Lesson is { QuadHint.Target: not null } && TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, SecondCard) != null);
+        PlayedGame.Tap(TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, SecondCard)!);
+        game.Until(static () => Team.Length == 1);
+        player.UntilDone(Troop);
+        Assert.Equal(2, Team.Length);
+    }
+
+    [Fact]
+    public void The_player_says_how_many_gifts_he_gives()
+    {
+        const int Visit = 10;
+        var player = game.BeginAt(Visit);
+        player.Until(static () => Lesson is { QuadHint.Target: not null, Hand.Active: true } && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION_GIFT));
+        var page = PlayedGame.Find<CityMansionGiftUI>(Const.Menu.PAGE_CITY_MANSION_GIFT);
+        PlayedGame.Tap(page.AddBtn.Node);
+        Assert.StartsWith("2", page.CurUseNumLabel.Text);
+        player.UntilDone(Visit + 1);
+        Assert.Empty(PlayerData.Instance.GetPropListOfType(Tables.ItemType.ITEM_GIFT));
+    }
+
+    /// <summary>He sees that something is full, and needn't wait for the lesson about it.</summary>
+    [Fact]
+    public void What_the_camp_has_yielded_can_be_taken_in_before_its_lesson()
+    {
+        const int Headquarters = 19;
+        const string Coins = Const.TutorialGuide.DATA_CAMP_MONEY_NODE_BUTTON;
+        var player = game.BeginAt(Headquarters);
+        player.Until(static () => Lesson is { QuadHint.Target: not null } && TutorialSystem.Instance.GetData(Const.Menu.PAGE_CAMP, Coins) is { ActiveInTree: true });
+        var coins = PlayerData.Instance.NormalMoney;
+        PlayedGame.Tap(TutorialSystem.Instance.GetData(Const.Menu.PAGE_CAMP, Coins)!);
+        game.Until(() => PlayerData.Instance.NormalMoney > coins);
+        player.UntilDone(Headquarters + 2);
+    }
+
     private static LocalHeroData[] Team => [.. PlayerData.Instance.GetTeamInfoById(0)?.Team.OfType<LocalHeroData>() ?? []];
 }

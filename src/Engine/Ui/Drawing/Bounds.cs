@@ -19,7 +19,7 @@ public static class Bounds
     public static Rect Of(Rect area, Node from, Node to)
     {
         Matrix4x4 placement;
-        if (IsBelow(from, to))
+        if (from.IsBelow(to))
             placement = from.PlacementIn(to);
         else if (Matrix4x4.Invert(to.World, out var inverse))
             placement = from.World * inverse;
@@ -63,16 +63,5 @@ public static class Bounds
 
         foreach (var child in node.Children)
             Include(child, relativeTo, includeInactive, ref around);
-    }
-
-    private static bool IsBelow(Node node, Node ancestor)
-    {
-        for (var above = node; above != null; above = above.Parent)
-        {
-            if (above == ancestor)
-                return true;
-        }
-
-        return false;
     }
 }

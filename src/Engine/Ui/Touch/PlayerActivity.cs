@@ -9,7 +9,7 @@ public static class PlayerActivity
     public const int GuidesFinger = -1;
 
     /// <summary>No hand rests quite still, least of all when it has just let go.</summary>
-    private const float Tremble = 40;
+    private const float Tremble = 100;
 
     private static Vector2 rest;
 

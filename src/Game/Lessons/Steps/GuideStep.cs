@@ -179,7 +179,7 @@ public abstract class GuideStep : TutorialActionDialog
         IsBroken = true;
     }));
 
-    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
+    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on. Without lines its page speaks for itself.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
     /// <summary>Announces what the player can do from now on, until he has read it.</summary>
@@ -216,6 +216,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected void LetGo()
     {
         target = null;
+        Tip.TakeBack();
         RecoverObject();
         Controller.DialogObject.StayClearOf(null);
     }
@@ -315,12 +316,12 @@ public abstract class GuideStep : TutorialActionDialog
     {
         var taps = 0;
         var lastTap = 0d;
+        Node? lit = null;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
         try
         {
-            Node? lit = null;
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
@@ -361,10 +362,10 @@ public abstract class GuideStep : TutorialActionDialog
         else if (familiarity != Familiarity.KnownWay)
             TutorialSystem.Instance.Ways.Go(isByHimself: !Controller.HasTapped);
 
-        // What is lit has been lifted onto the guide's page.
+        // What else may be tapped beside it has effects of its own.
         void CountVainTap(Button button)
         {
-            if (Time.RealNow - lastTap < SecondsOfTap || button.Node.GetInParents<TutorialControllerBase>() != Controller)
+            if (Time.RealNow - lastTap < SecondsOfTap || !button.Node.IsBelow(lit))
                 return;
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)
@@ -449,7 +450,7 @@ public abstract class GuideStep : TutorialActionDialog
         yield return Wait.Until(() => IsThere(thing.Page, thing.Key));
         Point(target()!, light, finger: false);
         Controller.CoverLifted();
-        yield return Said();
+        yield return Dialog.Length > 0 ? Said() : Wait.RealSeconds(ReadingPace.SecondsFor(HomeOf(target()!)!));
         LetGo();
     }
 

@@ -45,10 +45,13 @@ public sealed class GuideCover : PassingCover
         if (!isDown)
             return;
         lesson.CallToLight();
-        if (HitTest.Below<GuideCover>(UiInput.LastTouch) is not { } thing || !LeadsElsewhere(thing))
-            lesson.Hurry();
-        else if (TutorialSystem.Instance.IsUnderWay && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch))
+        if (TutorialSystem.Instance.IsUnderWay
+            && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch)
+            && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
+            && LeadsElsewhere(thing))
+        {
             Tip.Say("LOC_GUIDE_FIRST_THIS", PercentDone);
+        }
     });
 
     private static bool LeadsElsewhere(Node thing) =>

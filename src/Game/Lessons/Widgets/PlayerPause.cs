@@ -26,13 +26,8 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
 
     private double lookedAt = familiarity == Familiarity.NewPage && page != null ? page.StandsSince : Time.RealNow;
 
-    /// <summary>Who has seen so much of the pause has looked at the page. Before that a tap may still have meant the last one.</summary>
-    private const double LeastSeen = 0.25;
-
     /// <summary>From then on; null while it follows from what is written.</summary>
     private double? sight = familiarity != Familiarity.NewButton ? null : isHisOwn ? Invitation : SightOfButton;
-
-    private bool isHurried;
 
     /// <summary>How much of it is over, 0 to 1.</summary>
     public double Share => sight is { } seconds ? Math.Clamp((Time.RealNow - lookedAt) / seconds, 0, 1) : 0;
@@ -41,8 +36,6 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
     {
         get
         {
-            if (isHurried)
-                return true;
             if (familiarity == Familiarity.KnownWay)
                 return Time.RealNow >= lookedAt + Rest;
 
@@ -63,7 +56,4 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
             return lookedAt + sight <= Time.RealNow;
         }
     }
-
-    /// <summary>He has tapped to get on.</summary>
-    public void Hurry() => isHurried |= Share >= LeastSeen;
 }

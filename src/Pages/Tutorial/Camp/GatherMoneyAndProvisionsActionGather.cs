@@ -14,14 +14,22 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     /// <summary>In this time what was taken in has risen and arrived above, before the next lesson points elsewhere.</summary>
     private const double GainsSeen = 2.2;
 
+    protected override bool SpeaksAtOnce => false;
+
     protected override IEnumerator<Wait> Guide()
     {
         var end = Time.Now + SignsDue;
         yield return Wait.Until(() => IsThere(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON) || Time.Now > end);
         if (IsThere(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON))
+        {
+            Say();
             yield return PressAndReport(PAGE_CAMP, DATA_CAMP_MONEY_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_MONEY_BUTTON, Light.Ring);
+        }
         else
+        {
             yield return Report();
+        }
+
         if (!IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
             yield break;
         yield return Lead(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, When(PAGE_CAMP, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON), Light.Ring);

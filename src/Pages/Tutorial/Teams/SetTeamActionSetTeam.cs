@@ -7,14 +7,24 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player puts two heroes into his first team, the second of his own choice, and more if he likes.</summary>
+/// <summary>The player puts two heroes of his own choice into his first team, and more if he likes.</summary>
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
-    private const string FirstCard = DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON;
 
-    private static readonly string[] otherCards =
-        [DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON];
+    private static readonly string[] cardNames =
+    [
+        DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON,
+        DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON,
+        DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON,
+        DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON,
+    ];
+
+    /// <summary>The place of the hero whom the player has put in first.</summary>
+    private int first;
+
+    private static List<Node> Cards =>
+        [.. cardNames.Select(static name => TutorialSystem.Instance.GetData(PAGE_TROOP_SETTING_UI, name)).OfType<Node>().Where(static card => card.ActiveInTree)];
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -30,7 +40,8 @@ public sealed class SetTeamActionSetTeam : GuideStep
         yield return Follow(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE, isKnown: true);
         KeepOrder();
         yield return listed;
-        yield return Press(PAGE_TROOP_SETTING_UI, FirstCard, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
+        When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, moment => first = ((Const.TutorialClickHeroIndex)moment.Args).index);
+        yield return PressAny(static () => Cards, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
         yield return PressAny(SecondHeroes, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
         Free(true);
         yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
@@ -39,21 +50,13 @@ public sealed class SetTeamActionSetTeam : GuideStep
         FoldMenus();
     }
 
-    /// <summary>Nobody marches beside his own double, and the player may have one of his first hero.</summary>
-    private static Node? SecondHero()
+    /// <summary>Nobody marches beside his own double, and the player may have one of his first hero: the one who surely is none stands first.</summary>
+    private IReadOnlyList<Node> SecondHeroes()
     {
-        var guide = TutorialSystem.Instance;
-        return guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON) is { } other && other != guide.GetData(PAGE_TROOP_SETTING_UI, FirstCard)
-            ? other
-            : guide.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON);
-    }
-
-    private static IReadOnlyList<Node> SecondHeroes()
-    {
-        if (SecondHero() is not { } pointed)
-            return [];
-        var others = otherCards.Select(static card => TutorialSystem.Instance.GetData(PAGE_TROOP_SETTING_UI, card)).OfType<Node>();
-        return [pointed, .. others.Where(other => other != pointed && other.ActiveInTree)];
+        var cards = Cards;
+        var taken = cards.ElementAtOrDefault(first);
+        var other = TutorialSystem.Instance.GetData(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON);
+        return [.. cards.Prepend(other).OfType<Node>().Distinct().Where(card => card != taken)];
     }
 
     /// <summary>As long as the step runs, the heroes keep the places at which it points.</summary>
