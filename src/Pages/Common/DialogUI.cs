@@ -44,8 +44,6 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Seconds until a slow reader has read the sentence.</summary>
     private float unread;
 
-    private double begunAt;
-
     private enum Stage
     {
         Silent,
@@ -102,7 +100,6 @@ public sealed class DialogUI : MenuPanel
     protected override void _showEnd()
     {
         BioJumpOverBtn.Node.Active = talk?.BioBtnCallBack != null;
-        begunAt = Time.RealNow;
         if (sentences.Count > 0)
             SayNext();
         else
@@ -199,7 +196,7 @@ public sealed class DialogUI : MenuPanel
     /// <summary>Nobody has seen a talk that has only just come up: he meant what it covers.</summary>
     private void OnTap()
     {
-        if (Time.RealNow - begunAt >= UiInput.UnseenSeconds)
+        if (Time.RealNow - StandsSince >= UiInput.UnseenSeconds)
             Proceed();
     }
 
