@@ -43,8 +43,7 @@ public sealed class SiegePreview
         if (isBottom)
             field.CameraController.Tween();
         Until(() => !field.CameraController.IsTweening, FrameSeconds);
-        List<BattleView.SpriteCharacter> figures = [];
-        field.ForceNode.CollectInChildren(figures);
+        var figures = field.ForceNode.AllBelow<BattleView.SpriteCharacter>();
         Until(() => figures.TrueForAll(static figure => figure.isLoadingDone));
     }
 

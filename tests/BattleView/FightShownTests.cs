@@ -147,6 +147,7 @@ public sealed class FightShownTests : StageTest
 
     [Theory]
     [InlineData("BattleRiver", 1, 1)]
+    [InlineData("BattlePlain", 7, 1)]
     [InlineData("BattlePlain", 14, 1)]
     [InlineData("BattleForest", 2, 4)]
     public void In_the_thick_of_a_fight_the_names_of_skills_stand_free_and_calm(string scene, int seed, int speed)

@@ -76,7 +76,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
         var place = new Vector3(0, FreeHeight(0), 0);
-        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => StartTask(MakeWay()));
+        MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => TooFastIndicator.StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
@@ -93,11 +93,12 @@ public sealed class ChatIndicatorPanel : MenuPanel
     /// <summary>The player may go on before it has faded.</summary>
     private IEnumerator<Wait> MakeWay()
     {
-        while (true)
+        do
         {
             TooFastIndicator.Node.LocalPosition = new Vector3(0, FreeHeight(TooFastIndicator.Node.LocalPosition.Y), 0);
             yield return Wait.RealSeconds((float)TutorialControllerBase.LookSeconds);
         }
+        while (TooFastIndicator.Alpha > 0);
     }
 
     /// <summary>A sentence stays until it can have been read.</summary>

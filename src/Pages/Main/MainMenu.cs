@@ -108,7 +108,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Player.OnGuildChanged, AskForSalary);
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
         {
-            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: not MenuHelper.LowerMenu })
+            if (MenuHelper.IsMeant(MenuHelper.LowerMenu, args))
                 Move(open: true, atOnce: true);
         });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, MakeRoom);

@@ -7,7 +7,7 @@ namespace Hufu.SiegeField;
 /// <summary>The last look at a siege before its result is told: when a base has fallen, the camera goes there, and the player sees it collapse.</summary>
 public static class LastLook
 {
-    private const float SecondsOfCollapse = 2.8f;
+    private const float SecondsToWatch = 2.8f;
 
     /// <summary>The status that tells of the fall comes on another way than the notice of the end.</summary>
     private const float MostSecondsToWait = 1.5f;
@@ -28,7 +28,7 @@ public static class LastLook
         yield return Wait.Until(IsAtRest);
         var latest = Time.RealNow + MostSecondsToWait;
         yield return Wait.Until(() => fallen.IsRuined || Time.RealNow > latest);
-        yield return Wait.Seconds(SecondsOfCollapse);
+        yield return Wait.Seconds(SecondsToWatch);
 
         // The link may break meanwhile, and the field is gone.
         bool IsAtRest() => camera.IsDestroyed || !camera.IsTweening;

@@ -52,11 +52,9 @@ public sealed class BanditTests : PlayedBattle
     public void Their_words_stand_until_they_are_read_and_no_tap_that_was_meant_for_the_map_takes_them_away()
     {
         SetOutForBandits();
-        while (!MenuManager.Instance.isPageShowed(PAGE_DIALOG))
-            PlayedGame.Step();
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_DIALOG));
         var talk = PlayedGame.Find<DialogUI>(PAGE_DIALOG);
-        while (talk.DialogContent.Text.Length == 0)
-            PlayedGame.Step();
+        game.Until(() => talk.DialogContent.Text.Length > 0);
         var words = talk.DialogContent.Text;
         var began = Time.RealNow;
         for (var tap = 0; tap < 5; tap++)

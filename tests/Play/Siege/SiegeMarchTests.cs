@@ -429,13 +429,7 @@ public sealed class SiegeMarchTests : CommandJourney
         }
 
         // Also where one face stands for all.
-        static int BarsOn(int block)
-        {
-            var bars = new List<Engine.ProgressBar>();
-            foreach (var hero in Controller.BlockPanel.MarkerOf(block)!.Heroes)
-                hero.Node.CollectInChildren(bars);
-            return bars.Count;
-        }
+        static int BarsOn(int block) => Controller.BlockPanel.MarkerOf(block)!.Heroes.Sum(static hero => hero.Node.AllBelow<Engine.ProgressBar>().Count);
 
         static Engine.Rect AreaOf(Engine.Widget widget)
         {

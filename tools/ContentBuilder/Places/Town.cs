@@ -234,6 +234,7 @@ public static class Town
     /// <summary>Attackers before a gate: rows of men, each of its own kind.</summary>
     public static Place Siege() => BeforeGate(Palette.Cinnabar, static solid =>
     {
+        const int PerRow = 15;
         for (var i = 0; i < besiegers.Length * PerRow; i++)
         {
             using var man = solid.At(i % PerRow * 4.6f - 32, 0, 8 + i / PerRow * 7, 180, 1.7f);
@@ -257,8 +258,6 @@ public static class Town
                 Soldiers.Villager(solid, yellow, i * 0.21f % 1, hat: false);
         }
     });
-
-    private const int PerRow = 15;
 
     /// <summary>From the farthest row to the nearest.</summary>
     private static readonly Troop[] besiegers = [Troop.Cavalry, Troop.Crossbow, Troop.Shield, Troop.Infantry];

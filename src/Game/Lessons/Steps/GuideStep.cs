@@ -198,6 +198,10 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>A page has registered the object, and it can be seen.</summary>
     protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
 
+    /// <summary>Those of the objects that a page has registered that can be seen.</summary>
+    protected static List<Node> Shown(string page, params string[] keys) =>
+        [.. keys.Select(key => TutorialSystem.Instance.GetData(page, key)).OfType<Node>().Where(static node => node.ActiveInTree)];
+
     /// <summary>Out of the building in which the player is, if he is in one.</summary>
     protected static void LeaveBuilding()
     {
@@ -323,6 +327,7 @@ public abstract class GuideStep : TutorialActionDialog
         try
         {
             var place = Vector3.Zero;
+            var offered = 0;
             while (!used.IsPast)
             {
                 var choices = find();
@@ -336,13 +341,14 @@ public abstract class GuideStep : TutorialActionDialog
 
                 ButtonGroup.BringOut(thing);
 
-                // Its page may move it while it is lit.
-                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
+                // Its page may move it while it is lit, and offer more beside it.
+                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place || choices.Count != offered))
                 {
                     Point(thing, light);
                     LiftToo(choices.Skip(1));
                     lit = thing;
                     place = thing.Position;
+                    offered = choices.Count;
                     if (familiarity is { } known)
                         Controller.TapWithFinger(HomeOf(thing), known);
                 }

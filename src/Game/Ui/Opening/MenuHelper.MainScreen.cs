@@ -20,6 +20,9 @@ public static partial class MenuHelper
     public static void OpenMenu(string menu) => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(menu, "", immediately: true));
 
+    /// <summary>An event to fold or unfold menus means this one, or all of them.</summary>
+    public static bool IsMeant(string menu, EventArgs? told) => told is not Const.ChangeMainUIButtonStateEvent { GridName: var name } || name == menu;
+
     public static void FoldLowerMenu() => Pages.sendEvent(
         Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, new Const.ChangeMainUIButtonStateEvent(LowerMenu, "", immediately: false));
 

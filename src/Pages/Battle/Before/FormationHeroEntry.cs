@@ -41,7 +41,7 @@ public sealed class FormationHeroEntry : Component
         Value1.Text = $"{hero.GetCurrentPowerOfBuff(type, index)}";
         Value2.Text = $"{hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_HEALTH, type, index)}";
         SoliderType.SpriteName = Const.GetHeroTypeIconByClass(card.Class);
-        SpecialMark.SpriteName = hero.Children.Count > 0 ? Const.GetHeroEvolveLevelMark(hero.Children.Count) : "";
+        SpecialMark.SpriteName = Const.GetHeroEvolveLevelMark(hero.Children.Count);
         Ground.Texture = HeroLook.Of(card).Ground;
         Util.SetHeroTexture(Icon, card.Class);
     }

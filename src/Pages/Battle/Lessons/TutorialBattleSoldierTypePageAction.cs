@@ -17,8 +17,7 @@ public sealed class TutorialBattleSoldierTypePageAction : BattleLesson
     /// <summary>The kinds that the page names fill up where all soldiers are of one kind.</summary>
     private void ShowWhoIsThere()
     {
-        var cards = new List<CounterCard>();
-        Book.Node.CollectInChildren(cards, includeInactive: true);
+        var cards = Book.Node.AllBelow<CounterCard>(includeInactive: true);
         var legions = Battle.Fight.Legions;
         var present = legions.MyLegions.Concat(legions.OpponentLegions).Select(static legion => legion.SoldiersOfLegion);
         var kinds = present.Concat(cards.Select(static card => card.Kind)).Distinct().ToList();

@@ -57,16 +57,7 @@ public sealed class CampSpeedUpPanel : SubPanel
 
     protected override void Refresh()
     {
-        while (rows.Count < items.Count)
-            rows.Add(ItemClone.Node.Clone(ItemCloneParent.Node).Get<CampSpeedUpItemInfo>()!);
-        for (var i = 0; i < rows.Count; i++)
-        {
-            rows[i].Node.Active = i < items.Count;
-            if (i < items.Count)
-                rows[i].InitItemInfo(items[i]);
-        }
-
-        ItemCloneParent.Reposition();
+        rows.ShowCopies(items, ItemClone, ItemCloneParent, static (row, item) => row.InitItemInfo(item));
         UpdateBackGroundInfo();
     }
 

@@ -47,20 +47,13 @@ public sealed class HeroAttribute : SubPanel
         Player.CurActivationHeroClassId = 0;
         var sums = AtlasBonus.Sums().ToList();
         Inactive.Active = sums.Count == 0;
-        while (rows.Count < sums.Count)
-            rows.Add(RowTemplate.Node.Clone(Rows.Node).Get<AtlasBonusRow>()!);
-        foreach (var (i, row) in rows.Index())
+        rows.ShowCopies(sums, RowTemplate, Rows, (row, sum) =>
         {
-            row.Node.Active = i < sums.Count;
-            if (i >= sums.Count)
-                continue;
-            var isFresh = fresh?.Effect.Id == sums[i].Effect.Id;
-            row.Show(sums[i], isFresh);
+            var isFresh = fresh?.Effect.Id == sum.Effect.Id;
+            row.Show(sum, isFresh);
             if (isFresh)
-                ShowEffect(sums[i], fresh!.Value);
-        }
-
-        Rows.Reposition();
+                ShowEffect(sum, fresh!.Value);
+        });
     }
 
     private void ShowCounts()

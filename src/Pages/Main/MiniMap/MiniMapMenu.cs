@@ -107,12 +107,12 @@ public sealed partial class MiniMapMenu : PagePart
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
         {
-            if (args is not Const.ChangeMainUIButtonStateEvent { GridName: not MenuHelper.UpperMenu })
+            if (MenuHelper.IsMeant(MenuHelper.UpperMenu, args))
                 ShowMenuButtons(immediately: true);
         });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
         {
-            if (!IsMenuShowed || args is Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.LowerMenu })
+            if (!IsMenuShowed || !MenuHelper.IsMeant(MenuHelper.UpperMenu, args))
                 return;
             room.Lend();
             HideMenuButtons(immediately: false);

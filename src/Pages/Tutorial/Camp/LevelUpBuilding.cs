@@ -14,10 +14,6 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
 {
     protected const string Page = PAGE_CAMP;
 
-    /// <summary>The player may take in what the camp has yielded whenever he sees it.</summary>
-    private static IReadOnlyList<Node> Shown(params string[] names) =>
-        [.. names.Select(static name => TutorialSystem.Instance.GetData(Page, name)).OfType<Node>().Where(static node => node.ActiveInTree)];
-
     protected override IEnumerator<Wait> Guide()
     {
         if (Player.CampData.CampStates.TryGetValue(kind, out var state) && (state.Level > 1 || state.LeftTime > 0))
@@ -26,7 +22,8 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
             yield break;
         }
 
-        yield return PressAny(() => Shown(button, DATA_CAMP_MONEY_NODE_BUTTON, DATA_CAMP_PROVISIONS_NODE_BUTTON), When(Page, clicked));
+        // The player may take in what the camp has yielded whenever he sees it.
+        yield return PressAny(() => Shown(Page, button, DATA_CAMP_MONEY_NODE_BUTTON, DATA_CAMP_PROVISIONS_NODE_BUTTON), When(Page, clicked));
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
         yield return Uncovered();

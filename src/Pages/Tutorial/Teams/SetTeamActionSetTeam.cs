@@ -23,8 +23,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
     /// <summary>The place of the hero whom the player has put in first.</summary>
     private int first;
 
-    private static List<Node> Cards =>
-        [.. cardNames.Select(static name => TutorialSystem.Instance.GetData(PAGE_TROOP_SETTING_UI, name)).OfType<Node>().Where(static card => card.ActiveInTree)];
+    private static List<Node> Cards => Shown(PAGE_TROOP_SETTING_UI, cardNames);
 
     protected override IEnumerator<Wait> Guide()
     {

@@ -22,10 +22,5 @@ public sealed class TestPlayRandomVertexAnimation : Component
 
     public void stop() => Anims().ForEach(static anim => anim.stop());
 
-    private List<VertexAnim> Anims()
-    {
-        if (_anims == null)
-            Node.CollectInChildren(_anims = []);
-        return _anims;
-    }
+    private List<VertexAnim> Anims() => _anims ??= Node.AllBelow<VertexAnim>();
 }
