@@ -179,7 +179,7 @@ public abstract class GuideStep : TutorialActionDialog
         IsBroken = true;
     }));
 
-    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on. Without lines its page speaks for itself.</summary>
+    /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
     /// <summary>Announces what the player can do from now on, until he has read it.</summary>
@@ -456,7 +456,7 @@ public abstract class GuideStep : TutorialActionDialog
         yield return Wait.Until(() => IsThere(thing.Page, thing.Key));
         Point(target()!, light, finger: false);
         Controller.CoverLifted();
-        yield return Dialog.Length > 0 ? Said() : Wait.RealSeconds(ReadingPace.SecondsFor(HomeOf(target()!)!));
+        yield return Said();
         LetGo();
     }
 

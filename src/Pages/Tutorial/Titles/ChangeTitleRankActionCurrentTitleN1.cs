@@ -5,7 +5,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>Tells about the office that the player has now.</summary>
-public class ChangeTitleRankActionCurrentTitleN1 : GuideStep
+public sealed class ChangeTitleRankActionCurrentTitleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
