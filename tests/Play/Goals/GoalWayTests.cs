@@ -131,6 +131,22 @@ public sealed class GoalWayTests : GoalJourney
         }
     }
 
+    /// <summary>The goal counts adventures that are paid for.</summary>
+    [Fact]
+    public void The_way_to_an_adventure_leads_to_what_the_last_one_has_earned()
+    {
+        const int Giver = 1, Dike = 14;
+        Arrange(static ruler =>
+        {
+            var adventures = ruler.Get<LocalServer.Quests.Adventures>();
+            var adventure = adventures.Begin(Giver, NewAdvEventTable.Instance.findById(Dike)!);
+            adventures.EndAndTell(adventure, LocalServer.Quests.Adventures.Finished, LocalServer.Quests.Adventures.FullScore);
+        });
+        Pursue(GoalType.ADVANTURE, byCard: true);
+        Lesson.Follow(game, until: PAGE_ADVANTURE_EVENT_LIST_UI);
+        game.Until(static () => Lesson.Present == null);
+    }
+
     [Fact]
     public void The_way_to_a_rank_begins_with_the_ride_home()
     {

@@ -327,7 +327,7 @@ public abstract class GuideStep : TutorialActionDialog
         try
         {
             var place = Vector3.Zero;
-            var offered = 0;
+            IReadOnlyList<Node> offered = [];
             while (!used.IsPast)
             {
                 var choices = find();
@@ -342,13 +342,13 @@ public abstract class GuideStep : TutorialActionDialog
                 ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit, and offer more beside it.
-                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place || choices.Count != offered))
+                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
                     LiftToo(choices.Skip(1));
                     lit = thing;
                     place = thing.Position;
-                    offered = choices.Count;
+                    offered = choices;
                     if (familiarity is { } known)
                         Controller.TapWithFinger(HomeOf(thing), known);
                 }
@@ -429,8 +429,7 @@ public abstract class GuideStep : TutorialActionDialog
         const string page = Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE;
         yield return Wait.Until(static () => IsThere(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON));
         var team = TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!;
-        var smaller = new List<HitArea>();
-        team.CollectInChildren(smaller);
+        var smaller = team.AllBelow<HitArea>();
         smaller.RemoveAll(area => area.Node == team);
         try
         {

@@ -44,9 +44,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         // A name on a map is no button: what a touch beside it means depends on what lies there.
         var isButton = touched != null && touched == (thing.Node.GetInParents<HitArea>() ?? thing.Node.GetInChildren<HitArea>())?.Node;
         Vector2[] places = isButton ? ends : [Vector2.Zero];
-        var buttons = new List<Button>();
-        thing.Node.CollectInChildren(buttons);
-        var smaller = buttons.FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));
+        var smaller = thing.Node.AllBelow<Button>().FindAll(button => button.Node != touched).ConvertAll(button => Bounds.Below(button.Node, space));
         var sideX = area.Center.X > 0 ? -1 : 1;
         var sideY = area.Center.Y < 0 ? -1 : 1;
         var usual = present is { } now && area.Contains(now.Tip) ? now : PoseFrom(new Vector2(sideX, sideY), places[0]);

@@ -129,9 +129,7 @@ internal sealed class ScreenGround
     {
         if (thing.GetInParents<MenuPanel>()?.Node is not { } page)
             return default;
-        var sprites = new List<Sprite>();
-        page.CollectInChildren(sprites);
-        var cards = sprites.FindAll(static sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width);
+        var cards = page.AllBelow<Sprite>().FindAll(static sprite => sprite.IsRunning && IsGround(sprite) && sprite.Width < Screen.Width);
         var place = Bounds.Below(thing, page).Center;
         var found = cards.FindAll(card => Bounds.Of(card, page).Contains(place)).MaxBy(static card => card.Width * card.Height);
         return (found, found != null && cards.Exists(card => card != found && card.Size == found.Size && card.SpriteName == found.SpriteName));
@@ -213,14 +211,7 @@ internal sealed class ScreenGround
     private void AddScreen(Panel panel) =>
         Add(panel.Widgets, panel.Widgets.Select(static widget => widget.Node.GetInParents<HitArea>()).OfType<HitArea>().Distinct());
 
-    private bool Add(Node page)
-    {
-        var widgets = new List<Widget>();
-        var areas = new List<HitArea>();
-        page.CollectInChildren(widgets);
-        page.CollectInChildren(areas);
-        return Add(widgets, areas);
-    }
+    private bool Add(Node page) => Add(page.AllBelow<Widget>(), page.AllBelow<HitArea>());
 
     /// <returns>They have a ground of their own or dim the screen, as one of them catches every touch: nothing below counts.</returns>
     private bool Add(IEnumerable<Widget> widgets, IEnumerable<HitArea> areas)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Ui;
 using Hufu.Tables;
 
 namespace Hufu.Game.World;
@@ -72,18 +73,9 @@ public sealed class WorldCityNamePanelName : WorldLabel
     public void ShowVisitors(LocalCityData city)
     {
         var heroes = city.Heroes.Select(static id => HeroHeroTable.Instance.findByClass(id)).OfType<HeroHeroData>().Where(static hero => hero.Use).ToList();
-        while (visitors.Count < heroes.Count)
-            visitors.Add(HeroTemplete.Node.Clone(VisitHero.Node).Get<VisitingHero>()!);
-        for (var i = 0; i < visitors.Count; i++)
-        {
-            visitors[i].Node.Active = i < heroes.Count;
-            if (i < heroes.Count)
-                visitors[i].Show(heroes[i]);
-        }
-
+        visitors.ShowCopies(heroes, HeroTemplete, VisitHero, static (visitor, hero) => visitor.Show(hero));
         VisitObj.Active = heroes.Count > 0;
         VisitBg.Height = heroes.Count * HeroPitch + VisitMargin;
-        VisitHero.Reposition();
     }
 
     internal override void Place(LabelView view, ReadOnlySpan<WorldLabel> betters)

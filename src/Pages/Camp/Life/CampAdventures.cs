@@ -34,6 +34,10 @@ public sealed class CampAdventures : PagePart
 
     private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
+    /// <summary>Whoever is led to an adventure takes first what the last one has earned.</summary>
+    public void OfferToGuide() => Guiding.Show(
+        Const.Menu.PAGE_CAMP, Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);
+
     /// <summary>Puts the visitors who wait into the yard.</summary>
     public void CheckCampChallenge()
     {
@@ -86,6 +90,8 @@ public sealed class CampAdventures : PagePart
         eventNum = AdvDataNew.getEvents().Count;
         LabelNum.SetNumber(eventNum);
         UpdateAdvTime();
+        if (TutorialSystem.Instance.GetData(Const.Menu.PAGE_CAMP, Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP) != null)
+            OfferToGuide();
     }
 
     private void OnAdvButton()
@@ -109,8 +115,10 @@ public sealed class CampAdventures : PagePart
 
     private void OnToggleBtn()
     {
-        if (eventNum > 0)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
+        if (eventNum == 0)
+            return;
+        MenuManager.Instance.showPage(Const.Menu.PAGE_ADVANTURE_EVENT_LIST_UI);
+        Guiding.Tell(Const.Menu.PAGE_ADVANTURE_UI, Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP);
     }
 
     private void getQiYuButtonData(Const.MainUIGoalGetButton wanted)

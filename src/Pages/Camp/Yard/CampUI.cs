@@ -176,7 +176,7 @@ public sealed class CampUI : MenuPanel
         var market = BuildingOf(CampType.MarketCamp);
         var farmland = BuildingOf(CampType.FarmlandCamp);
         var provisions = Harvest.HintOf(CampType.FarmlandCamp).HintNode;
-        this.ShowGuide(CHAPTER_ADVANTURE_CAMP, Adventures.Qiyu);
+        Adventures.OfferToGuide();
         this.ShowGuide(Guide.DATA_CAMP_JUDIAN_DABENYING_BUTTON, headquarters);
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_BUTTON, BuildingOf(CampType.BarrackCamp));
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_BUTTON, Buttons.BarrackSoldiersButton);

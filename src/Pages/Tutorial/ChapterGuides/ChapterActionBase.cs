@@ -61,6 +61,15 @@ public abstract class ChapterActionBase(
         GiveBack();
     }
 
+    /// <summary>The page may learn meanwhile that something else comes first.</summary>
+    protected override void OnUpdate()
+    {
+        if (lit == null || button is not { } wanted || Find(wanted) is not { } now || now == lit)
+            return;
+        GiveBack();
+        ShowEffect(wanted);
+    }
+
     /// <summary>The awaited event has come.</summary>
     protected virtual void OnNextStep(EventArgs args)
     {
