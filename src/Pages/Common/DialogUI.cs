@@ -179,7 +179,7 @@ public sealed class DialogUI : MenuPanel
     {
         lettersLeft = hidden;
         DialogContent.VisibleLetters = DialogContent.LetterCount - hidden;
-        Tip.Active = hidden == 0 && !IsPassing;
+        Tip.Active = hidden == 0 && !TutorialSystem.Instance.IsUnderWay;
         if (hidden == 0)
         {
             timer = 0;
