@@ -15,8 +15,8 @@ public static class ReadingPace
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
     private const float LookOverPageSeconds = 1;
-    private const float ReadPartOfPage = 0.25f;
-    private const float MostSecondsForPage = 3.9f;
+    private const float ReadPartOfPage = 0.3f;
+    private const float MostSecondsForPage = 4.6f;
 
     public static float SecondsFor(string text)
     {

@@ -109,9 +109,9 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
         if (lesson.IsTapping)
             return Watch($"{lesson.PageName}: its own finger");
-        if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
+        if (lesson.Hand.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
-        if (lesson.FingerObject.ActiveInTree)
+        if (lesson.Hand.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", lesson.FingerObject);
         if (lesson.DialogObject is { IsAwaitingTap: true, Node.ActiveInTree: true })
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);

@@ -19,7 +19,7 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
         {
             MenuHelper.OpenMenu(MenuHelper.UpperMenu);
-            yield return Press(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
+            yield return Lead(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
             FoldMenus();
             MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
         }
@@ -29,6 +29,6 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         TutorialWar.Show();
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
         yield return Read(Book);
-        yield return LeadAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
+        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
     }
 }

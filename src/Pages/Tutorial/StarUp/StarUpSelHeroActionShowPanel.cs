@@ -16,11 +16,11 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
         var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
         var shown = When(PAGE_STAR_UP, EVENT_STAR_UP_SHOW_END);
         MenuHelper.OpenMenu(MenuHelper.LowerMenu);
-        yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
+        yield return Follow(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
         yield return placed;
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON, isKnown: true);
-        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON, isKnown: true);
+        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
+        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
         yield return shown;
     }
 }

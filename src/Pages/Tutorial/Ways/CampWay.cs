@@ -15,7 +15,7 @@ public abstract class CampWay(bool begins, string button, string used, WorldEven
     protected override IEnumerator<Wait> Guide()
     {
         if (IsOpen(PAGE_CAMP) == begins)
-            yield return FollowInto(PAGE_MAIN, button, used, When(arrival));
+            yield return FollowInto(PAGE_MAIN, button, used, When(arrival), isKnown: true);
     }
 }
 
