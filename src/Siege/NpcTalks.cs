@@ -24,8 +24,7 @@ internal sealed class NpcTalks
         var talk = War.NpcDialogs[0];
         War.NpcDialogs.RemoveAt(0);
         isOnDialog = true;
-        Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
-        field.UnSelectMyForce();
+        field.CloseOrders();
         if (Map.GetBlockById(talk.BlockId) == null)
         {
             Show(talk.DialogId);

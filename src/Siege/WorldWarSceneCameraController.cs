@@ -97,29 +97,13 @@ public sealed class WorldWarSceneCameraController : Component
     /// <summary>Glides until it looks at a point. While it is on its way already nothing happens, and nobody is called.</summary>
     public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
     {
-        if (IsTweening)
-            return;
-        var from = Focus;
-        target = InZone(focusPosition);
-        Fly(Vector3.Distance(from, target) / FOCUS_SPEED, share => SetCameraPosition(Vector3.Lerp(from, target, share)), () =>
-        {
-            IsTweening = false;
-            callback?.Invoke();
-        });
+        if (!IsTweening)
+            Glide(InZone(focusPosition), pose, leastSeconds: 0, callback);
     }
 
     /// <summary>Glides down to a place that everybody shall see, and stays there.</summary>
-    public void LookClosely(Vector3 place)
-    {
-        var from = Focus;
-        var (high, low) = (pose, Level > 0 ? Vector2.Lerp(Top, Bottom, Closer) : Bottom);
-        target = InZone(place, Vector2.Zero);
-        Fly(MathF.Max(TWEEN_TIME, Vector3.Distance(from, target) / FOCUS_SPEED), share =>
-        {
-            pose = Vector2.Lerp(high, low, share);
-            SetCameraPosition(Vector3.Lerp(from, target, share));
-        }, () => IsTweening = false);
-    }
+    public void LookClosely(Vector3 place) =>
+        Glide(InZone(place, Vector2.Zero), Level > 0 ? Vector2.Lerp(Top, Bottom, Closer) : Bottom, TWEEN_TIME);
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
     /// <param name="held">What lies under this point of the screen stays there, unless the view goes along with a force.</param>
@@ -224,6 +208,21 @@ public sealed class WorldWarSceneCameraController : Component
         Focus = focus;
         MainCamera.Node.Position = focus - fromEye;
         MainCamera.Node.Rotation = Turns.Towards(fromEye);
+    }
+
+    private void Glide(Vector3 place, Vector2 view, float leastSeconds, Action? arrived = null)
+    {
+        var (from, before) = (Focus, pose);
+        target = place;
+        Fly(MathF.Max(leastSeconds, Vector3.Distance(from, target) / FOCUS_SPEED), share =>
+        {
+            pose = Vector2.Lerp(before, view, share);
+            SetCameraPosition(Vector3.Lerp(from, target, share));
+        }, () =>
+        {
+            IsTweening = false;
+            arrived?.Invoke();
+        });
     }
 
     private void Fly(float seconds, Action<float> step, Action arrived)

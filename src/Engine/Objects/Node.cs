@@ -258,12 +258,8 @@ public sealed class Node
     {
         if (parent == Parent || IsDestroyed)
             return;
-        for (var above = parent; above != null; above = above.Parent)
-        {
-            if (above == this)
-                throw new ArgumentException($"'{Name}' can't be put below its own child '{parent!.Name}'.");
-        }
-
+        if (parent?.IsBelow(this) == true)
+            throw new ArgumentException($"'{Name}' can't be put below its own child '{parent.Name}'.");
         var (position, rotation) = keepWorld ? (Position, Rotation) : default;
         (Parent?.children ?? Scene.RootList).Remove(this);
         Parent = parent;

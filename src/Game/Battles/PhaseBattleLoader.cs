@@ -18,19 +18,6 @@ public sealed class PhaseBattleLoader : PhaseLoader
 
     public override IEnumerator<Wait> load(string levelName)
     {
-        Time.TargetFrameRate = LoadingScreen.LoadingFrameRate;
-        try
-        {
-            yield return Wait.For(Build(levelName));
-        }
-        finally
-        {
-            Time.TargetFrameRate = LoadingScreen.PlayingFrameRate;
-        }
-    }
-
-    private static IEnumerator<Wait> Build(string levelName)
-    {
         yield return Step(0.2f, "LOC_PHASEBATTLELOADER_LOAD_MAIN_SCENE");
         DynamicSceneLoader.LoadScene(levelName, additive: false);
         var camera = Camera.Main;

@@ -14,9 +14,9 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
     private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
 
     /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
-    public const int LoadingFrameRate = 300;
+    private const int LoadingFrameRate = 300;
 
-    public const int PlayingFrameRate = 30;
+    private const int PlayingFrameRate = 30;
 
     /// <summary>All that is seen while a level loads.</summary>
     public Node Cover;

@@ -20,8 +20,7 @@ public static class LastLook
             yield break;
         var field = WorldWarSceneController.Instance!;
         var camera = field.CameraController;
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
-        field.UnSelectMyForce();
+        field.CloseOrders();
         yield return Wait.Until(IsAtRest);
         if (!camera.IsDestroyed)
             camera.LookClosely(fallen.Node.Position);

@@ -105,6 +105,13 @@ public sealed partial class WorldWarSceneController
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
+    /// <summary>Takes the orders of the selected force off the screen, and selects none.</summary>
+    internal void CloseOrders()
+    {
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
+        UnSelectMyForce();
+    }
+
     /// <summary>Glides to a block. There its page opens, unless the caller has something else to do.</summary>
     public void SelectBlock(int blockId, Action? arrived = null)
     {

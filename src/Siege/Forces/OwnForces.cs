@@ -156,10 +156,8 @@ internal sealed class OwnForces(WorldWarSceneForceFactory factory, WorldWarScene
 
     private void Deselect(WorldWarSceneForce model)
     {
-        if (model != field.MySelectedForce)
-            return;
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
-        field.UnSelectMyForce();
+        if (model == field.MySelectedForce)
+            field.CloseOrders();
     }
 
     private Belongings? AddMyForceResources(WorldWarSceneMyForce record)

@@ -41,7 +41,7 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Whoever taps on another quest than the lit one is shown where that is, hears when he will be free, and his own tap on it counts.</summary>
+    /// <summary>Whoever taps on another quest than the lit one is shown where that is, hears how far he has come, and his own tap on it counts.</summary>
     [Fact]
     public void A_tap_beside_what_is_lit_leads_the_eye_there()
     {
@@ -51,9 +51,7 @@ public sealed class FreeSightTests : IDisposable
         var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Last(static card => card.Node.ActiveInTree);
         PlayedGame.Tap(other.AcceptButton.Node);
         Assert.True(Lesson.Call.Node.Active);
-        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
-        PlayedGame.Keep("tap-beside");
-        AssertAnswerLeavesLightFree();
+        AssertAnswerLeavesLightFree("tap-beside");
         Assert.DoesNotContain(PlayerData.Instance.Quest, static quest => quest.IsInProgress);
         PlayedGame.Tap(lit.Node);
         game.Until(static () => PlayerData.Instance.Quest.Any(static quest => quest.IsInProgress));
@@ -65,9 +63,7 @@ public sealed class FreeSightTests : IDisposable
         game.BeginAt(10).Until(static () =>
             Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_MANSION_HEROES) == MenuPanel.Status.SHOW);
         PlayedGame.Tap(PlayedGame.Find<CityMansionHeroesUI>(Const.Menu.PAGE_CITY_MANSION_HEROES).Heroes.First().Node);
-        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
-        PlayedGame.Keep("tap-other-hero");
-        AssertAnswerLeavesLightFree();
+        AssertAnswerLeavesLightFree("tap-other-hero");
     }
 
     /// <summary>A house is drawn larger than its sign, and all of it is lit.</summary>
@@ -80,8 +76,10 @@ public sealed class FreeSightTests : IDisposable
         game.Await(Const.Menu.PAGE_CITY_CITY_HALL);
     }
 
-    private static void AssertAnswerLeavesLightFree()
+    private void AssertAnswerLeavesLightFree(string picture)
     {
+        game.See(Scolding);
+        PlayedGame.Keep(picture);
         PlayedGame.Step(15);
         var answer = PlayedGame.Find<ChatIndicatorPanel>(Const.Menu.PAGE_CHAT_INDICATOR).TooFastIndicator;
         var place = Bounds.Of(answer, Lesson!.Node);
@@ -94,7 +92,6 @@ public sealed class FreeSightTests : IDisposable
     public void Nobody_is_corrected_who_taps_a_moment_after_the_finger()
     {
         const int FirstQuest = 4;
-        var scolding = Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
         var player = game.BeginAt(FirstQuest);
         player.UntilDone(FirstQuest + 1);
         player.Until(static () =>
@@ -103,10 +100,10 @@ public sealed class FreeSightTests : IDisposable
             .First(static button => TutorialControllerBase.HasJustTapped(button.Position.AsVector2()));
         PlayedGame.Tap(other);
         PlayedGame.Step(10);
-        Assert.False(PlayedGame.Sees(scolding));
+        Assert.False(PlayedGame.Sees(Scolding));
         PlayedGame.Step(8 * 30);
         PlayedGame.Tap(other);
-        game.See(scolding);
+        game.See(Scolding);
     }
 
     /// <summary>The names on the map are no buttons of a page, and lead somewhere all the same.</summary>
@@ -119,7 +116,7 @@ public sealed class FreeSightTests : IDisposable
         var name = WorldNamePanel.Instance!.Node.AllBelow<WorldCityNamePanelName>().Find(city => city.Node.Name == home)!;
         var place = Camera.Main!.ToInterface(name.Node.Position);
         PlayedGame.Tap(place.X, place.Y);
-        game.See(Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0]);
+        game.See(Scolding);
     }
 
     /// <summary>The page is full: the box stands on the calm part of the painting, and whole.</summary>
@@ -258,6 +255,9 @@ public sealed class FreeSightTests : IDisposable
         game.Until(() => PlayerData.Instance.NormalMoney > coins);
         player.UntilDone(Headquarters + 2);
     }
+
+    /// <summary>What he hears who wants something else first.</summary>
+    private static string Scolding => Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
 
     private static LocalHeroData[] Team => [.. PlayerData.Instance.GetTeamInfoById(0)?.Team.OfType<LocalHeroData>() ?? []];
 }

@@ -320,21 +320,20 @@ public abstract class GuideStep : TutorialActionDialog
     {
         var taps = 0;
         var lastTap = 0d;
-        Node? lit = null;
+        IReadOnlyList<Node> offered = [];
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
         try
         {
             var place = Vector3.Zero;
-            IReadOnlyList<Node> offered = [];
             while (!used.IsPast)
             {
                 var choices = find();
                 var thing = choices.FirstOrDefault();
                 if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
                 {
-                    lit = null;
+                    offered = [];
                     yield return Wait.For(Leaving(window, used));
                     continue;
                 }
@@ -342,13 +341,12 @@ public abstract class GuideStep : TutorialActionDialog
                 ButtonGroup.BringOut(thing);
 
                 // Its page may move it while it is lit, and offer more beside it.
-                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place || !choices.SequenceEqual(offered)))
+                if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
                     LiftToo(choices.Skip(1));
-                    lit = thing;
-                    place = thing.Position;
                     offered = choices;
+                    place = thing.Position;
                     if (familiarity is { } known)
                         Controller.TapWithFinger(HomeOf(thing), known);
                 }
@@ -368,10 +366,10 @@ public abstract class GuideStep : TutorialActionDialog
         else if (familiarity != Familiarity.KnownWay)
             TutorialSystem.Instance.Ways.Go(isByHimself: !Controller.HasTapped);
 
-        // What else may be tapped beside it has effects of its own.
+        // Only the first is lit: what else may be tapped beside it has effects of its own.
         void CountVainTap(Button button)
         {
-            if (Time.RealNow - lastTap < SecondsOfTap || !button.Node.IsBelow(lit))
+            if (Time.RealNow - lastTap < SecondsOfTap || !button.Node.IsBelow(offered.FirstOrDefault()))
                 return;
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)

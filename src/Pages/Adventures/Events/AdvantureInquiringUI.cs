@@ -12,14 +12,11 @@ public sealed class AdvantureInquiringUI : BriefingPage
     /// <summary>Says before the player sets out that he has nobody to send there now.</summary>
     public Label TroopsAway;
 
-    private bool needsTroop;
-
     protected override void _prepare_()
     {
         if (InitialData is not Adventure adventure)
             return;
         UpdateUI(adventure);
-        needsTroop = adventure.BaseData.Type == NewAdvEventType.RESOURCE;
         LookForTroops();
         var keeper = NewAdvWareHouseTable.Instance.findById(adventure.WareId) is { Type: NewAdvType.PROPRIETRESS or NewAdvType.MYSTERIOUS_MAN } giver
             ? DialogNPCTable.Instance.findById(giver.Producter)
@@ -44,5 +41,6 @@ public sealed class AdvantureInquiringUI : BriefingPage
 
     protected override void Accept(Adventure adventure) => this.TellGuide(Guide.EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
 
-    private void LookForTroops() => TroopsAway.Node.Active = needsTroop && !Util.GetTeamNotEmptyIndex(needEmpty: false).Exists(Util.CanTeamMove);
+    private void LookForTroops() => TroopsAway.Node.Active = InitialData is Adventure { BaseData.Type: NewAdvEventType.RESOURCE }
+        && !Util.GetTeamNotEmptyIndex(needEmpty: false).Exists(Util.CanTeamMove);
 }
