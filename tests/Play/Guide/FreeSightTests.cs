@@ -70,10 +70,12 @@ public sealed class FreeSightTests : IDisposable
     [Fact]
     public void A_tap_anywhere_in_the_light_presses_what_is_lit()
     {
-        game.BeginAt(4).Until(static () => Lesson is { CircleHint.Target: not null, Hand.Active: true });
+        game.BeginAt(4).Until(static () =>
+            Lesson is { CircleHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY) == MenuPanel.Status.SHOW);
         var ring = Lesson!.CircleHint.Node.Position.AsVector2();
         PlayedGame.Tap(ring.X - 60, ring.Y - 60);
         game.Await(Const.Menu.PAGE_CITY_CITY_HALL);
+        Assert.False(Lesson.HasTapped);
     }
 
     private void AssertAnswerLeavesLightFree(string picture)

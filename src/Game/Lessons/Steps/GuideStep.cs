@@ -159,8 +159,8 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame, bool isKnown = false) =>
         Wait.For(PressingInto(Follow(page, key, used, light, isKnown), arrival));
 
-    /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
-    protected Wait PressTeam(GuideMoment used) => Wait.For(PressingTeam(used));
+    /// <summary>The guide names the first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
+    protected Wait TakeFirstTeam(GuideMoment used) => Wait.For(TakingFirstTeam(used));
 
     /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
@@ -422,17 +422,18 @@ public abstract class GuideStep : TutorialActionDialog
         yield return arrival;
     }
 
-    private IEnumerator<Wait> PressingTeam(GuideMoment used)
+    private IEnumerator<Wait> TakingFirstTeam(GuideMoment used)
     {
         const string page = Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE;
-        yield return Wait.Until(static () => IsThere(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON));
-        var team = TutorialSystem.Instance.GetData(page, Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON)!;
+        const string first = Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON;
+        yield return Wait.Until(static () => IsThere(page, first));
+        var team = TutorialSystem.Instance.GetData(page, first)!;
         var smaller = team.AllBelow<HitArea>();
         smaller.RemoveAll(area => area.Node == team);
         try
         {
             smaller.ForEach(static area => area.Enabled = false);
-            yield return Press(() => team, used);
+            yield return Lead(page, first, used);
         }
         finally
         {

@@ -35,7 +35,7 @@ public sealed class ExcuteFirstQuestActionExcuteQuest : WayStep
         yield return Press(PAGE_CITY_CONSTRUCT, DATA_CITY_CONSTRUCT_EXCUTE_BUTTON, EVENT_CITY_CONSTRUCT_CLICK_EXCUTE_BUTTON);
         yield return Report();
         yield return shown;
-        yield return Lead(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, closed, Light.Ring);
+        yield return Press(PAGE_QUEST_RESULT, DATA_QUEST_RESULT_CLOSE_BUTTON, closed, Light.Ring);
         yield return over;
         yield return Speak();
         var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);

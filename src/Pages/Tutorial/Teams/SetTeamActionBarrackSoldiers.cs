@@ -27,7 +27,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Press(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
+        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN, isKnown: true);
         var listed = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
         yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
         yield return listed;
@@ -35,7 +35,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })
         {
-            yield return Lead(
+            yield return Press(
                 PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN,
                 When(PAGE_CAMP_BARRACK_SOLDIERS, EVENT_CAMP_BARRACK_SOLDIERS_SHOW_END));
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);

@@ -36,7 +36,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
             FoldMenus();
         }
 
-        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE, isKnown: true);
+        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE);
         KeepOrder();
         yield return listed;
         When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, moment => first = ((Const.TutorialClickHeroIndex)moment.Args).index);
