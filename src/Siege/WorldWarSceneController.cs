@@ -32,6 +32,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private Fortifications works;
     private BlockEffects effects;
     private SiegeTouch touch;
+    private FightDin din;
+    private DrillArmies? drill;
 
     /// <summary>What the status that is being applied has named.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
@@ -70,7 +72,12 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Where those are seen who hold a block: they may still be on their way to it.</summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
-    public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
+    public void InitFakeServer()
+    {
+        FakeServer = new WorldWarSceneFakeServer();
+        FakeServer.Init();
+        drill = new DrillArmies(FakeServer);
+    }
 
     public void LoadWorldWarScene() => StartTask(Load());
 
@@ -109,6 +116,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         on.Hear(world.OnWorldWarSceneMyForcesBlockChanged, OnWorldWarAgentBlocksChanged);
         on.Hear(world.OnWorldWarClientEnvironmentChanged, Surroundings.Change);
         on.Hear(world.OnWorldWarSceneChanged, OnWorldWarSceneUpdate);
+        din = new FightDin(this);
         touch = new SiegeTouch(this);
         touch.Follow(on);
     }
@@ -130,6 +138,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     protected override void _release()
     {
         on.End();
+        din.End();
         ChatManager.Existing?.SetWarMode(false);
     }
 
@@ -138,12 +147,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         if (!IsLoadingDone)
             return;
         FakeServer?.Update();
+        drill?.Update();
         if (!CameraController.IsTweening)
             WorldData.Instance.UpdateWorldWarSceneMessage();
         own.Update();
         marks.Follow(MySelectedForce);
         Route.ShowAs(isWalked: !isPlanned && !IsPainting);
         Garrisons.ReleaseMarch();
+        din.Update();
     }
 
     private IEnumerator<Wait> Load()
