@@ -45,7 +45,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         new(8, 14, 9),
         new(17, 14, 8),
         new(2, 14, 6),
-        new(3, 15, 4, IsMarching: true),
+        new(7, 14, 4, IsMarching: true),
         new(16, 14, 4, IsMarching: true),
     ]);
 

@@ -35,7 +35,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Before = what =>
         {
             if (what.EndsWith(Util._T("LOC_GUIDE_FIELD_SIDES")))
-                areFiguresLit = PlayedGame.Find<TutorialControllerBase>(Drill).QuadHint.Target != null;
+                areFiguresLit = IsLitWhileSpoken();
             PlayedGame.Keep($"guide-30-{++steps:00}");
             if (FollowTheFinger.IsNeeded(what))
                 taps++;
@@ -56,6 +56,14 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
         Assert.Null(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
+    }
+
+    /// <summary>The light comes and goes.</summary>
+    private bool IsLitWhileSpoken()
+    {
+        var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
+        game.Until(() => lesson.QuadHint.Target != null || !lesson.DialogObject.Node.ActiveInTree);
+        return lesson.DialogObject.Node.ActiveInTree;
     }
 
     /// <summary>All of whom the bars tell are on the field, and both sides are at blows.</summary>
