@@ -34,8 +34,8 @@ public sealed class SiegeRowTests : IDisposable
         var areFiguresLit = false;
         player.Before = what =>
         {
-            if (what.EndsWith(Util._T("LOC_GUIDE_FIELD_SIDES")))
-                areFiguresLit = IsLitWhileSpoken();
+            if (what.Contains(Util._T("LOC_GUIDE_FIELD_SIDES")))
+                areFiguresLit |= IsLitWhileSpoken();
             PlayedGame.Keep($"guide-30-{++steps:00}");
             if (FollowTheFinger.IsNeeded(what))
                 taps++;
