@@ -32,7 +32,6 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private Fortifications works;
     private BlockEffects effects;
     private SiegeTouch touch;
-    private FightDin din;
     private DrillArmies? drill;
 
     /// <summary>What the status that is being applied has named.</summary>
@@ -56,6 +55,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     public Dictionary<int, WorldWarSceneBuilding> Buildings => works.Models;
 
     internal Garrisons Garrisons { get; private set; }
+
+    internal FightDin Din { get; private set; }
 
     /// <summary>What no force may enter. A single tree only stops those who can't go through woods.</summary>
     public static bool IsBuildingBarrier(Kind type) =>
@@ -116,7 +117,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         on.Hear(world.OnWorldWarSceneMyForcesBlockChanged, OnWorldWarAgentBlocksChanged);
         on.Hear(world.OnWorldWarClientEnvironmentChanged, Surroundings.Change);
         on.Hear(world.OnWorldWarSceneChanged, OnWorldWarSceneUpdate);
-        din = new FightDin(this);
+        Din = new FightDin(this);
         touch = new SiegeTouch(this);
         touch.Follow(on);
     }
@@ -138,7 +139,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     protected override void _release()
     {
         on.End();
-        din.End();
+        Din.End();
         ChatManager.Existing?.SetWarMode(false);
     }
 
@@ -154,7 +155,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         marks.Follow(MySelectedForce);
         Route.ShowAs(isWalked: !isPlanned && !IsPainting);
         Garrisons.ReleaseMarch();
-        din.Update();
+        Din.Update();
     }
 
     private IEnumerator<Wait> Load()

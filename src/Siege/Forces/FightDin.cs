@@ -12,6 +12,8 @@ internal sealed class FightDin(WorldWarSceneController field)
     private Voice? din;
     private double nextLook;
 
+    public bool IsHeard => din is { IsPlaying: true, Volume: > 0 };
+
     public void Update()
     {
         if (Time.Now < nextLook)

@@ -66,7 +66,7 @@ public sealed class SiegeRowTests : IDisposable
         return lesson.DialogObject.Node.ActiveInTree;
     }
 
-    /// <summary>All of whom the bars tell are on the field, and both sides are at blows.</summary>
+    /// <summary>All of whom the bars tell are on the field, and both sides are heard at blows.</summary>
     private static void AssertCrowded()
     {
         foreach (var side in new[] { WorldWarSceneForceType.FORCE_1, WorldWarSceneForceType.FORCE_2 })
@@ -75,6 +75,8 @@ public sealed class SiegeRowTests : IDisposable
             Assert.Equal(DrillFigures.TroopsOfSide, strangers + (side == WorldWarSceneForceType.FORCE_1 ? 1 : 0));
             Assert.Contains(WorldWarSceneController.Instance!.Garrisons.Standing.Values, force => force.Force == side && force.IsAttacking);
         }
+
+        Assert.True(WorldWarSceneController.Instance!.Din.IsHeard);
     }
 
     /// <summary>Foes fall back before the player's troop.</summary>
