@@ -159,6 +159,7 @@ public sealed class YardTests : CampJourney
             Tap(row.Get<CampSpeedUpItemInfo>()!.UseButton);
         var output = (int)CampMarketTable.Instance.findByLevel((int)State(CampType.MarketCamp).Level)!.OutputPerHour;
         Assert.Contains($"+{3 * output}/", panel.CurrentMultiple.Text);
+        Assert.Equal(["+100%", "+200%"], panel.Gains.Select(static gain => gain.Text));
         var second = panel.CurTimeHigh.Text;
         Keep("boost", 300);
         Assert.NotEqual(second, panel.CurTimeHigh.Text);
