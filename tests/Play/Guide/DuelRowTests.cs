@@ -84,7 +84,7 @@ public sealed class DuelRowTests : IDisposable
     {
         var player = game.BeginAt(24);
         player.Until(static () => TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1) is { ActiveInTree: true });
-        PlayedGame.Step(9 * 30);
+        PlayedGame.Step(25 * 30);
         var duel = Scenes.FindComponent<VSController2>()!;
         Assert.Equal(0, duel.CurrentRound);
         PlayedGame.Tap(TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);

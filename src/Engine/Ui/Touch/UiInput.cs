@@ -130,12 +130,13 @@ public static class UiInput
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        if (touch.Finger != PlayerActivity.GuidesFinger)
+        var isPlayers = touch.Finger != PlayerActivity.GuidesFinger;
+        if (isPlayers)
             target = ButtonBelowNews(target, touch.Position) ?? target;
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         early.Forget();
-        if (touch.Finger != PlayerActivity.GuidesFinger
+        if (isPlayers
             && IsDeaf(target)
             && HitTest.Below<PassingCover>(touch.Position) is { } seen
             && tapping.Sees(seen, touch.Position))
@@ -149,7 +150,7 @@ public static class UiInput
             return;
         }
 
-        if (!tapping.Sees(target, touch.Position) || (touch.Finger != PlayerActivity.GuidesFinger && target != null && Gate?.IsUnseen(target) == true))
+        if (!tapping.Sees(target, touch.Position) || (isPlayers && target != null && Gate?.IsUnseen(target) == true))
             return;
         tapping.Hit(target, touch.Position);
         Guard.Raise(Touched, touch.Position);

@@ -144,11 +144,11 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false) =>
         isKnown || IsShown(page, key) ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
 
-    /// <summary>There is nothing to decide: the guide's own finger presses the button for who waits.</summary>
+    /// <summary>There is nothing to decide: the guide presses the button for whoever waits.</summary>
     protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
         Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, TutorialSystem.Instance.Ways.Take(page, key)));
 
-    /// <summary>The guide's own finger will press this button.</summary>
+    /// <summary>The guide will press this button.</summary>
     protected static bool IsShown(string page, string key) => TutorialSystem.Instance.Ways.Of(page, key) == Familiarity.KnownWay;
 
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
@@ -166,7 +166,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(Reporting(page, used, moment => Press(page, key, moment, light)));
 
-    /// <summary>The same for one that the guide's own finger presses.</summary>
+    /// <summary>The same for one that the guide presses.</summary>
     protected Wait LeadAndReport(string page, string key, string used, Light light = Light.Frame) =>
         Wait.For(Reporting(page, used, moment => Lead(page, key, moment, light)));
 

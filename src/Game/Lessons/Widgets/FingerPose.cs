@@ -15,7 +15,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
     private const float Habit = 300;
 
     /// <summary>Its cuff may lie beyond the screen rather than on what is to be seen.</summary>
-    private const float CuffWeight = 0.25f;
+    private const float CuffWeight = 0.6f;
 
     private static readonly Vector2 hand = new(120);
 

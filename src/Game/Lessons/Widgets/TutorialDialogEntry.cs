@@ -188,6 +188,12 @@ public sealed class TutorialDialogEntry : Component
             width = Math.Min(width + Step, widest);
             TakeWidth(width);
         }
+
+        // A step more is worth it for a line less.
+        var height = Dialog.PrintedSize.Y;
+        TakeWidth(Math.Min(width + Step, widest));
+        if (Dialog.PrintedSize.Y >= height)
+            TakeWidth(width);
     }
 
     private void TakeWidth(float width)

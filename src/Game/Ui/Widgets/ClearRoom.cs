@@ -3,19 +3,23 @@ using Hufu.Engine;
 
 namespace Hufu.Game.Ui;
 
-/// <summary>Finds room for what comes by itself and goes again, so that it hides no button.</summary>
+/// <summary>Finds room for what comes by itself and goes again, so that it hides no button and no heading.</summary>
 public static class ClearRoom
 {
     /// <summary>Whatever is larger is the ground of a page.</summary>
     private const float LargestButton = 200_000;
 
-    /// <summary>The place where the least of all buttons is hidden; of several alike the first.</summary>
+    /// <summary>Print of this size heads a page.</summary>
+    private const int Heading = 32;
+
+    /// <summary>The place where the least of all buttons and headings is hidden; of several alike the first.</summary>
     /// <param name="places">All below the same node.</param>
     /// <param name="covered">What is covered around each place.</param>
     public static Node Among(IReadOnlyList<Node> places, Rect covered)
     {
-        var buttons = Buttons(places[0].Parent!).ToList();
-        return places.MinBy(place => buttons.Sum(button => button.Shared(At(place.LocalPosition.AsVector2()))))!;
+        var space = places[0].Parent!;
+        var signs = Buttons(space).Concat(Words(space, Heading)).ToList();
+        return places.MinBy(place => signs.Sum(sign => sign.Shared(At(place.LocalPosition.AsVector2()))))!;
 
         Rect At(Vector2 place) => Rect.Around(place + covered.Center, covered.Size);
     }
@@ -34,8 +38,8 @@ public static class ClearRoom
         .Select(area => Bounds.Of(area.Area, area.Node, space))
         .Where(static button => button.Width * button.Height < LargestButton);
 
-    private static IEnumerable<Rect> Words(Node space) => Seen<Label>()
-        .Where(static label => label.VisibleAlpha > 0 && label.Text.Length > 0)
+    private static IEnumerable<Rect> Words(Node space, int smallest = 0) => Seen<Label>()
+        .Where(label => label.VisibleAlpha > 0 && label.Text.Length > 0 && label.FontSize >= smallest)
         .Select(label => Bounds.Of(label, space));
 
     private static List<T> Seen<T>()

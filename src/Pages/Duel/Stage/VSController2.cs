@@ -211,7 +211,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         var lesson = Player.TutorialType is 2 or 4 ? "TutorialVSInputN1" : "TutorialVSInput";
         if (IsReplay || TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
         {
-            StartTask(IsReplay ? Charge() : ChargeWhenPlanned());
+            StartTask(IsReplay ? Charge() : ChargeWhenPlanned(MostSecondsOfPlanning));
             yield break;
         }
 
@@ -227,16 +227,17 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isStart || (page == "" && name == TutorialSystem.LogoutEventName))
             guide.End();
         if (isStart)
-            StartTask(ChargeWhenPlanned());
+            StartTask(ChargeWhenPlanned(mostSeconds: double.PositiveInfinity));
     }
 
     /// <summary>The duel's clock runs from the charge on. So nobody loses his first clash before he has seen the field and could act.</summary>
-    private IEnumerator<Wait> ChargeWhenPlanned()
+    /// <param name="mostSeconds">Whoever plans nothing for so long is not held. A pupil has all the time that he needs.</param>
+    private IEnumerator<Wait> ChargeWhenPlanned(double mostSeconds)
     {
         yield return Wait.Frame;
         OpenInput();
         IsAwaitingPlan = true;
-        var end = Time.RealNow + MostSecondsOfPlanning;
+        var end = Time.RealNow + mostSeconds;
         yield return Wait.Until(() => mInputs.Count > 0 || Left.Turns.Count > 0 || Time.RealNow > end);
         IsAwaitingPlan = false;
         yield return Wait.For(Charge());

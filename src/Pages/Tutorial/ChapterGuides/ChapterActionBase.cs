@@ -7,7 +7,7 @@ namespace Hufu.Pages.Tutorial;
 
 /// <summary>
 /// A step of the lesson that leads a player to one of his goals: it lights a button of some page, and points at it, until an event tells of its
-/// use. It reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide's own finger presses it.
+/// use. It reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide presses it.
 /// </summary>
 /// <param name="button">Where the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>

@@ -17,9 +17,6 @@ public abstract class DuelLesson : LessonStep
     /// <summary>Below the names of the heroes and what they have done.</summary>
     private const float QuestionFromTop = 240;
 
-    /// <summary>Whoever plans nothing is not held.</summary>
-    private const double MostSeconds = 15;
-
     /// <summary>Lets the heroes charge, and points at the attack for the first clash. The others are the player's own choice.</summary>
     protected Wait Charge() => Wait.For(Charging());
 
@@ -42,9 +39,8 @@ public abstract class DuelLesson : LessonStep
 
         // The button stays where it is: it goes as soon as the duel is decided.
         var button = TutorialSystem.Instance.GetData(Duel, Const.TutorialGuide.DATA_BATTLE_VS_INPUT_BTN_1)!;
-        var end = Time.RealNow + MostSeconds;
         Controller.DialogObject.StayClearOf(AreaOf(button));
-        yield return Wait.For(PointUntil(button, () => VSLoading.IsMovePlanned || Time.RealNow > end));
+        yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
         Controller.DialogObject.StayClearOf(null);
         Controller.DialogObject.ShowOrHide(false);
         while (button.ActiveInTree)
