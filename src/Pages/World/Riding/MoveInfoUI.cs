@@ -30,9 +30,6 @@ public sealed class MoveInfoUI : MenuPanel
 
     protected override void _prepare_() => UpdateUI(InitialData as EventArgs);
 
-    /// <summary>The camp has buttons of its own in its place.</summary>
-    protected override void OnUpdate() => Node.Find(NODE_CONTENT)?.Active = !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CAMP);
-
     protected override void Follow(Following on) => on.Hear(Const.UIEvents.EVENT_MOVE_INFO_UPDATE_UI, (EventArgs args) => UpdateUI(args));
 
     /// <summary>The quest cards stop pointing at their own target.</summary>
