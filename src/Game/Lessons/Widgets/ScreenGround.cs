@@ -41,7 +41,7 @@ internal sealed class ScreenGround
     /// <summary>So much a thing may hide before it takes the next place.</summary>
     private const float Habit = 20;
 
-    private const float OtherButtonWeight = 0.5f;
+    private const float OtherButtonWeight = 0.2f;
 
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
