@@ -31,7 +31,7 @@ public sealed class SiegePreview
         Menus.init();
         var field = WorldWarSceneController.Instance!;
         Until(() => field.HasGround);
-        field.InitFakeServer();
+        new WorldWarSceneFakeServer().Init();
         world.UpdateWorldWarSceneMessage();
         field.LoadWorldWarScene();
         Until(() => field.IsLoadingDone);

@@ -32,6 +32,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private Fortifications works;
     private BlockEffects effects;
     private SiegeTouch touch;
+    private DrillArmies? drill;
 
     /// <summary>What the status that is being applied has named.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
@@ -55,6 +56,8 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
 
     internal Garrisons Garrisons { get; private set; }
 
+    internal FightDin Din { get; private set; }
+
     /// <summary>What no force may enter. A single tree only stops those who can't go through woods.</summary>
     public static bool IsBuildingBarrier(Kind type) =>
         type is Kind.SPAWNPOINT or Kind.WATER_WELL or (>= Kind.BARRIER_ROCK_1 and <= Kind.AIR_WALL and not Kind.BARRIER_TREE_1);
@@ -70,7 +73,12 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Where those are seen who hold a block: they may still be on their way to it.</summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
-    public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
+    public void InitFakeServer()
+    {
+        FakeServer = new WorldWarSceneFakeServer();
+        FakeServer.Init();
+        drill = new DrillArmies(FakeServer);
+    }
 
     public void LoadWorldWarScene() => StartTask(Load());
 
@@ -109,6 +117,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         on.Hear(world.OnWorldWarSceneMyForcesBlockChanged, OnWorldWarAgentBlocksChanged);
         on.Hear(world.OnWorldWarClientEnvironmentChanged, Surroundings.Change);
         on.Hear(world.OnWorldWarSceneChanged, OnWorldWarSceneUpdate);
+        Din = new FightDin(this);
         touch = new SiegeTouch(this);
         touch.Follow(on);
     }
@@ -130,6 +139,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     protected override void _release()
     {
         on.End();
+        Din.End();
         ChatManager.Existing?.SetWarMode(false);
     }
 
@@ -138,12 +148,14 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         if (!IsLoadingDone)
             return;
         FakeServer?.Update();
+        drill?.Update();
         if (!CameraController.IsTweening)
             WorldData.Instance.UpdateWorldWarSceneMessage();
         own.Update();
         marks.Follow(MySelectedForce);
         Route.ShowAs(isWalked: !isPlanned && !IsPainting);
         Garrisons.ReleaseMarch();
+        Din.Update();
     }
 
     private IEnumerator<Wait> Load()

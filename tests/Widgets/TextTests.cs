@@ -44,15 +44,30 @@ public sealed class TextTests : Screenplay
     [InlineData(2.5f, 2)]
     public void A_name_stays_whole_unless_the_line_is_shorter_than_it(float letters, int secondLine)
     {
-        WholeNames.Set(["诸葛亮"]);
+        WholeWords.SetNames(["诸葛亮"]);
         var label = NewLabel("车上端坐着诸葛亮，手持羽扇");
         label.Align = TextAlign.Left;
         label.Wrap = true;
         label.Width = letters * label.FontSize;
         var (start, width) = (StartOf(label, 1), label.PrintedWidth);
-        WholeNames.Set([]);
+        WholeWords.SetNames([]);
         Assert.Equal(secondLine, start);
         Assert.InRange(width, 1, label.Width);
+    }
+
+    [Theory]
+    [InlineData("于禁有意投效。登门拜访吧！", 11, "于禁有意投效。|登门拜访吧！", "a line ends with a phrase")]
+    [InlineData("前往陈留附近击败江上私贩", 7.5f, "前往陈留附近|击败江上私贩", "a common word stays whole")]
+    [InlineData("他来。带着三千兵马和粮草", 9, "他来。带着三千兵马|和粮草", "no line is left half empty for it")]
+    [InlineData("来者是客。请坐！上茶，上好茶，快快快！", 10, "来者是客。请坐！上|茶，上好茶，快快快！", "nor does it cost a line more")]
+    public void A_line_ends_where_a_reader_takes_breath(string text, float letters, string lines, string why)
+    {
+        var label = NewLabel(text);
+        label.Align = TextAlign.Left;
+        label.Wrap = true;
+        label.Width = letters * label.FontSize;
+        var starts = Enumerable.Range(0, label.LineCount).Select(line => StartOf(label, line)).Append(text.Length).ToArray();
+        Assert.True(lines == string.Join('|', starts.Zip(starts.Skip(1), (start, end) => text[start..end])), why);
     }
 
     [Fact]

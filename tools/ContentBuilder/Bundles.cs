@@ -297,9 +297,12 @@ public sealed class Bundles(Project project)
     {
         foreach (var (ending, color) in camps)
         {
-            new CampViews(color).Add(package, ending);
-            new CampPeople(color).Add(package, "people" + ending);
+            CampViews.AddYard(package, color, ending);
+            CampFigures.Add(package, "soldiers" + ending, CampSoldiers.Clips(color));
         }
+
+        CampViews.AddValley(package);
+        CampFigures.Add(package, "people", CampPeople.Clips);
     }) { Folders = ["CampView"] };
 
     private Bundle Towns() => new("towns", TownSources(), package =>

@@ -380,6 +380,7 @@ public class Label : Widget
             layout.Balance(room / shownSize);
         else
             layout.FillLastLine(room / shownSize);
+        layout.KeepPhrases(room / shownSize);
     }
 
     /// <summary>Finds the largest size at which the broken lines fit.</summary>

@@ -8,8 +8,8 @@ internal struct Letter
     /// <summary>Its place in the text as it was given, marks included.</summary>
     public int Index;
 
-    /// <summary>Belongs to a name that has begun before it.</summary>
-    public bool IsWithinName;
+    /// <summary>Belongs to a Chinese word or name that has begun before it.</summary>
+    public bool IsWithinWord;
 
     /// <summary>What it is drawn with in a font of pictures; otherwise its face and glyph say it.</summary>
     public AtlasSprite? Picture;

@@ -9,6 +9,9 @@ internal static class LineBreaks
     /// <summary>These never end a line.</summary>
     private const string Opening = "([{«‘“『「【《〈（［｛〔〖〝￥＄$#";
 
+    /// <summary>Behind these a speaker takes breath.</summary>
+    private const string EndsOfPhrases = "，。；：！？…—”」.!?";
+
     /// <summary>Stands with spaces around it between the entries of a row; where the line ends there, nothing is left to part.</summary>
     public const char Separator = '·';
 
@@ -20,6 +23,8 @@ internal static class LineBreaks
             return false;
         return IsSpace(before) || before is '-' or '/' || IsWide(before) || IsWide(after);
     }
+
+    public static bool EndsPhrase(int character) => Holds(EndsOfPhrases, character);
 
     public static bool IsSpace(int character) => character is ' ' or '\t' or '\u3000';
 

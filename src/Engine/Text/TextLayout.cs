@@ -63,7 +63,7 @@ internal sealed class TextLayout
             i += used;
         }
 
-        JoinNames(text);
+        JoinWords(text);
         MeasureWords();
     }
 
@@ -81,43 +81,7 @@ internal sealed class TextLayout
     public void Break(float room)
     {
         LineCount = 0;
-        Width = 0;
-        var start = 0;
-        var mayBreak = 0;
-        var x = 0f;
-        for (var i = 0; i < LetterCount; i++)
-        {
-            ref var letter = ref letters[i];
-            if (letter.Character == '\n')
-            {
-                EndLine(start, i);
-                start = i + 1;
-                mayBreak = i + 1;
-                x = 0;
-                continue;
-            }
-
-            if (i > start && !letter.IsWithinName && LineBreaks.Allows(letters[i - 1].Character, letter.Character))
-                mayBreak = i;
-            if (room > 0 && i > start && x + letter.Width > room + Tolerance && !LineBreaks.IsSpace(letter.Character))
-            {
-                var next = mayBreak > start ? mayBreak : i;
-                EndLine(start, next);
-                start = next;
-                mayBreak = next;
-                x = 0;
-                for (var j = start; j < i; j++)
-                {
-                    letters[j].X = x;
-                    x += letters[j].Width;
-                }
-            }
-
-            letter.X = x;
-            x += letter.Width;
-        }
-
-        EndLine(start, LetterCount);
+        BreakFrom(0, room);
     }
 
     /// <summary>Broken lines become of like length, and no more of them.</summary>
@@ -141,6 +105,25 @@ internal sealed class TextLayout
         Break(wide);
     }
 
+    /// <summary>Lines end with a phrase rather than within one, if that makes no more of them.</summary>
+    public void KeepPhrases(float room)
+    {
+        var count = LineCount;
+        for (var i = 0; i < count - 1; i++)
+        {
+            var begin = lines[i].First;
+            if (EndOfPhrase(lines[i], room) is not { } next)
+                continue;
+            LineCount = i;
+            EndLine(begin, next);
+            BreakFrom(next, room);
+            if (LineCount <= count)
+                continue;
+            LineCount = i;
+            BreakFrom(begin, room);
+        }
+    }
+
     /// <summary>A last letter or two get company from the line before, if that makes no more lines.</summary>
     public void FillLastLine(float room)
     {
@@ -159,21 +142,76 @@ internal sealed class TextLayout
         Break(room);
     }
 
-    private void JoinNames(ReadOnlySpan<char> text)
+    private void BreakFrom(int start, float room)
     {
-        foreach (var name in WholeNames.All)
+        var mayBreak = start;
+        var x = 0f;
+        for (var i = start; i < LetterCount; i++)
         {
-            for (var end = 0; text[end..].IndexOf(name) is >= 0 and var distance;)
+            ref var letter = ref letters[i];
+            if (letter.Character == '\n')
             {
-                var begin = end + distance;
-                end = begin + name.Length;
-                foreach (ref var letter in letters.AsSpan(0, LetterCount))
-                    letter.IsWithinName |= letter.Index > begin && letter.Index < end;
+                EndLine(start, i);
+                start = i + 1;
+                mayBreak = i + 1;
+                x = 0;
+                continue;
             }
+
+            if (i > start && MayBreakAt(i))
+                mayBreak = i;
+            if (room > 0 && i > start && x + letter.Width > room + Tolerance && !LineBreaks.IsSpace(letter.Character))
+            {
+                var next = mayBreak > start ? mayBreak : i;
+                EndLine(start, next);
+                start = next;
+                mayBreak = next;
+                x = 0;
+                for (var j = start; j < i; j++)
+                {
+                    letters[j].X = x;
+                    x += letters[j].Width;
+                }
+            }
+
+            letter.X = x;
+            x += letter.Width;
+        }
+
+        EndLine(start, LetterCount);
+        Width = 0;
+        foreach (var line in Lines)
+            Width = Math.Max(Width, line.Width);
+    }
+
+    private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
+
+    /// <summary>Where the next line would begin if this one ended with its last phrase; null if it does, or if that left it half empty.</summary>
+    private int? EndOfPhrase(Line line, float room)
+    {
+        var end = line.First + line.Count;
+        for (var next = end; next > line.First + 1 && letters[next - 1].X > room / 2; next--)
+        {
+            var isEnd = letters[next].Character == '\n' || (MayBreakAt(next) && LineBreaks.EndsPhrase(letters[LastSeen(line.First, next) - 1].Character));
+            if (isEnd)
+                return next == end ? null : next;
+        }
+
+        return null;
+    }
+
+    private void JoinWords(ReadOnlySpan<char> text)
+    {
+        for (var i = 0; i < LetterCount;)
+        {
+            var length = LineBreaks.IsWide(letters[i].Character) ? WholeWords.LengthAt(text[letters[i].Index..]) : 0;
+            for (var j = 1; j < length; j++)
+                letters[i + j].IsWithinWord = true;
+            i += Math.Max(1, length);
         }
     }
 
-    /// <summary>Names count letter by letter: a column that is narrower than a name may still part it.</summary>
+    /// <summary>Chinese words count letter by letter: a column that is narrower than one may still part it.</summary>
     private void MeasureWords()
     {
         LongestWord = 0;

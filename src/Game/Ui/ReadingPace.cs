@@ -15,8 +15,8 @@ public static class ReadingPace
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
     private const float LookOverPageSeconds = 1.2f;
-    private const float ReadPartOfPage = 0.4f;
-    private const float MostSecondsForPage = 6;
+    private const float ReadPartOfPage = 0.3f;
+    private const float MostSecondsForPage = 5;
 
     public static float SecondsFor(string text)
     {

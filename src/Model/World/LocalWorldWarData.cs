@@ -44,6 +44,9 @@ public sealed class LocalWorldWarData
 
     public ulong UID { get; set; }
 
+    /// <summary>The tutorial's war, which no server knows: the servers' lists say nothing of it.</summary>
+    public bool IsDrill { get; init; }
+
     /// <summary>Who declared it.</summary>
     public int Force1 { get; set; }
 

@@ -96,7 +96,7 @@ public sealed partial class WorldData
             Apply(status);
     }
 
-    /// <summary>Closes the link to the battle server. A mini war ends with that.</summary>
+    /// <summary>Closes the link to the battle server. A mini war and the tutorial's end with that.</summary>
     public void EndWorldWarScene()
     {
         if (!FakeWorldWar)
@@ -104,7 +104,7 @@ public sealed partial class WorldData
         NetManager.Instance.setMessageNotify(MessageId.WorldWarVSBattleStatusAck, null);
         ReqWorldWarSceneStatus = false;
         ReqWorldWarSceneVSStatus = false;
-        if (WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR)
+        if (FakeWorldWar || WorldWarScene.WorldWarSceneType == WorldWarSceneType.MINI_WORLD_WAR)
             wars.Remove(WorldWarScene.WorldWarId);
         WorldWarScene.WorldWarId = 0;
         WorldWarScene.CopyId = 0;

@@ -33,8 +33,11 @@ public sealed partial class WorldData
     /// <summary>The war in which another city attacks this one.</summary>
     public LocalWorldWarData? WarOver(int city) => wars.Values.FirstOrDefault(war => war.IsBetweenCities && war.City2 == city);
 
-    /// <summary>Lists a war that no server knows of: the tutorial's.</summary>
+    /// <summary>Lists a war that no server knows of: the tutorial's. It stays until it is removed.</summary>
     public void AddWorldWar(LocalWorldWarData war) => wars[war.UID] = war;
+
+    /// <summary>The next list of wars tells of it.</summary>
+    public void RemoveWorldWar(ulong id) => wars.Remove(id);
 
     /// <summary>Takes the figures of a war that is known.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
@@ -44,7 +47,7 @@ public sealed partial class WorldData
         if (Util.BodyOf<WorldWarAck>(message) is not { } reply)
             return;
         var listed = reply.Wars;
-        foreach (var war in wars.Values.Where(static war => war.UID != 0 && war.IsBetweenCities).ToList())
+        foreach (var war in wars.Values.Where(static war => war is { IsDrill: false, IsBetweenCities: true }).ToList())
         {
             if (listed.FirstOrDefault(info => info.Id == war.UID) is not { } info)
                 wars.Remove(war.UID);

@@ -116,10 +116,10 @@ public sealed class DialogUI : MenuPanel
             End();
     });
 
-    /// <summary>Nobody reads a sentence while a notice lies over it: it waits.</summary>
+    /// <summary>Nobody reads a sentence while a notice lies over it, or the sign that the servers are slow: it waits.</summary>
     protected override void OnUpdate()
     {
-        if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX))
+        if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING))
             return;
         timer += Time.RealDelta;
         unread -= Time.SeenDelta;

@@ -1,4 +1,5 @@
 using Cacheproto;
+using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -47,7 +48,7 @@ public sealed record WarSide(bool IsAttacker, int Force, int City)
     {
         var side = Of(war, isAttacker);
         var city = WorldData.Instance.GetCity(side.City, ignoreTime: true, isReq: true);
-        var stores = WorldWarBaseTable.Instance.find(row => row.CityLevel == (city?.Level ?? 1)) ?? WorldWarBaseTable.Instance.filter(static _ => true)[^1];
+        var stores = CityStores.Of(city);
         return side with
         {
             Provisions = isAttacker ? stores.NeedProvisionsMax : Math.Max(stores.BaseProvisions, city?.Provisions ?? 0),

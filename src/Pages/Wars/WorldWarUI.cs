@@ -113,8 +113,10 @@ public sealed class WorldWarUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        if (data.WorldWarId == SiegeEntry.SimulatedWar)
-            NetHelper.reqWorldWar();
+        if (data.WorldWarId != SiegeEntry.SimulatedWar)
+            return;
+        World.RemoveWorldWar(data.WorldWarId);
+        NetHelper.reqWorldWar();
     }
 
     private static void ShowAwards() => MenuHelper.ShowForceBattleAward(

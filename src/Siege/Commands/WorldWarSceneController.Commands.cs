@@ -197,14 +197,21 @@ public sealed partial class WorldWarSceneController
         if (MySelectedForce is not { } force)
             return;
         isPlanned = false;
-        looksElsewhere = false;
-        confirmedAt = Time.Now + SecondsUntilConfirmed;
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
-        if (force.Record is not { } record || Path.Count == 0)
-            return;
-        if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+        if (force.Record is { } record && Path.Count > 0 && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
             Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
+        SendAlongRoute();
+    }
+
+    /// <summary>Sends the selected force along the drawn route, and opens nothing.</summary>
+    internal void SendAlongRoute()
+    {
+        isPlanned = false;
+        looksElsewhere = false;
+        confirmedAt = Time.Now + SecondsUntilConfirmed;
+        if (MySelectedForce is not { Record: { } record } force || Path.Count == 0)
+            return;
 
         // A force that was marching may have taken the first steps of the route meanwhile.
         List<int> route = [.. Path.Select(static block => block.BlockId)];
@@ -268,6 +275,9 @@ public sealed partial class WorldWarSceneController
         ClearPath();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
     }
+
+    /// <summary>Draws the shortest route to a block, which stays until the selected force is sent along it. False when there is none.</summary>
+    internal bool PlanRouteTo(WorldWarSceneBlock end) => isPlanned = RouteTo(end);
 
     /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
     internal bool RouteTo(WorldWarSceneBlock end)

@@ -5,22 +5,23 @@ using Side = NetMsg.WorldWarSceneForceType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Stands in for the battle server in the tutorial. The player's first team is alone on the field; it walks its route and takes the barns,
-/// barracks and strongholds that it steps on.
+/// Stands in for the battle server in the tutorial. The player's first team walks its route and takes the barns, barracks and strongholds that
+/// it steps on. Of all others <see cref="DrillArmies"/> tell.
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
-    private const uint SecondsOfWar = 3600;
+    private const int SecondsOfWar = 3600;
 
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = SiegeEntry.SimulatedWar,
-        Provisions = { 100_000, 200_000 },
-        Soldiers = { 10_000, 20_000 },
-        AgentsNumber = { 100, 100 },
+        Provisions = { DrillFigures.Provisions },
+        Soldiers = { DrillFigures.Soldiers },
+        AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
     };
 
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, State = NetMsg.WorldWarSceneForceState.StateDefence, Morale = 100, Provisions = 5000 };
+    private readonly Countdown war = Countdown.Of(SecondsOfWar);
     private float untilTick;
     private int ticksToStep;
 
@@ -35,7 +36,7 @@ public sealed class WorldWarSceneFakeServer
         agent.AttackCD = (uint)rules.AttackCD;
         agent.MoveCD = (uint)rules.MoveCD;
         agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
-        var status = Status(SecondsOfWar);
+        var status = Status();
         foreach (var block in Map.Blocks)
         {
             status.Blocks.Add(new NetMsg.WorldWarSceneBlockState { BlockId = (uint)block.BlockId, Occupied = (Side)block.BuildingTypeForce });
@@ -51,7 +52,7 @@ public sealed class WorldWarSceneFakeServer
     {
         agent.Path.Clear();
         agent.Path.Add(path.Select(static block => (uint)block));
-        HandOver(Status((uint)War.LeftTime));
+        HandOver(Status());
     }
 
     public void Update()
@@ -64,19 +65,50 @@ public sealed class WorldWarSceneFakeServer
         agent.CurrentBlockId = agent.Path[0];
         ticksToStep = (int)agent.MoveCD;
         agent.Path.RemoveAt(0);
-        var status = Status((uint)War.LeftTime);
+        var status = Status();
         if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)
             status.Buildings.Add(Building(block, Side.Force1));
         HandOver(status);
     }
 
-    private static NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
+    /// <summary>Adds both sides' sums and the player's team to what has happened elsewhere, and hands it over.</summary>
+    internal void Tell(NetMsg.WorldWarStatusAck news)
+    {
+        news.MergeFrom(Status());
+        HandOver(news);
+    }
+
+    /// <summary>An unharmed building, with full stores.</summary>
+    internal static NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
     {
         var health = (uint)(WorldWarBuildingTable.Instance.find(row => row.BuildingType == block.BuildingType)?.Health ?? 0);
-        return new() { BlockId = (uint)block.BlockId, Type = (NetMsg.WorldWarSceneBuildingType)block.BuildingType, Occupied = holder, CurrentHealth = health, TotalHealth = health };
+        var stock = StockOf(block);
+        return new()
+        {
+            BlockId = (uint)block.BlockId,
+            Type = (NetMsg.WorldWarSceneBuildingType)block.BuildingType,
+            Occupied = holder,
+            CurrentHealth = health,
+            TotalHealth = health,
+            CurrentStorage = stock,
+            TotalStorage = stock,
+        };
+    }
+
+    private static uint StockOf(WorldWarSceneBlock block)
+    {
+        var war = WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar);
+        var city = block.BuildingTypeForce == WorldWarSceneForceType.FORCE_1 ? war?.City1 : war?.City2;
+        var stores = CityStores.Of(WorldData.Instance.GetCity(city ?? 0, ignoreTime: true));
+        return (uint)(block.BuildingType switch
+        {
+            Kind.BARN => stores.Barn,
+            Kind.BARRACK => stores.Camp,
+            _ => 0,
+        });
     }
 
     private static void HandOver(NetMsg.WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
 
-    private NetMsg.WorldWarStatusAck Status(uint secondsLeft) => new(sums) { LeftTime = secondsLeft, Agents = { agent.Clone() } };
+    private NetMsg.WorldWarStatusAck Status() => new(sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
 }

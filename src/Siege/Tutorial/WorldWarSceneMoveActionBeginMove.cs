@@ -5,7 +5,7 @@ public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
 {
     protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, static _ =>
     {
-        Field.FakeServer?.ReqMyAgentMove([.. Field.Path.Select(static step => step.BlockId)]);
+        Field.SendAlongRoute();
         Field.FocusOnMySelected();
         return true;
     });

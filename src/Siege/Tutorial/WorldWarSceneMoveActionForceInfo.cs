@@ -2,7 +2,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Speaks about the two sides, and lets their figures blink twice.</summary>
+/// <summary>Speaks about the player's side, whose figures blink meanwhile, and at least twice.</summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
     private const int Blinks = 2;
@@ -11,10 +11,10 @@ public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Said();
         IsPatient = true;
+        Said();
         var figures = TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Const.TutorialGuide.DATA_WORLD_WAR_FORCES_BUTTON);
-        for (var i = 0; i < Blinks; i++)
+        for (var blinks = 0; blinks < Blinks || !IsSaid; blinks++)
         {
             Mark(figures);
             yield return Wait.Seconds(OnSeconds);

@@ -23,13 +23,25 @@ public sealed class YardTests : CampJourney
         const int Shu = 5, Wu = 6;
         Assert.Equal(Shu, Player.ForceId);
         Assert.Same(ResourceManager.getTexture("CampView/Yard_5"), Page.BackgroundTransform.Texture);
+        var (tent, worker) = (Look("tent"), Look("worker"));
         Player.ForceId = Wu;
         PlayedGame.Step();
         Assert.Same(ResourceManager.getTexture("CampView/Yard_6"), Page.BackgroundTransform.Texture);
         Keep("wu");
         OpenValley();
         Keep("wu-valley");
-        Assert.Same(ResourceManager.getTexture("CampView/Valley_6"), Page.CampResourceScript.Background.Texture);
+        Assert.Same(ResourceManager.getTexture("CampView/Valley"), Page.CampResourceScript.Background.Texture);
+        Assert.NotSame(tent, Look("tent"));
+        Assert.Same(worker, Look("worker"));
+        Back();
+        Tap(Select(CampType.BarrackCamp).BarrackSoldiersButton);
+        Assert.Same(ResourceManager.getTexture("CampView/Drill_6"), PlayedGame.Find<CampBarrackSoliderListUI>(PAGE_CAMP_BARRACK_SOLDIERS_LIST).Drill.Texture);
+
+        Texture Look(string clip)
+        {
+            var figure = Page.CampResourceScript.Node.AllBelow<SpriteAnimation>(includeInactive: true).First(figure => figure.Prefix == clip);
+            return figure.Node.Get<Sprite>()!.Atlas!.Find(clip + "0")!.Texture;
+        }
     }
 
     [Fact]
@@ -147,6 +159,7 @@ public sealed class YardTests : CampJourney
             Tap(row.Get<CampSpeedUpItemInfo>()!.UseButton);
         var output = (int)CampMarketTable.Instance.findByLevel((int)State(CampType.MarketCamp).Level)!.OutputPerHour;
         Assert.Contains($"+{3 * output}/", panel.CurrentMultiple.Text);
+        Assert.Equal(["+100%", "+200%"], panel.Gains.Select(static gain => gain.Text));
         var second = panel.CurTimeHigh.Text;
         Keep("boost", 300);
         Assert.NotEqual(second, panel.CurTimeHigh.Text);

@@ -99,6 +99,8 @@ public sealed class FollowTheFinger(PlayedGame game)
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
             return page.IsPassing ? Watch(page) : Leave(page);
+        if (lesson == null && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static page => page.PageStatus == MenuPanel.Status.SHOWING))
+            return false;
         if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
             return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)

@@ -1,5 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
+using Hufu.Game.Net;
+using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -29,8 +31,11 @@ public sealed class SiegeRowTests : IDisposable
         var player = game.BeginAt(27);
         var steps = 0;
         var taps = 0;
+        var areFiguresLit = false;
         player.Before = what =>
         {
+            if (what.Contains(Util._T("LOC_GUIDE_FIELD_SIDES")))
+                areFiguresLit |= IsLitWhileSpoken();
             PlayedGame.Keep($"guide-30-{++steps:00}");
             if (FollowTheFinger.IsNeeded(what))
                 taps++;
@@ -43,11 +48,44 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);
         player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
+        Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
+        AssertCrowded();
         LeadOn();
+        DriveOff();
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
-        Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
+        Assert.Null(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
+    }
+
+    /// <summary>The light comes and goes.</summary>
+    private bool IsLitWhileSpoken()
+    {
+        var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
+        game.Until(() => lesson.QuadHint.Target != null || !lesson.DialogObject.Node.ActiveInTree);
+        return lesson.DialogObject.Node.ActiveInTree;
+    }
+
+    /// <summary>All of whom the bars tell are on the field, and both sides are heard at blows.</summary>
+    private static void AssertCrowded()
+    {
+        foreach (var side in new[] { WorldWarSceneForceType.FORCE_1, WorldWarSceneForceType.FORCE_2 })
+        {
+            var strangers = WorldData.Instance.WorldWarScene.BlockStates.Values.Where(block => block.Occupied == side).Sum(static block => block.TeamNumber);
+            Assert.Equal(DrillFigures.TroopsOfSide, strangers + (side == WorldWarSceneForceType.FORCE_1 ? 1 : 0));
+            Assert.Contains(WorldWarSceneController.Instance!.Garrisons.Standing.Values, force => force.Force == side && force.IsAttacking);
+        }
+
+        Assert.True(WorldWarSceneController.Instance!.Din.IsHeard);
+    }
+
+    /// <summary>Foes fall back before the player's troop.</summary>
+    private void DriveOff()
+    {
+        var war = WorldData.Instance.WorldWarScene;
+        var post = war.BlockStates.Values.First(static block => block is { Occupied: WorldWarSceneForceType.FORCE_2, TeamNumber: > 0 });
+        WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([post.BlockId]);
+        game.Until(() => war.MyForces.Values.Single().CurrentBlock == post.BlockId && post.TeamNumber == 0);
     }
 
     /// <summary>The field of the drill obeys the same taps as any other.</summary>
@@ -76,7 +114,11 @@ public sealed class SiegeRowTests : IDisposable
         var player = game.BeginAt(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
-        Assert.NotNull(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
+
+        // Real wars begin meanwhile.
+        NetHelper.reqWorldWar();
+        game.Settle();
+        Assert.NotNull(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         player.UntilDone(30);
@@ -88,6 +130,6 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
         PlayedGame.Escape();
         game.UntilMainScreen();
-        Assert.Null(WorldData.Instance.GetWorldWar(Hufu.Game.Sieges.SiegeEntry.SimulatedWar));
+        Assert.Null(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
     }
 }

@@ -45,6 +45,23 @@ public sealed class SearchTests : QuestJourney
         }
     }
 
+    [Fact]
+    public void The_card_of_a_search_that_found_nothing_says_that_it_pays_less()
+    {
+        var quest = DealSearch(NotFindItem, CityBuildingType.STREET);
+        var offered = Merit();
+        Search(quest, () => TapShortcut(quest));
+        AwaitTown();
+        TapShortcut(quest);
+        var card = Card(Arrive<CityCityHallQuestUI>(HallQuests), quest);
+        Keep("quest-found-nothing");
+        Assert.Equal(Util._T("LOC_QUEST_FOUND_NOTHING"), card.StoryLabel.Text);
+        Assert.InRange(Merit(), 1u, offered - 1);
+        IsPaid(quest, () => Tap(card.SubmitButton));
+
+        uint Merit() => quest.GetAwardId()!.Items.Single(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).Num;
+    }
+
     [Theory]
     [InlineData(QuestType.BattleCateran, QuestType.BattleTeam)]
     [InlineData(QuestType.BattleTeam, QuestType.BattleCateran)]
@@ -88,6 +105,7 @@ public sealed class SearchTests : QuestJourney
         {
             quest.Data.Discovery = Searches.Lay(ruler, (int)quest.Title, outcome, building);
             quest.Data.Discovery.City = building == null ? 0 : ruler.Record.CampCityId;
+            quest.Data.Dialog = building == null ? 0u : 1;
         });
     }
 

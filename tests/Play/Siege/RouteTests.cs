@@ -92,7 +92,7 @@ public sealed class RouteTests : FieldJourney
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));
-        Assert.Equal(Controller.BlockPanel.MarkerOf(At(9, 4)), Assert.Single(All<WorldWarSceneBlockInfo>(), static marker => marker.Node.ActiveInTree));
+        Assert.Equal(Controller.BlockPanel.MarkerOf(At(9, 4)), Assert.Single(All<WorldWarSceneBlockInfo>(), IsOwn));
 
         var stronghold = At(10, 10);
         SendTo(stronghold);
@@ -108,5 +108,7 @@ public sealed class RouteTests : FieldJourney
         EnterSiege();
         Assert.Null(Controller.FakeServer);
         Assert.Equal(WorldWarSceneForceType.FORCE_NONE, Controller.Buildings[stronghold].ForceType);
+
+        static bool IsOwn(WorldWarSceneBlockInfo marker) => marker.Node.ActiveInTree && marker.Heroes.Any(static hero => hero.TeamIndex.Node.Active);
     }
 }

@@ -46,6 +46,9 @@ public sealed class PrologueTests : IDisposable
         {
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
+            PlayedGame.Tap(story.ColliderNext);
+            PlayedGame.Step(20);
+            Assert.True(story.NextGroupArrow.Active);
             PlayedGame.Keep($"prologue-{text}");
             Assert.Equal(0, ends);
             PlayedGame.Tap(story.ColliderNext);

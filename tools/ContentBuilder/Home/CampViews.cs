@@ -7,24 +7,38 @@ using SkiaSharp;
 namespace Hufu.ContentBuilder.Home;
 
 /// <summary>The two paintings of the camp page, and each building that can be raised from near. Houses stand where content/pages/PageCamp.ui has their buttons.</summary>
-/// <param name="own">The color of the tents and banners.</param>
-public sealed class CampViews(SKColor own)
+public static class CampViews
 {
+    private const float DrillX = 450;
+    private const float DrillY = -205;
+
     private static readonly SKColor paving = new(0xB4, 0xAC, 0x9A);
     private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
+    private static readonly SKColor shingle = new(0x8A, 0x6A, 0x42);
 
+    /// <param name="own">The color of the roofs, tents and banners.</param>
     /// <param name="ending">Of the pictures' names.</param>
-    public void Add(Package package, string ending)
+    public static void AddYard(Package package, SKColor own, string ending)
     {
-        var yard = Yard();
-        var valley = Valley();
-        package.Add($"CampView/Yard{ending}.webp", yard.Paint());
-        package.Add($"CampView/Valley{ending}.webp", valley.Paint());
-        Work.Each([.. yard.Portraits, .. valley.Portraits], portrait => package.Add($"CampView/{portrait.Name}{ending}.webp", portrait.Paint()));
+        var yard = Yard(own);
+        Add(package, yard, "Yard", ending);
+
+        // In the yard itself the page shows the recruits that there are.
+        yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
+        package.Add($"CampView/Drill{ending}.webp", new Portrait(yard, "Drill", DrillX, DrillY, 1.3f).Paint());
+    }
+
+    /// <summary>Nothing in it has a color of its own: the page sets up the tents and banners.</summary>
+    public static void AddValley(Package package) => Add(package, Valley(), "Valley", "");
+
+    private static void Add(Package package, Stage stage, string name, string ending)
+    {
+        package.Add($"CampView/{name}{ending}.webp", stage.Paint());
+        Work.Each(stage.Portraits, portrait => package.Add($"CampView/{portrait.Name}{ending}.webp", portrait.Paint()));
     }
 
     /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
-    private Stage Yard()
+    private static Stage Yard(SKColor own)
     {
         var land = new Land(33, 260, 270, 2.2f)
         {
@@ -50,10 +64,11 @@ public sealed class CampViews(SKColor own)
         stage.Road((-700, -20), (-450, -150), (-200, -170), (100, -190), (420, -190), (560, -60));
         stage.Road((-700, -20), (-740, 120), (-670, 220));
         stage.Road((-180, 180), (-40, 60), (120, 20), (330, 80), (430, 200));
-        Settle(stage, houses);
+        stage.Solid.OwnTile = Houses.TileOf(own);
+        Settle(stage, own, houses);
 
         stage.Put(100, -190, 0, 1, Square);
-        stage.Put(450, -205, 0, 1, DrillGround);
+        stage.Put(DrillX, DrillY, 0, 1, solid => DrillGround(solid, own));
         for (var i = 0; i < 4; i++)
             stage.Put(108 + i * 3, -50 + i * 26, 0, 1, solid => Slab(solid, 6.4f, 2.7f, paving.Lighter(i % 2 * 0.14f)));
         stage.Put(-474, -160, -6, 0.85f, solid => Houses.Bridge(solid, 17, 5));
@@ -73,7 +88,7 @@ public sealed class CampViews(SKColor own)
     }
 
     /// <summary>The valley from close by.</summary>
-    private Stage Valley()
+    private static Stage Valley()
     {
         var land = new Land(12, 220, 220, 1.9f)
         {
@@ -88,17 +103,16 @@ public sealed class CampViews(SKColor own)
         stage.Road((-960, -330), (-440, -330), (-140, -150), (300, -170), (540, -210), (960, -330));
         stage.Road((-140, -150), (-180, 20), (-330, 130));
         stage.Road((300, -170), (260, 0), (300, 140));
-        Settle(stage,
+        stage.Solid.OwnTile = shingle;
+        Settle(stage, Palette.Ochre,
         [
             new(CampHouses.Farm, -450, -150, 8, 1.5f, "FarmlandCamp"), new(CampHouses.Wood, -360, 200, 10, 1.45f, "WoodCamp"),
             new(CampHouses.Stone, 290, 200, -10, 1.45f, "StoneCamp"), new(CampHouses.Iron, 590, -80, -20, 1.4f, "IronCamp"),
         ]);
         stage.Put(70, -158, 0, 0.8f, solid => Houses.Bridge(solid, 17, 5));
-        stage.Put(-770, -40, 20, 1.1f, solid => CampHouses.Tent(solid, own));
-        stage.Put(560, 200, -20, 1.1f, solid => CampHouses.Tent(solid, own));
         stage.Put(-740, -170, 0, 1, Supplies);
         stage.Put(-180, -300, 0, 0.9f, Props.Well);
-        stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, own, Move.Idle, 0));
+        stage.Put(360, -290, 70, 1.3f, solid => Props.Cart(solid, Palette.Ochre, Move.Idle, 0));
         stage.Trees(1.3f, (-110, 90), (-640, 120), (-600, 200), (-860, -220), (230, -380), (820, 40), (-90, -400), (700, -360), (150, 60),
             (-840, -420), (-760, -470), (-560, -490));
         return stage;
@@ -106,7 +120,7 @@ public sealed class CampViews(SKColor own)
 
     private static float Ragged(float x, float z) => (Noise.Cloud(x * 0.05f, z * 0.05f, 2, 5) - 0.5f) * 22;
 
-    private void Settle(Stage stage, House[] houses)
+    private static void Settle(Stage stage, SKColor own, House[] houses)
     {
         foreach (var house in houses)
             stage.Clear(house.X, house.Y, house.Size * 8.5f);
@@ -141,13 +155,22 @@ public sealed class CampViews(SKColor own)
     }
 
     /// <summary>Stamped earth between four banners.</summary>
-    private void DrillGround(Solid solid)
+    private static void DrillGround(Solid solid, SKColor own)
     {
         Slab(solid, 19.6f, 16.6f, Houses.Stone);
         for (var i = 0; i < 30; i++)
             solid.Box((i % 6 - 2.5f) * 3.1f, 0, (i / 6 - 2) * 3.1f, 3.1f, 0.2f, 3.1f, sand.Darker(Noise.At(i, 3) * 0.1f));
         foreach (var (x, z) in ((float, float)[])[(-9.4f, -8), (9.4f, -8), (9.4f, 8)])
             Houses.Banner(solid, x, z, 6.4f, own);
+    }
+
+    private static void Recruits(Solid solid, SKColor own)
+    {
+        for (var i = 0; i < 20; i++)
+        {
+            using var _ = solid.At((i % 5 - 2) * 3.6f, 0.2f, (i / 5 - 1.5f) * 3.7f, -12, 1.5f);
+            Soldiers.Build(solid, i / 5 % 2 == 0 ? Troop.Infantry : Troop.Shield, own, Move.Attack, 0.3f);
+        }
     }
 
     /// <summary>Barrels and hay.</summary>

@@ -22,7 +22,7 @@ public static class CampHouses
     public static void Base(Solid s, SKColor owner)
     {
         Houses.Podium(s, 15, 12, 1.6f);
-        using (s.At(0, 1.6f, -0.6f)) Houses.Hall(s, 9.6f, 6.6f, 3, 3, Houses.Tile);
+        using (s.At(0, 1.6f, -0.6f)) Houses.Hall(s, 9.6f, 6.6f, 3, 3, s.Tile);
         foreach (var side in (int[])[-1, 1])
         {
             Houses.Banner(s, side * 6.4f, 5.2f, 8.5f, owner, 1.4f);
@@ -63,9 +63,9 @@ public static class CampHouses
         s.Box(0, 4.8f, z, 11.6f, 0.6f, 0.6f, Houses.Wood);
         s.Box(0, 5.4f, z, 3.4f, 1.3f, 0.5f, Palette.Azurite);
         s.Box(0, 5.6f, z + 0.28f, 2.4f, 0.8f, 0.1f, Palette.Gold);
-        using (s.At(0, 6.7f, z)) Houses.Roof(s, 0, 5.8f, 2.4f, 1.5f, Houses.Tile, 0.66f);
+        using (s.At(0, 6.7f, z)) Houses.Roof(s, 0, 5.8f, 2.4f, 1.5f, s.Tile, 0.66f);
         foreach (var x in (float[])[-4, 4])
-            using (s.At(x, 5.5f, z)) Houses.Roof(s, 0, 4.6f, 2, 1.2f, Houses.Tile, 0.66f);
+            using (s.At(x, 5.5f, z)) Houses.Roof(s, 0, 4.6f, 2, 1.2f, s.Tile, 0.66f);
     }
 
     private static void Stall(Solid s, SKColor cloth)
@@ -144,7 +144,7 @@ public static class CampHouses
         using (s.At(0, 0, -3.2f))
         {
             Houses.Podium(s, 13, 6, 0.7f);
-            using (s.At(0, 0.7f, 0)) Houses.Hall(s, 10, 4.2f, 2.8f, 1, Houses.Tile.Darker(0.15f));
+            using (s.At(0, 0.7f, 0)) Houses.Hall(s, 10, 4.2f, 2.8f, 1, s.Tile.Darker(0.15f));
         }
         for (var i = 0; i < 3; i++) Dummy(s, i * 2.4f - 4.6f, 3.4f);
         s.Ink();
@@ -334,7 +334,7 @@ public static class CampHouses
         using (s.At(-1, 0, -3))
         {
             Houses.Podium(s, 11, 6, 0.6f, false);
-            using (s.At(0, 0.6f, 0)) Houses.Hall(s, 8, 4.2f, 2.5f, 2, new SKColor(0x3A, 0x76, 0x6C));
+            using (s.At(0, 0.6f, 0)) Houses.Hall(s, 8, 4.2f, 2.5f, 2, s.OwnTile ?? new SKColor(0x3A, 0x76, 0x6C));
         }
         Cart(s, 3.4f, 3.6f);
         for (var i = 0; i < 4; i++)

@@ -18,6 +18,9 @@ public static class Houses
     public static readonly SKColor Stone = new(0xB8, 0xB2, 0xA2);
     public static readonly SKColor Earth = new(0xC9, 0xA4, 0x70);
 
+    /// <summary>The tiles of a hall that shows from afar whose it is.</summary>
+    public static SKColor TileOf(SKColor owner) => Palette.Mix(Tile, owner, 0.55f);
+
     /// <summary>
     /// A hipped roof: steep at the ridge, flat at the eaves, corners turned up. Strips of two tones are the tiles.
     /// </summary>
@@ -164,7 +167,7 @@ public static class Houses
             Storey(s, 2.2f, 2.4f, 1.2f, 0.9f, 4, false);
             Roof(s, 3.1f, 3.5f, 2.2f, 1.2f, Palette.Mix(Tile, owner, 0.3f), isFar: isFar);
         }
-        Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, Palette.Mix(Tile, owner, 0.55f), 0.3f, isFar);
+        Hall(s, size * 0.40f, size * 0.30f, 1.5f, level > 3 ? 3 : 2, TileOf(owner), 0.3f, isFar);
         Cottages(s, size, isFar);
         Banner(s, size * 0.36f, size * 0.40f, 7.4f, owner);
         Banner(s, -size * 0.36f, size * 0.40f, 7.4f, owner);

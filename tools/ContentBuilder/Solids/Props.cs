@@ -135,7 +135,7 @@ public static class Props
     {
         s.Ink();
         s.Box(0, 0, 0, 6, 11, 6, Houses.Stone, 0.8f);
-        using (s.At(0, 11, 0)) Houses.Hall(s, 5, 4, 2.4f, 1, Houses.Tile);
+        using (s.At(0, 11, 0)) Houses.Hall(s, 5, 4, 2.4f, 1, s.Tile);
         Houses.Banner(s, 2.8f, 2.8f, 9, owner, 4);
     }
 
@@ -163,7 +163,7 @@ public static class Props
         s.Bar(new(0, 0, 0), new(0, 1.5f, 0), 1.7f, 1.6f, Houses.Stone, 12);
         s.Bar(new(0, 1.5f, 0), new(0, 1.52f, 0), 1.2f, 1.2f, Palette.Azurite.Darker(0.3f), 12);
         foreach (var side in (int[])[-1, 1]) s.Bar(new(side * 1.4f, 1, 0), new(side * 1.4f, 4, 0), 0.16f, 0.16f, Houses.DarkWood, 5);
-        Houses.Roof(s, 4, 4.4f, 3.4f, 1.4f, Houses.Tile, 0.6f);
+        Houses.Roof(s, 4, 4.4f, 3.4f, 1.4f, s.Tile, 0.6f);
     }
 
     /// <summary>A six-sided field of a war map, lying on its upper face, with a rim between fields.</summary>

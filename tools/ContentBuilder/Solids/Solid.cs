@@ -29,6 +29,11 @@ public sealed class Solid
     /// <summary>Whether what is built now is only seen from afar: small things are left out, and round ones have fewer sides.</summary>
     public bool IsFar { get; private set; }
 
+    /// <summary>The roofs of buildings that show whose they are; null where nobody asks.</summary>
+    public SKColor? OwnTile { get; set; }
+
+    public SKColor Tile => OwnTile ?? Houses.Tile;
+
     /// <summary>Everything built until the returned scope ends is moved, turned (degrees) and scaled.</summary>
     public Scope At(float x, float y, float z, float turn = 0, float scale = 1, float tilt = 0, float lean = 0)
     {

@@ -72,7 +72,7 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
             shown!.CopyColors(kept);
             var figures = Solids(camera.List);
             patches.Clear(solid.Width, solid.Height);
-            Mark(camera.List, figures, scene);
+            Mark(camera.List, figures, scene, isInkOnly: false);
             DrawInk(ink, shown, size: 1);
             painter.Draw(camera.List, figures, camera.List.Count);
             return;
@@ -199,8 +199,8 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
         var still = Solids(camera.Still);
         var moving = Solids(camera.List);
         patches.Clear(Part(solid.Width, size), Part(solid.Height, size));
-        Mark(camera.Still, still, scene);
-        Mark(camera.List, moving, scene);
+        Mark(camera.Still, still, scene, isInkOnly: true);
+        Mark(camera.List, moving, scene, isInkOnly: true);
         var isWhole = camera.Background.Value.A >= 1 && Part(solid.Height, size) <= MostLinesForFineInk;
         if (!isWhole || !patches.TakeAll())
             target.CopyColors(solid);
@@ -218,12 +218,13 @@ internal sealed class ProcessorView(GraphicsDevice device, ListPainter painter, 
     }
 
     /// <summary>Notes where the solid things of a list are seen.</summary>
-    private void Mark(DrawList list, int solids, in SceneValues scene)
+    /// <param name="isInkOnly">Those without ink lines are on the picture already.</param>
+    private void Mark(DrawList list, int solids, in SceneValues scene, bool isInkOnly)
     {
         for (var place = 0; place < solids; place++)
         {
             ref readonly var item = ref list.InOrder(place);
-            if (item.Mesh is { HasInk: true } mesh)
+            if (item.Mesh is { } mesh && (mesh.HasInk || !isInkOnly))
                 patches.Add(mesh, item.Transform * scene.ViewProjection);
         }
     }

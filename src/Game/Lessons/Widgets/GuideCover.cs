@@ -50,7 +50,7 @@ public sealed class GuideCover : PassingCover
             && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
             && LeadsElsewhere(thing))
         {
-            Tip.Say("LOC_GUIDE_FIRST_THIS", PercentDone);
+            Tip.Say(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? "LOC_GUIDE_FIRST_THIS" : "LOC_GUIDE_FIRST_LIT", PercentDone);
         }
     });
 

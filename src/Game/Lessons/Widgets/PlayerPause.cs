@@ -4,7 +4,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Game.Tutorial;
 
 /// <summary>
-/// The time that the player has to press a button himself before the guide does it for him. Over a way that he knows he is taken at once, and a new
+/// The time that the player has to press a button himself before the guide does it for him. Over a way that he knows he is taken after a glance, and a new
 /// button invites him for a moment. A new page stands as long as a slow reader needs, also while the guide speaks, and so does any page from the moment
 /// at which the player looks around with mouse, fingers or keys.
 /// </summary>
@@ -21,8 +21,8 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
     /// <summary>For what stands on no page.</summary>
     private const double SightOfThing = 1.5;
 
-    /// <summary>What still moves can't be hit.</summary>
-    private const double Rest = 0.1;
+    /// <summary>On a way that he knows he still sees each place that he comes through.</summary>
+    private const double Glance = 0.6;
 
     private double lookedAt = familiarity == Familiarity.NewPage && page != null ? page.StandsSince : Time.RealNow;
 
@@ -37,7 +37,7 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
         get
         {
             if (familiarity == Familiarity.KnownWay)
-                return Time.RealNow >= lookedAt + Rest;
+                return Time.RealNow >= lookedAt + Glance;
 
             // What is still being counted up can't be read yet.
             if (page.Alive() is { IsTold: false })

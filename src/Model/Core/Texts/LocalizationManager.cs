@@ -43,7 +43,7 @@ public static class LocalizationManager
         texts.Clear();
         foreach (var row in LocalizationLocTable.Instance)
             texts.TryAdd(row.ID, row.Text);
-        WholeNames.Set(texts.Where(static text => text.Key.StartsWith(HeroNames, StringComparison.Ordinal)).Select(static text => text.Value));
+        WholeWords.SetNames(texts.Where(static text => text.Key.StartsWith(HeroNames, StringComparison.Ordinal)).Select(static text => text.Value));
         IsLoaded = texts.Count > 0;
     }
 

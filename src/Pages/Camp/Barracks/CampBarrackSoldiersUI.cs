@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -18,6 +19,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
 
     public Node ColliderObject;
     public Button CloseButton;
+    public Image Drill;
     public Label TitleBuildName;
     public Label BuildLevel;
     public Label PlayerSoldiers;
@@ -52,6 +54,7 @@ public sealed class CampBarrackSoldiersUI : PopupPage
         var barrack = House.Barrack;
         var bonus = Bonus.OfSoldiers;
         var isBusy = barrack.State is { OutputData: not 0 };
+        Drill.Texture = CampPainting.Of("Drill");
         TrainNode.Active = !isBusy;
         TrainingNode.Node.Active = isBusy;
         TitleBuildName.Text = barrack.Name;

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -12,6 +13,7 @@ public sealed class CampBarrackSoliderListUI : PopupPage
 {
     public Node ColliderObject;
     public Button CloseButton;
+    public Image Drill;
     public Label Reserve;
     public BarrackSlotRow[] Slots;
 
@@ -27,7 +29,11 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         }
     }
 
-    protected override void _prepare_() => Show();
+    protected override void _prepare_()
+    {
+        Drill.Texture = CampPainting.Of("Drill");
+        Show();
+    }
 
     protected override void Follow(Following on)
     {

@@ -26,6 +26,9 @@ public sealed class CampSpeedUpPanel : SubPanel
 
     public Label CurTimeHigh;
 
+    /// <summary>What either of them adds.</summary>
+    public Label[] Gains;
+
     private readonly List<CampSpeedUpItemInfo> rows = [];
     private List<ItemPropData> items = [];
     private Store? store;
@@ -69,6 +72,9 @@ public sealed class CampSpeedUpPanel : SubPanel
         SpeedUpAddTime.Active = state.SpeedUp.Count > 1;
         CurTimeOrd.SetClock(House.Camp.GetLeftTimeCampSpeedUp(store.Kind, 0));
         CurTimeHigh.SetClock(House.Camp.GetLeftTimeCampSpeedUp(store.Kind, 1));
+
+        foreach (var (gain, boost) in Gains.Zip(state.SpeedUp))
+            gain.Text = $"+{(long)boost.Speed - Store.PlainSpeed}%";
 
         var output = (long)store.PlainOutput;
         var hour = Util._T("LOC_UI_COMMON_HOUR");

@@ -157,14 +157,13 @@ public sealed class CampUI : MenuPanel
         this.TellGuide(CHAPTER_CAMPPRIVISIONS_MAIN_UI);
     }
 
-    /// <summary>Tents, banners and soldiers have the color of the player's country.</summary>
+    /// <summary>Roofs, tents, banners and soldiers have the color of the player's country.</summary>
     private void ShowCountry()
     {
         if (shownCountry == Player.ForceId)
             return;
         shownCountry = Player.ForceId;
         BackgroundTransform.Texture = CampPainting.Of("Yard");
-        CampResourceScript.Background.Texture = CampPainting.Of("Valley");
         var people = CampPainting.People();
         foreach (var figure in Node.AllBelow<SpriteAnimation>(includeInactive: true))
             figure.Node.Get<Sprite>()!.Atlas = people;

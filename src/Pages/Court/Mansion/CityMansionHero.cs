@@ -31,6 +31,8 @@ public sealed class CityMansionHero : Component
 
     public Host Host { get; private set; }
 
+    private bool IsOwned => Player.IsGetHeroByClass(Host.Class) != null;
+
     public void Init(int heroClass)
     {
         Host = Host.Of(heroClass);
@@ -46,12 +48,11 @@ public sealed class CityMansionHero : Component
 
     public void RefreshCdTime() => HeroState.Text = Host.BusySeconds is > 0 and var seconds
         ? $"{Verdict.Bad}{Util._T("LOC_UI_CITYMANSIONHERO_BUSY")}{Util.ConvertSecondToCdTime(seconds, showHour: true, showSecond: true)}[-]"
-        : Util._T("LOC_UI_CITYMANSIONHERO_NOT_BUSY");
+        : Util._T(IsOwned ? "LOC_UI_CITYMANSIONHERO_SERVES" : "LOC_UI_CITYMANSIONHERO_NOT_BUSY");
 
     private void SetVisitState()
     {
-        var isOwned = Player.IsGetHeroByClass(Host.Class) != null;
-        Condition1.Show(Util._T("LOC_UI_FEAST_HERO_CONDITION_HAVEHERO"), isOwned, isOwned ? Verdict.Good : "[F5B037]", isMarked: isOwned);
+        Condition1.Show(Util._T("LOC_UI_FEAST_HERO_CONDITION_HAVEHERO"), IsOwned, IsOwned ? Verdict.Good : "[F5B037]", isMarked: IsOwned);
         Condition2.Node.Active = Condition3.Node.Active = false;
         foreach (var condition in Host.Row.VisitCondition)
         {
@@ -67,9 +68,9 @@ public sealed class CityMansionHero : Component
         {
             var isMet = Util.IsVisitConditionMet(condition);
             var color = Verdict.Mark(isMet);
-            if (isOwned)
+            if (IsOwned)
                 color = "[ACACAC]";
-            line.Show(words, isMet, color, isMarked: !isOwned);
+            line.Show(words, isMet, color, isMarked: !IsOwned);
         }
     }
 }

@@ -4,6 +4,7 @@ using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 using NetMsg;
+using static NetMsg.QuestDiscoveryFinishedType;
 
 namespace Hufu.Pages.Quests;
 
@@ -54,6 +55,8 @@ public sealed partial class QuestCardUI : SubPanel
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
         if (IsHostAway(quest))
             StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AWAY", Util.sGetHeroNameByClass(quest.FormerHost));
+        else if (HasFoundNothing(quest))
+            StoryLabel.Text = Util._T("LOC_QUEST_FOUND_NOTHING");
         if (quest.HostClass > 0)
             ReadHosts.Note(quest);
         ShowProgress(quest);
@@ -84,6 +87,10 @@ public sealed partial class QuestCardUI : SubPanel
     /// <summary>The offer has come to name another host. Of one who has joined the player he knows it.</summary>
     private static bool IsHostAway(LocalQuestData quest) =>
         quest is { QuestState: QuestState.NotAcceptQuest, FormerHost: > 0 } && Player.IsGetHeroByClass(quest.FormerHost) == null;
+
+    /// <summary>The hall pays less than it had offered. What others have posted pays the same in any case.</summary>
+    private static bool HasFoundNothing(LocalQuestData quest) =>
+        quest is { QuestState: QuestState.FinishQuest, IsRewardQuest: false, QuestData.Discovery.Type: not (FindItem or FindHero) };
 
     private void WithQuest(Action<LocalQuestData> act)
     {

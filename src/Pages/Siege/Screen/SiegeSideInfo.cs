@@ -3,6 +3,9 @@ namespace Hufu.Pages.Siege;
 /// <summary>One side at the head of a siege: who leads it, and what it has left.</summary>
 public sealed class SiegeSideInfo : Component
 {
+    /// <summary>All that it tells, for the guide to light.</summary>
+    public Node Figures;
+
     public Node InfoRoot;
     public Label TeamNum;
     public Label BarnNum;

@@ -8,7 +8,11 @@ namespace Hufu.Pages.Stories;
 /// <param name="nextSign">Shows that a tap is awaited.</param>
 public sealed class WaitInputAction(Node collider, Func<float> skipInputTime, Node? nextSign = null) : ContinuedAction
 {
+    /// <summary>Whoever taps twice to read a line has meant that, not the way on.</summary>
+    private const float SecondsOfDoubleTap = 0.6f;
+
     private float mSkipInuptTime;
+    private float waited;
 
     public WaitInputAction(Node collider, float skipInputTime = 0, Node? nextSign = null)
         : this(collider, () => skipInputTime, nextSign)
@@ -19,12 +23,14 @@ public sealed class WaitInputAction(Node collider, Func<float> skipInputTime, No
     {
         Log.Info("wait input action start");
         mSkipInuptTime = skipInputTime();
-        Events.Of(collider).Click.Add(done);
+        waited = 0;
+        Events.Of(collider).Click.Add(GoOn);
         nextSign?.Active = true;
     }
 
     protected override void _update(float delta)
     {
+        waited += delta;
         if (mSkipInuptTime <= 0)
             return;
         mSkipInuptTime -= delta;
@@ -35,7 +41,13 @@ public sealed class WaitInputAction(Node collider, Func<float> skipInputTime, No
     protected override void _end()
     {
         nextSign?.Active = false;
-        Events.Of(collider).Click.Remove(done);
+        Events.Of(collider).Click.Remove(GoOn);
         Log.Info("wait input action end");
+    }
+
+    private void GoOn()
+    {
+        if (waited >= SecondsOfDoubleTap)
+            done();
     }
 }

@@ -22,7 +22,8 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
             yield break;
         }
 
-        if (!IsUp(InfoPage))
+        // Behind the talk with the bandits their page comes by itself.
+        if (!IsUp(InfoPage) && !MenuManager.Instance.IsTaken(TalkPage))
             MenuHelper.ShowBattleUI((long)quest.QuestData!.Battle.BattleId);
         yield return Muster();
         if (HasSpareHero)

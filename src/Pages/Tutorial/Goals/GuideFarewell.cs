@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -14,6 +15,13 @@ public sealed class GuideFarewell : GuideStep
     protected override bool IsAsking => true;
 
     protected override bool AwaitsTap => true;
+
+    public override void Init(TutorialControllerBase controller)
+    {
+        base.Init(controller);
+        if (!Util.CanTeamMove(0))
+            Dialog = ["LOC_GUIDE_FAREWELL_AWAY"];
+    }
 
     public void Dismiss() => Hush();
 

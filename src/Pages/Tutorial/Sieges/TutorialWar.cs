@@ -12,7 +12,6 @@ internal static class TutorialWar
 {
     private const int Copy = 1;
     private const int Seconds = 3600;
-    private const uint Crowd = 100;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     public static void Show()
@@ -23,6 +22,7 @@ internal static class TutorialWar
         {
             BaseWorldWarData = WorldWarWorldWarTable.Instance.findById(Copy),
             UID = SiegeEntry.SimulatedWar,
+            IsDrill = true,
             Force1 = row.Force,
             Force2 = row.EnemyForce,
             City1 = row.City,
@@ -35,10 +35,14 @@ internal static class TutorialWar
         {
             WorldWarId = SiegeEntry.SimulatedWar,
             Endlefttime = Seconds,
-            Force1UserNumber = Crowd,
-            Force1AgentNumber = Crowd,
-            Force2UserNumber = Crowd,
-            Force2AgentNumber = Crowd,
+            Force1UserNumber = DrillFigures.TroopsOfSide,
+            Force1AgentNumber = DrillFigures.TroopsOfSide,
+            Force2UserNumber = DrillFigures.TroopsOfSide,
+            Force2AgentNumber = DrillFigures.TroopsOfSide,
+            Force1Provisions = DrillFigures.Provisions[0],
+            Force2Provisions = DrillFigures.Provisions[1],
+            Force1Soldiers = DrillFigures.Soldiers[0],
+            Force2Soldiers = DrillFigures.Soldiers[1],
         });
     }
 }

@@ -28,6 +28,9 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
         TutorialWar.Show();
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
+
+        // The lines would lie over the book.
+        Hush();
         yield return Read(Book);
         yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
     }

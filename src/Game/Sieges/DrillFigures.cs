@@ -1,0 +1,12 @@
+namespace Hufu.Game.Sieges;
+
+/// <summary>What the two sides of the tutorial's siege have, the attacker first. Its page and its field tell the same.</summary>
+public static class DrillFigures
+{
+    /// <summary>The player's own troop is one of them.</summary>
+    public const int TroopsOfSide = 100;
+
+    public static IReadOnlyList<uint> Provisions { get; } = [100_000, 200_000];
+
+    public static IReadOnlyList<uint> Soldiers { get; } = [10_000, 20_000];
+}

@@ -1,0 +1,237 @@
+using NetMsg;
+using Kind = Hufu.Tables.WorldWarSceneBuildingType;
+using Side = Hufu.Game.Sieges.WorldWarSceneForceType;
+
+namespace Hufu.SiegeField;
+
+/// <summary>
+/// Who fights beside the player in the tutorial's siege, and against him. Most hold their posts; some march between the camp of their side and
+/// the front. Nobody wins, for whoever is spent is relieved. Only before the player's own troop the enemy falls back.
+/// </summary>
+internal sealed class DrillArmies(WorldWarSceneFakeServer server)
+{
+    private const int FullStrength = 1000;
+
+    /// <summary>Fighters lose up to this share of their men in a second, and are relieved when so many are left.</summary>
+    private const float Loss = 0.08f;
+    private const float Spent = 0.3f;
+
+    /// <summary>The player's troop fells one man for so many of its own in a second.</summary>
+    private const int MenToABlow = 10;
+
+    /// <summary>They fight at and before the three gates. Round the buildings of which the lesson tells the ground stays clear.</summary>
+    private static readonly Army attackers = new(Side.FORCE_1, new(12, 2),
+    [
+        new(10, 13, 14),
+        new(5, 12, 12),
+        new(15, 12, 11),
+        new(8, 12, 9),
+        new(13, 11, 10),
+        new(17, 12, 7),
+        new(7, 9, 8),
+        new(14, 7, 6),
+        new(13, 9, 3, IsMarching: true),
+        new(8, 10, 3, IsMarching: true),
+    ]);
+
+    private static readonly Army defenders = new(Side.FORCE_2, new(12, 17),
+    [
+        new(10, 14, 15),
+        new(5, 13, 13),
+        new(15, 13, 12),
+        new(7, 12, 6),
+        new(14, 12, 7),
+        new(13, 15, 8),
+        new(8, 14, 9),
+        new(17, 14, 8),
+        new(2, 14, 6),
+        new(7, 14, 4, IsMarching: true),
+        new(16, 14, 4, IsMarching: true),
+    ]);
+
+    /// <summary>Dong Zhuo and Zhang Jiao: the prologue tells of their end.</summary>
+    private static readonly int[] fallen = [27, 30];
+
+    private readonly List<Troops> all = [];
+    private readonly WorldWarScenePathFinder paths = new();
+    private readonly Random dice = new(1);
+
+    /// <summary>The blocks on which something has happened in this second.</summary>
+    private readonly HashSet<int> changed = [];
+
+    private WorldWarStatusAck news = new();
+    private float untilTick;
+    private int second;
+    private int ownBlock;
+
+    public void Update()
+    {
+        if ((untilTick -= Time.Delta) >= 0)
+            return;
+        untilTick = 1;
+        second++;
+        news = new WorldWarStatusAck();
+        changed.Clear();
+        if (all.Count == 0)
+            Muster();
+        foreach (var troops in all)
+        {
+            March(troops);
+            Fight(troops);
+        }
+
+        foreach (var own in War.MyForces.Values)
+            MakeWayFor(own);
+        LetTowersShoot();
+        news.Blocks.Add(changed.Select(StateOf));
+        server.Tell(news);
+    }
+
+    private static int HomeOf(HeroHeroData hero) => HeroHeroClassTable.Instance.findById(hero.Class)?.Force ?? 0;
+
+    /// <summary>Each country's own heroes lead first, and the player meets none of his.</summary>
+    private void Muster()
+    {
+        var war = WorldData.Instance.GetWorldWar(War.WorldWarId);
+        var heroes = HeroHeroTable.Instance.filter(static hero => hero.Use && !fallen.Contains(hero.Class) && Player.GetHeroesByClass(hero.Class).Count == 0)
+            .DistinctBy(static hero => hero.Class).ToList();
+        Raise(attackers, war?.Force1, war?.Force2, DrillFigures.TroopsOfSide - War.MyForces.Count);
+        Raise(defenders, war?.Force2, war?.Force1, DrillFigures.TroopsOfSide);
+        changed.UnionWith(all.Select(static troops => troops.Block));
+
+        void Raise(Army army, int? country, int? enemy, int count)
+        {
+            var leaders = heroes.Where(hero => HomeOf(hero) != enemy).OrderByDescending(hero => HomeOf(hero) == country);
+            var camp = army.Camp with { Teams = count - army.Posts.Sum(static post => post.Teams) };
+            all.AddRange(leaders.Zip(army.Posts.Prepend(camp), (leader, post) => new Troops(army.Side, leader, post, camp.Block)));
+            heroes.RemoveAll(hero => all.Exists(troops => troops.Leader == hero));
+        }
+    }
+
+    private bool IsBesideFoe(Troops troops) => Map.BlockConnection[troops.Block].Exists(block => all.Exists(other => other.Block == block && other.Side != troops.Side));
+
+    /// <summary>To the post and back to the camp, without end.</summary>
+    private void March(Troops troops)
+    {
+        if (!troops.Post.IsMarching || second < troops.NextStep)
+            return;
+        if (troops.Block == troops.Goal)
+            troops.Goal = troops.Goal == troops.Camp ? troops.Post.Block : troops.Camp;
+        Step(troops, troops.Goal);
+        troops.NextStep = second + WorldWarAgentTable.Instance.findBySoldierType(troops.Leader.SoldierType)!.MoveCD;
+    }
+
+    /// <summary>False if there is no way, or somebody stands in it.</summary>
+    private bool Step(Troops troops, int goal)
+    {
+        if (paths.GeneratePath(Map, troops.Block, goal, troops.Leader.SoldierType) is not [var next, ..]
+            || all.Exists(other => other.Block == next && other.Side != troops.Side)
+            || (troops.Side != MySide && OwnForceOn(next) != null))
+        {
+            return false;
+        }
+
+        news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)troops.Block, Curblockid = (uint)next });
+        changed.UnionWith([troops.Block, next]);
+        troops.Block = next;
+        return true;
+    }
+
+    private void Fight(Troops troops)
+    {
+        if (!IsBesideFoe(troops))
+            return;
+        troops.Strength = troops.Strength < Spent ? 1 : troops.Strength - Loss * dice.NextSingle();
+        changed.Add(troops.Block);
+    }
+
+    /// <summary>Foes ahead of the player's troop are struck, and fall back towards their camp when it comes. Friends share their block with it.</summary>
+    private void MakeWayFor(WorldWarSceneMyForce own)
+    {
+        if (own.CurrentBlock != ownBlock)
+            changed.UnionWith(all.Select(static troops => troops.Block).Where(block => block == ownBlock || block == own.CurrentBlock));
+        ownBlock = own.CurrentBlock;
+        foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == ownBlock))
+        {
+            if (Step(foe, foe.Camp))
+                continue;
+            all.Remove(foe);
+            changed.Add(ownBlock);
+        }
+
+        if (own.Path is [var next, ..] && all.Exists(troops => troops.Side != MySide && troops.Block == next))
+            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)next, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
+    }
+
+    private void LetTowersShoot()
+    {
+        var rule = WorldWarBuildingTable.Instance.find(static row => row.BuildingType == Kind.TOWER)!;
+        foreach (var tower in Map.Blocks)
+        {
+            if (tower.BuildingType != Kind.TOWER || (second + tower.BlockId) % rule.EffectCD[0] != 0
+                || all.Find(troops => troops.Side != tower.BuildingTypeForce && IsInReach(troops)) is not { } victim)
+            {
+                continue;
+            }
+
+            var state = WorldWarSceneFakeServer.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce);
+            state.Effect.Add(new WorldWarSceneBuildingEffect { BlockId = (uint)victim.Block, Effect = (uint)rule.Effect[0] });
+            news.Buildings.Add(state);
+
+            bool IsInReach(Troops troops) => tower.WayTo(Map.GetBlockById(troops.Block)!).Length() < (rule.EffectRadius[0] + 0.5f) * Map.RowStep;
+        }
+    }
+
+    /// <summary>One leader is told of for all who hold a block, and the player's troop is counted where it joins them.</summary>
+    private NetMsg.WorldWarSceneBlockState StateOf(int block)
+    {
+        var there = all.FindAll(troops => troops.Block == block);
+        return new()
+        {
+            BlockId = (uint)block,
+            Occupied = (NetMsg.WorldWarSceneForceType)(there.FirstOrDefault()?.Side ?? Map.GetBlockById(block)!.BuildingTypeForce),
+            Number = (uint)(there.Sum(static troops => troops.Post.Teams) + (there.Count > 0 && OwnForceOn(block) != null ? 1 : 0)),
+            Heroid = { there.Select(static troops => (uint)troops.Leader.ID) },
+            Agents =
+            {
+                there.Select(static troops => new NetMsg.WorldWarSceneBlockAgent
+                {
+                    HeroId = (uint)troops.Leader.ID,
+                    SoldierType = (uint)troops.Leader.SoldierType,
+                    CurrentHealth = (uint)(troops.Strength * FullStrength),
+                    TotalHealth = FullStrength,
+                }),
+            },
+        };
+    }
+
+    /// <param name="Camp">Where all wait who have no post.</param>
+    private sealed record Army(Side Side, Post Camp, Post[] Posts);
+
+    /// <param name="IsMarching">They only come to it and go back.</param>
+    private readonly record struct Post(int Column, int Row, int Teams = 0, bool IsMarching = false)
+    {
+        public int Block => Map.WorldWarBlocks[Column, Row]!.BlockId;
+    }
+
+    /// <summary>So many teams that go together under one leader.</summary>
+    private sealed class Troops(Side side, HeroHeroData leader, Post post, int camp)
+    {
+        public Side Side { get; } = side;
+
+        public HeroHeroData Leader { get; } = leader;
+
+        public Post Post { get; } = post;
+
+        public int Camp { get; } = camp;
+
+        public int Block { get; set; } = post.IsMarching ? camp : post.Block;
+
+        public int Goal { get; set; } = camp;
+
+        public int NextStep { get; set; }
+
+        /// <summary>The share of its men that can still fight.</summary>
+        public float Strength { get; set; } = 1;
+    }
+}
