@@ -30,11 +30,6 @@ public sealed class BanditTests : PlayedBattle
         PlayedGame.Keep("battle-formation");
         Assert.Equal(provisions - 200, Player.Provisions);
 
-        // The bars above have one scale.
-        var (own, enemy) = (FormationPage.ForceInfo.MyForce, FormationPage.ForceInfo.OpponentForce);
-        var (legions, bandits) = (Fight.Legions.MyLegions, Fight.Legions.OpponentLegions);
-        Assert.Equal(bandits.Sum(static legion => legion.TotalHealth) / legions.Sum(static legion => legion.TotalHealth), enemy.Track.Width / own.Track.Width, 0.01f);
-
         Charge();
         var victory = game.Await<BattleResultWinUI>(VictoryPage);
         PlayedGame.Keep("battle-victory");

@@ -11,8 +11,8 @@ public sealed class ForceHolder : Component
 
     private const float Arrived = 0.0005f;
 
-    /// <summary>The round ends of the track need so much.</summary>
-    private const float ShortestBar = 28;
+    /// <summary>The number stands on the bar, also on that of a hopeless side.</summary>
+    private const float ShortestBar = 104;
 
     public Label Name;
     public Image Face;
