@@ -91,20 +91,22 @@ public class ChooseFirstHeroActionChoose : WayStep
     private IEnumerator<Wait> Present()
     {
         var offer = Offer;
+        ChooseDialog.Text = Util._T(Invitation);
         foreach (var (place, card) in Heroes.Index())
         {
             card.Node.Active = place < offer?.Heroes.Length;
             if (place < offer?.Heroes.Length)
                 card.Init(offer.Heroes[place], place);
             card.Node.Get<Widget>()!.Alpha = 0;
+            card.Line?.Text = "";
         }
 
         foreach (var (place, card) in Heroes.Index().Where(static entry => entry.Item.Node.Active))
         {
             card.Node.Get<Widget>()!.Alpha = 1;
+            card.Line?.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
             if (looked != null)
                 continue;
-            ChooseDialog.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
             Tween.Scale(card.Node, new Vector3(Large), 0.5f);
             Events.Of(card).Click.Set(() => looked = card);
             var end = Time.Now + LineSeconds;
