@@ -14,6 +14,9 @@ public class ChooseFirstHeroActionChoose : WayStep
 {
     private const float Large = 1.2f;
     private const float LineSeconds = 1.3f;
+
+    /// <summary>What each says stays when the next steps forward.</summary>
+    private const float StepSeconds = 0.7f;
     private const string Invitation = "LOC_DIALOG_0002_0009";
 
     public Label ChooseDialog;
@@ -109,7 +112,7 @@ public class ChooseFirstHeroActionChoose : WayStep
                 continue;
             Tween.Scale(card.Node, new Vector3(Large), 0.5f);
             Events.Of(card).Click.Set(() => looked = card);
-            var end = Time.Now + LineSeconds;
+            var end = Time.Now + StepSeconds;
             yield return Wait.Until(() => looked != null || Time.Now > end);
             Tween.Scale(card.Node, Vector3.One, 0.2f);
         }
