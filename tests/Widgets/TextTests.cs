@@ -14,6 +14,7 @@ public sealed class TextTests : Screenplay
 
     [Theory]
     [InlineData("天下英雄，唯使君与操耳。", 120, "天下英雄|，唯使君与|操耳。", "no closing mark begins a line")]
+    [InlineData("完成，请", 56, "完|成，|请", "not even where a word is longer than the line with it")]
     [InlineData("他说“好的”就走了", 96, "他说|“好的”|就走了", "no opening mark ends a line")]
     [InlineData("防御提高，持续12秒。", 240, "防御提高，|持续12秒。", "a number keeps its unit, and no unit stands alone")]
     [InlineData("the heroes of the realm", 130, "the heroes |of the |realm", "words stay whole")]
@@ -60,6 +61,7 @@ public sealed class TextTests : Screenplay
     [InlineData("前往陈留附近击败江上私贩", 7.5f, "前往陈留附近|击败江上私贩", "a common word stays whole")]
     [InlineData("他来。带着三千兵马和粮草", 9, "他来。带着三千兵马|和粮草", "no line is left half empty for it")]
     [InlineData("来者是客。请坐！上茶，上好茶，快快快！", 10, "来者是客。请坐！上|茶，上好茶，快快快！", "nor does it cost a line more")]
+    [InlineData("\u3000\u3000\u3000\u3000\u3000\u3000一二三四五六", 8, "\u3000\u3000\u3000\u3000\u3000\u3000一二|三四五六", "a text may begin with more than half a line of spaces")]
     public void A_line_ends_where_a_reader_takes_breath(string text, float letters, string lines, string why)
     {
         var label = NewLabel(text);

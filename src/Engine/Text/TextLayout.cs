@@ -162,7 +162,7 @@ internal sealed class TextLayout
                 mayBreak = i;
             if (room > 0 && i > start && x + letter.Width > room + Tolerance && !LineBreaks.IsSpace(letter.Character))
             {
-                var next = mayBreak > start ? mayBreak : i;
+                var next = mayBreak > start ? mayBreak : PartWord(start, i);
                 EndLine(start, next);
                 start = next;
                 mayBreak = next;
@@ -184,16 +184,29 @@ internal sealed class TextLayout
             Width = Math.Max(Width, line.Width);
     }
 
+    /// <summary>Where a word ends its line that is too long for it: before a closing mark only if there is no other place.</summary>
+    private int PartWord(int start, int end)
+    {
+        for (var next = end; next > start; next--)
+        {
+            if (LineBreaks.Allows(letters[next - 1].Character, letters[next].Character))
+                return next;
+        }
+
+        return end;
+    }
+
     private bool MayBreakAt(int letter) => !letters[letter].IsWithinWord && LineBreaks.Allows(letters[letter - 1].Character, letters[letter].Character);
 
     /// <summary>Where the next line would begin if this one ended with its last phrase; null if it does, or if that left it half empty.</summary>
     private int? EndOfPhrase(Line line, float room)
     {
         var end = line.First + line.Count;
+        if (letters[end].Character == '\n')
+            return null;
         for (var next = end; next > line.First + 1 && letters[next - 1].X > room / 2; next--)
         {
-            var isEnd = letters[next].Character == '\n' || (MayBreakAt(next) && LineBreaks.EndsPhrase(letters[LastSeen(line.First, next) - 1].Character));
-            if (isEnd)
+            if (MayBreakAt(next) && LineBreaks.EndsPhrase(letters[LastSeen(line.First + 1, next) - 1].Character))
                 return next == end ? null : next;
         }
 
@@ -274,7 +287,6 @@ internal sealed class TextLayout
 
         var width = seen > first ? letters[seen - 1].X + letters[seen - 1].Width : 0;
         lines[LineCount++] = new Line { First = first, Count = end - first, Width = width };
-        Width = Math.Max(Width, width);
     }
 
     private int LastSeen(int first, int end)

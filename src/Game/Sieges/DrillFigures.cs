@@ -1,8 +1,10 @@
 namespace Hufu.Game.Sieges;
 
-/// <summary>What the two sides of the tutorial's siege have, the attacker first. Its page and its field tell the same.</summary>
+/// <summary>How long the tutorial's siege lasts, and what its two sides have, the attacker first. Its page and its field tell the same.</summary>
 public static class DrillFigures
 {
+    public const int Seconds = 3600;
+
     /// <summary>The player's own troop is one of them.</summary>
     public const int TroopsOfSide = 100;
 

@@ -60,6 +60,13 @@ public static class SiegeEntry
         Load(new EnterWorldWarAck { WorldWarId = SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
     }
 
+    /// <summary>Takes the tutorial's war off the list when nobody has entered it.</summary>
+    public static void ForgetSimulated()
+    {
+        WorldData.Instance.RemoveWorldWar(SimulatedWar);
+        NetHelper.reqWorldWar();
+    }
+
     /// <summary>Ends the talk with the battle server and goes back to the world.</summary>
     public static void Leave()
     {

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -112,7 +113,7 @@ public sealed class DeclareWarUI : PopupPage
         DeclareLight.Node.Active = city != null;
         if (city == null)
         {
-            var need = WorldWarBaseTable.Instance.find(static row => row.CityLevel == 1)!;
+            var need = CityStores.Of(null);
             Show(StartCitySoldiers, StartCitySoldiersLabel, 0, need.NeedSoldiersMax);
             Show(StartCityProvisions, StartCityProvisionsLabel, 0, need.NeedProvisionsMax);
             return;

@@ -113,10 +113,8 @@ public sealed class WorldWarUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        if (data.WorldWarId != SiegeEntry.SimulatedWar)
-            return;
-        World.RemoveWorldWar(data.WorldWarId);
-        NetHelper.reqWorldWar();
+        if (data.WorldWarId == SiegeEntry.SimulatedWar)
+            SiegeEntry.ForgetSimulated();
     }
 
     private static void ShowAwards() => MenuHelper.ShowForceBattleAward(

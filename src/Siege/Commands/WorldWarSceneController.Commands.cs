@@ -196,7 +196,6 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce is not { } force)
             return;
-        isPlanned = false;
         BlockPanel.StartToMove.Hide();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
         if (force.Record is { } record && Path.Count > 0 && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))

@@ -10,8 +10,6 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
-    private const int SecondsOfWar = 3600;
-
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = SiegeEntry.SimulatedWar,
@@ -21,7 +19,7 @@ public sealed class WorldWarSceneFakeServer
     };
 
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, State = NetMsg.WorldWarSceneForceState.StateDefence, Morale = 100, Provisions = 5000 };
-    private readonly Countdown war = Countdown.Of(SecondsOfWar);
+    private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
     private float untilTick;
     private int ticksToStep;
 

@@ -42,6 +42,7 @@ public sealed class RideTests : WorldJourney
         Tap(ride.March.ResumeButton);
         game.Await(Popup);
         Assert.Equal((goal, goal, false), (Player.CurrentCityId, Look(ruler => ruler.Record.CityId), IsUp(Ride)));
+        Assert.False(ride.March.Node.ActiveInTree);
         Assert.Equal((true, false), (popup.EnterButton.Node.Active, popup.GoToButton.Node.Active));
     }
 

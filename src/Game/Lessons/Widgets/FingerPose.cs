@@ -50,7 +50,7 @@ internal readonly record struct FingerPose(Vector2 Tip, Vector2 Side)
         var usual = present is { } now && area.Contains(now.Tip) ? now : PoseFrom(new Vector2(sideX, sideY), places[0]);
         var others = sides.SelectMany(side => places.Select(end => PoseFrom(side, end))).Where(pose => pose.IsOnScreen && TouchedAt(pose.Tip) == touched);
         return others.Prepend(usual)
-            .MinBy(pose => (smaller.Exists(inner => inner.Contains(pose.Tip)), ground.SightsBelowHand(pose.Hand) + CuffWeight * pose.BeyondScreen + (pose == usual ? 0 : Habit)));
+            .MinBy(pose => (smaller.Exists(inner => inner.Contains(pose.Tip)), ground.SightsBelowHand(pose.Hand, area) + CuffWeight * pose.BeyondScreen + (pose == usual ? 0 : Habit)));
 
         FingerPose PoseFrom(Vector2 side, Vector2 end) => new(area.Center + area.Size * end * side * new Vector2(1, -1), side);
 

@@ -22,7 +22,7 @@ internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool
     private const double SightOfThing = 1.5;
 
     /// <summary>On a way that he knows he still sees each place that he comes through.</summary>
-    private const double Glance = 0.5;
+    private const double Glance = 0.4;
 
     private double lookedAt = familiarity == Familiarity.NewPage && page != null ? page.StandsSince : Time.RealNow;
 

@@ -41,6 +41,8 @@ internal sealed class ScreenGround
     /// <summary>So much a thing may hide before it takes the next place.</summary>
     private const float Habit = 20;
 
+    private const float OtherButtonWeight = 0.5f;
+
     /// <summary>Where the face is in a painting of a person.</summary>
     private static readonly Rect face = new(0.4f, 0.56f, 0.2f, 0.32f);
 
@@ -110,8 +112,11 @@ internal sealed class ScreenGround
     /// <summary>How much there is to read and to look at in a place.</summary>
     public float SightsIn(Rect place) => Shared(texts, place) + FaceWeight * Shared(faces, place) + PictureWeight * Shared(pictures, place);
 
-    /// <summary>The same for the guide's hand, which hides no words of its own.</summary>
-    public float SightsBelowHand(Rect place) => SightsIn(place) + speech.Shared(place);
+    /// <summary>The same for the guide's hand, which hides no words of its own. On another button than the one that it means it would mislead.</summary>
+    /// <param name="place">Of the hand.</param>
+    /// <param name="meant">What it points at.</param>
+    public float SightsBelowHand(Rect place, Rect meant) =>
+        SightsIn(place) + speech.Shared(place) + OtherButtonWeight * buttons.Where(button => !button.Contains(meant.Center)).Sum(button => button.Shared(place));
 
     /// <summary>The same as the first, headings above all, and how much of all buttons.</summary>
     public float AllIn(Rect place) => SightsIn(place) + HeadingWeight * Shared(headings, place) + Shared(buttons, place);

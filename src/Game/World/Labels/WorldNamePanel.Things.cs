@@ -38,6 +38,13 @@ public sealed partial class WorldNamePanel
             label.Show(contested);
     }
 
+    /// <summary>Whose they are has another look for a player who has settled in another country.</summary>
+    private void UpdateContestedPoints()
+    {
+        foreach (var id in World.Resources.Keys)
+            InitOrUpdateResourceName(isPlayerRes: false, id);
+    }
+
     public void RemoveResourceName(ulong id) => Remove(resourceNames, id);
 
     /// <summary>Asks who gathers where; the labels follow the models.</summary>

@@ -11,7 +11,6 @@ namespace Hufu.Pages.Tutorial;
 internal static class TutorialWar
 {
     private const int Copy = 1;
-    private const int Seconds = 3600;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     public static void Show()
@@ -34,7 +33,7 @@ internal static class TutorialWar
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {
             WorldWarId = SiegeEntry.SimulatedWar,
-            Endlefttime = Seconds,
+            Endlefttime = DrillFigures.Seconds,
             Force1UserNumber = DrillFigures.TroopsOfSide,
             Force1AgentNumber = DrillFigures.TroopsOfSide,
             Force2UserNumber = DrillFigures.TroopsOfSide,

@@ -1,10 +1,8 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Net;
 using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -20,8 +18,7 @@ public abstract class WarPageStep : GuideStep
         if (!IsStrayed)
             return;
         MenuManager.Instance.hidePage(Page);
-        WorldData.Instance.RemoveWorldWar(SiegeEntry.SimulatedWar);
-        NetHelper.reqWorldWar();
+        SiegeEntry.ForgetSimulated();
     }
 
     protected static Wait Clouds(bool areClosed)
