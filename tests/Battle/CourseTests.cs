@@ -36,6 +36,24 @@ public sealed class CourseTests : FightTest
         }
     }
 
+    /// <summary>A legion that hasn't fought yet sees only what is near, and the way of a charge leads to where the enemy stood.</summary>
+    [Fact]
+    public void WhoeverPassesTheEnemyInAChargeComesBackForHim()
+    {
+        var fight = Begin(Armies.Setup([Plain(SOLDIER_CROSSBOWMAN), Footman()], [Footman(), Footman()], field: "BattleRiver") with { Positions = [2, 1] });
+        var footmen = fight.Legions.MyLegions[1];
+        var start = fight.Legions.OpponentLegions[0].Position;
+        var nearest = float.MaxValue;
+        while (!footmen.HasContactEnemy && fight.Time < 60)
+        {
+            fight.Step();
+            nearest = MathF.Min(nearest, Vector3.Distance(start, footmen.Position));
+        }
+
+        Assert.InRange(nearest, 0, 15);
+        Assert.InRange(fight.Time, 15, 40);
+    }
+
     [Fact]
     public void APauseStopsEverythingButTheLifeOfASummon()
     {

@@ -29,6 +29,12 @@ public sealed class StageTests : PlayedBattle
 
         game.Until(static () => FormationPage.IsShowed);
         PlayedGame.Keep("stage-formation");
+
+        // The bars above have one scale.
+        var (own, enemy) = (FormationPage.ForceInfo.MyForce.Track, FormationPage.ForceInfo.OpponentForce.Track);
+        Assert.Equal(HealthOf(Fight.Legions.OpponentLegions) / HealthOf(Fight.Legions.MyLegions), enemy.Width / own.Width, 0.01f);
+        Assert.NotEqual(own.Width, enemy.Width);
+
         var before = Eye;
         PlayedGame.Drag(new Vector2(0, 100), new Vector2(200, 100));
         Assert.Equal(before, Eye);
@@ -52,5 +58,7 @@ public sealed class StageTests : PlayedBattle
         game.Settle();
         PlayedGame.Keep("stage-overview");
         Assert.Contains(Stage.Legions.LegionInofs, static info => !info.Legion.IsAlive && !info.Node.Active);
+
+        static float HealthOf(IEnumerable<LegionControllerBase> legions) => legions.Sum(static legion => legion.TotalHealth);
     }
 }

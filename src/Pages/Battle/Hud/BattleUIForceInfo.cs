@@ -33,9 +33,18 @@ public sealed class BattleUIForceInfo : Component
         if (second == shownSecond && fight.State != GameState.GAME_STATE_RESULT)
             return;
         shownSecond = second;
+        UpdateTotals();
+        UpdateCountdownLabel(TimeSpan.FromSeconds(Math.Max(0, second)));
+    }
+
+    /// <summary>Both bars have one scale, so that the longer one is the stronger side's, however many figures a unit stands in.</summary>
+    private void UpdateTotals()
+    {
         MyForce.UpdateTotalSoldierNumber();
         OpponentForce.UpdateTotalSoldierNumber();
-        UpdateCountdownLabel(TimeSpan.FromSeconds(Math.Max(0, second)));
+        var stronger = Math.Max(MyForce.Most, OpponentForce.Most);
+        MyForce.ScaleBar(stronger);
+        OpponentForce.ScaleBar(stronger);
     }
 
     private void UpdateCountdownLabel(TimeSpan left)
