@@ -100,7 +100,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     private static IEnumerator<Wait> EnterWorld()
     {
         if (IsInCamp)
-            yield return Wait.For(ToggleCamp());
+            yield return Wait.For(ToggleCamp(isWayOn: IsInCity));
         if (IsInCity)
             yield return Until(WorldEventType.WORLD_EVENT_LEAVE_CITY, CityLoading.Instance.Hide);
         Arrive(WorldEventType.WORLD_EVENT_ENTER_WORLD, null, MainUICityType.CITY_WORLD);
@@ -136,7 +136,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
     }
 
     /// <summary>Opens or closes the camp behind the clouds.</summary>
-    private static IEnumerator<Wait> ToggleCamp()
+    /// <param name="isWayOn">They stay for the next place.</param>
+    private static IEnumerator<Wait> ToggleCamp(bool isWayOn = false)
     {
         var clouds = UILoadingCloud.Instance!;
         var wasOpen = IsInCamp;
@@ -147,7 +148,8 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
             yield return Until(static done => Pages.hidePage(Const.Menu.PAGE_CAMP, _ => done()));
         else
             yield return Until(static done => Pages.showPage(Const.Menu.PAGE_CAMP, _ => done()));
-        yield return Until(clouds.Hide);
+        if (!isWayOn)
+            yield return Until(clouds.Hide);
         if (wasOpen)
             WorldEventCenter.Instance.TriggerEvent(WorldEventType.WORLD_EVENT_LEAVE_CAMP);
     }

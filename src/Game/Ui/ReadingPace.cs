@@ -14,7 +14,7 @@ public static class ReadingPace
     private const char LastIdeograph = '\u9FFF';
 
     /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
-    private const float LookOverPageSeconds = 1.2f;
+    private const float LookOverPageSeconds = 1;
     private const float ReadPartOfPage = 0.3f;
     private const float MostSecondsForPage = 5;
 

@@ -39,15 +39,14 @@ public sealed class PrologueTests : IDisposable
         AwaitText(story.StoryContent.Node, 3, isWhole: false);
         PlayedGame.Tap(story.ColliderNext);
         AwaitText(story.StoryContent.Node, 3);
-
-        // However long he looks at it.
-        PlayedGame.Step(60 * 30);
         foreach (var text in (int[])[3, 4, 5, 6, 7, 8, 9, 10])
         {
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
+
+            // A second tap too soon doesn't lead on, and he may look at it as long as he likes.
             PlayedGame.Tap(story.ColliderNext);
-            PlayedGame.Step(20);
+            PlayedGame.Step(text == 3 ? 60 * 30 : 20);
             Assert.True(story.NextGroupArrow.Active);
             PlayedGame.Keep($"prologue-{text}");
             Assert.Equal(0, ends);

@@ -13,7 +13,7 @@ namespace Hufu.Game.Tutorial;
 /// <param name="isHisOwn">He goes such ways himself, and at his own pace.</param>
 internal sealed class PlayerPause(MenuPanel? page, Familiarity familiarity, bool isHisOwn)
 {
-    private const double SightOfButton = 0.3;
+    private const double SightOfButton = 0.6;
 
     /// <summary>So long it invites him who goes his ways himself.</summary>
     private const double Invitation = 1;

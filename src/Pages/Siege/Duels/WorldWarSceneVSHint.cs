@@ -37,6 +37,9 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     private static NetMsg.VSBattleBeginAck? Current => WorldWarSceneVSUI.Duels.Battles.ElementAtOrDefault((int)WorldWarSceneVSUI.Duels.CurrentVs);
 
+    /// <summary>Whoever is called to his duel gives it away with a button only, not with the back key.</summary>
+    public override bool tryBack() => !IsPlayerCalled && base.tryBack();
+
     protected override void _init_()
     {
         LeaveBy(CloseButton.Node);

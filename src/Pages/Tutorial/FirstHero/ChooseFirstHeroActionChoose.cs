@@ -184,6 +184,7 @@ public class ChooseFirstHeroActionChoose : WayStep
     private IEnumerator<Wait> Bond(ChooseFirstHeroHero card)
     {
         HideEffects();
+        card.Line?.Text = "";
         card.Node.SetParent(ChooseNode, keepWorld: true);
         InfoNode.Active = false;
         Tween.Move(card.Node, default, 0.5f, local: true);

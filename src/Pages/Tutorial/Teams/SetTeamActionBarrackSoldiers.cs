@@ -77,7 +77,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         if (!IsFinished || !HasRoom || !IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button))
             yield break;
         Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
-        Controller.TapWithFinger(page: null, Familiarity.NewButton);
+        Controller.TapWithFinger(page: null, Familiarity.NewPage);
         IsPatient = true;
         yield return Wait.Until(static () => !IsFinished);
         IsPatient = false;

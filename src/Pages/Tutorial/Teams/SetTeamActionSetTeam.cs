@@ -12,6 +12,9 @@ public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
 
+    /// <summary>He looks at the first troop that he has made.</summary>
+    private const float SecondsForTroop = 1.5f;
+
     private static readonly string[] cardNames =
     [
         DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON,
@@ -45,6 +48,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         Free(true);
         yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         Free(false);
+        yield return Wait.RealSeconds(SecondsForTroop);
         yield return Follow(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
     }

@@ -9,10 +9,13 @@ internal static class Ride
 {
     private const float Haste = 450;
 
+    /// <summary>There is nothing new on the road home.</summary>
+    private const float HasteHome = 900;
+
     /// <summary>Until he has arrived.</summary>
-    public static IEnumerator<Wait> Until(Wait arrival)
+    public static IEnumerator<Wait> Until(Wait arrival, bool isHome = false)
     {
-        WorldManager.Player?.SetAgentSpeed(Haste);
+        WorldManager.Player?.SetAgentSpeed(isHome ? HasteHome : Haste);
         try
         {
             yield return arrival;
