@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -116,7 +117,7 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
         Benefits.Show(held);
         Salary.Show(Application);
         var isBehindRank = rank?.Titles.Contains(Player.TitleId) != true;
-        AppiyRedPoint.Active = isBehindRank;
+        AppiyRedPoint.Active = isBehindRank && !TutorialSystem.Instance.IsUnderWay;
         BonusHeading.Text = Util._T(isBehindRank ? "LOC_RANK_NEXT_OFFICE" : "LOC_RANK_WITH_OFFICE");
         ShowRank(rank, isBehindRank);
         CurrentForceLabel.Text = Util.sGetForceName((uint)Player.ForceId, withColor: false);
