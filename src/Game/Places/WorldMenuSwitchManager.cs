@@ -123,7 +123,7 @@ public sealed class WorldMenuSwitchManager : GoSingleton2<WorldMenuSwitchManager
         }
 
         if (IsInCamp)
-            yield return Wait.For(ToggleCamp());
+            yield return Wait.For(ToggleCamp(isWayOn: !IsInCity));
         if (IsInCity)
         {
             Arrive(WorldEventType.WORLD_EVENT_ENTER_CITY, city, MainUICityType.CITY_CAMPCITY);

@@ -47,9 +47,12 @@ public sealed class SetTeamActionSetTeam : GuideStep
         yield return PressAny(SecondHeroes, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
         Free(true);
         yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
+        var closed = When(PAGE_TEAM, EVENT_TEAM_CLICK_CLOSE_BUTTON);
+        var end = Time.RealNow + SecondsForTroop;
+        yield return Wait.Until(() => closed.IsPast || Time.RealNow > end);
         Free(false);
-        yield return Wait.RealSeconds(SecondsForTroop);
-        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, EVENT_TEAM_CLICK_CLOSE_BUTTON, Light.Ring, isKnown: true);
+        if (!closed.IsPast)
+            yield return Lead(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, closed, Light.Ring);
         FoldMenus();
     }
 
