@@ -14,6 +14,7 @@ namespace Hufu.Pages.Common;
 public sealed class FuncOpenUI : PopupPage
 {
     private const float FlightSeconds = 0.6f;
+    private const float SecondsForName = 0.8f;
     private const float ButtonScale = 0.4f;
 
     public Node ColliderBackground;
@@ -23,6 +24,10 @@ public sealed class FuncOpenUI : PopupPage
 
     public Node Sign;
     public Sprite Icon;
+
+    /// <summary>Says what it is where the stage isn't shown.</summary>
+    public Label SignName;
+
     public Label FuncName;
     public Label Description;
 
@@ -46,6 +51,7 @@ public sealed class FuncOpenUI : PopupPage
         Icon.SpriteName = row.IconPath;
         FuncName.Text = Util._T(row.Name);
         Description.Text = Util._T(row.Name + "_DESC");
+        SignName.Text = IsPassing ? FuncName.Text : "";
         Sign.LocalPosition = home;
         Sign.LocalScale = Vector3.One;
         Stage.Alpha = IsPassing ? 0 : 1;
@@ -57,6 +63,13 @@ public sealed class FuncOpenUI : PopupPage
     protected override void _showEnd()
     {
         if (IsPassing)
+            StartTask(PassBy(Visit));
+    }
+
+    private IEnumerator<Wait> PassBy(int visit)
+    {
+        yield return Wait.RealSeconds(SecondsForName);
+        if (visit == Visit)
             Leave();
     }
 

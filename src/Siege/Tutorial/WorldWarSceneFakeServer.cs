@@ -27,6 +27,8 @@ public sealed class WorldWarSceneFakeServer
     public void Init()
     {
         var team = Player.TeamSetting[0];
+        if (team is { TeamSoldierType: not SoldierType.INVALID and var kind })
+            agent.SoldierType = (uint)kind;
         var rules = WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
         agent.UserId = (uint)Player.PlayerId;

@@ -47,7 +47,7 @@ public sealed partial class WorldNamePanel : WorldPart<WorldNamePanel>
     protected override void Follow(Following on)
     {
         on.Hear([World.OnAllCityForceChanged, World.OnCityListChanged, Player.OnCampCityChanged], UpdateCityForces);
-        on.Hear(Player.OnCampCityChanged, UpdateContestedPoints);
+        on.Hear(Player.OnPlayerForceIDChanged, UpdateContestedPoints);
         on.Hear(World.OnWorldWarChanged, UpdateCityWorldWarTip);
         on.Hear(World.OnCityChanged, ShowVisitors);
         on.Hear(Player.OnRankChanged, UpdateAllCityVisitHero);
