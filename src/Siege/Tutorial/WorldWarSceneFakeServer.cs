@@ -18,7 +18,7 @@ public sealed class WorldWarSceneFakeServer
         AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
     };
 
-    private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, State = NetMsg.WorldWarSceneForceState.StateDefence, Morale = 100, Provisions = 5000 };
+    private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, Morale = 100, Provisions = 5000 };
     private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
     private float untilTick;
     private int ticksToStep;
@@ -110,5 +110,9 @@ public sealed class WorldWarSceneFakeServer
 
     private static void HandOver(NetMsg.WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
 
-    private NetMsg.WorldWarStatusAck Status() => new(sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
+    private NetMsg.WorldWarStatusAck Status()
+    {
+        agent.State = agent.Path.Count > 0 ? NetMsg.WorldWarSceneForceState.StateMove : NetMsg.WorldWarSceneForceState.StateDefence;
+        return new(sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
+    }
 }
