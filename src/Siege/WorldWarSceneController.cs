@@ -32,7 +32,6 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     private Fortifications works;
     private BlockEffects effects;
     private SiegeTouch touch;
-    private DrillArmies? drill;
 
     /// <summary>What the status that is being applied has named.</summary>
     private List<int> changedBlocks = [], changedBuildings = [], changedAgents = [];
@@ -73,12 +72,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
     /// <summary>Where those are seen who hold a block: they may still be on their way to it.</summary>
     public Vector3 HoldersOf(int blockId) => own.PlaceOn(blockId) ?? Garrisons.PlaceOn(blockId);
 
-    public void InitFakeServer()
-    {
-        FakeServer = new WorldWarSceneFakeServer();
-        FakeServer.Init();
-        drill = new DrillArmies(FakeServer);
-    }
+    public void InitFakeServer() => (FakeServer = new WorldWarSceneFakeServer()).Init();
 
     public void LoadWorldWarScene() => StartTask(Load());
 
@@ -148,7 +142,6 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         if (!IsLoadingDone)
             return;
         FakeServer?.Update();
-        drill?.Update();
         if (!CameraController.IsTweening)
             WorldData.Instance.UpdateWorldWarSceneMessage();
         own.Update();

@@ -12,6 +12,14 @@ public sealed class TextTests : Screenplay
         return label;
     }
 
+    private Label NewParagraph(string text)
+    {
+        var label = NewLabel(text);
+        label.Align = TextAlign.Left;
+        label.Wrap = true;
+        return label;
+    }
+
     [Theory]
     [InlineData("天下英雄，唯使君与操耳。", 120, "天下英雄|，唯使君与|操耳。", "no closing mark begins a line")]
     [InlineData("完成，请", 56, "完|成，|请", "not even where a word is longer than the line with it")]
@@ -22,9 +30,7 @@ public sealed class TextTests : Screenplay
     [InlineData("one\n\ntwo", 500, "one|\n|two", "empty lines keep their room")]
     public void LinesBreakWhereTheyMay(string text, float width, string lines, string why)
     {
-        var label = NewLabel(text);
-        label.Align = TextAlign.Left;
-        label.Wrap = true;
+        var label = NewParagraph(text);
         label.Width = width;
         var starts = Enumerable.Range(0, label.LineCount).Select(line => StartOf(label, line)).ToArray();
         if (lines == "*")
@@ -46,9 +52,7 @@ public sealed class TextTests : Screenplay
     public void A_name_stays_whole_unless_the_line_is_shorter_than_it(float letters, int secondLine)
     {
         WholeWords.SetNames(["诸葛亮"]);
-        var label = NewLabel("车上端坐着诸葛亮，手持羽扇");
-        label.Align = TextAlign.Left;
-        label.Wrap = true;
+        var label = NewParagraph("车上端坐着诸葛亮，手持羽扇");
         label.Width = letters * label.FontSize;
         var (start, width) = (StartOf(label, 1), label.PrintedWidth);
         WholeWords.SetNames([]);
@@ -64,9 +68,7 @@ public sealed class TextTests : Screenplay
     [InlineData("\u3000\u3000\u3000\u3000\u3000\u3000一二三四五六", 8, "\u3000\u3000\u3000\u3000\u3000\u3000一二|三四五六", "a text may begin with more than half a line of spaces")]
     public void A_line_ends_where_a_reader_takes_breath(string text, float letters, string lines, string why)
     {
-        var label = NewLabel(text);
-        label.Align = TextAlign.Left;
-        label.Wrap = true;
+        var label = NewParagraph(text);
         label.Width = letters * label.FontSize;
         var starts = Enumerable.Range(0, label.LineCount).Select(line => StartOf(label, line)).Append(text.Length).ToArray();
         Assert.True(lines == string.Join('|', starts.Zip(starts.Skip(1), (start, end) => text[start..end])), why);

@@ -7,6 +7,5 @@ namespace Hufu.Game.Sieges;
 public static class CityStores
 {
     /// <param name="city">One of which nothing is known counts as small.</param>
-    public static WorldWarBaseData Of(LocalCityData? city) =>
-        WorldWarBaseTable.Instance.find(row => row.CityLevel == (city?.Level ?? 1)) ?? WorldWarBaseTable.Instance.filter(static _ => true)[^1];
+    public static WorldWarBaseData Of(LocalCityData? city) => WorldWarBaseTable.Instance.findByCityLevel(city?.Level ?? 1);
 }

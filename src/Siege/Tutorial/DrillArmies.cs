@@ -60,15 +60,12 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private readonly HashSet<int> changed = [];
 
     private WorldWarStatusAck news = new();
-    private float untilTick;
     private int second;
     private int ownBlock;
 
-    public void Update()
+    /// <summary>What they do in one second.</summary>
+    public void Tick()
     {
-        if ((untilTick -= Time.Delta) >= 0)
-            return;
-        untilTick = 1;
         second++;
         news = new WorldWarStatusAck();
         changed.Clear();

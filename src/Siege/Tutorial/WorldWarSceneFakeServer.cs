@@ -20,8 +20,11 @@ public sealed class WorldWarSceneFakeServer
 
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, Morale = 100, Provisions = 5000 };
     private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
+    private readonly DrillArmies armies;
     private float untilTick;
     private int ticksToStep;
+
+    public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
 
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
     public void Init()
@@ -60,15 +63,8 @@ public sealed class WorldWarSceneFakeServer
         if ((untilTick -= Time.Delta) >= 0)
             return;
         untilTick = 1;
-        if (--ticksToStep >= 0 || agent.Path.Count == 0)
-            return;
-        agent.CurrentBlockId = agent.Path[0];
-        ticksToStep = (int)agent.MoveCD;
-        agent.Path.RemoveAt(0);
-        var status = Status();
-        if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)
-            status.Buildings.Add(Building(block, Side.Force1));
-        HandOver(status);
+        March();
+        armies.Tick();
     }
 
     /// <summary>Adds both sides' sums and the player's team to what has happened elsewhere, and hands it over.</summary>
@@ -109,6 +105,19 @@ public sealed class WorldWarSceneFakeServer
     }
 
     private static void HandOver(NetMsg.WorldWarStatusAck status) => WorldData.Instance.onWorldWarSceneAck(NetMessage.Create(default, status));
+
+    private void March()
+    {
+        if (--ticksToStep >= 0 || agent.Path.Count == 0)
+            return;
+        agent.CurrentBlockId = agent.Path[0];
+        ticksToStep = (int)agent.MoveCD;
+        agent.Path.RemoveAt(0);
+        var status = Status();
+        if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)
+            status.Buildings.Add(Building(block, Side.Force1));
+        HandOver(status);
+    }
 
     private NetMsg.WorldWarStatusAck Status()
     {

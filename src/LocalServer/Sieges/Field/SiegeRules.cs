@@ -31,9 +31,7 @@ internal sealed class SiegeRules
 
     public WorldWarBuildingData Of(WorldWarSceneBuildingType kind) => buildings[kind];
 
-    /// <summary>The last row serves for all greater cities.</summary>
-    public WorldWarBaseData Stores(uint cityLevel) =>
-        tables.Get<WorldWarBaseTable>().find(row => row.CityLevel == cityLevel) ?? tables.Get<WorldWarBaseTable>().filter(_ => true)[^1];
+    public WorldWarBaseData Stores(uint cityLevel) => tables.Get<WorldWarBaseTable>().findByCityLevel((int)cityLevel);
 
     public float Advantage(SoldierType striker, SoldierType struck) => tables.Get<SoldierDamageFactorTable>().findByType(striker) is not { } row ? 1 : struck switch
     {

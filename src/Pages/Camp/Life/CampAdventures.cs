@@ -35,8 +35,8 @@ public sealed class CampAdventures : PagePart
     private static AdvantureDataNew AdvDataNew => Player.AdvDataNew;
 
     /// <summary>Whoever is led to an adventure takes first what the last one has earned.</summary>
-    public void OfferToGuide() => Guiding.Show(
-        Const.Menu.PAGE_CAMP, Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);
+    public void OfferToGuide() => this.ShowGuide(
+        Const.TutorialChapter.CHAPTER_ADVANTURE_CAMP, AdvDataNew.GetIsHaveCompleteAdvEvent() ? ToggleBtn : Qiyu);
 
     /// <summary>Puts the visitors who wait into the yard.</summary>
     public void CheckCampChallenge()
