@@ -24,7 +24,7 @@ public sealed class SiegePreview
         WorldData.Initialize(true);
         var world = WorldData.Instance;
         world.FakeWorldWar = true;
-        world.EnterWorldWarScene(new() { WorldWarId = SiegeEntry.SimulatedWar, SceneId = (uint)map, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
+        world.EnterWorldWarScene(new() { WorldWarId = LocalWorldWarData.SimulatedWar, SceneId = (uint)map, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
         world.StartWorldWarScene();
         Scenes.Load(SceneName + map);
         new Node("Pages").Add<MenuRoot>();

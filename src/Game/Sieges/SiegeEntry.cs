@@ -13,9 +13,6 @@ namespace Hufu.Game.Sieges;
 /// <summary>The ways into a siege and out of it.</summary>
 public static class SiegeEntry
 {
-    /// <summary>The war of the tutorial, which no server knows.</summary>
-    public const ulong SimulatedWar = uint.MaxValue;
-
     private const string SceneName = "WorldWarScene";
     private const string WorldLevel = "World2";
     private const int SimulatedScene = 1;
@@ -57,13 +54,13 @@ public static class SiegeEntry
     public static void EnterSimulated()
     {
         WorldData.Instance.FakeWorldWar = true;
-        Load(new EnterWorldWarAck { WorldWarId = SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
+        Load(new EnterWorldWarAck { WorldWarId = LocalWorldWarData.SimulatedWar, SceneId = SimulatedScene, Force = NetMsg.WorldWarSceneForceType.Force1 }, WorldWarSceneType.WORLD_WAR);
     }
 
     /// <summary>Takes the tutorial's war off the list when nobody has entered it.</summary>
     public static void ForgetSimulated()
     {
-        WorldData.Instance.RemoveWorldWar(SimulatedWar);
+        WorldData.Instance.RemoveWorldWar(LocalWorldWarData.SimulatedWar);
         NetHelper.reqWorldWar();
     }
 

@@ -70,17 +70,17 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
         Nothing?.Active = IsSilent;
         if (waiting.Count == 0)
             return;
-        var first = Math.Max(0, waiting.Count - MostLines);
-        Retire(Math.Max(0, lines.Count + waiting.Count - first - MostLines));
+        var coming = waiting.TakeLast(MostLines).ToList();
+        waiting.Clear();
+        Retire(Math.Max(0, lines.Count + coming.Count - MostLines));
         var read = WhatIsRead();
-        for (var i = first; i < waiting.Count; i++)
+        foreach (var message in coming)
         {
-            var line = Take(Choose(waiting[i]));
+            var line = Take(Choose(message));
             lines.Add(line);
-            Fill(line, waiting[i]);
+            Fill(line, message);
         }
 
-        waiting.Clear();
         Arrange(read);
     }
 

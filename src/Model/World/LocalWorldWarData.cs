@@ -8,6 +8,9 @@ namespace Hufu.Game.World;
 /// <summary>One declared war of two countries over a city: waiting for its start, being fought, or over.</summary>
 public sealed class LocalWorldWarData
 {
+    /// <summary>The war of the tutorial, which no server knows.</summary>
+    public const ulong SimulatedWar = uint.MaxValue;
+
     private Countdown start;
     private Countdown end;
 
@@ -44,8 +47,8 @@ public sealed class LocalWorldWarData
 
     public ulong UID { get; set; }
 
-    /// <summary>The tutorial's war, which no server knows: the servers' lists say nothing of it.</summary>
-    public bool IsDrill { get; init; }
+    /// <summary>It is the tutorial's.</summary>
+    public bool IsDrill => UID == SimulatedWar;
 
     /// <summary>Who declared it.</summary>
     public int Force1 { get; set; }

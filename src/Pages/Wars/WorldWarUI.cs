@@ -113,7 +113,7 @@ public sealed class WorldWarUI : PopupPage
     protected override void Leave()
     {
         base.Leave();
-        if (data.WorldWarId == SiegeEntry.SimulatedWar)
+        if (data.WorldWarId == LocalWorldWarData.SimulatedWar)
             SiegeEntry.ForgetSimulated();
     }
 
@@ -148,7 +148,7 @@ public sealed class WorldWarUI : PopupPage
         PlayerInfo.Show(own);
         EnemyInfo.Show(other);
         var cities = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
-        CityInfo.Text = data.WorldWarId == SiegeEntry.SimulatedWar ? Util.Fill("LOC_UI_WORLD_WAR_DRILL", cities) : cities;
+        CityInfo.Text = war is { IsDrill: true } ? Util.Fill("LOC_UI_WORLD_WAR_DRILL", cities) : cities;
 
         WarSide Side(bool isAttacker)
         {
@@ -178,7 +178,7 @@ public sealed class WorldWarUI : PopupPage
             && Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march
             && march.TargetWorldWarId == data.WorldWarId).ToList();
         var others = Util.GetTeamNotEmptyIndex(needEmpty: false).Except(teams).ToList();
-        var canSend = others.Exists(Util.CanTeamMove) || data.WorldWarId == SiegeEntry.SimulatedWar;
+        var canSend = others.Exists(Util.CanTeamMove) || war.IsDrill;
         var absent = others.Where(team => CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2))).FirstOrDefault(WorldWarTeamTemplete.NoTeam);
         if (teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
@@ -269,7 +269,7 @@ public sealed class WorldWarUI : PopupPage
         var id = data.WorldWarId;
         if (isLed)
             World.FakeWorldWar = true;
-        else if (id == SiegeEntry.SimulatedWar)
+        else if (id == LocalWorldWarData.SimulatedWar)
             OfferLesson();
         else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
             SiegeEntry.Enter(id);

@@ -12,7 +12,7 @@ public sealed class WorldWarSceneFakeServer
 {
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
-        WorldWarId = SiegeEntry.SimulatedWar,
+        WorldWarId = LocalWorldWarData.SimulatedWar,
         Provisions = { DrillFigures.Provisions },
         Soldiers = { DrillFigures.Soldiers },
         AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
@@ -93,7 +93,7 @@ public sealed class WorldWarSceneFakeServer
 
     private static uint StockOf(WorldWarSceneBlock block)
     {
-        var war = WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar);
+        var war = WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
         var city = block.BuildingTypeForce == WorldWarSceneForceType.FORCE_1 ? war?.City1 : war?.City2;
         var stores = CityStores.Of(WorldData.Instance.GetCity(city ?? 0, ignoreTime: true));
         return (uint)(block.BuildingType switch

@@ -55,7 +55,7 @@ public sealed class SiegeRowTests : IDisposable
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
-        Assert.Null(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
+        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
     }
 
     /// <summary>The light comes and goes.</summary>
@@ -118,7 +118,7 @@ public sealed class SiegeRowTests : IDisposable
         // Real wars begin meanwhile.
         NetHelper.reqWorldWar();
         game.Settle();
-        Assert.NotNull(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
+        Assert.NotNull(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         player.UntilDone(30);
@@ -130,6 +130,6 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
         PlayedGame.Escape();
         game.UntilMainScreen();
-        Assert.Null(WorldData.Instance.GetWorldWar(SiegeEntry.SimulatedWar));
+        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
     }
 }

@@ -20,8 +20,7 @@ internal static class TutorialWar
         WorldData.Instance.AddWorldWar(new LocalWorldWarData
         {
             BaseWorldWarData = WorldWarWorldWarTable.Instance.findById(Copy),
-            UID = SiegeEntry.SimulatedWar,
-            IsDrill = true,
+            UID = LocalWorldWarData.SimulatedWar,
             Force1 = row.Force,
             Force2 = row.EnemyForce,
             City1 = row.City,
@@ -32,7 +31,7 @@ internal static class TutorialWar
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {
-            WorldWarId = SiegeEntry.SimulatedWar,
+            WorldWarId = LocalWorldWarData.SimulatedWar,
             Endlefttime = DrillFigures.Seconds,
             Force1UserNumber = DrillFigures.TroopsOfSide,
             Force1AgentNumber = DrillFigures.TroopsOfSide,
