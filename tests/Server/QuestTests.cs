@@ -70,6 +70,33 @@ public sealed class QuestTests : RulerTest
         });
     }
 
+    /// <summary>Whatever he took on for that hero's sake is done, and offers name somebody else.</summary>
+    [Theory]
+    [InlineData(QuestType.VisitQuest)]
+    [InlineData(QuestType.Befriend)]
+    [InlineData(QuestType.Induce)]
+    public void Who_joins_a_ruler_need_not_be_called_on_any_more(QuestType kind) => test.World.Arrange(SampleNames.Ruler, ruler =>
+    {
+        var (taken, other, offer) = (CityHall.Offer(ruler, kind), CityHall.Offer(ruler, kind), CityHall.Offer(ruler, kind));
+        var host = HostOf(taken);
+        SetHost(offer, host);
+        SetHost(other, host + 1);
+        taken.State = other.State = QuestState.AcceptQuest;
+        Recruiting.Give(ruler, (uint)ruler.Realm.Tables.Get<HeroHeroTable>().find(card => card.Use && card.Class == host)!.ID);
+        Assert.Equal((QuestState.FinishQuest, QuestState.AcceptQuest, QuestState.NotAcceptQuest), (taken.State, other.State, offer.State));
+        Assert.Equal((host, host + 1), (HostOf(taken), HostOf(other)));
+        Assert.NotEqual(host, HostOf(offer));
+
+        static uint HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce.HeroClass;
+
+        static void SetHost(QuestInfoAck quest, uint host)
+        {
+            quest.Data.Visit?.HeroClass = host;
+            quest.Data.Befriend?.HeroClass = host;
+            quest.Data.Induce?.HeroClass = host;
+        }
+    });
+
     /// <summary>He was offered them all in peace.</summary>
     [Fact]
     public void Nobody_is_sent_to_visit_a_hero_whom_a_siege_needs()

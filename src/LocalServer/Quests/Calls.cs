@@ -50,10 +50,18 @@ internal static class Calls
     {
         var visit = quest.Data.Visit;
         Refusal.Unless(player.Record.CityId == visit.City, ErrorCode.QuestPositionError);
-        player.Get<QuestLog>().Finish(quest);
-        player.Did(GoalType.QUEST_VISIT);
+        Complete(player, quest);
         player.Give(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.FRIENDSHIP, Id = visit.HeroClass, Num = FriendshipOfVisit } } });
     }
+
+    private static void Complete(Player player, QuestInfoAck quest)
+    {
+        player.Get<QuestLog>().Finish(quest);
+        if (quest.Type == QuestKind.VisitQuest)
+            player.Did(GoalType.QUEST_VISIT);
+    }
+
+    private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
     /// <summary>He may be called on: he doesn't stand by the ruler, the guide isn't about to win him for the ruler, and no war needs him.</summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
@@ -61,9 +69,12 @@ internal static class Calls
         && !(GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID)
         && !player.Realm.Get<Wars>().Occupy(host);
 
+    /// <summary>Nobody is sent to a hero who has joined him: what he has taken on for that hero's sake is done, and offers name somebody else.</summary>
     [Hears]
-    private static void Redirect(Player player, HeroJoined news)
+    private static void Settle(Player player, HeroJoined news)
     {
+        foreach (var quest in player.Get<QuestLog>().Running.Where(quest => HostOf(quest) == news.HeroClass))
+            Complete(player, quest);
         if (player.IsPresent)
             Redirect(player);
     }
@@ -79,10 +90,10 @@ internal static class Calls
     private static void Redirect(Player player)
     {
         var hosts = player.Realm.Tables.Get<HeroHeroClassTable>();
-        foreach (var quest in player.Get<QuestLog>().Quests.Where(static quest => quest is { State: QuestState.NotAcceptQuest, Data.Visit: not null }))
+        foreach (var quest in player.Get<QuestLog>().Quests.Where(static quest => quest.State == QuestState.NotAcceptQuest))
         {
-            if (!IsAtHome(player, hosts.findById((int)quest.Data.Visit.HeroClass)!))
-                quest.Data.Visit.MergeFrom(Draw(player, quest.Type, (int)quest.Title).Visit);
+            if (HostOf(quest) is { } host && !IsAtHome(player, hosts.findById((int)host)!))
+                quest.Data.MergeFrom(Draw(player, quest.Type, (int)quest.Title));
         }
     }
 
