@@ -1,12 +1,16 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using NetMsg;
 
 namespace Hufu.Game.City;
 
 /// <summary>The paintings of the player's camp and its buildings, in the color of his country. Who has none yet sees those without a number.</summary>
 public static class CampPainting
 {
-    /// <param name="view">"Yard", "Drill" or a <see cref="NetMsg.CampType"/>.</param>
+    /// <summary>A building from near. One that is still small at that level has a picture of its own.</summary>
+    public static Texture? Of(CampType house, int level) => Of($"{house}{level}") ?? Of($"{house}");
+
+    /// <param name="view">"Yard", "Drill" or a <see cref="CampType"/>.</param>
     public static Texture? Of(string view) => ResourceManager.getTexture($"CampView/{view}_{Player.ForceId}") ?? ResourceManager.getTexture($"CampView/{view}");
 
     /// <summary>Those who live there: the soldiers of his country, and the others.</summary>

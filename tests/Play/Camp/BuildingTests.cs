@@ -80,6 +80,32 @@ public sealed class BuildingTests : CampJourney
     }
 
     [Fact]
+    public void A_building_shows_in_the_yard_and_from_near_how_far_it_has_risen()
+    {
+        Assert.Null(Page.Headquarters.Texture);
+        var banners = Page.Node.AllBelow<CampGrowth>(includeInactive: true).FindAll(static growth => growth.Kind == CampType.MarketCamp);
+        var looks = new HashSet<(Texture? Yard, Texture? Near)>();
+        for (var level = 1; level <= 3; level++)
+        {
+            Arrange(ruler =>
+            {
+                ruler.Get<CampYard>().SetLevel(CampType.BaseCamp, (uint)level);
+                ruler.Get<CampYard>().SetLevel(CampType.MarketCamp, (uint)level);
+            });
+            Keep($"headquarters-{level}", 30);
+            Assert.Equal(level < 3, Page.Headquarters.Enabled);
+            Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
+            var yard = Page.Headquarters.Texture;
+            var near = Open(CampType.BaseCamp).Gains.BackgroundTexture.Texture;
+            Keep($"headquarters-near-{level}");
+            Assert.True(looks.Add((yard, near)), $"Headquarters of level {level} look like those before.");
+            Back();
+        }
+
+        Assert.Equal(3, looks.Select(static look => look.Near).Distinct().Count());
+    }
+
+    [Fact]
     public void Whatever_stands_in_the_way_is_named()
     {
         var barracks = Open(CampType.BarrackCamp);

@@ -12,6 +12,17 @@ public static class CampViews
     private const float DrillX = 450;
     private const float DrillY = -205;
 
+    private const string Headquarters = "BaseCamp";
+
+    /// <summary>Of the headquarters, as the painting of the whole yard has them.</summary>
+    private const int GrownStoreys = 3;
+
+    /// <summary>The levels at which they are smaller.</summary>
+    private static readonly (int Level, int Storeys)[] smaller = [(1, 1), (2, 2)];
+
+    /// <summary>The part of the painting that changes with them, shadows too: the page lays it over the grown ones.</summary>
+    private static readonly SKRectI site = SKRectI.Create(870, 80, 520, 400);
+
     private static readonly SKColor paving = new(0xB4, 0xAC, 0x9A);
     private static readonly SKColor sand = new(0xBC, 0xA0, 0x78);
     private static readonly SKColor shingle = new(0x8A, 0x6A, 0x42);
@@ -20,8 +31,15 @@ public static class CampViews
     /// <param name="ending">Of the pictures' names.</param>
     public static void AddYard(Package package, SKColor own, string ending)
     {
-        var yard = Yard(own);
+        var yard = Yard(own, GrownStoreys);
         Add(package, yard, "Yard", ending);
+        Work.Each(smaller, look =>
+        {
+            var young = Yard(own, look.Storeys);
+            var near = young.Portraits.Find(static portrait => portrait.Name == Headquarters)!;
+            package.Add($"CampView/Headquarters{look.Level}{ending}.webp", young.Paint(site));
+            package.Add($"CampView/{Headquarters}{look.Level}{ending}.webp", near.Paint());
+        });
 
         // In the yard itself the page shows the recruits that there are.
         yard.Put(DrillX, DrillY, 0, 1, solid => Recruits(solid, own));
@@ -38,7 +56,7 @@ public static class CampViews
     }
 
     /// <summary>The camp behind its palisade, and across the river the valley that feeds it.</summary>
-    private static Stage Yard(SKColor own)
+    private static Stage Yard(SKColor own, int storeys)
     {
         var land = new Land(33, 260, 270, 2.2f)
         {
@@ -50,7 +68,8 @@ public static class CampViews
         var stage = new Stage(new Camera(new Vector3(0, 80, 98), new Vector3(0, 0, -8), 37), land);
         House[] houses =
         [
-            new(CampHouses.Base, 120, 160, 0, 1.6f, "BaseCamp", 1.45f), new(CampHouses.Market, -190, -20, 14, 1.35f, "MarketCamp"),
+            new((solid, color) => CampHouses.Base(solid, color, storeys), 120, 160, 0, 1.6f, Headquarters, 1.45f),
+            new(CampHouses.Market, -190, -20, 14, 1.35f, "MarketCamp"),
             new(CampHouses.Barracks, 560, 20, -16, 1.4f, "BarrackCamp"), new(CampHouses.Armoury, 440, 250, -10, 1.4f, "ArmoryCamp"),
             new(CampHouses.Altar, 100, -190, 0, 1.05f), new(CampHouses.Trade, -180, 240, 10, 1.3f),
             new(CampHouses.Farm, -710, -150, 10, 1.1f), new(CampHouses.Wood, -630, 80, 14, 0.95f), new(CampHouses.Stone, -840, 100, 24, 0.95f),

@@ -75,8 +75,11 @@ public sealed class Stage(Camera camera, Land land)
         }
     }
 
-    /// <summary>The picture, darker towards the upper and the lower edge, where the interface stands.</summary>
-    public byte[] Paint()
+    /// <summary>The whole picture.</summary>
+    public byte[] Paint() => Paint(new SKRectI(0, 0, Width, Height));
+
+    /// <summary>A part of the picture, which is darker towards the upper and the lower edge, where the interface stands.</summary>
+    public byte[] Paint(SKRectI part)
     {
         using var picture = Draw(Solid.Facets, camera, Width, Height);
         using var canvas = new SKCanvas(picture);
@@ -85,7 +88,9 @@ public sealed class Stage(Camera camera, Land land)
             default, new SKPoint(0, Height), [shade.Fade(0.4f), shade.Fade(0), shade.Fade(0), shade.Fade(0.36f)], [0, 0.2f, 0.76f, 1], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = veil };
         canvas.DrawPaint(paint);
-        return Encode(picture);
+        using var seen = new SKBitmap();
+        picture.ExtractSubset(seen, part);
+        return Encode(seen);
     }
 
     internal static SKBitmap Draw(List<Facet> facets, Camera camera, int width, int height)

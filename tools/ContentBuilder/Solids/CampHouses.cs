@@ -19,14 +19,18 @@ public static class CampHouses
     public static readonly Action<Solid, SKColor>[] All =
         [Base, Market, Farm, Barracks, Armoury, Wood, Stone, Iron, Altar, Trade];
 
-    public static void Base(Solid s, SKColor owner)
+    public static void Base(Solid s, SKColor owner) => Base(s, owner, storeys: 3);
+
+    /// <summary>Headquarters begin as a plain hall. With the second storey they get banners, with the third stone lions.</summary>
+    public static void Base(Solid s, SKColor owner, int storeys)
     {
-        Houses.Podium(s, 15, 12, 1.6f);
-        using (s.At(0, 1.6f, -0.6f)) Houses.Hall(s, 9.6f, 6.6f, 3, 3, s.Tile);
+        var podium = 0.4f + storeys * 0.4f;
+        Houses.Podium(s, 9 + storeys * 2, 9 + storeys, podium);
+        using (s.At(0, podium, -0.6f)) Houses.Hall(s, 7.8f + storeys * 0.6f, 5.4f + storeys * 0.4f, 3, storeys, s.Tile);
         foreach (var side in (int[])[-1, 1])
         {
-            Houses.Banner(s, side * 6.4f, 5.2f, 8.5f, owner, 1.4f);
-            Lion(s, side * 3.2f, 7.2f);
+            if (storeys > 1) Houses.Banner(s, side * (3.4f + storeys), 2.2f + storeys, 2.5f + storeys * 2, owner, podium - 0.2f);
+            if (storeys > 2) Lion(s, side * 3.2f, 7.2f);
         }
     }
 

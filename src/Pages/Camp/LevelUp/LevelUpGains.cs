@@ -58,7 +58,7 @@ public sealed class LevelUpGains : Component
         CurrentLevel.Text = Wording.Level(level);
         CustomTitle.Text = Util._T(facts.CustomTitle);
         Purpose.Text = Util._T(facts.Desc);
-        BackgroundTexture.Texture = CampPainting.Of($"{house.Kind}");
+        BackgroundTexture.Texture = CampPainting.Of(house.Kind, level);
         LevelUpCondition.Text = house.Row == null ? "" : Util.Fill(facts.LevelUpCondition, level + 1);
         LevelUpCondition.Node.Active = house.Next != null && house.IsHeldByBase;
         ResultOne.Active = ResultTwo.Active = false;

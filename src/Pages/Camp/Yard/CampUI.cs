@@ -21,6 +21,10 @@ public sealed class CampUI : MenuPanel
     private const float OpeningDelay = 0.1f;
 
     public Image BackgroundTransform;
+
+    /// <summary>Lies over the grown headquarters of the painting while the player's are smaller.</summary>
+    public Image Headquarters;
+
     public Button VSButton;
     public CampActionBar Buttons;
     public CampUILevelUpInfo LevelUpInfoTemplate;
@@ -34,9 +38,11 @@ public sealed class CampUI : MenuPanel
     public FullPropsUsePanel PullPropsUsePanelScript;
 
     private List<CampBuilding> buildings = [];
+    private List<CampGrowth> growths = [];
     private Camera? mainCamera;
     private float timer;
     private int? shownCountry;
+    private int shownLevel;
 
     public override bool NeedsRoom => true;
 
@@ -49,6 +55,9 @@ public sealed class CampUI : MenuPanel
         var hasBuilder = !House.AreBuildersBusy;
         var isFree = false;
         var isReady = false;
+        ShowHeadquarters();
+        foreach (var growth in growths)
+            growth.Show();
         foreach (var building in buildings)
         {
             building.Show(hasBuilder);
@@ -89,6 +98,7 @@ public sealed class CampUI : MenuPanel
     protected override void _init_()
     {
         buildings = Node.AllBelow<CampBuilding>(includeInactive: true);
+        growths = Node.AllBelow<CampGrowth>(includeInactive: true);
         Events.Of(BackgroundTransform).Click.Set(Buttons.HideButtons);
         Events.Of(ResourceBtn).Click.Set(OnResourceBtn);
         CampResourceScript.Init_OnClick();
@@ -164,9 +174,21 @@ public sealed class CampUI : MenuPanel
             return;
         shownCountry = Player.ForceId;
         BackgroundTransform.Texture = CampPainting.Of("Yard");
+        shownLevel = 0;
+        ShowHeadquarters();
         var people = CampPainting.People();
         foreach (var figure in Node.AllBelow<SpriteAnimation>(includeInactive: true))
             figure.Node.Get<Sprite>()!.Atlas = people;
+    }
+
+    private void ShowHeadquarters()
+    {
+        var level = House.Base.Level;
+        if (shownLevel == level)
+            return;
+        shownLevel = level;
+        Headquarters.Texture = CampPainting.Of($"Headquarters{level}");
+        Headquarters.Enabled = Headquarters.Texture != null;
     }
 
     private void RegisterGuideTargets()

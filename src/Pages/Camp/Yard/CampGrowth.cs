@@ -1,0 +1,14 @@
+using Hufu.Engine;
+using NetMsg;
+
+namespace Hufu.Pages.Camp;
+
+/// <summary>A banner or a guard that comes to a building when it reaches a certain level.</summary>
+public sealed class CampGrowth : CampPiece
+{
+    public CampType Kind;
+    public int Level;
+    public Node Figure;
+
+    public void Show() => Figure.Active = new House(Kind).Level >= Level;
+}
