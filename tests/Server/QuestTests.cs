@@ -144,6 +144,21 @@ public sealed class QuestTests : RulerTest
         });
     }
 
+    [Fact]
+    public void No_quest_speaks_the_words_of_the_last_one_of_its_kind()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler =>
+        {
+            var talk = uint.MaxValue;
+            for (var i = 0; i < 12; i++)
+            {
+                ruler.Get<QuestLog>().Drop(static _ => true);
+                CityHall.Offer(ruler, QuestType.ConstructAgriculture);
+                Assert.NotEqual(talk, talk = CityHall.Offer(ruler, QuestType.BattleCateran).Data.Dialog);
+            }
+        });
+    }
+
     /// <summary>Whom he was offered as a beginner he also meets, grown with him, however often the hunt is prepared.</summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()

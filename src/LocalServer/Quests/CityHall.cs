@@ -48,7 +48,6 @@ internal static class CityHall
 
     public static QuestInfoAck Draw(Player player, QuestKind kind, int title, ulong id)
     {
-        const int Talks = 2;
         var data = kind switch
         {
             QuestKind.BattleCateran => new QuestData { Battle = BanditHunts.Draw(player, title, id) },
@@ -60,7 +59,7 @@ internal static class CityHall
             QuestKind.Purchase => new QuestData { Purchase = Deliveries.DrawPurchase(player) },
             _ => CityWork.Draw(player, kind, title),
         };
-        data.Dialog = (uint)player.Realm.Chance.Next(Talks);
+        data.Dialog = player.Get<QuestLog>().DrawTalk(kind);
         var quest = new QuestInfoAck { Uid = id, Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
         quest.Reward ??= Treasury.Reckon(player, QuestTerms.AwardOf(player.Realm.Tables, kind, title));
         return quest;

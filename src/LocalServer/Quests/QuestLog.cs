@@ -13,6 +13,9 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     /// <summary>When the deputies of each deputed quest have done it.</summary>
     private readonly Dictionary<ulong, uint> deputedUntil = [];
 
+    /// <summary>Which of its talks the latest quest of each kind came with.</summary>
+    private readonly Dictionary<QuestType, uint> latestTalks = [];
+
     private uint clearedAt;
 
     public Ledger<QuestInfoAck> Quests { get; } = new(quest => quest.Uid);
@@ -32,6 +35,16 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
     public QuestListAck List() => new() { QuestList = { Quests.Select(quest => quest.Uid) } };
 
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
+
+    /// <summary>Draws a talk for a new quest of the kind: never the one that he has heard last.</summary>
+    public uint DrawTalk(QuestType kind)
+    {
+        const uint Talks = 2;
+        var talk = (uint)Realm.Chance.Next((int)Talks);
+        if (latestTalks.TryGetValue(kind, out var latest) && talk == latest)
+            talk = (talk + 1) % Talks;
+        return latestTalks[kind] = talk;
+    }
 
     public void Depute(QuestInfoAck quest, uint seconds)
     {
