@@ -26,6 +26,7 @@ public sealed class VSResult : Component
 
     public Sprite RightBottomBg;
     public Image HeroPaint;
+    public Image OpponentPaint;
     public Node EffectSuccessOne;
     public Node EffectSuccessTwo;
     public Label RightBot_LeftName;
@@ -59,7 +60,8 @@ public sealed class VSResult : Component
         });
         Reason.Text = ReasonOf(left, right, isWin, isDrawn: victory == Drawn);
 
-        Util.SetCharacterPaint(HeroPaint, left.Who.PaintId);
+        HeroPaint.Texture = ResourceManager.getHeroIconByPaintId(left.Who.PaintId);
+        OpponentPaint.Texture = ResourceManager.getHeroIconByPaintId(right.Who.PaintId);
         RightBot_LeftName.Text = Util._T(left.Who.NameKey);
         RightBot_LeftNumber.Text = $"{left.Strength}";
         RightBot_RightName.Text = Util._T(right.Who.NameKey);
