@@ -22,11 +22,20 @@ public sealed class FuncOpenUI : PopupPage
     /// <summary>All but the sign.</summary>
     public Widget Stage;
 
+    /// <summary>Where the sign stands until it flies.</summary>
+    public Node Place;
     public Node Sign;
     public Sprite Icon;
 
     /// <summary>Says what it is where the stage isn't shown.</summary>
     public Label SignName;
+
+    /// <summary>
+    /// A sign that passes by over a page stands in its head, so that the page can be read. From there it flies nowhere: its button can't be seen.
+    /// </summary>
+    public Widget Head;
+    public Node HeadPlace;
+    public Label HeadName;
 
     public Label FuncName;
     public Label Description;
@@ -34,6 +43,7 @@ public sealed class FuncOpenUI : PopupPage
     private Vector3 home;
     private Vector3? target;
     private bool isFlying;
+    private bool isInHead;
 
     public override bool IsPassing => TutorialSystem.Instance.IsUnderWay || Player.FuncOpenData.IsTold(Opened.Type);
 
@@ -41,7 +51,7 @@ public sealed class FuncOpenUI : PopupPage
 
     protected override void _init_()
     {
-        home = Sign.LocalPosition;
+        home = Place.LocalPosition;
         LeaveBy(ColliderBackground);
     }
 
@@ -51,10 +61,15 @@ public sealed class FuncOpenUI : PopupPage
         Icon.SpriteName = row.IconPath;
         FuncName.Text = Util._T(row.Name);
         Description.Text = Util._T(row.Name + "_DESC");
-        SignName.Text = IsPassing ? FuncName.Text : "";
-        Sign.LocalPosition = home;
+        isInHead = IsPassing && ScreenChange.OpenPages.Any();
+        SignName.Text = IsPassing && !isInHead ? FuncName.Text : "";
+        HeadName.Text = FuncName.Text;
+        Place.LocalPosition = isInHead ? HeadPlace.LocalPosition : home;
+        Place.LocalScale = new Vector3(isInHead ? ButtonScale : 1);
+        Sign.LocalPosition = default;
         Sign.LocalScale = Vector3.One;
         Stage.Alpha = IsPassing ? 0 : 1;
+        Head.Alpha = isInHead ? 1 : 0;
         target = null;
         isFlying = false;
         Audio.Play("FeatureOpened");
@@ -74,7 +89,7 @@ public sealed class FuncOpenUI : PopupPage
     }
 
     protected override void Follow(Following on) =>
-        on.Hear<MenuHelper.FuncOpenPosWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, button => target = Node.ToLocal(button.Place));
+        on.Hear<MenuHelper.FuncOpenPosWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_RSP, button => target = isInHead ? null : Place.ToLocal(button.Place));
 
     protected override void Leave()
     {
@@ -83,8 +98,9 @@ public sealed class FuncOpenUI : PopupPage
         isFlying = true;
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, Opened);
         Tween.Fade(Stage, 0, FlightSeconds / 2).InRealTime();
+        Tween.Fade(Head, 0, FlightSeconds).InRealTime();
         Tween.Scale(Sign, new Vector3(target == null ? 0 : ButtonScale), FlightSeconds).InRealTime();
-        Tween.Move(Sign, target ?? home, FlightSeconds, local: true).Ease(Easing.InOutQuad).InRealTime().Then(Arrive);
+        Tween.Move(Sign, target ?? default, FlightSeconds, local: true).Ease(Easing.InOutQuad).InRealTime().Then(Arrive);
     }
 
     private void Arrive()
@@ -98,7 +114,7 @@ public sealed class FuncOpenUI : PopupPage
         if (features.PeekWaitOpenFunc() == Opened.Type)
             features.DequeueWaitOpenList();
         if (target is { } place)
-            EffectPool.Play("Feature/Arrive", Node, place);
+            EffectPool.Play("Feature/Arrive", Place, place);
         pages.sendEvent(Const.UIEvents.EVENT_SHOW_FUNC_OPEN);
     }
 }
