@@ -109,12 +109,7 @@ public sealed class PvpFormationSettingUI : PopupPage
 
     private void ShowTeam() => Team.Show(team);
 
-    private void ShowMaySkip()
-    {
-        var maySkip = WhyNotSkip() == null;
-        SkipBtn.LooksDisabled = !maySkip;
-        SkipTips.Color = Verdict.ColorOf(maySkip);
-    }
+    private void ShowMaySkip() => SkipBtn.LooksDisabled = WhyNotSkip() != null;
 
     private void ShowSkip()
     {
