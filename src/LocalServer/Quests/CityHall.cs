@@ -59,7 +59,7 @@ internal static class CityHall
             QuestKind.Purchase => new QuestData { Purchase = Deliveries.DrawPurchase(player) },
             _ => CityWork.Draw(player, kind, title),
         };
-        data.Dialog = player.Get<QuestLog>().DrawTalk(kind);
+        data.Dialog = player.Get<QuestLog>().NextTalk(kind);
         var quest = new QuestInfoAck { Uid = id, Type = kind, Data = data, State = QuestState.NotAcceptQuest, Title = (uint)title };
         quest.Reward ??= Treasury.Reckon(player, QuestTerms.AwardOf(player.Realm.Tables, kind, title));
         return quest;

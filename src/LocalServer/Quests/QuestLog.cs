@@ -36,14 +36,12 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
 
-    /// <summary>Draws a talk for a new quest of the kind: never the one that he has heard last.</summary>
-    public uint DrawTalk(QuestType kind)
+    /// <summary>The talks of a kind take turns, so that no two quests in a row speak the same words.</summary>
+    public uint NextTalk(QuestType kind)
     {
         const uint Talks = 2;
-        var talk = (uint)Realm.Chance.Next((int)Talks);
-        if (latestTalks.TryGetValue(kind, out var latest) && talk == latest)
-            talk = (talk + 1) % Talks;
-        return latestTalks[kind] = talk;
+        var next = latestTalks.TryGetValue(kind, out var latest) ? latest + 1 : (uint)Realm.Chance.Next((int)Talks);
+        return latestTalks[kind] = next % Talks;
     }
 
     public void Depute(QuestInfoAck quest, uint seconds)
