@@ -14,6 +14,9 @@ public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
 
+    /// <summary>Long words come faster: after so much of its reading time a sentence stands, and nobody reads it against the clock.</summary>
+    private const float WritingShare = 0.35f;
+
     /// <summary>So long a sentence stands when it is written, also where a slow machine has taken all the reading time to write it.</summary>
     private const float LeastStandSeconds = 1.2f;
 
@@ -39,6 +42,7 @@ public sealed class DialogUI : MenuPanel
     private MenuHelper.DialogDataWrapper? talk;
     private Stage stage;
     private int lettersLeft;
+    private float secondsPerLetter;
     private float timer;
 
     /// <summary>Seconds until a slow reader has read the sentence.</summary>
@@ -123,10 +127,10 @@ public sealed class DialogUI : MenuPanel
             return;
         timer += Time.RealDelta;
         unread -= Time.SeenDelta;
-        if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
+        if (lettersLeft > 0 && timer >= secondsPerLetter)
         {
-            var letters = (int)(timer / CHARACTER_MOVE_INTERVAL);
-            timer -= letters * CHARACTER_MOVE_INTERVAL;
+            var letters = (int)(timer / secondsPerLetter);
+            timer -= letters * secondsPerLetter;
             Write(Math.Max(0, lettersLeft - letters));
         }
         else if (lettersLeft == 0 && HasStood)
@@ -170,6 +174,7 @@ public sealed class DialogUI : MenuPanel
         stage = Stage.Speaking;
         timer = 0;
         unread = ReadingPace.SecondsFor(text);
+        secondsPerLetter = Math.Min(CHARACTER_MOVE_INTERVAL, WritingShare * unread / Math.Max(1, DialogContent.LetterCount));
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
     }
