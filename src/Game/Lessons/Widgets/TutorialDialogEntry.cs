@@ -40,9 +40,6 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>So much it may hide before it goes a unit further.</summary>
     private const float Habit = 8;
 
-    /// <summary>The same over the world and the towns, where what it hides is known and the way back to its place is long.</summary>
-    private const float HabitOverWorld = 40;
-
     /// <summary>So much less another place must hide before it leaves one in the middle of a line.</summary>
     private const float Rest = 6000;
 
@@ -238,8 +235,7 @@ public sealed class TutorialDialogEntry : Component
             .Concat(new[] { usual, Vector2.Zero }.Where(IsFree)).ToList();
         if (ways.Count == 0)
             return null;
-        var habit = ground.IsOverWorld ? HabitOverWorld : Habit;
-        return ways.MinBy(way => ground.AllIn(Framed(way)) + way.Length() * habit - (way == present ? Rest : 0));
+        return ways.MinBy(way => ground.AllIn(Framed(way)) + way.Length() * Habit - (way == present ? Rest : 0));
 
         Rect Framed(Vector2 way) => Rect.Around(area.Center + way, area.Size + new Vector2(FrameWidth));
 
