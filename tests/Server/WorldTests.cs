@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Social;
@@ -68,6 +69,18 @@ public sealed class WorldTests : RulerTest
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = band.Enemybattleid, Battletype = 2, Victory = true });
         Assert.DoesNotContain(game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier, other => other.Enemyid == band.Enemyid);
     }
+
+    [Fact]
+    public void Whoever_calls_a_ruler_out_leads_his_army_himself_at_his_own_level() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        var tables = ruler.Realm.Tables;
+        foreach (var hero in tables.Get<HeroChallengeTroopsTable>())
+        {
+            var leader = EnemyTeams.Muster(ruler.Realm, hero.TeamID[0])[0];
+            var expected = (tables.Get<HeroHeroClassTable>().findById(hero.HeroClass)!.Name1, (uint)hero.Level);
+            Assert.Equal(expected, (tables.Get<EnemyEnemyTable>().findById((int)leader.Id)!.Name1, leader.Level));
+        }
+    });
 
     [Fact]
     public void A_challengers_question_is_answered_once_and_paid_once()
