@@ -53,7 +53,7 @@ public sealed class BattleInfoUI : PopupPage
         }
 
         IconRow.Reposition();
-        LeaderSolider.Text = $"{heroes.Sum(static hero => hero.GetCurrentFourProperties(FourPropertiesType.TYPE_SOLDIERS) / Strength.SoldierHealth)}";
+        LeaderSolider.Text = $"{heroes.ShownSoldiers()}";
         PowerLabel.Text = $"{(int)(Strength.FactorOf(Battle.BattleType) * heroes.Sum(static hero => hero.GetCurrentPower()))}";
         if (heroes is [var leader, ..])
             ShowLeader(leader);

@@ -8,9 +8,6 @@ namespace Hufu.Pages.Battle;
 /// <summary>How armies are weighed before a battle, and who is so much stronger that he need not fight.</summary>
 internal static class Strength
 {
-    /// <summary>The health of one soldier.</summary>
-    public const int SoldierHealth = 60;
-
     /// <summary>From this level on a player may skip battles.</summary>
     public const int VeteranLevel = 8;
 

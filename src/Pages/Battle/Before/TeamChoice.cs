@@ -1,5 +1,6 @@
 using Hufu.Game.Battles;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -39,7 +40,7 @@ public sealed class TeamChoice
     /// <summary>The heroes of the chosen team, its leader first.</summary>
     public List<LocalHeroData> Heroes => [.. Enumerable.Range(0, PlayerData.FormationMemberNumber).Select(HeroAt).OfType<LocalHeroData>()];
 
-    public int Soldiers => Heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, Type, Row) / Strength.SoldierHealth);
+    public int Soldiers => Heroes.ShownSoldiers(Type, Row);
 
     private LocalHeroData?[,] Grid => isArena ? Player.PvpFormationSetting : Player.FormationSetting;
 

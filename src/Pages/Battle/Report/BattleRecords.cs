@@ -1,5 +1,6 @@
 using Hufu.Battle;
 using Hufu.Game.Battles;
+using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.State;
 using NetMsg;
@@ -79,7 +80,7 @@ internal sealed class BattleRecords
     private static ResourceBattleHeroData EnemyAccount(LegionControllerBase legion)
     {
         var hero = legion.HeroData;
-        var most = legion.MaxSoldiersHealth / Strength.SoldierHealth;
+        var most = legion.MaxSoldiersHealth / Const.SoldierToHealth;
         return Account(legion, hero.EnemyDataId, (int)(most * EnemiesLeft(legion)), (int)(most * (1 - hero.SoldierLostHp)), (int)most, hero.GetCurrentPower());
     }
 
@@ -89,7 +90,7 @@ internal sealed class BattleRecords
         var skills = statistics.GetSkillCastRecords().Select(static cast => cast.Skill).Where(skill => skill.Owner.Legion.HeroData.BaseHeroData.ID == id);
         return new ResourceBattleHeroData(
             id, legion.HeroData.HeroLevel, legion.HeroData.HeroStarLevel, left, current, most, statistics.GetTotalDamage(legion.Hero),
-            statistics.GetTotalHeal(legion.Hero) / Strength.SoldierHealth, power, skills.Select(static skill => (skill.Id, skill.Level)));
+            statistics.GetTotalHeal(legion.Hero) / Const.SoldierToHealth, power, skills.Select(static skill => (skill.Id, skill.Level)));
     }
 
     /// <summary>The player's own record of the hero knows no losses; only its copy in the battle does.</summary>

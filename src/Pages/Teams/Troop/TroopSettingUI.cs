@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Heroes;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
@@ -108,8 +109,7 @@ public sealed class TroopSettingUI : PopupPage
             Members[place].InitData(lineUps.At(row, place), place, lineUps.Kind, row);
         CostLabel.Text = $"{TeamActions.LeadershipOf(heroes)}/{TeamActions.LeadershipLimit}";
         PowerLabel.Text = $"{lineUps.GetCurrentPower(row)}";
-        var soldiers = heroes.Sum(hero => hero.GetCurrentFourPropertiesOfBuff(FourPropertiesType.TYPE_SOLDIERS, lineUps.PowerKind, row));
-        SoldierLabel.Text = $"{soldiers / Const.SoldierToHealth}";
+        SoldierLabel.Text = $"{heroes.ShownSoldiers(lineUps.PowerKind, row)}";
         fates = new RowFates(heroes, lineUps.FateKind, row);
         RefreshActationFateInfo();
         Heroes.Show(lineUps, row, fates, fromStart: isNewRow);

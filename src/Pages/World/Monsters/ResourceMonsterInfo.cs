@@ -101,7 +101,7 @@ public sealed class ResourceMonsterInfo : PopupPage
             power += hero.GetCurrentPower();
         }
 
-        SoldierLabel.Text = $"{soldiers / ResourceMonsterItem.SoldiersPerMan}";
+        SoldierLabel.Text = $"{soldiers / Const.SoldierToHealth}";
         PowerLabel.Text = $"{power}";
         if (enemies is [var leader, ..])
             Painting.Texture = ResourceManager.getTexture(ResourceManager.getEnemyPaintAssetPath((int)leader.Id));

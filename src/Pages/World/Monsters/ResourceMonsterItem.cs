@@ -10,9 +10,6 @@ namespace Hufu.Pages.World;
 /// <summary>One row of the list of resource monsters.</summary>
 public sealed class ResourceMonsterItem : Component
 {
-    /// <summary>So many soldiers of a battle count as one on the map.</summary>
-    internal const int SoldiersPerMan = 60;
-
     private const float Near = 500;
     private const float Far = 1000;
 
@@ -33,8 +30,8 @@ public sealed class ResourceMonsterItem : Component
     public void InitData(ResourceMonsterData monster)
     {
         var band = monster.ResourceSoldier;
-        var left = Util.GetResourceSoldierNum(monster, isMax: false) / SoldiersPerMan;
-        var all = Util.GetResourceSoldierNum(monster, isMax: true) / SoldiersPerMan;
+        var left = Util.GetResourceSoldierNum(monster, isMax: false) / Const.SoldierToHealth;
+        var all = Util.GetResourceSoldierNum(monster, isMax: true) / Const.SoldierToHealth;
         Name.Text = Util.GetResourceEnemyType((int)band.Enemytype);
         Level.Text = Wording.Level((int)band.Enemylevel);
         Kind.SpriteName = Util.GetResSprNameByType((int)band.Enemytype);
