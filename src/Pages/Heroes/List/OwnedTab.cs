@@ -21,9 +21,6 @@ public sealed class OwnedTab : FilteredTab
     private static readonly SoldierType?[] kinds =
         [null, SOLDIER_INFANTRY, SOLDIER_CAVALRY, SOLDIER_ARCHER, SOLDIER_CROSSBOWMAN, SOLDIER_SWORD_SHIELD, SOLDIER_ELEPHANT];
 
-    private static readonly string[] viewNames =
-        ["LOC_UI_COMMON_NONE", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
-
     public UIButtonName[] KindTabs;
     public DropMenu SortMenu;
     public Button SwitchTypeBtn;
@@ -113,7 +110,7 @@ public sealed class OwnedTab : FilteredTab
     private void ShowView(HeroInfoType type)
     {
         view = type;
-        SwitchTypeBtn.Text = Util._T(viewNames[(int)type]);
+        SwitchTypeBtn.Text = CardViews.NameOf(type);
     }
 
     private void RefreshHeroList(bool fromStart)

@@ -10,9 +10,6 @@ namespace Hufu.Pages.Teams;
 /// <summary>All heroes of the player as cards to choose from, with the switches for their order, their view and the hints at fates.</summary>
 public sealed class TroopHeroList : PagePart
 {
-    private static readonly string[] viewNames =
-        ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
-
     private static readonly string[] guidedCards =
     [
         DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON,
@@ -62,7 +59,7 @@ public sealed class TroopHeroList : PagePart
         Switch(StarSortBtn, () => ChangeOrder(TroopOrder.Star));
         Switch(PowerSortBtn, () => ChangeOrder(TroopOrder.Power));
         Switch(TimeInSortBtn, () => ChangeOrder(TroopOrder.TimeIn));
-        Switch(SwitchBtn, () => view = (HeroInfoType)(((int)view + 1) % viewNames.Length));
+        Switch(SwitchBtn, () => view = (HeroInfoType)(((int)view + 1) % (int)HeroInfoType.Num));
         Switch(ShowFateBtn, () => ShowFateBtn.Selected = !ShowFateBtn.Selected);
     }
 
@@ -98,7 +95,7 @@ public sealed class TroopHeroList : PagePart
     private void RefreshHeroList()
     {
         isStale = true;
-        SwitchBtn.Text = Util._T(viewNames[(int)view]);
+        SwitchBtn.Text = CardViews.NameOf(view);
         StarSortBtn.Selected = order == TroopOrder.Star;
         PowerSortBtn.Selected = order == TroopOrder.Power;
         TimeInSortBtn.Selected = order == TroopOrder.TimeIn;

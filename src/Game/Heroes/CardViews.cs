@@ -1,0 +1,13 @@
+using Hufu.Game.Core;
+
+namespace Hufu.Game.Heroes;
+
+/// <summary>Names what the cards of a list show, for the button that turns them to the next view.</summary>
+public static class CardViews
+{
+    /// <summary>In the order of <see cref="HeroInfoType"/>.</summary>
+    private static readonly string[] names =
+        ["LOC_UI_FONT_10693", "LOC_UI_HEROLISTUI_TROOP_IN", "LOC_UI_HEROLISTUI_FIVE_DIMENSIONAL_DETAILS", "LOC_ASSISTANT_TITLE_10005"];
+
+    public static string NameOf(HeroInfoType view) => Util.Fill("LOC_HERO_CARD_VIEW", Util._T(names[(int)view]));
+}
