@@ -36,6 +36,7 @@ public sealed class TroopPageTests : TeamJourney
         var fate = Util._T(EffectFateTable.Instance.findById(1)!.Name);
 
         Tap(Card(brothers[0]));
+        Assert.Contains(Card(brothers[1]).FateLabels, hint => hint.Node.ActiveInTree && hint.Text == $"{fate} 2/3");
         Tap(Card(brothers[1]));
         Assert.Contains(Card(brothers[2]).FateLabels, hint => hint.Node.ActiveInTree && hint.Text == fate);
         var missing = Util.sGetHeroNameByClass(brothers[2]);

@@ -25,8 +25,8 @@ internal sealed class RowFates
         ? Util.Fill("LOC_TEAM_FATE_LACKS", Util._T(next.Name), Util.Listed(MissingFrom(next).Select(Util.sGetHeroNameByClass)))
         : "";
 
-    /// <summary>The fates towards which a hero of the class would count, and whether he is all that they lack.</summary>
-    public IEnumerable<(EffectFateData Fate, bool Completes)> HintsFor(int heroClass)
+    /// <summary>The fates towards which a hero of the class would count, and how many others they lack even with him.</summary>
+    public IEnumerable<(EffectFateData Fate, int Others)> HintsFor(int heroClass)
     {
         if (classes.Contains(heroClass))
             yield break;
@@ -35,13 +35,13 @@ internal sealed class RowFates
         foreach (var fate in Inactive)
         {
             if (his.Exists(own => own.Fateclass == fate.Fateclass) || IsNamedBy(fate, heroClass, hisIds))
-                yield return (fate, LacksOne(fate));
+                yield return (fate, MissingFrom(fate).Count(id => id != heroClass));
         }
 
         foreach (var fate in his)
         {
             if (!Inactive.Exists(known => known.ID == fate.ID) && classes.Exists(member => IsPairWith(fate, member)))
-                yield return (fate, true);
+                yield return (fate, 0);
         }
     }
 
@@ -50,8 +50,6 @@ internal sealed class RowFates
         fate.HeroIds.Zip(hisFates).Any(pair => pair.First == heroClass && EffectFateTable.Instance.findById(pair.Second) != null);
 
     private static bool IsPairWith(EffectFateData fate, int member) => fate.HeroIds.Count(id => id != 0 && id != member) == 1;
-
-    private bool LacksOne(EffectFateData fate) => MissingFrom(fate).Count() == 1;
 
     private IEnumerable<int> MissingFrom(EffectFateData fate) => fate.HeroIds.Where(id => id > 0 && !classes.Contains(id));
 }

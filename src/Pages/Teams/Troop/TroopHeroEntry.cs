@@ -10,7 +10,10 @@ namespace Hufu.Pages.Teams;
 public sealed class TroopHeroEntry : HeroListHeroEntry
 {
     private static readonly (Color Ink, Color Edge) completing = (Color.Parse("1DFF7D"), Color.Parse("06381C"));
-    private static readonly (Color Ink, Color Edge) helping = (Color.White, Color.Parse("06381C"));
+    private static readonly (Color Ink, Color Edge) helping = (Color.Parse("C9CCC8"), Color.Parse("1B2226"));
+
+    /// <summary>So much higher the hints stand over the ribbon that says what his troop does.</summary>
+    private const float OverDuty = 36;
 
     public Label Value1;
     public Label Value2;
@@ -36,17 +39,20 @@ public sealed class TroopHeroEntry : HeroListHeroEntry
         Value2.Text = $"{Util._T("LOC_UI_FONT_SANS_GENERALS_HP")} {health}";
     }
 
-    public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, bool Completes)> hints)
+    /// <summary>A fate that he would complete shines; of any other he learns how many of its heroes would stand together.</summary>
+    public void UpdateFateLabels(IEnumerable<(EffectFateData Fate, int Others)> hints)
     {
         var used = 0;
-        foreach (var (fate, completes) in hints.Take(FateLabels.Length))
+        foreach (var (fate, others) in hints.Take(FateLabels.Length))
         {
             var label = FateLabels[used++];
-            label.Text = Util._T(fate.Name);
-            (label.Color, label.OutlineColor) = completes ? completing : helping;
+            var all = fate.HeroIds.Count(static id => id > 0);
+            label.Text = others == 0 ? Util._T(fate.Name) : $"{Util._T(fate.Name)} {all - others}/{all}";
+            (label.Color, label.OutlineColor) = others == 0 ? completing : helping;
         }
 
         FateObj.Active = used > 0;
+        FateObj.LocalPosition = FateObj.LocalPosition with { Y = Duty.Node.Active ? OverDuty : 0 };
         for (var i = 0; i < FateLabels.Length; i++)
             FateLabels[i].Node.Active = i < used;
     }
