@@ -10,8 +10,6 @@ namespace Hufu.Pages.City;
 /// <summary>What stands beside all tabs of a city's records: who holds it, and its people and soldiers.</summary>
 public sealed class CityInfoHead : Component
 {
-    private const int MostHeroes = 8;
-
     public Image View;
     public Label CityNameLabel;
     public Label CityTypeLabel;
@@ -21,6 +19,10 @@ public sealed class CityInfoHead : Component
     public Sprite ForceName;
     public Sprite ForceIcon;
     public Label HeroNumberLabel;
+
+    /// <summary>One for each hero that a city can hold.</summary>
+    public Image[] HeroFaces;
+
     public Label PopulationLabel;
     public Label LoyaltyLabel;
     public Label DurabilityLabel;
@@ -44,6 +46,7 @@ public sealed class CityInfoHead : Component
         Label[] told = [CityStateLabel, GovernorNameLabel, HeroNumberLabel, PopulationLabel, LoyaltyLabel, DurabilityLabel, SoldierLabel, WoundedLabel, .. SoldierLabels];
         Array.ForEach(told, static label => label.Text = CityInfoUI.Unknown);
         GovernorIcon.Node.Active = false;
+        ShowHeroes([]);
         ShowForce(0);
     }
 
@@ -55,7 +58,7 @@ public sealed class CityInfoHead : Component
         GovernorNameLabel.Text = Util._T(governor?.Name1 ?? "LOC_UI_COMMON_NONE");
         GovernorIcon.Texture = governor == null ? null : ResourceManager.getHeroIconByClass(governor.ID);
         GovernorIcon.Node.Active = governor != null;
-        HeroNumberLabel.Text = $"{city.Heroes.Count}/{MostHeroes}";
+        HeroNumberLabel.Text = $"{city.Heroes.Count}/{HeroFaces.Length}";
         PopulationLabel.Text = Util.GetNumber(city.Population);
         LoyaltyLabel.Text = $"{city.Loyalty}";
         DurabilityLabel.Text = $"{city.Durability}";
@@ -63,7 +66,17 @@ public sealed class CityInfoHead : Component
         WoundedLabel.Text = $"{city.Wounded}";
         foreach (var (kind, label) in SoldierLabels.Index())
             label.Text = $"{city.Soldiers[kind]}";
+        ShowHeroes(city.Heroes);
         ShowForce(city.Force);
+    }
+
+    private void ShowHeroes(List<int> heroes)
+    {
+        foreach (var (place, face) in HeroFaces.Index())
+        {
+            face.Texture = place < heroes.Count ? ResourceManager.getHeroIconByClass(heroes[place]) : null;
+            face.Node.Active = face.Texture != null;
+        }
     }
 
     private void ShowForce(int force)
