@@ -39,6 +39,7 @@ public sealed class SpeakerView : Component
         CharacterName.Text = speaker.Name;
         NameBackground.Active = speaker.Name.Length > 0;
         Paint(speaker.PaintId, talk, isPlayer: code == Speaker.Player);
+        PutOnSide(NameBackground, code == Speaker.Player);
         FriendshipNode.Active = talk.ShowFriendship && speaker.Friend != null;
         if (speaker.Friend is { } heroClass)
             ShowFriendship(heroClass);
@@ -62,12 +63,17 @@ public sealed class SpeakerView : Component
         CharacterPaint.Texture = id == Speaker.Nobody ? null : ResourceManager.getHeroPaintByPaintId(id);
         CharacterPaint.Node.Active = CharacterPaint.Texture != null;
         CharacterPaint.Uv = isPlayer ? asPainted : mirrored;
-        var place = CharacterPaint.Node.LocalPosition;
-        CharacterPaint.Node.LocalPosition = place with { X = MathF.CopySign(place.X, isPlayer ? 1 : -1) };
+        PutOnSide(CharacterPaint.Node, isPlayer);
         if (CharacterPaint.Texture == before)
             return;
         CharacterPaint.Alpha = 0;
         Tween.Fade(CharacterPaint, 1, FadeSeconds).InRealTime();
+    }
+
+    private static void PutOnSide(Node thing, bool isPlayer)
+    {
+        var place = thing.LocalPosition;
+        thing.LocalPosition = place with { X = MathF.CopySign(place.X, isPlayer ? 1 : -1) };
     }
 
     private void ShowFriendship(int heroClass)
