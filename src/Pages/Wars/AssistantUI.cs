@@ -1,14 +1,16 @@
 using Cacheproto;
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Wars;
 
-/// <summary>An adviser's short account: the war of the player's country, and the ways to it, to the camp, the letters and the quests.</summary>
+/// <summary>A short account from the lord of the player's country: its war, and the ways to it, to the camp, the letters and the quests.</summary>
 public sealed class AssistantUI : PopupPage
 {
     private const double TIMER_INTERVAL = 0.3;
@@ -23,6 +25,11 @@ public sealed class AssistantUI : PopupPage
 
     public Node CloseButton;
     public Node ColliderObject;
+    public Image Camp;
+
+    /// <summary>Who tells the news. For a player without a country it is a messenger.</summary>
+    public Image Herald;
+
     public Label TitleLabel;
     public Node CountDownNode;
     public Sprite[] CountDownSprite;
@@ -46,6 +53,13 @@ public sealed class AssistantUI : PopupPage
         AdvantureButton.Click.Set(() => LeaveFor(GoToCamp));
         Door.To(MailButton, PAGE_FRIEND, () => LeaveFor(static () => MenuManager.Instance.showPage(PAGE_FRIEND, MailTab)));
         QuestButton.Click.Set(() => LeaveFor(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST)));
+    }
+
+    protected override void _prepare_()
+    {
+        Camp.Texture = CampPainting.Of("Yard");
+        if (ForceForceTable.Instance.findById(Player.ForceId) is { } country && HeroHeroClassTable.Instance.findById(country.Leader) is { } lord)
+            Herald.Texture = ResourceManager.getHeroPaintByPaintId(lord.PaintID);
     }
 
     protected override void Follow(Following on)
