@@ -79,6 +79,19 @@ public abstract class FieldSign : Component
     internal static int? BlockAt(Vector2 point) =>
         seen.Find(sign => sign.BlockId != null && sign.alpha > Readable && sign.ShownArea.Contains(point))?.BlockId;
 
+    /// <summary>How far to the right something has to go so that no sign of an order lies over it.</summary>
+    internal static float WayPastOrders(Rect area)
+    {
+        var way = 0f;
+        foreach (var sign in seen)
+        {
+            if (sign.rank == Rank.Order && sign.ShownArea.Overlaps(area))
+                way = Math.Max(way, sign.ShownArea.Right - area.X);
+        }
+
+        return way;
+    }
+
     /// <summary>Gives all signs that are up their places.</summary>
     internal static void SettleAll()
     {

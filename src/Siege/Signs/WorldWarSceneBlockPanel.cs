@@ -78,8 +78,10 @@ public sealed class WorldWarSceneBlockPanel : GoSingleton<WorldWarSceneBlockPane
 
         foreach (var number in numbers)
         {
-            if (number.Node.Active)
-                Place(number.Node, number.Anchor);
+            if (!number.Node.Active)
+                continue;
+            Place(number.Node, number.Anchor);
+            number.BeginBesideOrders();
         }
 
         if (StartToMove.Node.Active)

@@ -7,12 +7,16 @@ public sealed class WorldWarSceneDamage : Component
     private const float StartHeight = 5;
     private const float RiseSpeed = 5;
 
+    /// <summary>The room that it needs upwards, with its way.</summary>
+    private const float Headroom = 90;
+
     private static readonly Color gain = new(0.66f, 0.95f, 0.55f);
 
     public Label Damage;
 
     private float left;
     private Color? loss;
+    private bool isNew;
 
     public Vector3 Anchor { get; private set; }
 
@@ -24,9 +28,23 @@ public sealed class WorldWarSceneDamage : Component
         Damage.Color = change > 0 ? gain : loss.Value;
         Anchor = ground + Vector3.UnitY * StartHeight;
         left = Seconds;
+        isNew = true;
         Damage.Alpha = 1;
         Node.Active = true;
         Damage.Text = change > 0 ? $"+{change}" : $"{change}";
+    }
+
+    /// <summary>It begins beside the target of an order and the head that the player drags: they would cover it.</summary>
+    internal void BeginBesideOrders()
+    {
+        if (!isNew)
+            return;
+        isNew = false;
+        var scale = Node.LocalScale.X;
+        var size = new Vector2(Damage.PrintedWidth, Headroom) * scale;
+        var corner = Node.LocalPosition.AsVector2() - Vector2.UnitX * size.X / 2;
+        var way = FieldSign.WayPastOrders(new Rect(corner.X, corner.Y, size.X, size.Y));
+        Damage.Node.LocalPosition = Damage.Node.LocalPosition with { X = way / scale };
     }
 
     protected override void OnUpdate()

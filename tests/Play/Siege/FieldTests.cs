@@ -44,7 +44,14 @@ public sealed class FieldTests : FieldJourney
         game.Until(() => Model.IsAttacking);
         game.See(Util._T("LOC_UI_SIEGE_COUNSEL_BREAK"));
         Assert.True(Shows("effect_guozhan_kexuanmubiao_pfb"));
+
+        // What the force loses stands beside the head by which it is dragged.
+        var place = Model.CurrentBlock.Position;
+        WorldWarSceneDamage? loss = null;
+        game.Until(() => (loss = All<WorldWarSceneDamage>().Find(number => (number.Anchor.X, number.Anchor.Z) == (place.X, place.Z))) != null);
+        PlayedGame.Step(5);
         Keep("siege-tower-attacked");
+        Assert.InRange(loss!.Damage.Node.Position.X - loss.Damage.PrintedWidth / 2, Controller.BlockPanel.StartToMove.Node.Position.X + 30, float.MaxValue);
         OnField(field => field.WorksOn(tower)!.Health = 1);
         game.Until(() => Controller.Buildings[tower].IsRuined);
         PlayedGame.Step(45);
