@@ -175,10 +175,9 @@ public sealed class WorldWarSceneCameraController : Component
     /// <summary>The block whose ground lies under a point of the screen, whatever stands before it.</summary>
     public WorldWarSceneBlock? GroundUnder(Vector2 point) => GroundAt(point) is { } ground ? Map.BlockAt(ground) : null;
 
-    /// <summary>In the tutorial only the guide moves the view.</summary>
     protected override void OnUpdate()
     {
-        if (!IsTweening && Focus != target && !WorldData.Instance.FakeWorldWar)
+        if (!IsTweening && Focus != target)
             SetCameraPosition(Vector3.Distance(Focus, target) < Rest ? target : Vector3.Lerp(Focus, target, FollowShare));
     }
 

@@ -179,7 +179,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         IsLoadingDone = true;
         yield return Wait.Until(static () => !LevelLoader.IsLoadingLevel);
 
-        // In the tutorial only the guide moves the view.
+        // In the tutorial the guide shows the field.
         if (!WorldData.Instance.FakeWorldWar && FirstLook.Find() is { } front)
             CameraController.FocusOnPositionByTween(front);
     }
