@@ -1,8 +1,16 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A step about the first building of a kind and side. A map without one has nothing to teach here.</summary>
+/// <summary>
+/// A step about the first building of a kind and side. A map without one has nothing to teach here. Once a force is selected, the whole way
+/// from it to the building is in sight.
+/// </summary>
 public abstract class BlockLesson : SiegeLesson
 {
+    private const float HalfWay = 0.5f;
+
+    /// <summary>On the screen, with the first step of its way.</summary>
+    private static readonly Vector2 forceSize = new(100, 100);
+
     public WorldWarSceneBuildingType BuildingType { get; set; }
 
     public WorldWarSceneForceType ForceType { get; set; }
@@ -13,7 +21,16 @@ public abstract class BlockLesson : SiegeLesson
     {
         if (Map.Blocks.FirstOrDefault(IsMeant) is not { } block)
             yield break;
-        yield return FlyTo(block);
+        if (Field.MySelectedForce is { Flag.Position: var start })
+        {
+            yield return FlyTo(Vector3.Lerp(start, block.Position, HalfWay));
+            Controller.DialogObject.StayClearOf(Rect.Around(PlaceOf(start).AsVector2(), forceSize));
+        }
+        else
+        {
+            yield return FlyTo(block.Position);
+        }
+
         Ring(block, isToTap: false);
         yield return Teach(block);
     }

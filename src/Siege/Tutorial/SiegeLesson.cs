@@ -21,14 +21,14 @@ public abstract class SiegeLesson : LessonStep
             IsBroken = true;
     }
 
-    /// <summary>Glides to a block as soon as the camera rests.</summary>
-    protected Wait FlyTo(WorldWarSceneBlock block) => Wait.For(Flying(block.Position));
+    /// <summary>Glides to a place as soon as the camera rests.</summary>
+    protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
     /// <summary>Rings a block on the screen, and points at it if the player shall tap it.</summary>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         Controller.CircleHint.Node.LocalScale = Vector3.One;
-        var place = Field.CameraController.MainCamera.ToInterface(block.Position) with { Z = 0 };
+        var place = PlaceOf(block.Position);
         Controller.CircleHint.Node.Position = place;
         Controller.FingerObject.Position = place;
         Controller.CircleHint.Node.Active = true;
@@ -40,6 +40,9 @@ public abstract class SiegeLesson : LessonStep
         Controller.CircleHint.Node.Active = false;
         Controller.FingerObject.Active = false;
     }
+
+    /// <summary>Where something on the field is seen.</summary>
+    protected static Vector3 PlaceOf(Vector3 thing) => Field.CameraController.MainCamera.ToInterface(thing) with { Z = 0 };
 
     private static IEnumerator<Wait> Flying(Vector3 place)
     {
