@@ -22,6 +22,10 @@ public sealed class WorldWarSceneUI : MenuPanel
     public Button LeaveBtn;
     public Button CartListBtn;
     public Node WarButtons;
+
+    /// <summary>The player's rank and what he has done for it.</summary>
+    public Node Deeds;
+
     public Node CountDownObject;
     public Node TargetSymbol;
     public SiegeSideInfo PlayerInfo;
@@ -66,7 +70,7 @@ public sealed class WorldWarSceneUI : MenuPanel
             Events.Of(panel.Node).Click.Set(() => OnClickAgent(panel));
     }
 
-    /// <summary>What only a battle server could answer is not offered in the tutorial's siege.</summary>
+    /// <summary>What only a battle server could answer or count is not offered in the tutorial's siege.</summary>
     protected override void _prepare_()
     {
         // The award comes right behind the notice of the end, and that page takes it.
@@ -74,6 +78,7 @@ public sealed class WorldWarSceneUI : MenuPanel
         GlobalUIHolder.Instance?.Node.Position = outOfSight;
         CountDownObject.Active = TargetSymbol.Active = false;
         WarButtons.Active = !IsMiniWar && !WorldData.Instance.FakeWorldWar;
+        Deeds.Active = !WorldData.Instance.FakeWorldWar;
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
