@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Sieges;
+using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
@@ -11,8 +12,10 @@ public sealed class WorldWarActionEnterScene : WarPageStep
         IsPatient = true;
         yield return Clouds(areClosed: true);
         yield return Wait.For(Closing());
-        yield return Clouds(areClosed: false);
         IsBroken = true;
         SiegeEntry.EnterSimulated();
+
+        // The loading screen burns the clouds away, and they part behind it.
+        UILoadingCloud.Instance?.Hide(null);
     }
 }
