@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
@@ -19,6 +20,9 @@ public sealed class SiegeRowTests : IDisposable
 
     /// <summary>The way to the wars, the picture, and his yes.</summary>
     private const int MostTapsToTheField = 3;
+
+    /// <summary>So far over the field the player sees more than a step of his troop.</summary>
+    private const float LeastDrag = 20;
 
     private readonly PlayedGame game = new();
 
@@ -50,6 +54,8 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
+        LookAround();
+        AwaitArrival();
         LeadOn();
         DriveOff();
         game.Tap("LeaveBtn");
@@ -79,6 +85,30 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(WorldWarSceneController.Instance!.Din.IsHeard);
     }
 
+    /// <summary>The view follows the hand.</summary>
+    private void LookAround()
+    {
+        var view = WorldWarSceneController.Instance!.CameraController;
+        game.Until(() => !view.IsTweening && WorldData.Instance.WorldWarScene.MyForces.Values.Single().Path.Count > 0);
+        var before = view.Focus;
+        PlayedGame.Drag(new Vector2(-300, 100), new Vector2(-300, -300), 12);
+        game.Settle();
+        Assert.InRange(Vector3.Distance(before, view.Focus), LeastDrag, float.PositiveInfinity);
+        PlayedGame.Keep("guide-30-dragged");
+    }
+
+    /// <summary>Meanwhile the guide is still, and then it says so.</summary>
+    private void AwaitArrival()
+    {
+        var speech = PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject;
+        var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
+        game.Until(() => !speech.Node.ActiveInTree);
+        Assert.NotEmpty(force.Path);
+        game.Until(() => speech.Node.ActiveInTree);
+        PlayedGame.Keep("guide-30-taken");
+        Assert.Equal(WorldWarSceneForceType.FORCE_1, WorldData.Instance.WorldWarScene.BuildingStates[force.CurrentBlock].Occupied);
+    }
+
     /// <summary>Foes fall back before the player's troop.</summary>
     private void DriveOff()
     {
@@ -94,7 +124,6 @@ public sealed class SiegeRowTests : IDisposable
         var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
         var field = WorldWarSceneController.Instance!;
         var goal = WorldWarScenePath.Instance!.Blocks.Last(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD);
-        game.Until(() => force.Path.Count > 0);
         for (var tap = 0; tap < 2; tap++)
         {
             field.CameraController.FocusOnPosition(goal.Position);
