@@ -38,7 +38,7 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
     private IEnumerator<Wait> Accompany(Node button, WorldWarSceneBlock? goal)
     {
         yield return Wait.For(ShowWayBack(button));
-        yield return Wait.Until(() => War.MyForces.Values.Any(force => force.CurrentBlock == goal?.BlockId));
+        yield return Wait.Until(() => Field is { MyForces.Values: var forces } && forces.Any(force => force.CurrentBlock == goal));
         Dialog = [Arrival];
         Say();
         yield return Wait.For(ShowWayBack(button));
