@@ -61,12 +61,15 @@ public sealed class MiniMapTests : IDisposable
     public void A_newcomer_sees_what_concerns_him_and_the_rest_when_he_rises_or_is_led_there()
     {
         var wars = Enter(static ruler => ruler.Record.Level = 1).Menu[TopButton.BUTTON_ASSISTANT];
-        var realm = wars.Node.GetInParents<MainGroup>()!.Node;
-        var battles = PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[0].Node.GetInParents<MainGroup>()!.Node;
-        Assert.Equal((false, false), (realm.Active, battles.Active));
+        Assert.Equal((false, false), (GroupOf(wars).ActiveInTree, Battles().ActiveInTree));
         ButtonGroup.BringOut(wars.Node);
         PlayedGame.Step();
-        Assert.Equal((true, false), (wars.Node.ActiveInTree, battles.Active));
+        Assert.Equal((true, false), (wars.Node.ActiveInTree, Battles().ActiveInTree));
+
+        // What he was shown is there the next day, and no more than that.
+        wars = Enter().Menu[TopButton.BUTTON_ASSISTANT];
+        Assert.Equal((true, false), (GroupOf(wars).ActiveInTree, Battles().ActiveInTree));
+        var battles = Battles();
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 3);
         game.Until(() => battles.ActiveInTree);
     }
@@ -199,6 +202,10 @@ public sealed class MiniMapTests : IDisposable
         game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
         Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState(PAGE_SETTINGS));
     }
+
+    private static Node Battles() => GroupOf(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[0]);
+
+    private static Node GroupOf(MainButton entry) => entry.Node.GetInParents<MainGroup>()!.Node;
 
     private static string AskedFor(ObjectiveData aim) => aim switch
     {
