@@ -10,7 +10,7 @@ namespace Hufu.Pages.Main;
 
 /// <summary>
 /// Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them, and while the entries of a
-/// group are out, which may lie over it, they wait.
+/// group are out, which may lie over it, they wait. An award that passes by hides them for a moment.
 /// </summary>
 public sealed class TopTicker : PagePart
 {
@@ -37,7 +37,7 @@ public sealed class TopTicker : PagePart
             ShowNext();
         else if (!ButtonGroup.IsAnyOpen)
             Move();
-        TopTip.Node.Active = isRunning && !ButtonGroup.IsAnyOpen;
+        TopTip.Node.Active = isRunning && !ButtonGroup.IsAnyOpen && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
     }
 
     private void ShowNext()
