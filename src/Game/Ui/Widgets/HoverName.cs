@@ -22,15 +22,21 @@ public sealed class HoverName : Component
 
     private GameTask? rest;
 
+    /// <summary>Where the mouse was when it let go of the thing.</summary>
+    private Vector2? left;
+
     protected override void OnWake() => Events.Of(Node.Parent!).Hover.Add(Follow);
 
     protected override void OnDisable() => Follow(isOver: false);
 
+    /// <summary>If the mouse comes back without having moved, a page has gone that lay between. Whoever opened that from here knows the name.</summary>
     private void Follow(bool isOver)
     {
         rest?.Stop();
         Plate.Active = false;
-        if (isOver)
+        if (!isOver)
+            left = UiInput.Mouse;
+        else if (UiInput.Mouse != left)
             rest = StartTask(Show());
     }
 
