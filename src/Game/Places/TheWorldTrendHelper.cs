@@ -13,6 +13,9 @@ public static class TheWorldTrendHelper
     public const int TitleRight = 1;
     public const int CityLevelRight = 2;
 
+    /// <summary>The kind of achievement that counts the cities of a force.</summary>
+    private const int CitiesHeld = 1;
+
     private static readonly int[] firstRights = [16, 21, 31];
 
     /// <summary>A stage that is not finished yet counts as the one before. After an error nobody is called.</summary>
@@ -26,6 +29,10 @@ public static class TheWorldTrendHelper
 
     /// <summary>Empty for a stage that the force doesn't have.</summary>
     public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
+
+    /// <summary>With so many cities a force finishes the stage; 0 when none are asked for.</summary>
+    public static int CitiesFor(int forceId, int stage) =>
+        TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && RowOf(forceId, stage)?.TargetsOr.Contains(row.ID) == true)?.Target ?? 0;
 
     /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)

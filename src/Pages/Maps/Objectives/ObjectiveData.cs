@@ -1,4 +1,6 @@
+using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.World;
 using NetMsg;
 
 namespace Hufu.Pages.Maps;
@@ -28,6 +30,19 @@ public sealed record ObjectiveData(int Force, int Place, string Painting, int He
             if (City != 0)
                 return WorldFacts.City(City)?.Force == Force;
             return Player.CampData.LevelOf(CampType.BaseCamp) >= Headquarters;
+        }
+    }
+
+    /// <summary>Who works on it, how far it is, and what the player can do.</summary>
+    public string State
+    {
+        get
+        {
+            if (HeroClass != 0)
+                return Util._T("LOC_WORLD_OBJECTIVE_BY_HERO");
+            if (City != 0)
+                return Util.Fill("LOC_WORLD_OBJECTIVE_BY_COUNTRY", ForceLook.Name(WorldFacts.City(City)?.Force ?? 0));
+            return Util.Fill("LOC_WORLD_OBJECTIVE_BY_CAMP", Player.CampData.LevelOf(CampType.BaseCamp));
         }
     }
 

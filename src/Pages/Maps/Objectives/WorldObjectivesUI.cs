@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.RedPoints;
+using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -23,6 +24,7 @@ public sealed class WorldObjectivesUI : MenuPanel
     public Label ObjectiveNameLabel;
     public Label ObjectiveDescLabel;
     public Label ObjectiveTargetLabel;
+    public Label StateLabel;
     public Node Reached;
     public Node ObjectiveHero;
     public Label ObjectiveHeroLabel;
@@ -77,7 +79,7 @@ public sealed class WorldObjectivesUI : MenuPanel
         var age = awards > 0 ? BitOperations.TrailingZeroCount(awards) : Tips.Stage;
         AgeLabel.Text = age > 0
             ? Util.Fill("LOC_WORLD_OBJECTIVES_AGE", TheWorldTrendHelper.NameOf(Player.ForceId, age))
-            : Util.Fill("LOC_WORLD_OBJECTIVES_AGE_TO_COME", TheWorldTrendHelper.NameOf(Player.ForceId, 1));
+            : Util.Fill("LOC_WORLD_OBJECTIVES_AGE_TO_COME", TheWorldTrendHelper.NameOf(Player.ForceId, 1), TheWorldTrendHelper.CitiesFor(Player.ForceId, 1), WorldFacts.CitiesOf(Player.ForceId).Count());
         AwardButton.Node.Active = awards > 0;
         AwardButton.Click.Set(() => MenuManager.Instance.Ask(
             MessageId.CSGetTheWorldTrendAward, new CSGetTheWorldTrendAward { Trend = (uint)age }, () => Tips.WorldObjectiveTips()));
@@ -87,7 +89,11 @@ public sealed class WorldObjectivesUI : MenuPanel
     {
         foreach (var (objective, button) in objectives.Zip(ObjectiveBtns))
             button.Reached.Active = objective.IsReached;
-        Reached.Active = objectives.ElementAtOrDefault(current) is { IsReached: true };
+        if (objectives.ElementAtOrDefault(current) is not { } chosen)
+            return;
+        Reached.Active = chosen.IsReached;
+        StateLabel.Node.Active = !chosen.IsReached;
+        StateLabel.Text = chosen.State;
     }
 
     private void SelectObjective(int idx)
