@@ -72,8 +72,7 @@ public sealed class WarNews : PagePart
             return;
         }
 
-        var isSent = Player.TeamMoveData.Any(march => march?.hasTarget(TargetType.TARGET_WORLD_WAR, war) == true);
-        news += "\n" + Util._T(isSent ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN");
+        news += "\n" + Util._T(Player.HasTeamFor(war) ? "LOC_WORLD_WAR_FOLLOW" : "LOC_WORLD_WAR_JOIN");
         if (BarrackSlots.GetCanReceiveNum() is > 0 and var recruits)
             news += "\n" + Util.Fill("LOC_WORLD_WAR_RECRUITS", recruits);
         Tell(news, () => StartTask(LightWay(war)), isOld);

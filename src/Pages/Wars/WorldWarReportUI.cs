@@ -60,7 +60,7 @@ public sealed class WorldWarReportUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        on.Hear([Player.OnPlayerForceIDChanged, WorldData.Instance.OnWorldWarChanged], ShowWar);
+        on.Hear([Player.OnPlayerForceIDChanged, WorldData.Instance.OnWorldWarChanged, Player.OnTeamRunPathChanged], ShowWar);
         ShowWar();
     }
 
@@ -72,12 +72,22 @@ public sealed class WorldWarReportUI : MenuPanel
         var seconds = isAhead ? war.StartLeftTime : war.EndLeftTime;
         if (seconds == shownSeconds)
             return;
-        Stage.Text = Util._T(isAhead ? "LOC_UI_MAIN_SIEGE_AHEAD" : "LOC_UI_MAIN_SIEGE");
+        Stage.Text = Util._T(StageOf(war));
 
         // Duels may have made the siege longer.
         if (seconds == 0 && shownSeconds > 0)
             NetHelper.reqWorldWar();
         TimeLeft.SetClock(shownSeconds = seconds);
+    }
+
+    /// <summary>Whoever has troops in the war doesn't have to join it: it leads him back to them.</summary>
+    private static string StageOf(LocalWorldWarData war)
+    {
+        if (war.StartLeftTime > 0)
+            return "LOC_UI_MAIN_SIEGE_AHEAD";
+        if (Player.HasTeamAt(war.UID))
+            return "LOC_UI_MAIN_SIEGE_JOINED";
+        return Player.HasTeamFor(war.UID) ? "LOC_UI_MAIN_SIEGE_MARCH" : "LOC_UI_MAIN_SIEGE";
     }
 
     private void OnClickWorldWarButton()

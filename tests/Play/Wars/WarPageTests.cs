@@ -71,7 +71,7 @@ public sealed class WarPageTests : SiegeJourney
         Assert.Equal(("8", "6", true), (page.PlayerInfo.TeamNum.Text, page.EnemyInfo.TeamNum.Text, page.WorldWarTeams[0].Power.Node.Active));
         Back(Page);
         Dismiss();
-        Assert.Equal((WorldWarShowTeam.WorldWarState.Start, Util._T("LOC_UI_MAIN_SIEGE")), (army.State, Report.Stage.Text));
+        Assert.Equal((WorldWarShowTeam.WorldWarState.Start, Util._T("LOC_UI_MAIN_SIEGE_JOINED")), (army.State, Report.Stage.Text));
         Keep("war-storm");
 
         game.World.Arrange(realm =>
@@ -213,6 +213,26 @@ public sealed class WarPageTests : SiegeJourney
         var page = game.Await<WorldWarUI>(Page);
         Tap(page.EnterBtn);
         AwaitField();
+        Assert.Single(War.MyForces);
+    }
+
+    [Fact]
+    public void Whoever_has_left_the_field_finds_the_way_back_to_his_troop_though_there_are_other_wars()
+    {
+        var first = game.World.DeclareWar(OwnCountry);
+        game.Settle();
+        Assert.Equal(Util.CityName((int)first.City2), Report.CityName.Text);
+        StageWar();
+        EnterSiege();
+        LeaveSiege();
+        Assert.NotEqual(first.Id, WarId);
+        Assert.Equal((Util._T("LOC_UI_MAIN_SIEGE_JOINED"), Util.CityName(WorldData.Instance.GetWorldWar(WarId)!.City2)), (Report.Stage.Text, Report.CityName.Text));
+
+        // Also with the card of his troop up.
+        PlayedGame.Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0].Node);
+        game.Await(PAGE_TEAM_OPERATION);
+        Keep("war-way-back");
+        EnterFromWarPage();
         Assert.Single(War.MyForces);
     }
 

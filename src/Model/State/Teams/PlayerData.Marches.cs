@@ -36,6 +36,12 @@ public sealed partial class PlayerData
 
     public MoveData? getTeamMoveData(int index) => TeamMoveData.ElementAtOrDefault(index);
 
+    /// <summary>A team of his stands at a war of countries.</summary>
+    public bool HasTeamAt(ulong worldWar) => Array.Exists(TeamMoveData, march => march?.isArriveTarget(TargetType.TARGET_WORLD_WAR, worldWar) == true);
+
+    /// <summary>A team of his stands at a war of countries, or marches there.</summary>
+    public bool HasTeamFor(ulong worldWar) => Array.Exists(TeamMoveData, march => march is { IsOut: true } && march.hasTarget(TargetType.TARGET_WORLD_WAR, worldWar));
+
     /// <summary>Puts all teams into the camp's city.</summary>
     public void SetTeamMoveDataCityId()
     {
