@@ -159,6 +159,22 @@ public sealed class QuestTests : RulerTest
         });
     }
 
+    [Fact]
+    public void After_the_guide_s_quest_the_fields_speak_other_words() => test.World.Arrange(SampleNames.Ruler, static ruler =>
+    {
+        var log = ruler.Get<QuestLog>();
+        for (var i = 0; i < 2; i++)
+        {
+            log.Drop(static _ => true);
+            GuideQuests.Offer(ruler);
+            var first = log.Quests.First(static quest => quest.Type == QuestType.ConstructAgriculture).Data.Dialog;
+            Assert.NotEqual(first, CityHall.Offer(ruler, QuestType.ConstructAgriculture).Data.Dialog);
+
+            // So that it is the other one's turn.
+            CityHall.Offer(ruler, QuestType.ConstructAgriculture);
+        }
+    });
+
     /// <summary>Whom he was offered as a beginner he also meets, grown with him, however often the hunt is prepared.</summary>
     [Fact]
     public void Bandits_are_a_match_for_whoever_hunts_them()

@@ -17,9 +17,6 @@ internal static class GuideQuests
     /// <summary>What the fields ask for, which any hero alone achieves in one go.</summary>
     private const uint FirstTarget = 20;
 
-    /// <summary>The talk in which the farmers say least: whoever is new wants to see what he can do.</summary>
-    private const uint FirstTalk = 0;
-
     private const QuestState Open = QuestState.NotAcceptQuest;
     private const QuestState Taken = QuestState.AcceptQuest;
     private const QuestState Done = QuestState.FinishQuest;
@@ -49,7 +46,6 @@ internal static class GuideQuests
         var quests = kinds.Select(kind => CityHall.Offer(player, kind)).ToList();
         quests[0].City = player.Record.CampCityId;
         quests[0].Data.Agriculture.Target = FirstTarget;
-        quests[0].Data.Dialog = FirstTalk;
 
         // The guide goes on with the rank that they earn together: both hunts bring the same, and so what the first quest leaves open.
         var merits = quests.SelectMany(static quest => quest.Reward!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION).ToList();

@@ -36,12 +36,14 @@ internal sealed class QuestLog : RulerPart, IPushed<QuestLog>
 
     public QuestInfoAck Show(QuestInfoAck quest) => new(quest) { DeputeLeftTime = Realm.Left(deputedUntil.GetValueOrDefault(quest.Uid)) };
 
-    /// <summary>The talks of a kind take turns, so that no two quests in a row speak the same words.</summary>
+    /// <summary>
+    /// The talks of a kind take turns, so that no two quests in a row speak the same words. They begin with the one that the guide's quests need: on the
+    /// fields it is the shorter one.
+    /// </summary>
     public uint NextTalk(QuestType kind)
     {
         const uint Talks = 2;
-        var next = latestTalks.TryGetValue(kind, out var latest) ? latest + 1 : (uint)Realm.Chance.Next((int)Talks);
-        return latestTalks[kind] = next % Talks;
+        return latestTalks[kind] = latestTalks.TryGetValue(kind, out var latest) ? (latest + 1) % Talks : 0;
     }
 
     public void Depute(QuestInfoAck quest, uint seconds)
