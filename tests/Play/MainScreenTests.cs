@@ -279,6 +279,15 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         PlayedGame.Escape();
         PlayedGame.Step();
         Assert.True(label.Node.ActiveInTree);
+
+        // An award that passes by hides nothing of it either.
+        MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.COIN], [], []), null);
+        game.Await(PAGE_BAG_USE_ITEM);
+        PlayedGame.Step();
+        place = label.Node.LocalPosition;
+        PlayedGame.Step(30);
+        Assert.Equal((false, place), (label.Node.ActiveInTree, label.Node.LocalPosition));
+        game.Until(() => label.Node.ActiveInTree);
         game.Until(() => !label.Node.ActiveInTree);
     }
 

@@ -9,8 +9,8 @@ using NetMsg;
 namespace Hufu.Pages.Main;
 
 /// <summary>
-/// Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them, and while the entries of a
-/// group are out, which may lie over it, they wait. An award that passes by hides them for a moment.
+/// Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them. While the entries of a group
+/// are out, or an award passes by, which may lie over it, they wait.
 /// </summary>
 public sealed class TopTicker : PagePart
 {
@@ -31,13 +31,15 @@ public sealed class TopTicker : PagePart
     private float quiet;
     private int hourOfTalk = Timer.Now.Hour;
 
+    private static bool IsCovered => ButtonGroup.IsAnyOpen || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
+
     protected override void OnUpdate()
     {
         if (!isRunning)
             ShowNext();
-        else if (!ButtonGroup.IsAnyOpen)
+        else if (!IsCovered)
             Move();
-        TopTip.Node.Active = isRunning && !ButtonGroup.IsAnyOpen && !MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
+        TopTip.Node.Active = isRunning && !IsCovered;
     }
 
     private void ShowNext()
