@@ -95,6 +95,10 @@ public sealed class BuildingTests : CampJourney
             Keep($"headquarters-{level}", 30);
             Assert.Equal(level < 3, Page.Headquarters.Enabled);
             Assert.Equal(level > 1 ? 1 : 0, banners.Count(static banner => banner.Figure.Active));
+
+            // Its bar is still open from the last time.
+            if (level > 1)
+                Assert.Contains(Wording.Level(level), Page.Buttons.BtnBuildLimit.Text, StringComparison.Ordinal);
             var yard = Page.Headquarters.Texture;
             var near = Open(CampType.BaseCamp).Gains.BackgroundTexture.Texture;
             Keep($"headquarters-near-{level}");

@@ -43,6 +43,9 @@ public sealed class CampActionBar : CampPiece
     /// <summary>Whose buttons these are. A lesson can hold one up while the bar is closed already.</summary>
     private CampType selected;
 
+    /// <summary>What the description tells: a building, and what it brings.</summary>
+    private (CampType Kind, int Worth) described;
+
     /// <summary>No building while the bar is closed.</summary>
     public CampType SelectedBuilding => Node.Active ? selected : CampType.NonCampType;
 
@@ -53,7 +56,6 @@ public sealed class CampActionBar : CampPiece
         TellOfTap(kind);
         selected = kind;
         Place(ButtonsOf(kind));
-        Describe(new House(kind));
         var building = Page.BuildingOf(kind).Node;
         var foot = building.LocalPosition.Y + building.Get<HitArea>()!.Area.Y;
         Node.LocalPosition = new Vector3(Vector2.Clamp(new Vector2(building.LocalPosition.X, foot - Gap), -reach, reach), 0);
@@ -61,6 +63,16 @@ public sealed class CampActionBar : CampPiece
         this.TellGuide(Guide.EVENT_CAMP_BTN_REFRESH);
         Page.UpdateButtons();
         MenuHelper.FoldLowerMenu();
+    }
+
+    /// <summary>The building may rise while the bar is open, and its output grow.</summary>
+    public void UpdateDescription()
+    {
+        var present = (selected, WorthOf(selected));
+        if (!Node.Active || described == present)
+            return;
+        described = present;
+        Describe(new House(selected));
     }
 
     /// <summary>Shows whether the builders are at work on the selected building, and for how long.</summary>
@@ -144,6 +156,9 @@ public sealed class CampActionBar : CampPiece
             shown[i].Node.LocalPosition = ButtonDummies[anchors[shown.Length][i]].LocalPosition;
     }
 
+    /// <summary>What a store puts out in an hour; of the others their level.</summary>
+    private static int WorthOf(CampType kind) => Store.Of(kind) is { } store ? (int)store.Bonus.Raise(store.PlainOutput) : new House(kind).Level;
+
     private void Describe(House house)
     {
         var store = Store.Of(house.Kind);
@@ -155,12 +170,12 @@ public sealed class CampActionBar : CampPiece
         SpeedUpButton.Node.Active = store is { TakesBoosts: true };
         if (store == null)
         {
-            var limit = Wording.Level(house.Level);
+            var limit = Wording.Level(described.Worth);
             BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-]{Verdict.Good}{limit}[-]";
             return;
         }
 
-        BtnBuildLimit.Text = $"{Verdict.Good}+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
+        BtnBuildLimit.Text = $"{Verdict.Good}+{described.Worth}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
         BtnBuildResIcon.SpriteName = store.Good.Icon;
         var end = BtnBuildLimit.Node.LocalPosition.X - BtnBuildLimit.Width / 2 + BtnBuildLimit.PrintedWidth;
         BtnBuildResIcon.Node.LocalPosition = BtnBuildResIcon.Node.LocalPosition with { X = end + IconGap };

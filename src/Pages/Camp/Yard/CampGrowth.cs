@@ -4,7 +4,7 @@ using NetMsg;
 namespace Hufu.Pages.Camp;
 
 /// <summary>A banner or a guard that comes to a building when it reaches a certain level.</summary>
-public sealed class CampGrowth : CampPiece
+public sealed class CampGrowth : Component
 {
     public CampType Kind;
     public int Level;

@@ -71,6 +71,7 @@ public sealed class CampUI : MenuPanel
         ResourceBtn.Mark(isFree, isReady);
         Drill.UpdateBarrack();
         Harvest.UpdateHints();
+        Buttons.UpdateDescription();
         Buttons.UpdateWork();
         Buttons.UpdateFullOutput();
     }
