@@ -31,8 +31,11 @@ public static class TheWorldTrendHelper
     public static string NameOf(int forceId, int stage) => RowOf(forceId, stage) is { } row ? Util._T(row.Name) : "";
 
     /// <summary>With so many cities a force finishes the stage; 0 when none are asked for.</summary>
-    public static int CitiesFor(int forceId, int stage) =>
-        TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && RowOf(forceId, stage)?.TargetsOr.Contains(row.ID) == true)?.Target ?? 0;
+    public static int CitiesFor(int forceId, int stage)
+    {
+        var targets = RowOf(forceId, stage)?.TargetsOr ?? [];
+        return TheWorldTrendAchievementTable.Instance.find(row => row.Event == CitiesHeld && targets.Contains(row.ID))?.Target ?? 0;
+    }
 
     /// <summary>Stage 0, before any is finished, is the same for all forces. What the tables don't have is left out.</summary>
     public static List<TheWorldTrendRightData> GetTheWorldTrendRights(int forceId, int stage)
