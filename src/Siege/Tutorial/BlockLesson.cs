@@ -17,9 +17,12 @@ public abstract class BlockLesson : SiegeLesson
 
     protected override bool SpeaksAtOnce => false;
 
+    /// <summary>The building that it shows.</summary>
+    protected virtual WorldWarSceneBlock? Goal => Map.Blocks.FirstOrDefault(IsMeant);
+
     protected override IEnumerator<Wait> Guide()
     {
-        if (Map.Blocks.FirstOrDefault(IsMeant) is not { } block)
+        if (Goal is not { } block)
             yield break;
         if (Field.MySelectedForce is { Flag.Position: var start })
         {

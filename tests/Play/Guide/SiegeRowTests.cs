@@ -51,6 +51,8 @@ public sealed class SiegeRowTests : IDisposable
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);
+        player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
+        ChooseAnother();
         player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
@@ -70,6 +72,24 @@ public sealed class SiegeRowTests : IDisposable
         var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
         game.Until(() => lesson.QuadHint.Target != null || !lesson.DialogObject.Node.ActiveInTree);
         return lesson.DialogObject.Node.ActiveInTree;
+    }
+
+    /// <summary>The hand shows what the player is to tap on the field.</summary>
+    private static bool IsAskedFor(string line) =>
+        PlayedGame.Find<TutorialControllerBase>(Drill) is { FingerObject.ActiveInTree: true } lesson && lesson.DialogObject.Dialog.Text == Util._T(line);
+
+    /// <summary>Any stronghold will do, and the guide goes on with the one that he has named.</summary>
+    private void ChooseAnother()
+    {
+        var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
+        var eye = WorldWarSceneController.Instance!.CameraController.MainCamera;
+        var chosen = WorldWarScenePath.Instance!.Blocks.Where(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD).ElementAt(1);
+        var place = eye.ToInterface(chosen.Position);
+        PlayedGame.Tap(place.X, place.Y);
+        game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_MARCH"));
+        PlayedGame.Keep("guide-30-another");
+        Assert.Equal(chosen, WorldWarSceneController.Instance!.Path[^1]);
+        Assert.InRange(Vector2.Distance(eye.ToInterface(chosen.Position).AsVector2(), lesson.CircleHint.Node.Position.AsVector2()), 0, 1);
     }
 
     /// <summary>All of whom the bars tell are on the field, and both sides are heard at blows.</summary>
