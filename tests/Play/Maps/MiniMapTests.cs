@@ -3,7 +3,9 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer;
+using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Protocol;
@@ -120,6 +122,28 @@ public sealed class MiniMapTests : IDisposable
         Assert.Equal("5_top5", page.ObjectiveNameSprite.SpriteName);
         PlayedGame.Tap(game.Await<WorldObjectivesSelect>(Frame).CloseBtn.Node);
         game.AwaitGone(Frame);
+    }
+
+    [Fact]
+    public void A_city_that_falls_while_the_aims_are_read_counts_for_them()
+    {
+        const int Wu = 6;
+        const int Xiangyang = 8;
+        PlayedGame.Tap(Enter(static ruler => ruler.Record.Force = Wu).Menu[TopButton.BUTTON_WORLD_EVENTS].Node);
+        var page = game.Await<WorldObjectivesUI>(Objectives);
+        PlayedGame.Tap(page.ObjectiveBtns[4].Node);
+        game.Settle();
+        var cities = WorldFacts.CitiesOf(Wu).Count();
+        Assert.Equal((false, AgeAt(cities)), (page.Reached.Active, page.AgeLabel.Text));
+        PlayedGame.Keep("objectives-wu");
+
+        game.World.Arrange(SampleNames.Ruler, static ruler => CityWalls.Strike(ruler, Xiangyang, uint.MaxValue));
+        game.Until(() => page.Reached.Active);
+        game.Settle();
+        Assert.Equal((false, AgeAt(cities + 1)), (page.StateLabel.Node.Active, page.AgeLabel.Text));
+
+        static string AgeAt(int cities) =>
+            Util.Fill("LOC_WORLD_OBJECTIVES_AGE_TO_COME", TheWorldTrendHelper.NameOf(Wu, 1), TheWorldTrendHelper.CitiesFor(Wu, 1), cities);
     }
 
     [Fact]

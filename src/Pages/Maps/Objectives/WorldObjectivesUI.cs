@@ -62,7 +62,11 @@ public sealed class WorldObjectivesUI : MenuPanel
     {
         on.Hear(Const.UIEvents.ON_UPDATE_WORLD_OBJ_SEL_TIPS, ShowAge);
         ShowAge();
-        on.Hear([WorldData.Instance.OnCityChanged, WorldData.Instance.OnAllCityForceChanged], ShowReached);
+        on.Hear([WorldData.Instance.OnCityChanged, WorldData.Instance.OnAllCityForceChanged], () =>
+        {
+            ShowAge();
+            ShowReached();
+        });
         on.Show(ShowReached);
     }
 
@@ -79,7 +83,11 @@ public sealed class WorldObjectivesUI : MenuPanel
         var age = awards > 0 ? BitOperations.TrailingZeroCount(awards) : Tips.Stage;
         AgeLabel.Text = age > 0
             ? Util.Fill("LOC_WORLD_OBJECTIVES_AGE", TheWorldTrendHelper.NameOf(Player.ForceId, age))
-            : Util.Fill("LOC_WORLD_OBJECTIVES_AGE_TO_COME", TheWorldTrendHelper.NameOf(Player.ForceId, 1), TheWorldTrendHelper.CitiesFor(Player.ForceId, 1), WorldFacts.CitiesOf(Player.ForceId).Count());
+            : Util.Fill(
+                "LOC_WORLD_OBJECTIVES_AGE_TO_COME",
+                TheWorldTrendHelper.NameOf(Player.ForceId, 1),
+                TheWorldTrendHelper.CitiesFor(Player.ForceId, 1),
+                WorldFacts.CitiesOf(Player.ForceId).Count());
         AwardButton.Node.Active = awards > 0;
         AwardButton.Click.Set(() => MenuManager.Instance.Ask(
             MessageId.CSGetTheWorldTrendAward, new CSGetTheWorldTrendAward { Trend = (uint)age }, () => Tips.WorldObjectiveTips()));
