@@ -58,8 +58,8 @@ public sealed class AssistantUI : PopupPage
     protected override void _prepare_()
     {
         Camp.Texture = CampPainting.Of("Yard");
-        if (ForceForceTable.Instance.findById(Player.ForceId) is { } country && HeroHeroClassTable.Instance.findById(country.Leader) is { } lord)
-            Herald.Texture = ResourceManager.getHeroPaintByPaintId(lord.PaintID);
+        if (ForceForceTable.Instance.findById(Player.ForceId) is { } country)
+            Util.SetHeroTexture(Herald, country.Leader);
     }
 
     protected override void Follow(Following on)
