@@ -5,6 +5,9 @@ namespace Hufu.SiegeField;
 /// <summary>A step that teaches on the field of a siege: it flies to blocks and rings them. It never completes a row.</summary>
 public abstract class SiegeLesson : LessonStep
 {
+    /// <summary>Nothing is lost with the drill: the back key leads out of it as out of any siege, which asks first.</summary>
+    public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
+
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
     public override void Hide()

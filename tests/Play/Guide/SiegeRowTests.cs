@@ -157,6 +157,28 @@ public sealed class SiegeRowTests : IDisposable
         game.Until(() => force.Path.LastOrDefault() == goal.BlockId);
     }
 
+    /// <summary>Also while the guide speaks, the back key asks what it asks on any field.</summary>
+    [Fact]
+    public void The_back_key_leads_out_of_the_lesson_on_the_field()
+    {
+        var player = game.BeginAt(30);
+        player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
+        PlayedGame.Keep("guide-30-escape");
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+        Assert.True(MenuManager.Instance.isPageShowed(Drill));
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        game.Tap("YesButton");
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
+        game.Settle();
+        Assert.False(MenuManager.Instance.isPageShowed(Drill));
+        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+    }
+
     [Fact]
     public void Whoever_declines_the_lesson_keeps_nothing_of_its_war()
     {

@@ -141,9 +141,12 @@ public sealed class WorldWarSceneBlockInfoUI : ForceListPage
         AttackItemNumber.SetNumber(AttackItems);
     }
 
+    /// <summary>Whoever should attack may fall before he is told whom.</summary>
     private void UpdateMyForce()
     {
-        if (TeamSelectNode.Active && !OfferAttackers())
+        if (BlockSelectNode.Active && War.GetMyForceByUid(mBlockData.AgentId) is not { IsBeaten: false })
+            Leave();
+        else if (TeamSelectNode.Active && !OfferAttackers())
             InitTeamInfoPanel();
     }
 
