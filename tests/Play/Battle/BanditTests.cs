@@ -3,6 +3,7 @@ using Hufu.Engine;
 using Hufu.Game.Startup;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
 using NetMsg;
@@ -51,6 +52,8 @@ public sealed class BanditTests : PlayedBattle
     [Fact]
     public void Their_words_stand_until_they_are_read_and_no_tap_that_was_meant_for_the_map_takes_them_away()
     {
+        // Of their two talks the one that he answers.
+        Arrange(static ruler => ruler.Get<QuestLog>().Own((ulong)Bandits.UID).Data.Dialog = 1);
         SetOutForBandits();
         game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_DIALOG));
         var talk = PlayedGame.Find<DialogUI>(PAGE_DIALOG);
