@@ -8,6 +8,7 @@ using Hufu.LocalServer.World;
 using Hufu.Pages.Main;
 using Hufu.Pages.Maps;
 using Hufu.Pages.World;
+using Hufu.Tables;
 using NetMsg;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
@@ -135,7 +136,10 @@ public sealed class TravelTests : WorldJourney
     [Fact]
     public void A_tap_on_a_foreign_team_tells_whose_it_is_and_where_it_marches()
     {
-        var marcher = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().First(static agent => agent is { IsMoving: true, UserData: OnlineWorldTeamData });
+        // Whoever passes a city can be hidden by it.
+        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID) ?? default).ToList();
+        var marcher = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().Where(static agent => agent is { IsMoving: true, UserData: OnlineWorldTeamData })
+            .MaxBy(agent => cities.Min(city => Vector3.Distance(city, agent.Node.Position)))!;
         var team = (OnlineWorldTeamData)marcher.UserData!;
         marcher.IsPause = true;
         TapOnMap(marcher.Node);
