@@ -124,8 +124,7 @@ public sealed class TravelTests : WorldJourney
     [Fact]
     public void A_tap_on_a_rider_tells_who_he_is()
     {
-        var rider = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().First(static agent => agent is { IsMoving: true, UserData: FriendInfo, CurrentPathPercent: > 0.2f and < 0.8f });
-        rider.IsPause = true;
+        var rider = StopInTheOpen<FriendInfo>();
         TapOnMap(rider.Node);
         game.Await(PAGE_PLAYER_INFO_UI);
         Keep("world-stranger");
@@ -136,12 +135,8 @@ public sealed class TravelTests : WorldJourney
     [Fact]
     public void A_tap_on_a_foreign_team_tells_whose_it_is_and_where_it_marches()
     {
-        // Whoever passes a city can be hidden by it.
-        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID) ?? default).ToList();
-        var marcher = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().Where(static agent => agent is { IsMoving: true, UserData: OnlineWorldTeamData })
-            .MaxBy(agent => cities.Min(city => Vector3.Distance(city, agent.Node.Position)))!;
+        var marcher = StopInTheOpen<OnlineWorldTeamData>();
         var team = (OnlineWorldTeamData)marcher.UserData!;
-        marcher.IsPause = true;
         TapOnMap(marcher.Node);
         var page = game.Await<MarchingTeamUI>(PAGE_TEAM_INFO_UI);
         Keep("world-stranger-team");
@@ -205,6 +200,16 @@ public sealed class TravelTests : WorldJourney
         Assert.True(WorldWarTeamManager.Instance!.TeamList[0].IsMoving);
         var leader = Util._T(Player.GetTeamInfoById(0)!.Leader!.BaseHeroData.Name1);
         Assert.DoesNotContain(Player.GetChannelMessages(ChatType.SystemChat), line => line.Message.Contains(leader));
+    }
+
+    /// <summary>Halts the traveller of this kind who is farthest from all cities: one who passes a city can be hidden by it.</summary>
+    private static WorldAgent StopInTheOpen<TData>()
+    {
+        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID) ?? default).ToList();
+        var traveller = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().Where(static agent => agent is { IsMoving: true, UserData: TData })
+            .MaxBy(agent => cities.Min(city => Vector3.Distance(city, agent.Node.Position)))!;
+        traveller.IsPause = true;
+        return traveller;
     }
 
     private static bool IsMapDragged()
