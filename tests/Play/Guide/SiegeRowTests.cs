@@ -78,18 +78,39 @@ public sealed class SiegeRowTests : IDisposable
     private static bool IsAskedFor(string line) =>
         PlayedGame.Find<TutorialControllerBase>(Drill) is { FingerObject.ActiveInTree: true } lesson && lesson.DialogObject.Dialog.Text == Util._T(line);
 
-    /// <summary>Any stronghold will do, and the guide goes on with the one that he has named.</summary>
+    /// <summary>Any stronghold will do, and the guide goes on with the one that he has named, also when he names yet another.</summary>
     private void ChooseAnother()
     {
         var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
-        var eye = WorldWarSceneController.Instance!.CameraController.MainCamera;
-        var chosen = WorldWarScenePath.Instance!.Blocks.Where(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD).ElementAt(1);
-        var place = eye.ToInterface(chosen.Position);
-        PlayedGame.Tap(place.X, place.Y);
-        game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_MARCH"));
+        var view = WorldWarSceneController.Instance!.CameraController;
+        var strongholds = WorldWarScenePath.Instance!.Blocks.Where(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD).ToList();
+
+        // A tap beside the question takes it back, and means nothing below it.
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        TapOn(strongholds[0]);
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+        Assert.Empty(WorldWarSceneController.Instance!.Path);
+
+        foreach (var chosen in new[] { strongholds[1], strongholds[2], strongholds[1] })
+        {
+            TapOn(chosen);
+            game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_MARCH"));
+            game.Settle();
+            Assert.Equal(chosen, WorldWarSceneController.Instance!.Path[^1]);
+            Assert.InRange(Vector2.Distance(PlaceOf(chosen), lesson.CircleHint.Node.Position.AsVector2()), 0, 1);
+        }
+
         PlayedGame.Keep("guide-30-another");
-        Assert.Equal(chosen, WorldWarSceneController.Instance!.Path[^1]);
-        Assert.InRange(Vector2.Distance(eye.ToInterface(chosen.Position).AsVector2(), lesson.CircleHint.Node.Position.AsVector2()), 0, 1);
+        Assert.Empty(WorldData.Instance.WorldWarScene.MyForces.Values.Single().Path);
+
+        Vector2 PlaceOf(WorldWarSceneBlock block) => view.MainCamera.ToInterface(block.Position).AsVector2();
+
+        void TapOn(WorldWarSceneBlock block)
+        {
+            var place = PlaceOf(block);
+            PlayedGame.Tap(place.X, place.Y);
+        }
     }
 
     /// <summary>All of whom the bars tell are on the field, and both sides are heard at blows.</summary>

@@ -22,7 +22,7 @@ public sealed class TutorialHintEffect : Component
     /// <summary>A second frame around the first, which makes it stand out on paper too.</summary>
     public Widget? Halo;
 
-    /// <summary>Fills until the guide presses the widget for the player; empty while he is to do that.</summary>
+    /// <summary>Fills until the guide presses the widget for the player; empty while he is to do that. In a frame it runs along the lower edge, where it hides no word.</summary>
     public Sprite? Clock;
 
     private Widget? target;
@@ -115,7 +115,11 @@ public sealed class TutorialHintEffect : Component
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
-            Clock?.Size = own.Size;
+            if (Clock is { } clock)
+            {
+                clock.Width = own.Width;
+                clock.Node.LocalPosition = new Vector3(0, (clock.Height - own.Height) / 2, 0);
+            }
         }
         else
         {

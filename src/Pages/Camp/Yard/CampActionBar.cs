@@ -43,9 +43,6 @@ public sealed class CampActionBar : CampPiece
     /// <summary>Whose buttons these are. A lesson can hold one up while the bar is closed already.</summary>
     private CampType selected;
 
-    /// <summary>What the description tells: a building, and what it brings.</summary>
-    private (CampType Kind, int Worth) described;
-
     /// <summary>No building while the bar is closed.</summary>
     public CampType SelectedBuilding => Node.Active ? selected : CampType.NonCampType;
 
@@ -68,11 +65,8 @@ public sealed class CampActionBar : CampPiece
     /// <summary>The building may rise while the bar is open, and its output grow.</summary>
     public void UpdateDescription()
     {
-        var present = (selected, WorthOf(selected));
-        if (!Node.Active || described == present)
-            return;
-        described = present;
-        Describe(new House(selected));
+        if (Node.Active)
+            Describe(new House(selected));
     }
 
     /// <summary>Shows whether the builders are at work on the selected building, and for how long.</summary>
@@ -156,9 +150,6 @@ public sealed class CampActionBar : CampPiece
             shown[i].Node.LocalPosition = ButtonDummies[anchors[shown.Length][i]].LocalPosition;
     }
 
-    /// <summary>What a store puts out in an hour; of the others their level.</summary>
-    private static int WorthOf(CampType kind) => Store.Of(kind) is { } store ? (int)store.Bonus.Raise(store.PlainOutput) : new House(kind).Level;
-
     private void Describe(House house)
     {
         var store = Store.Of(house.Kind);
@@ -170,12 +161,12 @@ public sealed class CampActionBar : CampPiece
         SpeedUpButton.Node.Active = store is { TakesBoosts: true };
         if (store == null)
         {
-            var limit = Wording.Level(described.Worth);
+            var limit = Wording.Level(house.Level);
             BtnBuildLimit.Text = $"[E69B36]{Util._T("LOC_UI_FONT_SANS_CAMP_BUILD_LEVEL_CURRENT_LIMIT")}[-]{Verdict.Good}{limit}[-]";
             return;
         }
 
-        BtnBuildLimit.Text = $"{Verdict.Good}+{described.Worth}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
+        BtnBuildLimit.Text = $"{Verdict.Good}+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
         BtnBuildResIcon.SpriteName = store.Good.Icon;
         var end = BtnBuildLimit.Node.LocalPosition.X - BtnBuildLimit.Width / 2 + BtnBuildLimit.PrintedWidth;
         BtnBuildResIcon.Node.LocalPosition = BtnBuildResIcon.Node.LocalPosition with { X = end + IconGap };
