@@ -50,9 +50,9 @@ public sealed class AssistantUI : PopupPage
     {
         LeaveBy(CloseButton, ColliderObject);
         WorldWarButton.Click.Set(OnClickWorldWarButton);
-        AdvantureButton.Click.Set(() => LeaveFor(GoToCamp));
+        AdvantureButton.Click.Set(() => LeaveForWorld(GoToCamp));
         Door.To(MailButton, PAGE_FRIEND, () => LeaveFor(static () => MenuManager.Instance.showPage(PAGE_FRIEND, MailTab)));
-        QuestButton.Click.Set(() => LeaveFor(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST)));
+        QuestButton.Click.Set(() => LeaveForWorld(static () => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_GUIDE_QUEST)));
     }
 
     protected override void _prepare_()
@@ -85,6 +85,13 @@ public sealed class AssistantUI : PopupPage
     {
         Leave();
         go();
+    }
+
+    /// <summary>The list of wars may be open below this page.</summary>
+    private void LeaveForWorld(Action go)
+    {
+        MenuManager.Instance.hidePage(PAGE_WORLD_WAR_LIST);
+        LeaveFor(go);
     }
 
     private void Refresh()

@@ -32,11 +32,7 @@ public sealed class WorldWarListUI : PopupPage
     {
         LeaveBy(CloseButton, ColliderObject);
         UIButtonName.LetChoose(Tabs, Choose);
-        AssistantButton.Click.Set(() =>
-        {
-            MenuManager.Instance.hidePage(PageName);
-            MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
-        });
+        AssistantButton.Click.Set(static () => MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT));
     }
 
     protected override void _prepare_() => tab = InitialData is PastWars ? History : Current;

@@ -162,7 +162,7 @@ public sealed class WorldWarUI : PopupPage
     {
         if (War is not { } war)
             return;
-        EndTime.SetClock(war.EndLeftTime);
+        EndTime.SetClock(war.IsDrill ? DrillFigures.Seconds : war.EndLeftTime);
         if (war.StartLeftTime > 0)
             StartTime.SetClock(war.StartLeftTime);
         else

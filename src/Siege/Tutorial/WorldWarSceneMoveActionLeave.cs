@@ -37,18 +37,13 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 
     private IEnumerator<Wait> Accompany(Node button, WorldWarSceneBlock? goal)
     {
-        yield return Wait.For(ShowWayBack(button));
+        Controller.PointAt(button);
+        Controller.DialogObject.StayClearOfCard(button);
+        yield return Wait.Until(() => Controller.DialogObject.IsRead);
+        EndSpeech();
         yield return Wait.Until(() => Field is { MyForces.Values: var forces } && forces.Any(force => force.CurrentBlock == goal));
         Dialog = [Arrival];
         Say();
-        yield return Wait.For(ShowWayBack(button));
-    }
-
-    /// <summary>The hand points at it while the line is read.</summary>
-    private IEnumerator<Wait> ShowWayBack(Node button)
-    {
-        Controller.PointAt(button);
-        Controller.DialogObject.StayClearOfCard(button);
         yield return Wait.Until(() => Controller.DialogObject.IsRead);
         EndSpeech();
     }

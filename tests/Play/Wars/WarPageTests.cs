@@ -135,9 +135,12 @@ public sealed class WarPageTests : SiegeJourney
         var adviser = game.Await<AssistantUI>(PAGE_ASSISTANT);
         Assert.Equal(["0", "0", "0", "5"], adviser.CountDownSprite.Take(4).Select(static digit => digit.SpriteName));
         Keep("war-assistant");
-        Tap(adviser.WorldWarButton);
+        Back(PAGE_ASSISTANT);
+        Tap(list.AssistantButton);
+        Tap(game.Await<AssistantUI>(PAGE_ASSISTANT).WorldWarButton);
         var stock = game.Await<WorldWarUI>(Page).PlayerInfo.BarnNum.Text;
         Back(Page);
+        Back(List);
         Skip(Front.SecondsToPrepare);
         game.World.Arrange(realm => realm.Get<LocalServer.Sieges.Siege>(id).IsHeld = false);
         Dismiss();

@@ -27,11 +27,25 @@ public sealed class TutorialHintEntry : Component
     /// <param name="fromTop">The highest place, from the upper edge of the screen to its middle.</param>
     public void Place(float fromTop)
     {
-        if (HintLabel.Node.Parent?.Get<Widget>() is not { } bar)
-            return;
-        bar.Width = HintLabel.PrintedWidth + Margin;
+        var size = FitBar();
         var highest = Screen.Height / 2 - fromTop;
-        var height = new ScreenGround(Node.Parent!).FreeHeight(bar.Size, Enumerable.Range(0, Steps).Select(step => highest - step * Step));
+        var height = new ScreenGround(Node.Parent!).FreeHeight(size, Enumerable.Range(0, Steps).Select(step => highest - step * Step));
         Node.LocalPosition = new Vector3(0, height, 0);
+    }
+
+    /// <summary>Right above the buttons of which it speaks.</summary>
+    public void StandOver(Node buttons)
+    {
+        var size = FitBar();
+        var area = Bounds.Below(buttons, Node.Parent!);
+        var farthest = (Screen.Width - size.X) / 2 - Step;
+        Node.LocalPosition = new Vector3(Math.Clamp(area.Center.X, -farthest, farthest), area.Top + size.Y / 2 + Step, 0);
+    }
+
+    private Vector2 FitBar()
+    {
+        var bar = HintLabel.Node.Parent!.Get<Widget>()!;
+        bar.Width = HintLabel.PrintedWidth + Margin;
+        return bar.Size;
     }
 }

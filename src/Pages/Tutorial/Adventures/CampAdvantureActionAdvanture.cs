@@ -19,6 +19,9 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(PAGE_ADVANTURE_UI))
             yield return Lead(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
+
+        // Whom he asks speaks for herself.
+        Hush();
         yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
         Free(true);
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);

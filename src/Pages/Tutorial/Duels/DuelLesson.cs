@@ -14,9 +14,6 @@ public abstract class DuelLesson : LessonStep
     /// <summary>Whoever has planned nothing for so long is shown what he could do.</summary>
     private const double HesitationSeconds = 3;
 
-    /// <summary>Below the names of the heroes and what they have done.</summary>
-    private const float QuestionFromTop = 240;
-
     /// <summary>Lets the heroes charge, and points at the attack for the first clash. The others are the player's own choice.</summary>
     protected Wait Charge() => Wait.For(Charging());
 
@@ -53,7 +50,8 @@ public abstract class DuelLesson : LessonStep
             }
             else if (button.ActiveInTree)
             {
-                Hint("LOC_GUIDE_DUEL_CHOOSE", QuestionFromTop);
+                Hint("LOC_GUIDE_DUEL_CHOOSE");
+                Controller.HintObject.StandOver(button.Parent!);
                 yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
                 Controller.HintObject.ShowOrHide(false);
             }

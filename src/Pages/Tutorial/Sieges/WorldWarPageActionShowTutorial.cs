@@ -14,9 +14,6 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
 {
     public GuideBook Book;
 
-    /// <summary>Key of what is said of the button behind which the lesson waits.</summary>
-    public string Practice { get; set; } = "";
-
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
@@ -35,8 +32,6 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         // The lines would lie over the book.
         Hush();
         yield return Read(Book);
-        Dialog = [Practice];
-        Say();
-        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
+        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
     }
 }
