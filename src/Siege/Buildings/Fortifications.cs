@@ -75,7 +75,10 @@ internal sealed class Fortifications(WorldWarSceneController field)
         var news = Util.Fill(key, NameOf(state));
         if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
             news += Util._T(gain);
-        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
+
+        // Of a drill nobody reads later.
+        if (!WorldData.Instance.FakeWorldWar)
+            Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
         if (hasFallen)
             Audio.Play(Const.SoundEffect.COLLAPSE);
 
