@@ -120,7 +120,8 @@ public sealed class TroopHeroList : PagePart
     private void PointAtCards()
     {
         var cards = HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).OrderBy(static item => item.actualIndex).ToList();
-        if (cards.FindLast(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero) is { } other)
+        var others = cards.Where(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero);
+        if (others.MaxBy(item => TroopSorting.StarsOf(heroes[item.actualIndex])) is { } other)
             this.ShowGuide(DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, other.trans);
         foreach (var (name, card) in guidedCards.Zip(cards))
             this.ShowGuide(name, card.trans);

@@ -10,7 +10,6 @@ public sealed class WorldObjectivesActionHidePage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Said();
         yield return PressAndReport(
             PAGE_WORLD_OBJECTIVES_SELECT, DATA_WORLD_OBJECTIVES_SELECT_CLOSE, EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, Light.Ring);
     }
