@@ -5,6 +5,7 @@ using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
+using Hufu.Tests.Shared;
 using NetMsg;
 using CardType = NetMsg.CSGetDiscountAwardReq.Types.CardType;
 using RunTargetType = Shareproto.RunTargetType;
@@ -86,11 +87,31 @@ public sealed class SecondTimeTests : RulerTest
         PassUntilArrival();
         Assert.Equal(taken, Look(Stores) - stores);
 
-        void PassUntilArrival() => time.Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[Team]!.Arrival))));
-
         long InPoints() => Look(ruler => ruler.Get<ResourcePoints>().ShowDetails(points).Info.Sum(static point => point.ResourceNum));
 
         static long Stores(Player ruler) => ruler.Record.Stamina + ruler.Record.Wood + ruler.Record.Stone + ruler.Record.Iron;
+    }
+
+    [Fact]
+    public void A_load_that_is_carried_into_a_war_comes_home_after_it()
+    {
+        ulong find = 0;
+        Arrange(ruler =>
+        {
+            find = ruler.Get<ResourcePoints>().Reveal(ResourceType.RESOURCE_IRON, seconds: 7200).Id;
+            ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, find);
+        });
+        PassUntilArrival();
+        time.Pass(TimeSpan.FromMinutes(2));
+        var war = test.World.DeclareWar(start.PlayerData.Force).Id;
+        Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToWorldWar, war));
+        var load = Look(ruler => ruler.Get<ResourcePoints>().Find(find)!.ResourceNum - ruler.Get<ResourcePoints>().ShowDetails([find]).Info[0].ResourceNum);
+        var iron = Look(static ruler => ruler.Record.Iron);
+        PassUntilArrival();
+        Assert.Equal((true, iron), (load > 0, Look(static ruler => ruler.Record.Iron)));
+
+        time.Pass(TimeSpan.FromHours(4));
+        Assert.Equal((true, iron + load), Look(static ruler => (ruler.Get<Marches>().IsHome(Team), ruler.Record.Iron)));
     }
 
     /// <summary>The realm's parts are as many as a ruler's own, and nobody may keep what a refused request has done to them.</summary>
@@ -112,6 +133,8 @@ public sealed class SecondTimeTests : RulerTest
 
         static (uint, uint) State(Player ruler) => (ruler.Record.Coin, ruler.Realm.Land.City(City)!.Wood);
     }
+
+    private void PassUntilArrival() => time.Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[Team]!.Arrival))));
 
     private void Arrange(Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
 }
