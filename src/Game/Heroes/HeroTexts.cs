@@ -10,7 +10,10 @@ public static class HeroTexts
 
     public static string Story(LocalHeroData hero) => Util._T($"LOC_HERO_STORY_{hero.BaseHeroData.Class}");
 
-    /// <summary>Like "Own power 12860": without the bonuses that count in a troop.</summary>
+    /// <summary>
+    /// Like "Own power 12860": without what cities, title, guild, weapons and bonds add to attack, health and soldiers. The power on the cards
+    /// of troops and line-ups counts that too.
+    /// </summary>
     public static string Power(LocalHeroData hero) => $"{Util._T("LOC_HERO_OWN_POWER")} {hero.GetCurrentPower()}";
 
     public static string Number(int number) => Wording.Small("{0}", number);
