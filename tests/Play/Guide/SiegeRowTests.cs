@@ -47,7 +47,7 @@ public sealed class SiegeRowTests : IDisposable
         player.UntilDone(28);
         var before = taps;
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_ASSISTANT) == MenuPanel.Status.SHOW);
-        Assert.Equal(Util._T("LOC_UI_ASSISTANTUI_DRILL"), PlayedGame.Find<AssistantUI>(PAGE_ASSISTANT).WorldWarButtonLabel.Text);
+        Assert.Equal(Util._T("LOC_WAR_TITLE"), PlayedGame.Find<AssistantUI>(PAGE_ASSISTANT).WorldWarButtonLabel.Text);
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);

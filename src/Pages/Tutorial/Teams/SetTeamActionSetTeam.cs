@@ -13,7 +13,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
     private const int Teams = 2;
 
     /// <summary>He looks at the first troop that he has made.</summary>
-    private const float SecondsForTroop = 1.5f;
+    private const float SecondsForTroop = 2;
 
     private static readonly string[] cardNames =
     [

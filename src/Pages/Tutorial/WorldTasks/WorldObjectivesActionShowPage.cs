@@ -16,5 +16,6 @@ public sealed class WorldObjectivesActionShowPage : GuideStep
         yield return Follow(PAGE_MINI_MAP, DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring, isKnown: true);
         FoldMenus();
         yield return shown;
+        Hush();
     }
 }
