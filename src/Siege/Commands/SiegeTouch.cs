@@ -8,10 +8,16 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private const int AnyBlock = -1;
     private const string NoWay = "LOC_ERROR_CODE_InvalidBlock";
 
+    /// <summary>A finger that comes down again comes so near to where it was, in units of the screen.</summary>
+    private const float SameSpot = 24;
+
     private bool takesSwipes = true;
 
     /// <summary>The touch has moved the view or paints a route, so it is no tap any more.</summary>
     private bool isSpent;
+
+    /// <summary>Where the player tapped last, from where he looked, and what he saw there.</summary>
+    private (Vector2 Spot, Vector3 Eye, WorldWarSceneBlock Block)? last;
 
     public void Follow(Following on)
     {
@@ -37,7 +43,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     {
         if (isSpent)
             return true;
-        if (field.CameraController.BlockUnder(UiInput.LastTouch) is not { } block)
+        if (BlockAt(UiInput.LastTouch) is not { } block)
             return false;
         if (field.MySelectedForce == null && (block == field.SelectedBlock || (IsBarred(block) && OwnForceOn(block.BlockId) == null)))
             return false;
@@ -57,13 +63,26 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private bool IsInReach(WorldWarSceneBlock block) =>
         HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
 
-    private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
+    private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, BlockAt);
 
     /// <summary>A route is painted on the ground.</summary>
     private WorldWarSceneBlock? PickGround(Vector2 point) => Pick(point, field.CameraController.GroundUnder);
 
     private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && find(point) is { } block && field.IsPickable(block) ? block : null;
+
+    /// <summary>What a tap means. The sign that named a goal makes way for its pin, and yet the same spot means the same goal while the player is asked for it.</summary>
+    private WorldWarSceneBlock? BlockAt(Vector2 point)
+    {
+        var eye = field.CameraController.MainCamera.Node.Position;
+        var isAgain = last is { } before
+            && before.Block == field.OfferedGoal
+            && Vector2.Distance(before.Spot, point) < SameSpot
+            && Vector3.Distance(before.Eye, eye) < Map.BlockRadius / 2;
+        if (!isAgain)
+            last = field.CameraController.BlockUnder(point) is { } block ? (point, eye, block) : null;
+        return last?.Block;
+    }
 
     private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
 

@@ -41,6 +41,9 @@ public sealed partial class WorldWarSceneController
 
     internal DrawnRoute Route { get; private set; }
 
+    /// <summary>The end of the route for which the player is asked.</summary>
+    internal WorldWarSceneBlock? OfferedGoal => isPlanned && Path is [.., var end] ? end : null;
+
     /// <summary>A finger that comes down on the selected force will paint its route.</summary>
     internal bool IsWaitingForDrawBlock { get; private set; }
 
@@ -250,7 +253,7 @@ public sealed partial class WorldWarSceneController
     /// <summary>Asks whether the selected force shall march to a block; naming it a second time is a yes. False when there is no way.</summary>
     internal bool OfferMarch(WorldWarSceneBlock end)
     {
-        if (isPlanned && Path is [.., var last] && last == end)
+        if (end == OfferedGoal)
         {
             StartMoveSelectedForce();
             return true;

@@ -119,6 +119,32 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
+    /// <summary>The sign makes way for the pin and the name of the troop, which lie elsewhere.</summary>
+    [Fact]
+    public void A_second_tap_on_the_spot_where_a_sign_named_the_goal_sends_the_troop_there()
+    {
+        Deploy(Middle - 6);
+        Select();
+        var goal = War.BuildingStates.Values.Where(static works => works.BuildingType == WorldWarSceneBuildingType.STRONGHOLD)
+            .MinBy(static works => Vector3.Distance(Block(works.BlockId).Position, Block(Middle).Position))!.BlockId;
+
+        // It stands so high on the screen that its sign and the name of the troop take places below it.
+        Controller.CameraController.FocusOnPosition(Block(goal - 6).Position);
+        PlayedGame.Step(60);
+        var sign = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverBuilding(goal)!;
+        var spot = sign.Background.World.Translation.AsVector2() + new Vector2(10, 5);
+        PlayedGame.Tap(spot.X, spot.Y);
+        game.Await(Question);
+        PlayedGame.Step(60);
+        Keep("siege-sign-tap");
+        Assert.Equal(goal, Controller.Path[^1].BlockId);
+        PlayedGame.Tap(spot.X, spot.Y);
+        PlayedGame.Step(20);
+        Assert.False(IsUp(Question));
+        Tick();
+        Assert.Equal(goal, Own.Path[^1]);
+    }
+
     [Fact]
     public void The_drawer_of_a_troop_makes_room_for_the_goal_that_is_tapped_beside_it()
     {
