@@ -46,9 +46,6 @@ public abstract class BlockLesson : SiegeLesson
 
     private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
 
-    /// <summary>A question that lies over the field was tapped, or left by a tap beside it.</summary>
-    private bool IsAnswer(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>() is { } page && page.Depth > Controller.Depth;
-
     private IEnumerator<Wait> Tapping(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use)
     {
         Say();
@@ -67,9 +64,7 @@ public abstract class BlockLesson : SiegeLesson
 
         void Take(Gesture touch)
         {
-            if (IsAnswer(touch))
-                return;
-            if (Field is { MySelectedForce: not null, CameraController: var camera } && camera.BlockUnder(touch.Position) is { } block && IsMeant(block))
+            if (Field.MySelectedForce != null && BlockAt(touch) is { } block && IsMeant(block))
                 isDone |= use(block);
         }
     }

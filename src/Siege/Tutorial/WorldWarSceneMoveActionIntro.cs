@@ -1,6 +1,6 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A flight over the field, from the player's end to the enemy's base and back.</summary>
+/// <summary>A flight over the field, from the player's base to the enemy's, of which the next step speaks.</summary>
 public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
 {
     private const float Look = 0.5f;
@@ -9,7 +9,7 @@ public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
     {
         IsPatient = true;
         yield return Wait.Seconds(Look);
-        foreach (var side in (WorldWarSceneForceType[])[WorldWarSceneForceType.FORCE_2, WorldWarSceneForceType.FORCE_1])
+        foreach (var side in (WorldWarSceneForceType[])[WorldWarSceneForceType.FORCE_1, WorldWarSceneForceType.FORCE_2])
         {
             if (Map.Blocks.FirstOrDefault(block => block.BuildingType == WorldWarSceneBuildingType.BASE && block.BuildingTypeForce == side) is { } home)
                 yield return FlyTo(home.Position);

@@ -191,6 +191,12 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(MenuManager.Instance.isPageShowed(Drill));
+
+        // The troop itself does as well as its card.
+        var troop = WorldWarScenePath.Instance!.GetBlockById(WorldData.Instance.WorldWarScene.MyForces.Values.Single().CurrentBlock)!;
+        var place = WorldWarSceneController.Instance!.CameraController.MainCamera.ToInterface(troop.Position);
+        PlayedGame.Tap(place.X, place.Y);
+        player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
         PlayedGame.Escape();
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("YesButton");
