@@ -85,6 +85,13 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
+    /// <summary>News of the field go into the chat. Of a drill nobody reads later.</summary>
+    internal static void Tell(string news)
+    {
+        if (!WorldData.Instance.FakeWorldWar)
+            Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
+    }
+
     /// <summary>A force has come to the end of its step.</summary>
     internal void ReachTarget(WorldWarSceneForce force)
     {

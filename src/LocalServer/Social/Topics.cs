@@ -11,9 +11,6 @@ namespace Hufu.LocalServer.Social;
 /// <summary>All that computer rulers can talk about in each channel, and what they know about it.</summary>
 internal static class Topics
 {
-    /// <summary>From then on others talk about how far somebody has come.</summary>
-    private const int LevelOfFame = 10;
-
     public static readonly Topic[] OfWorld =
     [
         new("WORLD", Nothing),
@@ -36,7 +33,6 @@ internal static class Topics
         new("FORCE_WALLS", DamagedCity),
         new("FORCE_PEACE", ruler => IsAtWar(ruler) ? null : Country(ruler)),
         new("NEAR", static ruler => Neighbour(ruler, static _ => true)),
-        new("RISEN", static ruler => Neighbour(ruler, static player => player.Record.Level >= LevelOfFame)),
         new("BANDS", static ruler => Neighbour(ruler, static player => player.Get<Outlaws>().Spots.Any())),
         new("MARCH", static ruler => Neighbour(ruler, static player => Enumerable.Range(0, Player.TeamCount).Any(team => player.Get<Marches>()[team] is { HasArrived: false }))),
     ];

@@ -38,16 +38,6 @@ public sealed class MessageBoxConfirmUI : PopupPage
         Audio.Play(Const.SoundEffect.WINDOW_POP);
     }
 
-    /// <summary>Nothing lies behind a question that wants an answer.</summary>
-    public override bool tryBack()
-    {
-        if (question is { CanCancel: false })
-            MenuHelper.OfferToQuit();
-        else
-            Leave();
-        return true;
-    }
-
     protected override void Leave()
     {
         if (question is not { CanCancel: false })

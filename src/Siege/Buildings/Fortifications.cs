@@ -75,10 +75,7 @@ internal sealed class Fortifications(WorldWarSceneController field)
         var news = Util.Fill(key, NameOf(state));
         if (isTaken && isOwn && GainFrom(state.BuildingType) is { } gain)
             news += Util._T(gain);
-
-        // Of a drill nobody reads later.
-        if (!WorldData.Instance.FakeWorldWar)
-            Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
+        WorldWarSceneController.Tell(news);
         if (hasFallen)
             Audio.Play(Const.SoundEffect.COLLAPSE);
 

@@ -279,7 +279,12 @@ public sealed partial class WorldWarSceneController
     }
 
     /// <summary>Draws the shortest route to a block, which stays until the selected force is sent along it. False when there is none.</summary>
-    internal bool PlanRouteTo(WorldWarSceneBlock end) => isPlanned = RouteTo(end);
+    internal bool PlanRouteTo(WorldWarSceneBlock end)
+    {
+        if (!RouteTo(end))
+            return false;
+        return isPlanned = true;
+    }
 
     /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
     internal bool RouteTo(WorldWarSceneBlock end)

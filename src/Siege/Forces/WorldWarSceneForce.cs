@@ -144,7 +144,7 @@ public sealed class WorldWarSceneForce : Component
         var wait = IsMiniWar
             ? $"{WorldWarWorldWarTable.Instance.findById(War.CopyId)?.RebirthCD}{Util._T("LOC_UI_COMMON_SECOND")}"
             : $"{rules.RebirthCD / 60}{Util._T("LOC_UI_COMMON_MINUTE")}";
-        Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
+        WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_BIRTH", ForceName, wait));
     }
 
     /// <summary>Looks which buildings reach it, and shows whether it recovers.</summary>
@@ -204,13 +204,11 @@ public sealed class WorldWarSceneForce : Component
             return;
         untilWarning = SecondsBetweenWarnings;
         if (IsSurrounded())
-            Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_SURROUND", ForceName));
+            WorldWarSceneController.Tell(Util.Fill("LOC_WORLD_WAR_SCENE_AGENT_SURROUND", ForceName));
     }
 
     private static WorldWarAgentData RulesOf(SoldierType kind) =>
         WorldWarAgentTable.Instance.findBySoldierType(kind) ?? WorldWarAgentTable.Instance.findBySoldierType(SoldierType.SOLDIER_INFANTRY)!;
-
-    private static void Tell(string line) => Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, line);
 
     private void InitName()
     {

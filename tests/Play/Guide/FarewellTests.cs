@@ -32,12 +32,6 @@ public sealed class FarewellTests : IDisposable
     {
         game.BeginAt(Question);
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
-
-        // It wants an answer, and nothing lies behind it.
-        PlayedGame.Escape();
-        game.Await(PAGE_QUIT);
-        PlayedGame.Escape();
-        game.AwaitGone(PAGE_QUIT);
         game.Tap("NoButton");
         var page = game.Await<TutorialControllerBase>(Farewell);
         PlayedGame.Keep("farewell");

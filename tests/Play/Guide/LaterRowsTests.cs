@@ -4,6 +4,7 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
+using Hufu.Pages.Maps;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -12,6 +13,7 @@ public sealed class LaterRowsTests : IDisposable
 {
     private const int MostTaps = 150;
     private const int Barracks = 22;
+    private const int Aims = 28;
 
     private readonly PlayedGame game = new();
 
@@ -43,6 +45,23 @@ public sealed class LaterRowsTests : IDisposable
         };
         player.UntilDone(row);
         Assert.True(TutorialSystem.Instance.LastId >= row);
+    }
+
+    [Fact]
+    public void The_aims_of_the_country_can_all_be_read_and_left_by_the_back_key()
+    {
+        const string page = Const.Menu.PAGE_WORLD_EVENTS;
+        var player = game.BeginAt(Aims);
+        player.Until(static () => MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW);
+        game.Settle();
+        var aims = PlayedGame.Find<WorldObjectivesUI>(page);
+        var first = aims.ObjectiveDescLabel.Text;
+        PlayedGame.Tap(aims.ObjectiveBtns[2].Node);
+        game.Settle();
+        Assert.NotEqual(first, aims.ObjectiveDescLabel.Text);
+        PlayedGame.Escape();
+        game.AwaitGone(page);
+        player.UntilDone(Aims);
     }
 
     [Fact]

@@ -14,6 +14,7 @@ public sealed class WorldObjectivesSelect : FramePage
     {
         foreach (var button in SelectButtons)
             Events.Of(button).Click.Set(() => OnClickSelectButton(button));
+        LeaveBy(CloseBtn.Node);
         CloseBtn.Click.Set(() =>
         {
             this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON);

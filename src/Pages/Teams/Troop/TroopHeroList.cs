@@ -117,11 +117,15 @@ public sealed class TroopHeroList : PagePart
         });
     }
 
+    /// <summary>Of those who can still join the better one.</summary>
+    private (bool IsFree, int Stars) WorthOfPointing(LocalHeroData hero) =>
+        (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class));
+
     private void PointAtCards()
     {
         var cards = HeroWrapContent.Items.Where(item => item.actualIndex < heroes.Count).OrderBy(static item => item.actualIndex).ToList();
         var others = cards.Where(item => heroes[item.actualIndex].BaseHeroData.ID != Player.SelectedHero);
-        if (others.MaxBy(item => TroopSorting.StarsOf(heroes[item.actualIndex])) is { } other)
+        if (others.MaxBy(item => WorthOfPointing(heroes[item.actualIndex])) is { } other)
             this.ShowGuide(DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, other.trans);
         foreach (var (name, card) in guidedCards.Zip(cards))
             this.ShowGuide(name, card.trans);

@@ -15,12 +15,9 @@ internal static class TroopSorting
         _ => SortHeroListByStar(lineUps, row),
     };
 
-    /// <summary>What a hero is born with.</summary>
-    public static int StarsOf(LocalHeroData hero) => HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class)?.Star ?? 0;
-
     private static List<LocalHeroData> Best(IOrderedEnumerable<LocalHeroData> heroes) =>
     [
-        .. heroes.ThenByDescending(StarsOf)
+        .. heroes.ThenByDescending(static hero => HeroHeroClassTable.Instance.findById(hero.BaseHeroData.Class)?.Star ?? 0)
             .ThenBy(static hero => hero.BaseHeroData.ID)
             .ThenByDescending(static hero => hero.HeroStarLevel)
             .ThenByDescending(static hero => hero.HeroLevel),

@@ -50,8 +50,7 @@ public abstract class DuelLesson : LessonStep
             }
             else if (button.ActiveInTree)
             {
-                Hint("LOC_GUIDE_DUEL_CHOOSE");
-                Controller.HintObject.StandOver(button.Parent!);
+                HintAt(button.Parent!, "LOC_GUIDE_DUEL_CHOOSE");
                 yield return Wait.For(PointUntil(button, static () => VSLoading.IsMovePlanned));
                 Controller.HintObject.ShowOrHide(false);
             }

@@ -8,7 +8,7 @@ namespace Hufu.Pages.Tutorial;
 
 /// <summary>
 /// By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits. The war is
-/// only a drill, and the player hears so first: he sees real ones on the way.
+/// only a drill, as its page says: he sees real ones on the way.
 /// </summary>
 public sealed class WorldWarPageActionShowTutorial : LessonStep
 {
