@@ -121,9 +121,9 @@ public sealed class FreeSightTests : IDisposable
         game.See(Scolding);
     }
 
-    /// <summary>The page is full: the box stands on the calm part of the painting, and whole.</summary>
+    /// <summary>The page is full: neither the messenger nor the guide's hand hides a word of it.</summary>
     [Fact]
-    public void Messenger_leaves_all_free_that_the_aims_of_the_country_say()
+    public void Guide_leaves_all_free_that_the_aims_of_the_country_say()
     {
         const int Aims = 28;
         const string Page = Const.Menu.PAGE_WORLD_EVENTS;
@@ -131,15 +131,17 @@ public sealed class FreeSightTests : IDisposable
         var looked = 0;
         player.Before = _ =>
         {
-            if (MenuManager.Instance.getPageState(Page) != MenuPanel.Status.SHOW || Lesson is not { DialogObject: { Node.ActiveInTree: true } speech } lesson)
+            if (MenuManager.Instance.getPageState(Page) != MenuPanel.Status.SHOW || Lesson is not { FingerObject.ActiveInTree: true } lesson)
                 return;
             PlayedGame.Step(20);
             PlayedGame.Keep($"aims-{++looked:00}");
-            var box = Bounds.Of(speech.Frame, lesson.Node);
+            List<Rect> covers = [Bounds.Below(lesson.Hand, lesson.Node)];
+            if (lesson.DialogObject is { Node.ActiveInTree: true } speech)
+                covers.Add(Bounds.Of(speech.Frame, lesson.Node));
             var page = PlayedGame.Find<WorldObjectivesUI>(Page);
             Label[] words = [page.ObjectiveNameLabel, page.ObjectiveDescLabel, page.ObjectiveTargetLabel, page.ObjectiveHeroLabel];
-            Assert.DoesNotContain(words, label => box.Overlaps(Bounds.Of(label, lesson.Node)));
-            Assert.True(Math.Abs(box.Center.X) + box.Width / 2 <= Screen.Width / 2);
+            Assert.DoesNotContain(words, label => covers.Exists(cover => cover.Overlaps(Bounds.Of(label, lesson.Node))));
+            Assert.All(covers, static cover => Assert.True(Math.Abs(cover.Center.X) + cover.Width / 2 <= Screen.Width / 2));
         };
         player.UntilDone(Aims);
         Assert.True(looked > 0);
