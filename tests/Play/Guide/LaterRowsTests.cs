@@ -61,7 +61,7 @@ public sealed class LaterRowsTests : IDisposable
         Assert.NotEqual(first, aims.ObjectiveDescLabel.Text);
         PlayedGame.Escape();
         game.AwaitGone(page);
-        player.UntilDone(Aims);
+        game.Until(static () => TutorialSystem.Instance.LastId >= Aims);
     }
 
     [Fact]
