@@ -105,7 +105,7 @@ public sealed class WorldWarUI : PopupPage
     protected override void _showEnd()
     {
         this.ShowGuide(Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn);
-        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, War is { IsDrill: true } ? EnterBtn : InstructionBtn);
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
@@ -132,6 +132,9 @@ public sealed class WorldWarUI : PopupPage
         StartTime.Node.Active = StartTip.Node.Active = isWaiting;
         EnterBtn.Node.Active = EndTime.Node.Active = FightTip.Node.Active = war != null && !isWaiting;
         RankBtn.Node.Active = !isWaiting;
+
+        // The way into the drill is the large one.
+        InstructionBtn.Node.Active = war is not { IsDrill: true };
         EndTip.Active = war == null;
         OwnDeeds.Node.Active = data.HistoryData is { Kill: > 0 } or { Death: > 0 };
         OwnDeeds.Text = Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", data.HistoryData?.Kill ?? 0, data.HistoryData?.Death ?? 0);

@@ -37,13 +37,13 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 
     private IEnumerator<Wait> Accompany(Node button, WorldWarSceneBlock? goal)
     {
-        Controller.PointAt(button);
-        Controller.DialogObject.StayClearOfCard(button);
         yield return Wait.Until(() => Controller.DialogObject.IsRead);
         EndSpeech();
         yield return Wait.Until(() => Field is { MyForces.Values: var forces } && forces.Any(force => force.CurrentBlock == goal));
         Dialog = [Arrival];
         Say();
+        Controller.PointAt(button);
+        Controller.DialogObject.StayClearOfCard(button);
         yield return Wait.Until(() => Controller.DialogObject.IsRead);
         EndSpeech();
     }

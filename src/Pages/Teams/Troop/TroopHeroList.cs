@@ -117,9 +117,9 @@ public sealed class TroopHeroList : PagePart
         });
     }
 
-    /// <summary>Of those who can still join the better one.</summary>
-    private (bool IsFree, int Stars) WorthOfPointing(LocalHeroData hero) =>
-        (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class));
+    /// <summary>Of those who can still join the best one.</summary>
+    private (bool IsFree, int Stars, int Power) WorthOfPointing(LocalHeroData hero) =>
+        (lineUps.GetTeamHeroState(hero, row) == HeroStanding.Free, Const.GetHeroRealStar(hero.BaseHeroData.Class), hero.GetCurrentPower());
 
     private void PointAtCards()
     {
