@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Battles;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
 using Hufu.Game.Tutorial;
@@ -20,6 +21,17 @@ public sealed class QuitUI : PopupPage
 
     private Action<bool>? answer;
 
+    /// <summary>What becomes meanwhile of what the player is about.</summary>
+    private static string QuestionNow
+    {
+        get
+        {
+            if (VSLoading.HasDuel)
+                return "LOC_UI_QUIT_QUESTION_DUEL";
+            return TutorialSystem.Instance.IsUnderWay ? "LOC_UI_QUIT_QUESTION_GUIDE" : "LOC_UI_QUIT_QUESTION";
+        }
+    }
+
     protected override void _init_()
     {
         YesButton.Click.Set(() => answer?.Invoke(true));
@@ -30,7 +42,7 @@ public sealed class QuitUI : PopupPage
     protected override void _prepare_()
     {
         answer = InitialData as Action<bool>;
-        Question.Text = Util._T(TutorialSystem.Instance.IsUnderWay ? "LOC_UI_QUIT_QUESTION_GUIDE" : "LOC_UI_QUIT_QUESTION");
+        Question.Text = Util._T(QuestionNow);
         LinkButton.Node.Active = PlatformUtils.IsKorea();
     }
 

@@ -10,6 +10,9 @@ public abstract class SiegeLesson : LessonStep
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
+    /// <summary>The back key has one meaning on the field, also while the guide speaks.</summary>
+    public override bool GoBack() => false;
+
     public override void Hide()
     {
         base.Hide();

@@ -79,6 +79,7 @@ public sealed class DuelTrainingTests : DuelJourney
         Tap(Hud.CloseCounterButton);
         PlayedGame.Escape();
         game.Until(static () => MenuManager.Instance.getPageState(PAGE_QUIT) == MenuPanel.Status.SHOW);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_QUIT_QUESTION_DUEL")));
         PlayedGame.Escape();
         game.AwaitGone(PAGE_QUIT);
         Plan(ULTRA, DEFENCE, ULTRA, ULTRA, ATTACK, ATTACK, ATTACK);

@@ -183,14 +183,10 @@ public sealed class SiegeRowTests : IDisposable
     public void The_back_key_leads_out_of_the_lesson_on_the_field()
     {
         var player = game.BeginAt(30);
-        player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
-        PlayedGame.Escape();
-        game.Await(PAGE_MESSAGEBOX_CONFIRM);
-        game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
-        PlayedGame.Keep("guide-30-escape");
-        PlayedGame.Escape();
-        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
-        Assert.True(MenuManager.Instance.isPageShowed(Drill));
+        player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
+        AskAndStay();
+        player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
+        AskAndStay();
 
         // The troop itself does as well as its card.
         var troop = WorldWarScenePath.Instance!.GetBlockById(WorldData.Instance.WorldWarScene.MyForces.Values.Single().CurrentBlock)!;
@@ -204,6 +200,17 @@ public sealed class SiegeRowTests : IDisposable
         game.Settle();
         Assert.False(MenuManager.Instance.isPageShowed(Drill));
         Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+
+        void AskAndStay()
+        {
+            PlayedGame.Escape();
+            game.Await(PAGE_MESSAGEBOX_CONFIRM);
+            game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
+            PlayedGame.Keep("guide-30-escape");
+            PlayedGame.Escape();
+            game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+            Assert.True(MenuManager.Instance.isPageShowed(Drill));
+        }
     }
 
     [Fact]
