@@ -85,7 +85,7 @@ public sealed partial class WorldWarSceneController : GoSingleton<WorldWarSceneC
         Menus.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
     }
 
-    /// <summary>News of the field go into the chat. Of a drill nobody reads later.</summary>
+    /// <summary>News of the field go into the chat. A drill leaves nothing there.</summary>
     internal static void Tell(string news)
     {
         if (!WorldData.Instance.FakeWorldWar)

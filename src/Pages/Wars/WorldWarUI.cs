@@ -105,7 +105,7 @@ public sealed class WorldWarUI : PopupPage
     protected override void _showEnd()
     {
         this.ShowGuide(Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn);
-        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, War is { IsDrill: true } ? EnterBtn : InstructionBtn);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn);
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 

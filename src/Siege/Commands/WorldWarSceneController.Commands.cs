@@ -283,7 +283,8 @@ public sealed partial class WorldWarSceneController
     {
         if (!RouteTo(end))
             return false;
-        return isPlanned = true;
+        isPlanned = true;
+        return true;
     }
 
     /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>

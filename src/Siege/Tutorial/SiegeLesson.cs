@@ -10,7 +10,7 @@ public abstract class SiegeLesson : LessonStep
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
-    /// <summary>The back key has one meaning on the field, also while the guide speaks.</summary>
+    /// <summary>A line that is being spoken doesn't take the back key: on the field it always asks.</summary>
     public override bool GoBack() => false;
 
     public override void Hide()

@@ -131,13 +131,16 @@ public sealed class FreeSightTests : IDisposable
         var looked = 0;
         player.Before = _ =>
         {
-            if (MenuManager.Instance.getPageState(Page) != MenuPanel.Status.SHOW || Lesson is not { FingerObject.ActiveInTree: true } lesson)
+            if (MenuManager.Instance.getPageState(Page) != MenuPanel.Status.SHOW || Lesson is not { } lesson)
                 return;
             PlayedGame.Step(20);
-            PlayedGame.Keep($"aims-{++looked:00}");
-            List<Rect> covers = [Bounds.Below(lesson.Hand, lesson.Node)];
+            List<Rect> covers = [];
+            if (lesson.FingerObject.ActiveInTree)
+                covers.Add(Bounds.Below(lesson.Hand, lesson.Node));
             if (lesson.DialogObject is { Node.ActiveInTree: true } speech)
                 covers.Add(Bounds.Of(speech.Frame, lesson.Node));
+            if (covers.Count > 0)
+                PlayedGame.Keep($"aims-{++looked:00}");
             var page = PlayedGame.Find<WorldObjectivesUI>(Page);
             Label[] words = [page.ObjectiveNameLabel, page.ObjectiveDescLabel, page.ObjectiveTargetLabel, page.ObjectiveHeroLabel];
             Assert.DoesNotContain(words, label => covers.Exists(cover => cover.Overlaps(Bounds.Of(label, lesson.Node))));

@@ -23,7 +23,7 @@ internal static class TroopSorting
             .ThenByDescending(static hero => hero.HeroLevel),
     ];
 
-    /// <summary>A guide may want the two heroes in front that it is going to point at.</summary>
+    /// <summary>A guide may want its two heroes in front.</summary>
     private static List<LocalHeroData> SortHeroListByStar(LineUps lineUps, int row)
     {
         var isLed = Guiding.TakesOver(Const.Menu.PAGE_TROOP_SETTING_UI, Const.TutorialGuide.EVENT_TROOP_SETTING_HERO_SORT);

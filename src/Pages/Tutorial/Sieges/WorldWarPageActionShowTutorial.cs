@@ -32,6 +32,6 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         // The lines would lie over the book.
         Hush();
         yield return Read(Book);
-        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
+        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
     }
 }
