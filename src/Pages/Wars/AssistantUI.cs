@@ -146,7 +146,7 @@ public sealed class AssistantUI : PopupPage
     private static string WayOf(LocalWorldWarData? war)
     {
         if (TutorialSystem.Instance.IsLeading)
-            return "LOC_WAR_TITLE";
+            return "LOC_WAR_DRILL";
         return war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR";
     }
 

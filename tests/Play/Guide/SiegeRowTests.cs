@@ -47,7 +47,7 @@ public sealed class SiegeRowTests : IDisposable
         player.UntilDone(28);
         var before = taps;
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_ASSISTANT) == MenuPanel.Status.SHOW);
-        Assert.Equal(Util._T("LOC_WAR_TITLE"), PlayedGame.Find<AssistantUI>(PAGE_ASSISTANT).WorldWarButtonLabel.Text);
+        Assert.Equal(Util._T("LOC_WAR_DRILL"), PlayedGame.Find<AssistantUI>(PAGE_ASSISTANT).WorldWarButtonLabel.Text);
         player.UntilDone(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);
@@ -57,6 +57,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
         LookAround();
+        AskAndStay();
         AwaitArrival();
         LeadOn();
         DriveOff();
@@ -200,17 +201,18 @@ public sealed class SiegeRowTests : IDisposable
         game.Settle();
         Assert.False(MenuManager.Instance.isPageShowed(Drill));
         Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+    }
 
-        void AskAndStay()
-        {
-            PlayedGame.Escape();
-            game.Await(PAGE_MESSAGEBOX_CONFIRM);
-            game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
-            PlayedGame.Keep("guide-30-escape");
-            PlayedGame.Escape();
-            game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
-            Assert.True(MenuManager.Instance.isPageShowed(Drill));
-        }
+    /// <summary>The back key asks whether to leave, and the second time takes that back.</summary>
+    private void AskAndStay()
+    {
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
+        PlayedGame.Keep("guide-30-escape");
+        game.Tap("NoButton");
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+        Assert.True(MenuManager.Instance.isPageShowed(Drill));
     }
 
     [Fact]
