@@ -16,7 +16,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     /// <summary>The touch has moved the view or paints a route, so it is no tap any more.</summary>
     private bool isSpent;
 
-    /// <summary>Where the player tapped last, from where he looked, and what he saw there.</summary>
+    /// <summary>The sign that the player tapped last: where, from where he looked, and the block that it named.</summary>
     private (Vector2 Spot, Vector3 Eye, WorldWarSceneBlock Block)? last;
 
     public void Follow(Following on)
@@ -79,9 +79,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             && before.Block == field.OfferedGoal
             && Vector2.Distance(before.Spot, point) < SameSpot
             && Vector3.Distance(before.Eye, eye) < Map.BlockRadius / 2;
-        if (!isAgain)
-            last = field.CameraController.BlockUnder(point) is { } block ? (point, eye, block) : null;
-        return last?.Block;
+        if (isAgain)
+            return last?.Block;
+        last = FieldSign.BlockAt(point) is { } told && Map.GetBlockById(told) is { } named ? (point, eye, named) : null;
+        return last?.Block ?? field.CameraController.BlockUnder(point);
     }
 
     private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);

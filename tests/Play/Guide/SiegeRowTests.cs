@@ -203,7 +203,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
     }
 
-    /// <summary>The back key asks whether to leave, and the second time takes that back.</summary>
+    /// <summary>The back key asks whether to leave, and the player stays.</summary>
     private void AskAndStay()
     {
         PlayedGame.Escape();

@@ -205,7 +205,7 @@ public sealed class TravelTests : WorldJourney
     /// <summary>Halts the traveller of this kind who is farthest from all cities: one who passes a city can be hidden by it.</summary>
     private static WorldAgent StopInTheOpen<TData>()
     {
-        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID) ?? default).ToList();
+        var cities = WorldCityCityTable.Instance.filter(static _ => true).Select(static city => WorldPathManager.PlaceOfCity(city.ID)).OfType<Vector3>().ToList();
         var traveller = WorldStrangers.Instance!.Node.AllBelow<WorldAgent>().Where(static agent => agent is { IsMoving: true, UserData: TData })
             .MaxBy(agent => cities.Min(city => Vector3.Distance(city, agent.Node.Position)))!;
         traveller.IsPause = true;
