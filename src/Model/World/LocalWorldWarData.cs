@@ -50,6 +50,9 @@ public sealed class LocalWorldWarData
     /// <summary>It is the tutorial's.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
+    /// <summary>The team that the player has sent into the drill.</summary>
+    public int? DrillTeam { get; set; }
+
     /// <summary>Who declared it.</summary>
     public int Force1 { get; set; }
 

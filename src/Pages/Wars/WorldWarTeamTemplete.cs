@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
+using Shareproto;
 
 namespace Hufu.Pages.Wars;
 
@@ -28,7 +29,7 @@ public sealed class WorldWarTeamTemplete : Component
     /// <summary>This team can come straight from where it is.</summary>
     public int Absent { get; private set; } = NoTeam;
 
-    private MoveData? March => teamIndex == NoTeam ? null : Player.getTeamMoveData(teamIndex);
+    private MoveData? March => Player.getTeamMoveData(teamIndex) is { IsArrive: false, PathData.Path.RunTarget: RunTargetType.RunToWorldWar } march ? march : null;
 
     /// <param name="isOpen">Teams can be sent by now.</param>
     /// <param name="absent">Can come straight from where it is; <see cref="NoTeam"/> where the player chooses among those at home.</param>
@@ -58,11 +59,10 @@ public sealed class WorldWarTeamTemplete : Component
 
     protected override void OnUpdate()
     {
-        if (March is not { } march)
-            return;
-        Power.Node.Active = march.IsArrive;
-        ArrivePro.Node.Active = HeroIcon.Gray = !march.IsArrive;
-        if (march.IsArrive)
+        var march = March;
+        Power.Node.Active = march == null;
+        ArrivePro.Node.Active = HeroIcon.Gray = march != null;
+        if (march == null)
             return;
         Util.GetTeamArriveTime(teamIndex, march.MoveTime, out var seconds, out var share);
         ArrivePro.Value = share;

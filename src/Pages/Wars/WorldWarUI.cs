@@ -105,7 +105,6 @@ public sealed class WorldWarUI : PopupPage
     protected override void _showEnd()
     {
         this.ShowGuide(Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn);
-        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn);
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
@@ -177,12 +176,11 @@ public sealed class WorldWarUI : PopupPage
         TeamInfo.Active = War != null;
         if (War is not { } war)
             return;
-        var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null
-            && Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march
-            && march.TargetWorldWarId == data.WorldWarId).ToList();
+        var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null && IsSent(team, war)).ToList();
         var others = Util.GetTeamNotEmptyIndex(needEmpty: false).Except(teams).ToList();
-        var canSend = others.Exists(Util.CanTeamMove) || war.IsDrill;
-        var absent = others.Where(team => CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2))).FirstOrDefault(WorldWarTeamTemplete.NoTeam);
+        var canSend = others.Exists(Util.CanTeamMove);
+        var absent = others.Where(team => !war.IsDrill && CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2)))
+            .FirstOrDefault(WorldWarTeamTemplete.NoTeam);
         if (teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
         foreach (var (place, slot) in WorldWarTeams.Index())
@@ -192,6 +190,10 @@ public sealed class WorldWarUI : PopupPage
                 slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending, absent);
         }
     }
+
+    private static bool IsSent(int team, LocalWorldWarData war) => war.IsDrill
+        ? team == war.DrillTeam
+        : Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march && march.TargetWorldWarId == war.UID;
 
     /// <summary>Without soldiers it has to go home first.</summary>
     private static bool CanComeFromAfar(int team) => !Util.CanTeamMove(team) && Player.GetTeamInfoById(team) is { LegionId: <= 0 } info && info.GetCurrentSoldier() > 0;

@@ -5,7 +5,7 @@ using Side = NetMsg.WorldWarSceneForceType;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// Stands in for the battle server in the tutorial. The player's first team walks its route and takes the barns, barracks and strongholds that
+/// Stands in for the battle server in the tutorial. The player's team walks its route and takes the barns, barracks and strongholds that
 /// it steps on. Of all others <see cref="DrillArmies"/> tell.
 /// </summary>
 public sealed class WorldWarSceneFakeServer
@@ -26,15 +26,19 @@ public sealed class WorldWarSceneFakeServer
 
     public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
 
+    private static LocalWorldWarData? Drill => WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
+
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
     public void Init()
     {
-        var team = Player.TeamSetting[0];
+        var position = Drill?.DrillTeam ?? 0;
+        var team = Player.TeamSetting[position];
         if (team is { TeamSoldierType: not SoldierType.INVALID and var kind })
             agent.SoldierType = (uint)kind;
         var rules = WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
         agent.UserId = (uint)Player.PlayerId;
+        agent.ClusterIdOrTeamPos = (uint)position;
         agent.CurrentBlockId = (uint)start.BlockId;
         agent.AttackCD = (uint)rules.AttackCD;
         agent.MoveCD = (uint)rules.MoveCD;
@@ -93,8 +97,7 @@ public sealed class WorldWarSceneFakeServer
 
     private static uint StockOf(WorldWarSceneBlock block)
     {
-        var war = WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
-        var city = block.BuildingTypeForce == WorldWarSceneForceType.FORCE_1 ? war?.City1 : war?.City2;
+        var city = block.BuildingTypeForce == WorldWarSceneForceType.FORCE_1 ? Drill?.City1 : Drill?.City2;
         var stores = CityStores.Of(WorldData.Instance.GetCity(city ?? 0, ignoreTime: true));
         return (uint)(block.BuildingType switch
         {

@@ -5,13 +5,20 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.SiegeField;
 
 /// <summary>
-/// The field is the player's as long as he likes. The guide speaks once more when his force has come to where it was sent, and is still when he
-/// gives an order. The way back to the world stays ringed.
+/// The field is the player's as long as he likes. The guide speaks now and then until his force has come to where it was sent, and is still when
+/// he gives an order. The way back to the world is ringed while the force has nothing to do.
 /// </summary>
 public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 {
+    /// <summary>Keys of what is said on the way, at even distances.</summary>
+    public string[] Underway { get; set; } = [];
+
     /// <summary>Key of what is said when the force has arrived.</summary>
     public string Arrival { get; set; } = "";
+
+    private static int BlocksAhead => War.MyForces.Values.Sum(static force => force.Path.Count);
+
+    private static bool IsMarching => BlocksAhead > 0 || (Field is { MyForces.Values: var forces } && forces.Any(static force => force.IsMoving));
 
     /// <summary>The view goes along with a force on its march, as it does while the page of its orders is up.</summary>
     protected override void OnUpdate()
@@ -26,8 +33,8 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         var button = TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_RETURN_BUTTON)!;
         Free(true);
         Controller.HasLetGo = true;
-        Mark(framed: null, ringed: button);
-        var talk = StartTask(Accompany(button, Field.Path.LastOrDefault()));
+        StartTask(RingAtRest(button));
+        var talk = StartTask(Accompany(button));
         yield return Wait.Until(() => left.IsPast || IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION) || IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
         talk.Stop();
         EndSpeech();
@@ -35,15 +42,46 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         IsBroken = true;
     }
 
-    private IEnumerator<Wait> Accompany(Node button, WorldWarSceneBlock? goal)
+    private IEnumerator<Wait> RingAtRest(Node button)
     {
-        yield return Wait.Until(() => Controller.DialogObject.IsRead);
-        EndSpeech();
-        yield return Wait.Until(() => Field is { MyForces.Values: var forces } && forces.Any(force => force.CurrentBlock == goal));
-        Dialog = [Arrival];
-        Say();
+        while (true)
+        {
+            yield return Wait.Until(static () => IsMarching);
+            Mark(null);
+            yield return Wait.Until(static () => !IsMarching);
+            Mark(framed: null, ringed: button);
+        }
+    }
+
+    private IEnumerator<Wait> Accompany(Node button)
+    {
+        yield return LineRead();
+        yield return Wait.Until(static () => IsMarching);
+        var way = BlocksAhead;
+        foreach (var (place, line) in Underway.Index())
+        {
+            var rest = way * (Underway.Length - place) / (Underway.Length + 1);
+            yield return Wait.Until(() => BlocksAhead <= rest);
+            yield return Tell(line);
+        }
+
+        yield return Wait.Until(static () => !IsMarching);
         Controller.PointAt(button);
         Controller.DialogObject.StayClearOfCard(button);
+        yield return Tell(Arrival);
+    }
+
+    private Wait Tell(string line)
+    {
+        Dialog = [line];
+        Say();
+        return LineRead();
+    }
+
+    private Wait LineRead() => Wait.For(ReadingLine());
+
+    private IEnumerator<Wait> ReadingLine()
+    {
         yield return Wait.Until(() => Controller.DialogObject.IsRead);
         EndSpeech();
     }

@@ -76,8 +76,11 @@ public sealed class SiegeRowTests : IDisposable
     }
 
     /// <summary>The hand shows what the player is to tap on the field.</summary>
-    private static bool IsAskedFor(string line) =>
-        PlayedGame.Find<TutorialControllerBase>(Drill) is { FingerObject.ActiveInTree: true } lesson && lesson.DialogObject.Dialog.Text == Util._T(line);
+    private static bool IsAskedFor(string line) => PlayedGame.Find<TutorialControllerBase>(Drill) is { FingerObject.ActiveInTree: true } lesson && LastLine(lesson) == Util._T(line);
+
+    private static bool IsSaid(string line) => PlayedGame.Find<TutorialControllerBase>(Drill) is { DialogObject.Node.ActiveInTree: true } lesson && LastLine(lesson) == Util._T(line);
+
+    private static string LastLine(TutorialControllerBase lesson) => lesson.DialogObject.Dialog.Text;
 
     /// <summary>Any stronghold will do, and the guide goes on with the one that he has named, also when he names yet another.</summary>
     private void ChooseAnother()
@@ -139,16 +142,23 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Keep("guide-30-dragged");
     }
 
-    /// <summary>Meanwhile the guide is still, and then it says so.</summary>
+    /// <summary>The guide speaks now and then on the way. Only when the troop is there it shows the way out.</summary>
     private void AwaitArrival()
     {
-        var speech = PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject;
+        var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
         var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
-        game.Until(() => !speech.Node.ActiveInTree);
-        Assert.NotEmpty(force.Path);
-        game.Until(() => speech.Node.ActiveInTree);
+        foreach (var line in (string[])["LOC_GUIDE_FIELD_NEAR", "LOC_GUIDE_FIELD_NUMBERS"])
+        {
+            game.Until(() => IsSaid(line));
+            PlayedGame.Keep(line);
+            Assert.NotEmpty(force.Path);
+            Assert.Null(lesson.CircleHint.Target);
+        }
+
+        game.Until(static () => IsSaid("LOC_GUIDE_FIELD_TAKEN"));
         PlayedGame.Keep("guide-30-taken");
         Assert.Equal(WorldWarSceneForceType.FORCE_1, WorldData.Instance.WorldWarScene.BuildingStates[force.CurrentBlock].Occupied);
+        Assert.NotNull(lesson.CircleHint.Target);
     }
 
     /// <summary>Foes fall back before the player's troop.</summary>
@@ -179,11 +189,14 @@ public sealed class SiegeRowTests : IDisposable
         game.Until(() => force.Path.LastOrDefault() == goal.BlockId);
     }
 
-    /// <summary>Also while the guide speaks, the back key asks what it asks on any field.</summary>
+    /// <summary>Also while the guide speaks, the back key asks what it asks on any field. A troop that is at home is sent first.</summary>
     [Fact]
     public void The_back_key_leads_out_of_the_lesson_on_the_field()
     {
         var player = game.BeginAt(30);
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
+        Assert.Equal(0, WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar)!.DrillTeam);
+        PlayedGame.Keep("guide-30-sent");
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
         AskAndStay();
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));

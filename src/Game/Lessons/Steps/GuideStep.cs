@@ -327,6 +327,7 @@ public abstract class GuideStep : TutorialActionDialog
         var taps = 0;
         var lastTap = 0d;
         IReadOnlyList<Node> offered = [];
+        PopupPage? left = null;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
@@ -335,6 +336,13 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
+                // Who has found another way out of a page needn't take the one that is lit.
+                if (left is { IsShowed: false })
+                {
+                    used.Pass();
+                    break;
+                }
+
                 var choices = find();
                 var thing = choices.FirstOrDefault();
                 if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
@@ -350,6 +358,7 @@ public abstract class GuideStep : TutorialActionDialog
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
+                    left = HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;

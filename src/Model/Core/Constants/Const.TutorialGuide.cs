@@ -343,7 +343,6 @@ public static partial class Const
         public const string EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON = "on_pvp_formation_setting_click_start_button";
         public const string EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON = "on_pvp_formation_setting_click_hero_button";
         public const string EVENT_PVP_FORMATION_SETTING_SHOW_END = "on_pvp_formation_setting_show_end";
-        public const string DATA_WORLD_WAR_INSTRUCTION_BUTTON = "WorldWarInstructionButton";
         public const string DATA_WORLD_WAR_EMTRY_BUTTON = "WorldWarEmtryButton";
         public const string DATA_WORLD_WAR_ENTER_BUTTON = "WorldWarEnterButton";
         public const string DATA_WORLD_WAR_FORCES_BUTTON = "WorldWarForcesButton";

@@ -15,11 +15,6 @@ public sealed class WorldObjectivesSelect : FramePage
         foreach (var button in SelectButtons)
             Events.Of(button).Click.Set(() => OnClickSelectButton(button));
         LeaveBy(CloseBtn.Node);
-        CloseBtn.Click.Set(() =>
-        {
-            this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON);
-            Leave();
-        });
     }
 
     protected override void _prepare_() => OnClickSelectButton(SelectButtons[0]);
@@ -31,6 +26,12 @@ public sealed class WorldObjectivesSelect : FramePage
     }
 
     protected override void _showEnd() => this.ShowGuide(Const.TutorialGuide.DATA_WORLD_OBJECTIVES_SELECT_CLOSE, CloseBtn);
+
+    protected override void Leave()
+    {
+        this.TellGuide(Const.TutorialGuide.EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON);
+        base.Leave();
+    }
 
     private void OnClickSelectButton(WorldObjectivesSelectType chosen)
     {

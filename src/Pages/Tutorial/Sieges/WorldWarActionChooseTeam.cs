@@ -1,30 +1,14 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
-using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player names a team for the war, and is led in. Nothing is sent.</summary>
+/// <summary>The player is led in, with his team if he hasn't sent it yet. Nothing is reported.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
-    protected override bool SpeaksAtOnce => false;
-
     protected override IEnumerator<Wait> Guide()
     {
-        // A team that is away can't be named, but the field of the lesson has it all the same.
-        if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
-        {
-            Say();
-            var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-            yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
-            yield return listed;
-            yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-            yield return Press(
-                PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON,
-                TakeOver(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
-        }
-
+        yield return SendTeam();
         yield return Lead(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));
     }
 }

@@ -10,7 +10,7 @@ namespace Hufu.Pages.Tutorial;
 /// By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits. The war is
 /// only a drill, as its page says: he sees real ones on the way.
 /// </summary>
-public sealed class WorldWarPageActionShowTutorial : LessonStep
+public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
     public GuideBook Book;
 
@@ -27,11 +27,12 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
         TutorialWar.Show();
-        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
+        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
 
         // The lines would lie over the book.
         Hush();
         yield return Read(Book);
-        yield return PressAndReport(Const.Menu.PAGE_WORLD_WAR, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
+        yield return SendTeam();
+        yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
     }
 }
