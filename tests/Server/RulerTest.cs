@@ -1,5 +1,6 @@
 using Hufu.LocalServer;
 using Hufu.LocalServer.Shop;
+using Hufu.LocalServer.World;
 using Hufu.Tables;
 using Onlineproto;
 
@@ -34,6 +35,8 @@ public abstract class RulerTest : IDisposable
     /// <summary>The gold that an award surely brings.</summary>
     private protected uint GoldOf(int award) =>
         (uint)Look(ruler => Treasury.Reckon(ruler, award).Items.Where(static item => item.Type == (uint)AwardItemType.GOLD).Sum(static item => item.Num));
+
+    private protected void PassUntilArrival(int team) => test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[team]!.Arrival))));
 
     private protected T Look<T>(Func<LocalServer.Account.Player, T> read) => test.World.Look(SampleNames.Ruler, read);
 }

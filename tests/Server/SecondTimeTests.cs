@@ -72,19 +72,19 @@ public sealed class SecondTimeTests : RulerTest
         foreach (var point in points)
         {
             Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, point));
-            PassUntilArrival();
+            PassUntilArrival(Team);
             time.Pass(TimeSpan.FromMinutes(2));
         }
 
         Arrange(static ruler => ruler.Get<Marches>().SendHome(Team));
         var taken = inPoints - InPoints();
         Assert.Equal((true, stores), (taken > 0, Look(Stores)));
-        PassUntilArrival();
+        PassUntilArrival(Team);
         Assert.Equal(taken, Look(Stores) - stores);
 
         Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, points[0]));
         Arrange(static ruler => ruler.Get<Marches>().SendHome(Team));
-        PassUntilArrival();
+        PassUntilArrival(Team);
         Assert.Equal(taken, Look(Stores) - stores);
 
         long InPoints() => Look(ruler => ruler.Get<ResourcePoints>().ShowDetails(points).Info.Sum(static point => point.ResourceNum));
@@ -101,13 +101,13 @@ public sealed class SecondTimeTests : RulerTest
             find = ruler.Get<ResourcePoints>().Reveal(ResourceType.RESOURCE_IRON, seconds: 7200).Id;
             ruler.Get<Marches>().Send(Team, RunTargetType.RunToResource, find);
         });
-        PassUntilArrival();
+        PassUntilArrival(Team);
         time.Pass(TimeSpan.FromMinutes(2));
         var war = test.World.DeclareWar(start.PlayerData.Force).Id;
         Arrange(ruler => ruler.Get<Marches>().Send(Team, RunTargetType.RunToWorldWar, war));
         var load = Look(ruler => ruler.Get<ResourcePoints>().Find(find)!.ResourceNum - ruler.Get<ResourcePoints>().ShowDetails([find]).Info[0].ResourceNum);
         var iron = Look(static ruler => ruler.Record.Iron);
-        PassUntilArrival();
+        PassUntilArrival(Team);
         Assert.Equal((true, iron), (load > 0, Look(static ruler => ruler.Record.Iron)));
 
         time.Pass(TimeSpan.FromHours(4));
@@ -133,8 +133,6 @@ public sealed class SecondTimeTests : RulerTest
 
         static (uint, uint) State(Player ruler) => (ruler.Record.Coin, ruler.Realm.Land.City(City)!.Wood);
     }
-
-    private void PassUntilArrival() => time.Pass(TimeSpan.FromSeconds(Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[Team]!.Arrival))));
 
     private void Arrange(Action<Player> change) => test.World.Arrange(SampleNames.Ruler, change);
 }

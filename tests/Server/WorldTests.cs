@@ -49,7 +49,7 @@ public sealed class WorldTests : RulerTest
         var heroes = Look(ruler => new Troop(ruler, HomeTeam).Info.HeroId.ToArray());
         test.World.Arrange(SampleNames.Ruler, ruler => TeamAnswers.Fill(ruler, HomeTeam, [heroes[0], 0, heroes[1], 0, heroes[2]]));
         Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
-        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[HomeTeam]!.Arrival))));
+        PassUntilArrival(HomeTeam);
         game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = band.Enemybattleid, Battletype = 2 });
         var left = new TeamInfo { HeroId = { heroes[..3] }, CurrentSoldiers = { 3, 2, 1 } };
         game.Ask<BattleEndAck>(MessageId.ReqBattleEnd, new ReqBattleEnd { BattleId = band.Enemybattleid, Battletype = 2, Victory = true, Team = left });
@@ -61,7 +61,7 @@ public sealed class WorldTests : RulerTest
     {
         var band = game.Ask<GetResourcesSoldiers>(MessageId.CSGetResourcesSoldier).Soldier[0];
         Order(RunTargetType.RunToResourcesSoldier, band.Enemyid);
-        test.World.Pass(TimeSpan.FromSeconds(Look(ruler => ruler.Realm.Left(ruler.Get<Marches>()[HomeTeam]!.Arrival))));
+        PassUntilArrival(HomeTeam);
         game.Ask<BattleStartAck>(MessageId.ReqBattleStart, new ReqBattleStart { BattleId = band.Enemybattleid, Battletype = 2 });
         test.World.Arrange(SampleNames.Ruler, ruler => new Troop(ruler, HomeTeam).Keep(0.01));
         test.World.Pass(TimeSpan.FromMinutes(16));

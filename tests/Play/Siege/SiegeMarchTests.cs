@@ -119,6 +119,31 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
     }
 
+    /// <summary>Only a sign that has made way is meant again by a tap close by.</summary>
+    [Fact]
+    public void Two_taps_close_to_a_border_name_the_blocks_on_its_sides()
+    {
+        const float Step = 4;
+        Deploy(Middle);
+        Select();
+        var ground = WorldWarScenePath.Instance!;
+        var meadow = ground.Blocks.Where(block => ground.BlockConnection[block.BlockId].Append(block.BlockId).All(static place => place != Middle && !War.BuildingStates.ContainsKey(place)))
+            .MinBy(static block => Vector3.Distance(block.Position, Block(Middle).Position))!.BlockId;
+        var border = PlaceOf(meadow);
+        while (Under(border) == meadow)
+            border.X += Step;
+        foreach (var spot in new[] { border with { X = border.X - Step }, border })
+        {
+            var named = Under(spot);
+            PlayedGame.Tap(spot.X, spot.Y);
+            PlayedGame.Step(60);
+            Assert.True(IsUp(Question));
+            Assert.Equal(named, Controller.Path[^1].BlockId);
+        }
+
+        static int? Under(Vector2 spot) => Controller.CameraController.BlockUnder(spot)?.BlockId;
+    }
+
     /// <summary>The sign makes way for the pin and the name of the troop, which lie elsewhere.</summary>
     [Fact]
     public void A_second_tap_on_the_spot_where_a_sign_named_the_goal_sends_the_troop_there()

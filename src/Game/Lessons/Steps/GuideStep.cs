@@ -239,6 +239,13 @@ public abstract class GuideStep : TutorialActionDialog
         Controller.HintObject.StandOver(buttons);
     }
 
+    /// <summary>Says it on the bar for hints, wherever that stands.</summary>
+    protected void ShowHint(string key)
+    {
+        Controller.HintObject.SetHint(Util._T(key));
+        Controller.HintObject.ShowOrHide(true);
+    }
+
     /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>
     protected void Say()
     {
@@ -419,12 +426,6 @@ public abstract class GuideStep : TutorialActionDialog
             IsPatient = wasPatient;
             RecoverObject();
         }
-    }
-
-    private void ShowHint(string key)
-    {
-        Controller.HintObject.SetHint(Util._T(key));
-        Controller.HintObject.ShowOrHide(true);
     }
 
     private IEnumerator<Wait> Uncovering()

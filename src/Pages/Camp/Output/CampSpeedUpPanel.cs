@@ -79,7 +79,7 @@ public sealed class CampSpeedUpPanel : SubPanel
         var output = (long)store.PlainOutput;
         var hour = Util._T("LOC_UI_COMMON_HOUR");
         var extra = state.SpeedUp.Sum(boost => output * Math.Max(0, (long)boost.Speed - Store.PlainSpeed) / Store.PlainSpeed);
-        var income = Util.Fill("LOC_UI_CAMP_SPEEDUP_MARKETBEISHU", Util.GetNumber((long)store.Bonus.Raise(store.PlainOutput)));
+        var income = Util.Fill("LOC_UI_CAMP_SPEEDUP_MARKETBEISHU", Util.GetNumber(store.Output));
         CurrentMultiple.Text = extra < 1 ? $"{income}/{hour}" : $"{income}/{hour}{Verdict.Good}+{extra}/{hour}[-]";
     }
 }

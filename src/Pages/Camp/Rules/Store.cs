@@ -38,6 +38,9 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     /// <summary>The output of an hour without any bonus.</summary>
     public float PlainOutput => (House.Row as ICampStoreData)?.OutputPerHour ?? 0;
 
+    /// <summary>The output of an hour.</summary>
+    public long Output => (long)Bonus.Raise(PlainOutput);
+
     /// <summary>From this amount on it counts as full.</summary>
     public int Cap => House.Row is ICampStoreData row ? (int)(row.OutputPerHour * row.OutputHourLimit) : 0;
 
@@ -79,7 +82,7 @@ internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effec
     private long Grown(CampState state)
     {
         long seconds = House.Camp.GetPassedTime(Kind);
-        var grown = seconds * (long)Bonus.Raise(PlainOutput);
+        var grown = seconds * Output;
         for (var i = 0; i < state.SpeedUp.Count; i++)
             grown += Math.Min(seconds, state.SpeedUp[i].LeftTime) * (long)PlainOutput * Math.Max(0, (long)state.SpeedUp[i].Speed - PlainSpeed) / PlainSpeed;
         return grown / Hour;

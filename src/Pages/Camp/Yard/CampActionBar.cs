@@ -166,7 +166,7 @@ public sealed class CampActionBar : CampPiece
             return;
         }
 
-        BtnBuildLimit.Text = $"{Verdict.Good}+{(int)store.Bonus.Raise(store.PlainOutput)}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
+        BtnBuildLimit.Text = $"{Verdict.Good}+{store.Output}/{Util._T("LOC_UI_COMMON_HOUR")}[-]";
         BtnBuildResIcon.SpriteName = store.Good.Icon;
         var end = BtnBuildLimit.Node.LocalPosition.X - BtnBuildLimit.Width / 2 + BtnBuildLimit.PrintedWidth;
         BtnBuildResIcon.Node.LocalPosition = BtnBuildResIcon.Node.LocalPosition with { X = end + IconGap };

@@ -23,14 +23,14 @@ public class EnterBanquetActionBanquet : GuideStep
             yield break;
         var ended = When(Page, EVENT_END_BANQUENT_BTN_EVENT);
         var isReady = When(Page, EVENT_SET_TOAST_BTN_EVENT);
-        Say("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
+        ShowHint("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
         yield return Press(PAGE_BANQUET_LIST, EVENT_ENTER_BANQUENT_BTN_DATA, When(Page, EVENT_ENTER_BANQUENT_BTN_EVENT));
         if (ended.IsPast)
             yield break;
         IsPatient = true;
         yield return isReady;
         IsPatient = false;
-        Say("LOC_UI_TUTORIAL_BANQUET_GUIDE_2");
+        ShowHint("LOC_UI_TUTORIAL_BANQUET_GUIDE_2");
         yield return Wait.For(Toast());
         Controller.HintObject.ShowOrHide(false);
         HasDrunk = true;
@@ -41,11 +41,5 @@ public class EnterBanquetActionBanquet : GuideStep
     protected virtual IEnumerator<Wait> Toast()
     {
         yield return Press(PAGE_BANQUET_LIST, EVENT_END_BANQUENT_BTN_DATA, When(Page, EVENT_TOAST_WINE_BTN_EVENT), Light.Ring);
-    }
-
-    private void Say(string key)
-    {
-        Controller.HintObject.ShowOrHide(true);
-        Controller.HintObject.SetHint(Util._T(key));
     }
 }
