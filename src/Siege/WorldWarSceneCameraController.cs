@@ -113,6 +113,8 @@ public sealed class WorldWarSceneCameraController : Component
             return;
         var field = WorldWarSceneController.Instance!;
         var isGoingDown = Level > 0;
+        if (isGoingDown && held == null)
+            field.GoAlong();
         var (from, to) = isGoingDown ? (Top, Bottom) : (Bottom, Top);
         var start = Focus;
         var wanted = (held is { } point ? FocusThatHolds(point, to) : null) ?? (isGoingDown ? field.MySelectedForce?.Flag.Position : null) ?? start;

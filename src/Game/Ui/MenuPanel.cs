@@ -94,6 +94,9 @@ public class MenuPanel : Component
     /// <summary>All that it says can be read: no number on it counts up any more.</summary>
     public virtual bool IsTold => PageStatus == Status.SHOW;
 
+    /// <summary>What the page is there to tell. Of the rest nobody reads all.</summary>
+    public virtual IEnumerable<Label> Message => [];
+
     public int Depth
     {
         get => depth;

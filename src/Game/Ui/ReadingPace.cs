@@ -38,7 +38,11 @@ public static class ReadingPace
     /// <summary>The more a page says now, the longer he looks it over.</summary>
     public static float SecondsFor(MenuPanel page)
     {
-        var texts = page.Node.AllBelow<Label>().Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text);
-        return Math.Min(LookOverPageSeconds + ReadPartOfPage * SecondsFor(string.Join(' ', texts)), MostSecondsForPage);
+        var message = TextOf(page.Message);
+        return message.Length > 0
+            ? LookOverPageSeconds + SecondsFor(message)
+            : Math.Min(LookOverPageSeconds + ReadPartOfPage * SecondsFor(TextOf(page.Node.AllBelow<Label>())), MostSecondsForPage);
     }
+
+    private static string TextOf(IEnumerable<Label> labels) => string.Join(' ', labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text));
 }

@@ -46,6 +46,8 @@ public sealed class AssistantUI : PopupPage
     public Label ForceLabel;
     public Label CityLabel;
 
+    public override IEnumerable<Label> Message => DesLabelObj.AllBelow<Label>().Prepend(TitleLabel);
+
     protected override void _init_()
     {
         LeaveBy(CloseButton, ColliderObject);

@@ -265,6 +265,9 @@ public sealed partial class WorldWarSceneController
         return true;
     }
 
+    /// <summary>The player wants to see the selected force again.</summary>
+    internal void GoAlong() => looksElsewhere = false;
+
     internal void LookAround(Gesture swipe)
     {
         looksElsewhere = true;

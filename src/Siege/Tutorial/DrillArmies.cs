@@ -61,7 +61,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
 
     private WorldWarStatusAck news = new();
     private int second;
-    private int ownBlock;
+    private int? ownBlock;
 
     /// <summary>What they do in one second.</summary>
     public void Tick()
@@ -105,7 +105,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
-    private bool IsBesideFoe(Troops troops) => Map.BlockConnection[troops.Block].Exists(block => all.Exists(other => other.Block == block && other.Side != troops.Side));
+    private bool IsHeldAgainst(Side side, int block) => all.Exists(other => other.Block == block && other.Side != side) || (side != MySide && OwnForceOn(block) != null);
+
+    private bool IsBesideFoe(Troops troops) => Map.BlockConnection[troops.Block].Exists(block => IsHeldAgainst(troops.Side, block));
 
     /// <summary>To the post and back to the camp, without end.</summary>
     private void March(Troops troops)
@@ -121,17 +123,29 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     /// <summary>False if there is no way, or somebody stands in it.</summary>
     private bool Step(Troops troops, int goal)
     {
-        if (paths.GeneratePath(Map, troops.Block, goal, troops.Leader.SoldierType) is not [var next, ..]
-            || all.Exists(other => other.Block == next && other.Side != troops.Side)
-            || (troops.Side != MySide && OwnForceOn(next) != null))
-        {
+        if (paths.GeneratePath(Map, troops.Block, goal, troops.Leader.SoldierType) is not [var next, ..] || IsHeldAgainst(troops.Side, next))
             return false;
-        }
-
-        news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)troops.Block, Curblockid = (uint)next });
-        changed.UnionWith([troops.Block, next]);
-        troops.Block = next;
+        Enter(troops, next);
         return true;
+    }
+
+    private void Enter(Troops troops, int block)
+    {
+        news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)troops.Block, Curblockid = (uint)block });
+        changed.UnionWith([troops.Block, block]);
+        troops.Block = block;
+    }
+
+    /// <summary>Where no way leads home: to the free place beside them that lies nearest to it.</summary>
+    private bool GiveWay(Troops troops)
+    {
+        var camp = Map.GetBlockById(troops.Camp)!;
+        var refuge = Map.BlockConnection[troops.Block].Select(Map.GetBlockById).OfType<WorldWarSceneBlock>()
+            .Where(block => block.Bears(troops.Leader.SoldierType) && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId)) && !IsHeldAgainst(troops.Side, block.BlockId))
+            .MinBy(block => block.WayTo(camp).Length());
+        if (refuge != null)
+            Enter(troops, refuge.BlockId);
+        return refuge != null;
     }
 
     private void Fight(Troops troops)
@@ -142,22 +156,23 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         changed.Add(troops.Block);
     }
 
-    /// <summary>Foes ahead of the player's troop are struck, and fall back towards their camp when it comes. Friends share their block with it.</summary>
+    /// <summary>Foes beside the player's troop are struck, and fall back towards their camp when it comes. Friends share their block with it.</summary>
     private void MakeWayFor(WorldWarSceneMyForce own)
     {
         if (own.CurrentBlock != ownBlock)
-            changed.UnionWith(all.Select(static troops => troops.Block).Where(block => block == ownBlock || block == own.CurrentBlock));
+            changed.UnionWith(new[] { ownBlock, own.CurrentBlock }.OfType<int>());
         ownBlock = own.CurrentBlock;
         foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == ownBlock))
         {
-            if (Step(foe, foe.Camp))
+            if (Step(foe, foe.Camp) || GiveWay(foe))
                 continue;
             all.Remove(foe);
-            changed.Add(ownBlock);
+            changed.Add(own.CurrentBlock);
         }
 
-        if (own.Path is [var next, ..] && all.Exists(troops => troops.Side != MySide && troops.Block == next))
-            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)next, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
+        var inReach = own.Path.Count > 0 ? own.Path.Take(1) : Map.BlockConnection[own.CurrentBlock];
+        foreach (var struck in inReach.Where(block => IsHeldAgainst(MySide, block)).Take(1))
+            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
     }
 
     private void LetTowersShoot()
@@ -179,15 +194,17 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
-    /// <summary>One leader is told of for all who hold a block, and the player's troop is counted where it joins them.</summary>
+    /// <summary>One leader is told of for all who hold a block. The player's troop holds one like any other.</summary>
     private NetMsg.WorldWarSceneBlockState StateOf(int block)
     {
         var there = all.FindAll(troops => troops.Block == block);
+        var isOwn = OwnForceOn(block) != null;
+        var holder = isOwn ? MySide : there.FirstOrDefault()?.Side ?? Map.GetBlockById(block)!.BuildingTypeForce;
         return new()
         {
             BlockId = (uint)block,
-            Occupied = (NetMsg.WorldWarSceneForceType)(there.FirstOrDefault()?.Side ?? Map.GetBlockById(block)!.BuildingTypeForce),
-            Number = (uint)(there.Sum(static troops => troops.Post.Teams) + (there.Count > 0 && OwnForceOn(block) != null ? 1 : 0)),
+            Occupied = (NetMsg.WorldWarSceneForceType)holder,
+            Number = (uint)(there.Sum(static troops => troops.Post.Teams) + (isOwn ? 1 : 0)),
             Heroid = { there.Select(static troops => (uint)troops.Leader.ID) },
             Agents =
             {

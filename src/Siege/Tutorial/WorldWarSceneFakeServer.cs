@@ -24,6 +24,9 @@ public sealed class WorldWarSceneFakeServer
     private float untilTick;
     private int ticksToStep;
 
+    /// <summary>Whoever leads marches like the quickest: a lesson on foot would be long.</summary>
+    private int pace;
+
     public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
 
     private static LocalWorldWarData? Drill => WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
@@ -35,13 +38,13 @@ public sealed class WorldWarSceneFakeServer
         var team = Player.TeamSetting[position];
         if (team is { TeamSoldierType: not SoldierType.INVALID and var kind })
             agent.SoldierType = (uint)kind;
-        var rules = WorldWarAgentTable.Instance.findBySoldierType((SoldierType)agent.SoldierType)!;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
+        var quickest = WorldWarAgentTable.Instance.filter(static _ => true).MinBy(static row => row.MoveCD)!;
+        pace = quickest.MoveCD;
         agent.UserId = (uint)Player.PlayerId;
         agent.ClusterIdOrTeamPos = (uint)position;
         agent.CurrentBlockId = (uint)start.BlockId;
-        agent.AttackCD = (uint)rules.AttackCD;
-        agent.MoveCD = (uint)rules.MoveCD;
+        agent.AttackCD = (uint)quickest.AttackCD;
         agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
         var status = Status();
         foreach (var block in Map.Blocks)
@@ -114,7 +117,7 @@ public sealed class WorldWarSceneFakeServer
         if (--ticksToStep >= 0 || agent.Path.Count == 0)
             return;
         agent.CurrentBlockId = agent.Path[0];
-        ticksToStep = (int)agent.MoveCD;
+        ticksToStep = pace;
         agent.Path.RemoveAt(0);
         var status = Status();
         if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)
@@ -124,6 +127,7 @@ public sealed class WorldWarSceneFakeServer
 
     private NetMsg.WorldWarStatusAck Status()
     {
+        agent.MoveCD = (uint)Math.Max(0, ticksToStep);
         agent.State = agent.Path.Count > 0 ? NetMsg.WorldWarSceneForceState.StateMove : NetMsg.WorldWarSceneForceState.StateDefence;
         return new(sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
     }

@@ -10,10 +10,11 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 {
-    /// <summary>Keys of what is said on the way, at even distances.</summary>
-    public string[] Underway { get; set; } = [];
+    /// <summary>Keys of what is said on the way, and when the force has arrived.</summary>
+    public string Nearer { get; set; } = "";
 
-    /// <summary>Key of what is said when the force has arrived.</summary>
+    public string Stores { get; set; } = "";
+
     public string Arrival { get; set; } = "";
 
     private static int BlocksAhead => War.MyForces.Values.Sum(static force => force.Path.Count);
@@ -53,28 +54,31 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         }
     }
 
-    private IEnumerator<Wait> Accompany(Node button)
+    private IEnumerator<Wait> Accompany(Node wayOut)
     {
         yield return LineRead();
         yield return Wait.Until(static () => IsMarching);
         var way = BlocksAhead;
-        foreach (var (place, line) in Underway.Index())
-        {
-            var rest = way * (Underway.Length - place) / (Underway.Length + 1);
-            yield return Wait.Until(() => BlocksAhead <= rest);
-            yield return Tell(line);
-        }
-
+        yield return Wait.Until(() => BlocksAhead <= way * 2 / 3);
+        if (Field.CameraController.Level > 0)
+            yield return Tell(Nearer, TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_VIEW_BUTTON));
+        yield return Wait.Until(() => BlocksAhead <= way / 3);
+        yield return Tell(Stores);
         yield return Wait.Until(static () => !IsMarching);
-        Controller.PointAt(button);
-        Controller.DialogObject.StayClearOfCard(button);
-        yield return Tell(Arrival);
+        yield return Tell(Arrival, wayOut);
     }
 
-    private Wait Tell(string line)
+    /// <param name="button">What the line speaks of.</param>
+    private Wait Tell(string line, Node? button = null)
     {
         Dialog = [line];
         Say();
+        if (button != null)
+        {
+            Controller.PointAt(button);
+            Controller.DialogObject.StayClearOfCard(button);
+        }
+
         return LineRead();
     }
 

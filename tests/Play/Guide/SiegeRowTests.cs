@@ -122,8 +122,8 @@ public sealed class SiegeRowTests : IDisposable
     {
         foreach (var side in new[] { WorldWarSceneForceType.FORCE_1, WorldWarSceneForceType.FORCE_2 })
         {
-            var strangers = WorldData.Instance.WorldWarScene.BlockStates.Values.Where(block => block.Occupied == side).Sum(static block => block.TeamNumber);
-            Assert.Equal(DrillFigures.TroopsOfSide, strangers + (side == WorldWarSceneForceType.FORCE_1 ? 1 : 0));
+            var troops = WorldData.Instance.WorldWarScene.BlockStates.Values.Where(block => block.Occupied == side).Sum(static block => block.TeamNumber);
+            Assert.Equal(DrillFigures.TroopsOfSide, troops);
             Assert.Contains(WorldWarSceneController.Instance!.Garrisons.Standing.Values, force => force.Force == side && force.IsAttacking);
         }
 
@@ -147,7 +147,7 @@ public sealed class SiegeRowTests : IDisposable
     {
         var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
         var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
-        foreach (var line in (string[])["LOC_GUIDE_FIELD_NEAR", "LOC_GUIDE_FIELD_NUMBERS"])
+        foreach (var line in (string[])["LOC_GUIDE_FIELD_NEAR", "LOC_GUIDE_FIELD_STORES"])
         {
             game.Until(() => IsSaid(line));
             PlayedGame.Keep(line);
@@ -167,7 +167,7 @@ public sealed class SiegeRowTests : IDisposable
         var war = WorldData.Instance.WorldWarScene;
         var post = war.BlockStates.Values.First(static block => block is { Occupied: WorldWarSceneForceType.FORCE_2, TeamNumber: > 0 });
         WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([post.BlockId]);
-        game.Until(() => war.MyForces.Values.Single().CurrentBlock == post.BlockId && post.TeamNumber == 0);
+        game.Until(() => war.MyForces.Values.Single().CurrentBlock == post.BlockId && post.Occupied == WorldWarSceneForceType.FORCE_1);
     }
 
     /// <summary>The field of the drill obeys the same taps as any other.</summary>

@@ -348,6 +348,7 @@ public static partial class Const
         public const string DATA_WORLD_WAR_FORCES_BUTTON = "WorldWarForcesButton";
         public const string DATA_WORLD_WAR_SCENE_AGENT = "WorldWarSceneAgent";
         public const string DATA_WORLD_WAR_SCENE_RETURN_BUTTON = "WorldWarSceneReturnButton";
+        public const string DATA_WORLD_WAR_SCENE_VIEW_BUTTON = "WorldWarSceneViewButton";
         public const string EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON = "on_world_war_click_empty_button";
         public const string EVENT_WORLD_WAR_CLICK_ENTER_BUTTON = "on_world_war_click_enter_button";
         public const string EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON = "on_world_war_click_Instruction_button";
