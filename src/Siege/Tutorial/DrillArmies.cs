@@ -16,8 +16,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private const float Loss = 0.08f;
     private const float Spent = 0.3f;
 
-    /// <summary>The player's troop fells one man for so many of its own in a second.</summary>
+    /// <summary>The player's troop fells one man for so many of its own in a second, and so large a share of those whom it strikes.</summary>
     private const int MenToABlow = 10;
+    private const float Blow = 0.06f;
 
     /// <summary>They fight at and before the three gates. Round the buildings of which the lesson tells the ground stays clear.</summary>
     private static readonly Army attackers = new(Side.FORCE_1, new(12, 2),
@@ -78,7 +79,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
 
         foreach (var own in War.MyForces.Values)
-            MakeWayFor(own);
+            StrikeFor(own);
         LetTowersShoot();
         news.Blocks.Add(changed.Select(StateOf));
         server.Tell(news);
@@ -120,59 +121,62 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         troops.NextStep = second + WorldWarAgentTable.Instance.findBySoldierType(troops.Leader.SoldierType)!.MoveCD;
     }
 
-    /// <summary>False if there is no way, or somebody stands in it.</summary>
-    private bool Step(Troops troops, int goal)
+    /// <summary>They wait if there is no way, or somebody stands in it.</summary>
+    private void Step(Troops troops, int goal)
     {
         if (paths.GeneratePath(Map, troops.Block, goal, troops.Leader.SoldierType) is not [var next, ..] || IsHeldAgainst(troops.Side, next))
-            return false;
-        Enter(troops, next);
-        return true;
-    }
-
-    private void Enter(Troops troops, int block)
-    {
-        news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)troops.Block, Curblockid = (uint)block });
-        changed.UnionWith([troops.Block, block]);
-        troops.Block = block;
-    }
-
-    /// <summary>Where no way leads home: to the free place beside them that lies nearest to it.</summary>
-    private bool GiveWay(Troops troops)
-    {
-        var camp = Map.GetBlockById(troops.Camp)!;
-        var refuge = Map.BlockConnection[troops.Block].Select(Map.GetBlockById).OfType<WorldWarSceneBlock>()
-            .Where(block => block.Bears(troops.Leader.SoldierType) && !WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId)) && !IsHeldAgainst(troops.Side, block.BlockId))
-            .MinBy(block => block.WayTo(camp).Length());
-        if (refuge != null)
-            Enter(troops, refuge.BlockId);
-        return refuge != null;
+            return;
+        news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)troops.Block, Curblockid = (uint)next });
+        changed.UnionWith([troops.Block, next]);
+        troops.Block = next;
     }
 
     private void Fight(Troops troops)
     {
         if (!IsBesideFoe(troops))
             return;
-        troops.Strength = troops.Strength < Spent ? 1 : troops.Strength - Loss * dice.NextSingle();
         changed.Add(troops.Block);
+        troops.Strength -= Loss * dice.NextSingle();
+        if (troops.Strength < Spent)
+            Relieve(troops);
     }
 
-    /// <summary>Foes beside the player's troop are struck, and fall back towards their camp when it comes. Friends share their block with it.</summary>
-    private void MakeWayFor(WorldWarSceneMyForce own)
+    /// <summary>Fresh ones come up from behind.</summary>
+    private void Relieve(Troops troops)
+    {
+        troops.Strength = 1;
+        if (paths.GeneratePath(Map, troops.Block, troops.Camp, troops.Leader.SoldierType) is [var behind, ..])
+            news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)behind, Curblockid = (uint)troops.Block });
+    }
+
+    /// <summary>The player's troop strikes who is ahead of it or beside it, until they flee. Friends share their block with it.</summary>
+    private void StrikeFor(WorldWarSceneMyForce own)
     {
         if (own.CurrentBlock != ownBlock)
             changed.UnionWith(new[] { ownBlock, own.CurrentBlock }.OfType<int>());
         ownBlock = own.CurrentBlock;
-        foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == ownBlock))
+        var struck = own.Path is [var next, ..]
+            ? IsHeldAgainst(MySide, next) ? next : null
+            : WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe?.BlockId;
+        if (struck is { } target)
+            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)target, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
+        foreach (var foe in all.FindAll(troops => troops.Side != MySide && (troops.Block == own.CurrentBlock || troops.Block == struck)))
         {
-            if (Step(foe, foe.Camp) || GiveWay(foe))
-                continue;
-            all.Remove(foe);
-            changed.Add(own.CurrentBlock);
+            server.Lose();
+            foe.Strength -= Blow;
+            if (foe.Block == own.CurrentBlock || foe.Strength < Spent + Loss)
+                DriveOff(foe, own);
         }
+    }
 
-        var inReach = own.Path.Count > 0 ? own.Path.Take(1) : Map.BlockConnection[own.CurrentBlock];
-        foreach (var struck in inReach.Where(block => IsHeldAgainst(MySide, block)).Take(1))
-            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
+    /// <summary>They gather again in their camp.</summary>
+    private void DriveOff(Troops foe, WorldWarSceneMyForce own)
+    {
+        changed.UnionWith([foe.Block, foe.Camp]);
+        foe.Block = foe.Camp;
+        foe.Strength = 1;
+        var team = Util.GetTeamName(TroopPageType.TEAM, (int)own.LegionIdOrTeamPos);
+        MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_SIEGE_FOE_GONE", Util._T(foe.Leader.Name1), team));
     }
 
     private void LetTowersShoot()

@@ -74,6 +74,9 @@ public sealed class WorldWarSceneFakeServer
         armies.Tick();
     }
 
+    /// <summary>One man of the player's troop falls, but nobody spends his troop in a lesson.</summary>
+    internal void Lose() => agent.CurrentHealth = Math.Max(agent.TotalHealth / 2, agent.CurrentHealth - 1);
+
     /// <summary>Adds both sides' sums and the player's team to what has happened elsewhere, and hands it over.</summary>
     internal void Tell(NetMsg.WorldWarStatusAck news)
     {

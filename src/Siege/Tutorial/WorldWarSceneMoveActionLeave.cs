@@ -21,6 +21,8 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 
     private static bool IsMarching => BlocksAhead > 0 || (Field is { MyForces.Values: var forces } && forces.Any(static force => force.IsMoving));
 
+    private static bool IsAbove => Field.CameraController.Level > 0;
+
     /// <summary>The view goes along with a force on its march, as it does while the page of its orders is up.</summary>
     protected override void OnUpdate()
     {
@@ -60,8 +62,8 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         yield return Wait.Until(static () => IsMarching);
         var way = BlocksAhead;
         yield return Wait.Until(() => BlocksAhead <= way * 2 / 3);
-        if (Field.CameraController.Level > 0)
-            yield return Tell(Nearer, TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_VIEW_BUTTON));
+        if (IsAbove)
+            yield return Tell(Nearer, TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_VIEW_BUTTON), static () => !IsAbove);
         yield return Wait.Until(() => BlocksAhead <= way / 3);
         yield return Tell(Stores);
         yield return Wait.Until(static () => !IsMarching);
@@ -69,7 +71,8 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
     }
 
     /// <param name="button">What the line speaks of.</param>
-    private Wait Tell(string line, Node? button = null)
+    /// <param name="isDone">The player has done what it asks for.</param>
+    private Wait Tell(string line, Node? button = null, Func<bool>? isDone = null)
     {
         Dialog = [line];
         Say();
@@ -79,14 +82,14 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
             Controller.DialogObject.StayClearOfCard(button);
         }
 
-        return LineRead();
+        return LineRead(isDone);
     }
 
-    private Wait LineRead() => Wait.For(ReadingLine());
+    private Wait LineRead(Func<bool>? isDone = null) => Wait.For(ReadingLine(isDone));
 
-    private IEnumerator<Wait> ReadingLine()
+    private IEnumerator<Wait> ReadingLine(Func<bool>? isDone)
     {
-        yield return Wait.Until(() => Controller.DialogObject.IsRead);
+        yield return Wait.Until(() => Controller.DialogObject.IsRead || isDone?.Invoke() == true);
         EndSpeech();
     }
 
