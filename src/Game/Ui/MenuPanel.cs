@@ -94,7 +94,7 @@ public class MenuPanel : Component
     /// <summary>All that it says can be read: no number on it counts up any more.</summary>
     public virtual bool IsTold => PageStatus == Status.SHOW;
 
-    /// <summary>What the page is there to tell. Of the rest nobody reads all.</summary>
+    /// <summary>What the page is there to tell, which is read to its end.</summary>
     public virtual IEnumerable<Label> Message => [];
 
     public int Depth

@@ -153,8 +153,13 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private void StrikeFor(WorldWarSceneMyForce own)
     {
         if (own.CurrentBlock != ownBlock)
-            changed.UnionWith(new[] { ownBlock, own.CurrentBlock }.OfType<int>());
-        ownBlock = own.CurrentBlock;
+        {
+            changed.Add(own.CurrentBlock);
+            if (ownBlock is { } before)
+                changed.Add(before);
+            ownBlock = own.CurrentBlock;
+        }
+
         var struck = own.Path is [var next, ..]
             ? IsHeldAgainst(MySide, next) ? next : null
             : WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe?.BlockId;

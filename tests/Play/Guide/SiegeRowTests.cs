@@ -161,13 +161,14 @@ public sealed class SiegeRowTests : IDisposable
         Assert.NotNull(lesson.CircleHint.Target);
     }
 
-    /// <summary>Foes fall back before the player's troop.</summary>
+    /// <summary>Foes flee before the player's troop, and gather again.</summary>
     private void DriveOff()
     {
         var war = WorldData.Instance.WorldWarScene;
         var post = war.BlockStates.Values.First(static block => block is { Occupied: WorldWarSceneForceType.FORCE_2, TeamNumber: > 0 });
         WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([post.BlockId]);
         game.Until(() => war.MyForces.Values.Single().CurrentBlock == post.BlockId && post.Occupied == WorldWarSceneForceType.FORCE_1);
+        AssertCrowded();
     }
 
     /// <summary>The field of the drill obeys the same taps as any other.</summary>

@@ -334,7 +334,7 @@ public abstract class GuideStep : TutorialActionDialog
         var taps = 0;
         var lastTap = 0d;
         IReadOnlyList<Node> offered = [];
-        PopupPage? left = null;
+        PopupPage? leavable = null;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
@@ -344,7 +344,7 @@ public abstract class GuideStep : TutorialActionDialog
             while (!used.IsPast)
             {
                 // Who has found another way out of a page needn't take the one that is lit.
-                if (left is { IsShowed: false })
+                if (leavable is { IsShowed: false })
                 {
                     used.Pass();
                     break;
@@ -365,7 +365,7 @@ public abstract class GuideStep : TutorialActionDialog
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
-                    left = HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
+                    leavable = HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;
