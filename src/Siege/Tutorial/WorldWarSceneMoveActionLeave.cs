@@ -63,33 +63,36 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         var way = BlocksAhead;
         yield return Wait.Until(() => BlocksAhead <= way * 2 / 3);
         if (IsAbove)
-            yield return Tell(Nearer, TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_VIEW_BUTTON), static () => !IsAbove);
+        {
+            Tell(Nearer, TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_VIEW_BUTTON));
+            yield return Wait.Until(() => !IsAbove || BlocksAhead <= way / 3);
+            EndSpeech();
+        }
+
         yield return Wait.Until(() => BlocksAhead <= way / 3);
-        yield return Tell(Stores);
+        Tell(Stores);
+        yield return LineRead();
         yield return Wait.Until(static () => !IsMarching);
-        yield return Tell(Arrival, wayOut);
+        Tell(Arrival, wayOut);
+        yield return LineRead();
     }
 
     /// <param name="button">What the line speaks of.</param>
-    /// <param name="isDone">The player has done what it asks for.</param>
-    private Wait Tell(string line, Node? button = null, Func<bool>? isDone = null)
+    private void Tell(string line, Node? button = null)
     {
         Dialog = [line];
         Say();
-        if (button != null)
-        {
-            Controller.PointAt(button);
-            Controller.DialogObject.StayClearOfCard(button);
-        }
-
-        return LineRead(isDone);
+        if (button == null)
+            return;
+        Controller.PointAt(button);
+        Controller.DialogObject.StayClearOfCard(button);
     }
 
-    private Wait LineRead(Func<bool>? isDone = null) => Wait.For(ReadingLine(isDone));
+    private Wait LineRead() => Wait.For(ReadingLine());
 
-    private IEnumerator<Wait> ReadingLine(Func<bool>? isDone)
+    private IEnumerator<Wait> ReadingLine()
     {
-        yield return Wait.Until(() => Controller.DialogObject.IsRead || isDone?.Invoke() == true);
+        yield return Wait.Until(() => Controller.DialogObject.IsRead);
         EndSpeech();
     }
 
