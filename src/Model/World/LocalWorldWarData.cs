@@ -50,7 +50,7 @@ public sealed class LocalWorldWarData
     /// <summary>It is the tutorial's.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
-    /// <summary>The team that the player has sent into the drill.</summary>
+    /// <summary>The player's team in the drill.</summary>
     public int? DrillTeam { get; set; }
 
     /// <summary>Who declared it.</summary>

@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
@@ -28,6 +29,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
+            DrillTeam = Util.CanTeamMove(0) || Util.IsTeamPositionEmpty(0) ? null : 0,
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {

@@ -24,7 +24,7 @@ public abstract class WarPageStep : LessonStep
         SiegeEntry.ForgetSimulated();
     }
 
-    /// <summary>He sends his first team, as into any war. One that is away can't be sent, but the field of the lesson has it all the same.</summary>
+    /// <summary>He sends his first team, as into any war. One that is away is in the drill from the start.</summary>
     protected Wait SendTeam() => Wait.For(SendingTeam());
 
     protected static Wait Clouds(bool areClosed)
@@ -48,7 +48,7 @@ public abstract class WarPageStep : LessonStep
     private IEnumerator<Wait> SendingTeam()
     {
         var isSent = WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar)?.DrillTeam != null;
-        if (isSent || !Util.CanTeamMove(0) || Util.IsTeamPositionEmpty(0) || !IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
+        if (isSent || Util.IsTeamPositionEmpty(0) || !IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
             yield break;
         var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
