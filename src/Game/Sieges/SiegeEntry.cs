@@ -13,9 +13,6 @@ namespace Hufu.Game.Sieges;
 /// <summary>The ways into a siege and out of it.</summary>
 public static class SiegeEntry
 {
-    /// <summary>The lesson that leads from the page of a war to the field of the drill.</summary>
-    public const string Lesson = "TutorialWorldWar";
-
     private const string SceneName = "WorldWarScene";
     private const string WorldLevel = "World2";
     private const int SimulatedScene = 1;

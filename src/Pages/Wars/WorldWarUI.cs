@@ -22,6 +22,7 @@ public sealed class WorldWarUI : PopupPage
     private const double RefreshSeconds = 0.5;
     private const double SecondsBetweenQuestions = 5;
     private const int SecondsOfSending = 1800;
+    private const string Lesson = "TutorialWorldWar";
 
     public Node ColliderObject;
     public Node CloseBtn;
@@ -61,7 +62,7 @@ public sealed class WorldWarUI : PopupPage
         RankBtn.Click.Set(() => MenuManager.Instance.showPage(Const.Menu.PAGE_WORLD_WAR_RANK, data.HistoryData is { Warinfo.Uid: not 0 } log ? log : (object)data.WorldWarId));
         HistoryBtn.Click.Set(ShowHistory);
         Door.Lead(WatchBtn, Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
-        Door.To(InstructionBtn, SiegeEntry.Lesson, OfferLesson);
+        Door.To(InstructionBtn, Lesson, OfferLesson);
         foreach (var slot in WorldWarTeams)
             slot.EmptyTip.Click.Set(() => SendTeam(slot.Absent));
     }
@@ -300,7 +301,7 @@ public sealed class WorldWarUI : PopupPage
             if (!isAgreed)
                 return;
             MenuHelper.ShowWaiting();
-            MenuManager.Instance.showPage(SiegeEntry.Lesson, static _ => MenuHelper.HideWaiting());
+            MenuManager.Instance.showPage(Lesson, static _ => MenuHelper.HideWaiting());
         });
     }
 }

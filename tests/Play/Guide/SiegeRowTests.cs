@@ -242,10 +242,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.NotNull(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
-
-        // The hand comes back, and he may leave all the same.
-        game.Until(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.QuadHint.Target != null));
-        PlayedGame.Keep("guide-30-declined");
+        player.UntilDone(30);
         game.Tap("EnterBtn");
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("NoButton");
@@ -254,7 +251,6 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
         PlayedGame.Escape();
         game.UntilMainScreen();
-        Assert.Equal(30, TutorialSystem.Instance.LastId);
         Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
     }
 }

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -14,8 +13,6 @@ namespace Hufu.Pages.Tutorial;
 public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
     public GuideBook Book;
-
-    private static bool IsBegun => MenuManager.Instance.IsTaken(SiegeEntry.Lesson);
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -37,24 +34,5 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
         yield return Read(Book);
         yield return SendTeam();
         yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
-        yield return Answered();
-        while (IsUp(Page) && !IsBegun)
-        {
-            yield return Wait.For(Reconsider());
-            yield return Answered();
-        }
-    }
-
-    private static Wait Answered() => Wait.Until(static () => IsBegun || !MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM));
-
-    /// <summary>Asked whether he wants to begin, he has said no: he may look at the page as long as he likes, and still go in.</summary>
-    private IEnumerator<Wait> Reconsider()
-    {
-        var entered = When(Page, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
-        Free(true);
-        HighlightObject(TutorialSystem.Instance.GetData(Page, DATA_WORLD_WAR_ENTER_BUTTON), finger: true, black: false, quad: true, circle: false);
-        yield return Wait.Until(() => entered.IsPast || !IsUp(Page));
-        LetGo();
-        Free(false);
     }
 }
