@@ -138,6 +138,15 @@ public sealed class QuestTests : RulerTest
             ruler.Get<QuestLog>().Drop(static _ => true);
             Assert.Contains(ItsLord, Hosts());
 
+            // Nor to a hero who comes to him by himself.
+            var done = ruler.Record.NewGuide;
+            ruler.Record.NewGuide = 0;
+            var guest = ruler.Realm.Tables.Get<HeroHeroClassTable>().find(host => host.City > 0 && GuideGifts.Promises(ruler, host.ID))!;
+            ruler.Record.CampCityId = (uint)guest.City;
+            Assert.DoesNotContain((uint)guest.ID, Hosts());
+            ruler.Record.NewGuide = done;
+            Assert.Contains((uint)guest.ID, Hosts());
+
             uint Hunt() => CityHall.Offer(ruler, QuestType.BattleCateran).Data.Battle.EnemyTeam;
 
             HashSet<uint> Hosts() => [.. Enumerable.Range(0, 200).Select(_ => Calls.Draw(ruler, QuestType.VisitQuest, 1).Visit.HeroClass)];

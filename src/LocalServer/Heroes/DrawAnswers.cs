@@ -122,7 +122,9 @@ internal static class DrawAnswers
         return (uint)player.Realm.Chance.Pick(heroes, hero => hero.Chance).HeroID;
     }
 
-    private static bool IsNew(Player player, FeastHeroData hero) =>
-        !player.Get<HeroBook>().Known.Contains((uint)player.Realm.Tables.Get<HeroHeroTable>().findById(hero.HeroID)!.Class)
-        && !GuideGifts.Promises(player, (uint)hero.HeroID);
+    private static bool IsNew(Player player, FeastHeroData hero)
+    {
+        var heroClass = player.Realm.Tables.Get<HeroHeroTable>().findById(hero.HeroID)!.Class;
+        return !player.Get<HeroBook>().Known.Contains((uint)heroClass) && !GuideGifts.Promises(player, heroClass);
+    }
 }

@@ -27,9 +27,10 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the guide will still bring a ruler this hero.</summary>
-    public static bool Promises(Player player, uint card) =>
-        joining.Any(gift => HeroOf(player, gift.Hero) == card && GuideRows.IsAhead(player, gift.Lesson));
+    /// <summary>Whether the guide will still bring a ruler this hero, as which card ever.</summary>
+    public static bool Promises(Player player, int heroClass) =>
+        (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
+        || joining.Any(gift => GuideRows.IsAhead(player, gift.Lesson) && CardOf(player, gift.Hero)?.Class == heroClass);
 
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)
@@ -54,6 +55,9 @@ internal static class GuideGifts
         if (done is { IsSkipped: true } && done.Is("TutorialWinHero") && VisitHero(player) is { } won)
             GrowthAnswers.Summon(player, new NetMsg.ReqGeneralSoulExchangeHero { HeroId = (uint)won.ID });
     }
+
+    private static HeroHeroData? CardOf(Player player, ActivityParameter which) =>
+        HeroOf(player, which) is { } hero ? HeroHeroTableCustom.findById(player.Realm.Tables.Get<HeroHeroTable>(), (int)hero) : null;
 
     /// <summary>The last number is the hero; before it may stand how many.</summary>
     private static uint? HeroOf(Player player, ActivityParameter which)

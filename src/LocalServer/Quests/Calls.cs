@@ -63,10 +63,10 @@ internal static class Calls
 
     private static uint? HostOf(QuestInfoAck quest) => quest.Data.Visit?.HeroClass ?? quest.Data.Befriend?.HeroClass ?? quest.Data.Induce?.HeroClass;
 
-    /// <summary>He may be called on: he doesn't stand by the ruler, the guide isn't about to win him for the ruler, and no war needs him.</summary>
+    /// <summary>He may be called on: he doesn't stand by the ruler, the guide isn't about to bring him, and no war needs him.</summary>
     private static bool IsAtHome(Player player, HeroHeroClassData host) =>
         !Recruiting.StandsBy(player, (uint)host.ID)
-        && !(GuideRows.IsAhead(player, "TutorialWinHero") && GuideGifts.VisitHero(player)?.ID == host.ID)
+        && !GuideGifts.Promises(player, host.ID)
         && !player.Realm.Get<Wars>().Occupy(host);
 
     /// <summary>Nobody is sent to a hero who has joined him: what he has taken on for that hero's sake is done, and offers name somebody else.</summary>

@@ -123,7 +123,8 @@ public sealed class WorldWarSceneForce : Component
             Arrive();
         MindGate(Gateway.On(block) ?? Gateway.On(TargetBlock));
         TargetBlock = block;
-        speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / rules.MoveCD * Pace / (Record is { IsCart: true } ? rules.CartMoveFactor : 1);
+        var seconds = Record is { MoveCdTime: > 0 and var told } ? told : rules.MoveCD * (Record is { IsCart: true } ? rules.CartMoveFactor : 1);
+        speed = ((block.Position - Flag.Position) with { Y = 0 }).Length() / seconds * Pace;
     }
 
     /// <summary>Stands where another force stands, or goes on with its march.</summary>

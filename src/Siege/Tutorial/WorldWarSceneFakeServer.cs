@@ -10,6 +10,9 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
+    /// <summary>Whatever troop he leads, it marches faster than in a real siege: the lesson is about the way, not about the wait.</summary>
+    private const int SecondsToStep = 3;
+
     private static readonly NetMsg.WorldWarStatusAck sums = new()
     {
         WorldWarId = LocalWorldWarData.SimulatedWar,
@@ -24,8 +27,6 @@ public sealed class WorldWarSceneFakeServer
     private float untilTick;
     private int ticksToStep;
 
-    /// <summary>Whoever leads marches like the quickest: a lesson on foot would be long.</summary>
-    private int pace;
 
     public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
 
@@ -39,12 +40,9 @@ public sealed class WorldWarSceneFakeServer
         if (team is { TeamSoldierType: not SoldierType.INVALID and var kind })
             agent.SoldierType = (uint)kind;
         var start = Map.Blocks.First(static block => block is { BuildingType: Kind.SPAWNPOINT, BuildingTypeForce: WorldWarSceneForceType.FORCE_1 });
-        var quickest = WorldWarAgentTable.Instance.filter(static _ => true).MinBy(static row => row.MoveCD)!;
-        pace = quickest.MoveCD;
         agent.UserId = (uint)Player.PlayerId;
         agent.ClusterIdOrTeamPos = (uint)position;
         agent.CurrentBlockId = (uint)start.BlockId;
-        agent.AttackCD = (uint)quickest.AttackCD;
         agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
         var status = Status();
         foreach (var block in Map.Blocks)
@@ -117,10 +115,10 @@ public sealed class WorldWarSceneFakeServer
 
     private void March()
     {
-        if (--ticksToStep >= 0 || agent.Path.Count == 0)
+        if (--ticksToStep > 0 || agent.Path.Count == 0)
             return;
         agent.CurrentBlockId = agent.Path[0];
-        ticksToStep = pace;
+        ticksToStep = SecondsToStep;
         agent.Path.RemoveAt(0);
         var status = Status();
         if (Map.GetBlockById((int)agent.CurrentBlockId) is { BuildingType: Kind.STRONGHOLD or Kind.BARN or Kind.BARRACK } block)

@@ -86,7 +86,7 @@ public sealed class RouteTests : FieldJourney
         game.Until(() => Own.CurrentBlock == At(9, 2));
         var first = Engine.Time.Now;
         game.Until(() => Own.CurrentBlock == At(9, 3));
-        Assert.InRange(Engine.Time.Now - first, 3.99, 4.5);
+        Assert.InRange(Engine.Time.Now - first, 2.99, 3.5);
 
         // The simulator names no blocks, and still the marker goes along with the force.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
