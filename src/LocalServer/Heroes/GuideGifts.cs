@@ -27,10 +27,10 @@ internal static class GuideGifts
         return card == null ? null : HeroHeroClassTableCustom.findById(tables.Get<HeroHeroClassTable>(), card.Class);
     }
 
-    /// <summary>Whether the guide will still bring a ruler this hero, as which card ever.</summary>
+    /// <summary>Whether the guide will still bring a ruler this hero, as whichever card.</summary>
     public static bool Promises(Player player, int heroClass) =>
         (GuideRows.IsAhead(player, "TutorialWinHero") && VisitHero(player)?.ID == heroClass)
-        || joining.Any(gift => GuideRows.IsAhead(player, gift.Lesson) && CardOf(player, gift.Hero)?.Class == heroClass);
+        || joining.Any(gift => CardOf(player, gift.Hero)?.Class == heroClass && GuideRows.IsAhead(player, gift.Lesson));
 
     [Hears]
     private static void Prepare(Player player, GuideRowAhead ahead)

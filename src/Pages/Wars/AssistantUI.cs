@@ -46,7 +46,7 @@ public sealed class AssistantUI : PopupPage
     public Label ForceLabel;
     public Label CityLabel;
 
-    public override IEnumerable<Label> Message => DesLabelObj.AllBelow<Label>().Prepend(TitleLabel);
+    public override IEnumerable<Label> Message => DesLabelObj.AllBelow<Label>();
 
     protected override void _init_()
     {

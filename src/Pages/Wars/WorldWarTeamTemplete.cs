@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
-using Shareproto;
 
 namespace Hufu.Pages.Wars;
 
@@ -25,16 +24,19 @@ public sealed class WorldWarTeamTemplete : Component
 
     private int teamIndex = NoTeam;
     private int shownSeconds;
+    private bool isThere;
 
     /// <summary>This team can come straight from where it is.</summary>
     public int Absent { get; private set; } = NoTeam;
 
-    private MoveData? March => Player.getTeamMoveData(teamIndex) is { IsArrive: false, PathData.Path.RunTarget: RunTargetType.RunToWorldWar } march ? march : null;
+    private MoveData? March => !isThere && Player.getTeamMoveData(teamIndex) is { IsArrive: false } march ? march : null;
 
     /// <param name="isOpen">Teams can be sent by now.</param>
     /// <param name="absent">Can come straight from where it is; <see cref="NoTeam"/> where the player chooses among those at home.</param>
-    public void Show(int position, bool isOpen, int absent)
+    /// <param name="isThere">It doesn't have to march.</param>
+    public void Show(int position, bool isOpen, int absent, bool isThere)
     {
+        this.isThere = isThere;
         Absent = absent;
         teamIndex = position;
         shownSeconds = -1;

@@ -181,13 +181,13 @@ public sealed class WorldWarUI : PopupPage
         var canSend = others.Exists(Util.CanTeamMove);
         var absent = others.Where(team => !war.IsDrill && CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2)))
             .FirstOrDefault(WorldWarTeamTemplete.NoTeam);
-        if (teams.Count < Util.GetTeamUnlockNum())
+        if (war.DrillTeam == null && teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
         foreach (var (place, slot) in WorldWarTeams.Index())
         {
             slot.Node.Active = place < teams.Count;
             if (place < teams.Count)
-                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending, absent);
+                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending, absent, isThere: war.IsDrill);
         }
     }
 

@@ -106,7 +106,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
-    private bool IsHeldAgainst(Side side, int block) => all.Exists(other => other.Block == block && other.Side != side) || (side != MySide && OwnForceOn(block) != null);
+    private bool IsHeldAgainst(Side side, int block) => all.Exists(other => other.Block == block && other.Side != side) || (side != MySide && block == server.OwnBlock);
 
     private bool IsBesideFoe(Troops troops) => Map.BlockConnection[troops.Block].Exists(block => IsHeldAgainst(troops.Side, block));
 
@@ -152,31 +152,54 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     /// <summary>The player's troop strikes who is ahead of it or beside it, until they flee. Friends share their block with it.</summary>
     private void StrikeFor(WorldWarSceneMyForce own)
     {
-        if (own.CurrentBlock != ownBlock)
+        if (server.OwnBlock != ownBlock)
         {
-            changed.Add(own.CurrentBlock);
+            changed.Add(server.OwnBlock);
             if (ownBlock is { } before)
                 changed.Add(before);
-            ownBlock = own.CurrentBlock;
+            ownBlock = server.OwnBlock;
         }
 
-        var struck = own.Path is [var next, ..]
-            ? IsHeldAgainst(MySide, next) ? next : null
-            : WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe?.BlockId;
-        if (struck is { } target)
-            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)target, AttackOnBlock = (uint)(own.Health / MenToABlow + 1) });
-        foreach (var foe in all.FindAll(troops => troops.Side != MySide && (troops.Block == own.CurrentBlock || troops.Block == struck)))
+        if (FoeOf(own) is { } struck)
         {
-            server.Lose();
+            var blow = own.Health / MenToABlow + 1;
+            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
+            if (IsHeldAgainst(MySide, struck.BlockId))
+                Weaken(struck.BlockId, own);
+            else if (struck.BuildingType != Kind.NONE)
+                news.Buildings.Add(server.Damage(struck, blow));
+        }
+
+        foreach (var foe in FoesOn(server.OwnBlock))
+            DriveOff(foe, own);
+    }
+
+    /// <summary>On the march only who bars the way.</summary>
+    private WorldWarSceneBlock? FoeOf(WorldWarSceneMyForce own)
+    {
+        if (own.Path is [var next, ..])
+            return IsHeldAgainst(MySide, next) ? Map.GetBlockById(next) : null;
+        return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe;
+    }
+
+    private List<Troops> FoesOn(int block) => all.FindAll(troops => troops.Side != MySide && troops.Block == block);
+
+    private void Weaken(int block, WorldWarSceneMyForce own)
+    {
+        server.Lose();
+        foreach (var foe in FoesOn(block))
+        {
             foe.Strength -= Blow;
-            if (foe.Block == own.CurrentBlock || foe.Strength < Spent + Loss)
+            if (foe.Strength < Spent + Loss)
                 DriveOff(foe, own);
         }
     }
 
-    /// <summary>They gather again in their camp.</summary>
+    /// <summary>They gather again in their camp, and those who were driven off there are gone.</summary>
     private void DriveOff(Troops foe, WorldWarSceneMyForce own)
     {
+        if (foe.Block == foe.Camp)
+            all.Remove(foe);
         changed.UnionWith([foe.Block, foe.Camp]);
         foe.Block = foe.Camp;
         foe.Strength = 1;
@@ -195,7 +218,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
                 continue;
             }
 
-            var state = WorldWarSceneFakeServer.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce);
+            var state = server.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce);
             state.Effect.Add(new WorldWarSceneBuildingEffect { BlockId = (uint)victim.Block, Effect = (uint)rule.Effect[0] });
             news.Buildings.Add(state);
 
@@ -207,7 +230,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private NetMsg.WorldWarSceneBlockState StateOf(int block)
     {
         var there = all.FindAll(troops => troops.Block == block);
-        var isOwn = OwnForceOn(block) != null;
+        var isOwn = block == server.OwnBlock;
         var holder = isOwn ? MySide : there.FirstOrDefault()?.Side ?? Map.GetBlockById(block)!.BuildingTypeForce;
         return new()
         {

@@ -10,7 +10,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneFakeServer
 {
-    /// <summary>Whatever troop he leads, it marches faster than in a real siege: the lesson is about the way, not about the wait.</summary>
+    /// <summary>Whatever troop he leads, it marches like the quickest: the lesson is about the way, not about the wait.</summary>
     private const int SecondsToStep = 3;
 
     private static readonly NetMsg.WorldWarStatusAck sums = new()
@@ -24,11 +24,16 @@ public sealed class WorldWarSceneFakeServer
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, Morale = 100, Provisions = 5000 };
     private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
     private readonly DrillArmies armies;
+
+    /// <summary>What the player's troop has done to buildings, by their blocks.</summary>
+    private readonly Dictionary<int, uint> damage = [];
+
     private float untilTick;
     private int ticksToStep;
 
-
     public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
+
+    internal int OwnBlock => (int)agent.CurrentBlockId;
 
     private static LocalWorldWarData? Drill => WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
 
@@ -75,6 +80,12 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>One man of the player's troop falls, but nobody spends his troop in a lesson.</summary>
     internal void Lose() => agent.CurrentHealth = Math.Max(agent.TotalHealth / 2, agent.CurrentHealth - 1);
 
+    internal NetMsg.WorldWarSceneBuildingState Damage(WorldWarSceneBlock block, int points)
+    {
+        damage[block.BlockId] = damage.GetValueOrDefault(block.BlockId) + (uint)points;
+        return Building(block, (Side)block.BuildingTypeForce);
+    }
+
     /// <summary>Adds both sides' sums and the player's team to what has happened elsewhere, and hands it over.</summary>
     internal void Tell(NetMsg.WorldWarStatusAck news)
     {
@@ -82,8 +93,8 @@ public sealed class WorldWarSceneFakeServer
         HandOver(news);
     }
 
-    /// <summary>An unharmed building, with full stores.</summary>
-    internal static NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
+    /// <summary>A building with full stores, unharmed by all but the player's troop.</summary>
+    internal NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
     {
         var health = (uint)(WorldWarBuildingTable.Instance.find(row => row.BuildingType == block.BuildingType)?.Health ?? 0);
         var stock = StockOf(block);
@@ -92,7 +103,7 @@ public sealed class WorldWarSceneFakeServer
             BlockId = (uint)block.BlockId,
             Type = (NetMsg.WorldWarSceneBuildingType)block.BuildingType,
             Occupied = holder,
-            CurrentHealth = health,
+            CurrentHealth = health - Math.Min(health, damage.GetValueOrDefault(block.BlockId)),
             TotalHealth = health,
             CurrentStorage = stock,
             TotalStorage = stock,

@@ -88,7 +88,7 @@ public sealed class RouteTests : FieldJourney
         game.Until(() => Own.CurrentBlock == At(9, 3));
         Assert.InRange(Engine.Time.Now - first, 2.99, 3.5);
 
-        // The simulator names no blocks, and still the marker goes along with the force.
+        // The marker goes along with the force.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
         Controller.FakeServer!.ReqMyAgentMove([At(9, 4)]);
         game.Until(() => Model.CurrentBlock.BlockId == At(9, 4));

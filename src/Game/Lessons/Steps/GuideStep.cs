@@ -343,8 +343,8 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
-                // Who has found another way out of a page needn't take the one that is lit.
-                if (leavable is { IsShowed: false })
+                // Who may look around and has found another way out of a page needn't take the one that is lit.
+                if (isFree && leavable is { IsShowed: false })
                 {
                     used.Pass();
                     break;

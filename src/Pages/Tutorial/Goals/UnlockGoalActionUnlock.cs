@@ -11,9 +11,6 @@ public sealed class UnlockGoalActionUnlock : WayStep
 {
     private const float FlightSeconds = 1;
 
-    /// <summary>He has read of the goal, and sees where it stands from now on.</summary>
-    private const float LookSeconds = 1.5f;
-
     protected override IEnumerator<Wait> Guide()
     {
         yield return Report();
@@ -23,6 +20,6 @@ public sealed class UnlockGoalActionUnlock : WayStep
         var flight = new Const.SubBuildingEnterArgs(false);
         Pages.sendEvent(Const.UIEvents.EVENT_MAIN_UI_SET_GOAL_BTN, flight);
         if (flight.enter)
-            yield return Wait.RealSeconds(FlightSeconds + LookSeconds);
+            yield return Wait.RealSeconds(FlightSeconds);
     }
 }

@@ -13,6 +13,9 @@ internal static class TutorialWar
 {
     private const int Copy = 1;
 
+    /// <summary>He can send it. Any other is in the drill from the start.</summary>
+    private static bool HasTeamAtHome => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
+
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     public static void Show()
     {
@@ -29,7 +32,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
-            DrillTeam = Util.CanTeamMove(0) || Util.IsTeamPositionEmpty(0) ? null : 0,
+            DrillTeam = HasTeamAtHome || Util.IsTeamPositionEmpty(0) ? null : 0,
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {
