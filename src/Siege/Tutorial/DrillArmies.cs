@@ -16,9 +16,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private const float Loss = 0.08f;
     private const float Spent = 0.3f;
 
-    /// <summary>The player's troop fells one man for so many of its own in a second, and so large a share of those whom it strikes.</summary>
+    /// <summary>The player's troop fells one man for so many of its own in a second, and so large a share of one team.</summary>
     private const int MenToABlow = 10;
-    private const float Blow = 0.06f;
+    private const float Blow = 0.3f;
 
     /// <summary>They fight at and before the three gates. Round the buildings of which the lesson tells the ground stays clear.</summary>
     private static readonly Army attackers = new(Side.FORCE_1, new(12, 2),
@@ -84,6 +84,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         news.Blocks.Add(changed.Select(StateOf));
         server.Tell(news);
     }
+
+    /// <summary>The player's troop can't enter a block that foes hold.</summary>
+    public bool Bars(int block) => IsHeldAgainst(MySide, block);
 
     private static int HomeOf(HeroHeroData hero) => HeroHeroClassTable.Instance.findById(hero.Class)?.Force ?? 0;
 
@@ -160,42 +163,36 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             ownBlock = server.OwnBlock;
         }
 
-        if (FoeOf(own) is { } struck)
-        {
-            var blow = own.Health / MenToABlow + 1;
-            news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
-            if (IsHeldAgainst(MySide, struck.BlockId))
-                Weaken(struck.BlockId, own);
-            else if (struck.BuildingType != Kind.NONE)
-                news.Buildings.Add(server.Damage(struck, blow));
-        }
-
-        foreach (var foe in FoesOn(server.OwnBlock))
-            DriveOff(foe, own);
+        if (FoeOf(own) is not { } struck)
+            return;
+        var blow = own.Health / MenToABlow + 1;
+        news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
+        if (Bars(struck.BlockId))
+            Weaken(struck.BlockId, own);
+        else if (struck.BuildingType != Kind.NONE)
+            news.Buildings.Add(server.Damage(struck, blow));
     }
 
     /// <summary>On the march only who bars the way.</summary>
     private WorldWarSceneBlock? FoeOf(WorldWarSceneMyForce own)
     {
         if (own.Path is [var next, ..])
-            return IsHeldAgainst(MySide, next) ? Map.GetBlockById(next) : null;
+            return Bars(next) ? Map.GetBlockById(next) : null;
         return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe;
     }
-
-    private List<Troops> FoesOn(int block) => all.FindAll(troops => troops.Side != MySide && troops.Block == block);
 
     private void Weaken(int block, WorldWarSceneMyForce own)
     {
         server.Lose();
-        foreach (var foe in FoesOn(block))
+        foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == block))
         {
-            foe.Strength -= Blow;
+            foe.Strength -= Blow / foe.Post.Teams;
             if (foe.Strength < Spent + Loss)
                 DriveOff(foe, own);
         }
     }
 
-    /// <summary>They gather again in their camp, and those who were driven off there are gone.</summary>
+    /// <summary>They gather in their camp and stay there. Those who were driven off there are gone.</summary>
     private void DriveOff(Troops foe, WorldWarSceneMyForce own)
     {
         if (foe.Block == foe.Camp)
@@ -203,6 +200,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         changed.UnionWith([foe.Block, foe.Camp]);
         foe.Block = foe.Camp;
         foe.Strength = 1;
+        foe.NextStep = int.MaxValue;
         var team = Util.GetTeamName(TroopPageType.TEAM, (int)own.LegionIdOrTeamPos);
         MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_SIEGE_FOE_GONE", Util._T(foe.Leader.Name1), team));
     }

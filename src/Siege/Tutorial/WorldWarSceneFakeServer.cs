@@ -93,10 +93,11 @@ public sealed class WorldWarSceneFakeServer
         HandOver(news);
     }
 
-    /// <summary>A building with full stores, unharmed by all but the player's troop.</summary>
+    /// <summary>A building with full stores, unharmed by all but the player's troop. Walls can't be struck: whoever stands before one would never be done.</summary>
     internal NetMsg.WorldWarSceneBuildingState Building(WorldWarSceneBlock block, Side holder)
     {
-        var health = (uint)(WorldWarBuildingTable.Instance.find(row => row.BuildingType == block.BuildingType)?.Health ?? 0);
+        var isWall = WorldWarSceneController.IsBuildingBarrier(block.BuildingType);
+        var health = isWall ? 0 : (uint)(WorldWarBuildingTable.Instance.find(row => row.BuildingType == block.BuildingType)?.Health ?? 0);
         var stock = StockOf(block);
         return new()
         {
@@ -126,9 +127,9 @@ public sealed class WorldWarSceneFakeServer
 
     private void March()
     {
-        if (--ticksToStep > 0 || agent.Path.Count == 0)
+        if (--ticksToStep > 0 || agent.Path is not [var next, ..] || armies.Bars((int)next))
             return;
-        agent.CurrentBlockId = agent.Path[0];
+        agent.CurrentBlockId = next;
         ticksToStep = SecondsToStep;
         agent.Path.RemoveAt(0);
         var status = Status();

@@ -13,7 +13,7 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
     /// <summary>Keys of what is said on the way, and when the force has arrived.</summary>
     public string Nearer { get; set; } = "";
 
-    public string Stores { get; set; } = "";
+    public string Foes { get; set; } = "";
 
     public string Arrival { get; set; } = "";
 
@@ -70,7 +70,7 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         }
 
         yield return Wait.Until(() => BlocksAhead <= way / 3);
-        Tell(Stores);
+        Tell(Foes);
         yield return LineRead();
         yield return Wait.Until(static () => !IsMarching);
         Tell(Arrival, wayOut);

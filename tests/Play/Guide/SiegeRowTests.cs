@@ -147,7 +147,7 @@ public sealed class SiegeRowTests : IDisposable
     {
         var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
         var force = WorldData.Instance.WorldWarScene.MyForces.Values.Single();
-        foreach (var line in (string[])["LOC_GUIDE_FIELD_NEAR", "LOC_GUIDE_FIELD_STORES"])
+        foreach (var line in (string[])["LOC_GUIDE_FIELD_NEAR", "LOC_GUIDE_FIELD_FOES"])
         {
             game.Until(() => IsSaid(line));
             PlayedGame.Keep(line);
