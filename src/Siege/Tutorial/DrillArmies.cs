@@ -163,13 +163,13 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             ownBlock = server.OwnBlock;
         }
 
-        if (FoeOf(own) is not { } struck)
+        if (FoeOf(own) is not { } struck || (struck.BuildingType == Kind.NONE && !Bars(struck.BlockId)))
             return;
         var blow = own.Health / MenToABlow + 1;
         news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
         if (Bars(struck.BlockId))
             Weaken(struck.BlockId, own);
-        else if (struck.BuildingType != Kind.NONE)
+        else
             news.Buildings.Add(server.Damage(struck, blow));
     }
 
@@ -178,7 +178,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     {
         if (own.Path is [var next, ..])
             return Bars(next) ? Map.GetBlockById(next) : null;
-        return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID)?.Foe;
+        return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID) is { IsMoving: false } force ? force.Foe : null;
     }
 
     private void Weaken(int block, WorldWarSceneMyForce own)
@@ -192,10 +192,10 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
-    /// <summary>They gather in their camp and stay there. Those who were driven off there are gone.</summary>
+    /// <summary>They gather in their camp and stay there. Once the player has taken that too, they are gone.</summary>
     private void DriveOff(Troops foe, WorldWarSceneMyForce own)
     {
-        if (foe.Block == foe.Camp)
+        if (foe.Block == foe.Camp || server.OwnBlock == foe.Camp)
             all.Remove(foe);
         changed.UnionWith([foe.Block, foe.Camp]);
         foe.Block = foe.Camp;
@@ -216,9 +216,10 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
                 continue;
             }
 
-            var state = server.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce);
+            var state = news.Buildings.FirstOrDefault(told => told.BlockId == tower.BlockId);
+            if (state == null)
+                news.Buildings.Add(state = server.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce));
             state.Effect.Add(new WorldWarSceneBuildingEffect { BlockId = (uint)victim.Block, Effect = (uint)rule.Effect[0] });
-            news.Buildings.Add(state);
 
             bool IsInReach(Troops troops) => tower.WayTo(Map.GetBlockById(troops.Block)!).Length() < (rule.EffectRadius[0] + 0.5f) * Map.RowStep;
         }
