@@ -20,6 +20,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private const int MenToABlow = 10;
     private const float Blow = 0.3f;
 
+    /// <summary>So many of its own fall to a tower's arrow.</summary>
+    private const int MenToAShot = 5;
+
     /// <summary>They fight at and before the three gates. Round the buildings of which the lesson tells the ground stays clear.</summary>
     private static readonly Army attackers = new(Side.FORCE_1, new(12, 2),
     [
@@ -183,7 +186,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
 
     private void Weaken(int block, WorldWarSceneMyForce own)
     {
-        server.Lose();
+        server.Lose(1);
         foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == block))
         {
             foe.Strength -= Blow / foe.Post.Teams;
@@ -205,24 +208,29 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         MenuHelper.ShowChatTooFastIndicator(Util.Fill("LOC_UI_SIEGE_FOE_GONE", Util._T(foe.Leader.Name1), team));
     }
 
+    /// <summary>At the player's troop first: he was told to mind them.</summary>
     private void LetTowersShoot()
     {
         var rule = WorldWarBuildingTable.Instance.find(static row => row.BuildingType == Kind.TOWER)!;
         foreach (var tower in Map.Blocks)
         {
-            if (tower.BuildingType != Kind.TOWER || (second + tower.BlockId) % rule.EffectCD[0] != 0
-                || all.Find(troops => troops.Side != tower.BuildingTypeForce && IsInReach(troops)) is not { } victim)
-            {
+            if (tower.BuildingType != Kind.TOWER || (second + tower.BlockId) % rule.EffectCD[0] != 0)
                 continue;
-            }
+            if (tower.BuildingTypeForce != MySide && IsInReach(server.OwnBlock) && server.Lose(MenToAShot) is > 0 and var fallen)
+                Shoot(tower, server.OwnBlock, fallen);
+            else if (all.Find(troops => troops.Side != tower.BuildingTypeForce && IsInReach(troops.Block)) is { } victim)
+                Shoot(tower, victim.Block, rule.Effect[0]);
 
-            var state = news.Buildings.FirstOrDefault(told => told.BlockId == tower.BlockId);
-            if (state == null)
-                news.Buildings.Add(state = server.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce));
-            state.Effect.Add(new WorldWarSceneBuildingEffect { BlockId = (uint)victim.Block, Effect = (uint)rule.Effect[0] });
-
-            bool IsInReach(Troops troops) => tower.WayTo(Map.GetBlockById(troops.Block)!).Length() < (rule.EffectRadius[0] + 0.5f) * Map.RowStep;
+            bool IsInReach(int block) => tower.WayTo(Map.GetBlockById(block)!).Length() < (rule.EffectRadius[0] + 0.5f) * Map.RowStep;
         }
+    }
+
+    private void Shoot(WorldWarSceneBlock tower, int block, int men)
+    {
+        var state = news.Buildings.FirstOrDefault(told => told.BlockId == tower.BlockId);
+        if (state == null)
+            news.Buildings.Add(state = server.Building(tower, (NetMsg.WorldWarSceneForceType)tower.BuildingTypeForce));
+        state.Effect.Add(new WorldWarSceneBuildingEffect { BlockId = (uint)block, Effect = (uint)men });
     }
 
     /// <summary>One leader is told of for all who hold a block. The player's troop holds one like any other.</summary>

@@ -77,8 +77,14 @@ public sealed class WorldWarSceneFakeServer
         armies.Tick();
     }
 
-    /// <summary>One man of the player's troop falls, but nobody spends his troop in a lesson.</summary>
-    internal void Lose() => agent.CurrentHealth = Math.Max(agent.TotalHealth / 2, agent.CurrentHealth - 1);
+    /// <summary>Men of the player's troop fall, but nobody spends his troop in a lesson.</summary>
+    /// <returns>So many.</returns>
+    internal int Lose(int men)
+    {
+        var before = (int)agent.CurrentHealth;
+        agent.CurrentHealth = (uint)Math.Max((int)agent.TotalHealth / 2, before - men);
+        return before - (int)agent.CurrentHealth;
+    }
 
     internal NetMsg.WorldWarSceneBuildingState Damage(WorldWarSceneBlock block, int points)
     {
