@@ -216,8 +216,8 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         {
             if (tower.BuildingType != Kind.TOWER || (second + tower.BlockId) % rule.EffectCD[0] != 0)
                 continue;
-            if (tower.BuildingTypeForce != MySide && IsInReach(server.OwnBlock) && server.Lose(MenToAShot) is > 0 and var fallen)
-                Shoot(tower, server.OwnBlock, fallen);
+            if (tower.BuildingTypeForce != MySide && IsInReach(server.OwnBlock) && server.Lose(MenToAShot) is > 0 and var men)
+                Shoot(tower, server.OwnBlock, men);
             else if (all.Find(troops => troops.Side != tower.BuildingTypeForce && IsInReach(troops.Block)) is { } victim)
                 Shoot(tower, victim.Block, rule.Effect[0]);
 

@@ -217,14 +217,14 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
     }
 
-    /// <summary>The back key asks whether to leave, and the player stays.</summary>
+    /// <summary>The back key asks whether to leave, and takes the question back.</summary>
     private void AskAndStay()
     {
         PlayedGame.Escape();
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
         PlayedGame.Keep("guide-30-escape");
-        game.Tap("NoButton");
+        PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(MenuManager.Instance.isPageShowed(Drill));
     }

@@ -91,7 +91,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>The way out of a page that the guide has lit is open.</summary>
     public override bool GoBack()
     {
-        if (target?.Invoke() is not { } thing || HomeOf(thing) is not PopupPage page || !page.IsLeftBy(thing))
+        if (target?.Invoke() is not { } thing || LeftBy(thing) == null)
             return base.GoBack();
         Controller.TapOnce();
         return true;
@@ -365,7 +365,7 @@ public abstract class GuideStep : TutorialActionDialog
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
-                    leavable = HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
+                    leavable = LeftBy(thing);
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;
@@ -398,6 +398,9 @@ public abstract class GuideStep : TutorialActionDialog
                 Stray();
         }
     }
+
+    /// <summary>The page out of which a button leads; null if it leads out of none.</summary>
+    private PopupPage? LeftBy(Node thing) => HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
 
     /// <summary>The foremost of the windows that lie over a thing's page.</summary>
     private PopupPage? WindowOver(Node thing) =>

@@ -13,8 +13,8 @@ internal static class TutorialWar
 {
     private const int Copy = 1;
 
-    /// <summary>He can send it. Any other is in the drill from the start.</summary>
-    private static bool HasTeamAtHome => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
+    /// <summary>He can send his first team. One that he can't send is in the drill from the start.</summary>
+    private static bool CanSendTeam => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     public static void Show()
@@ -32,7 +32,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
-            DrillTeam = HasTeamAtHome || Util.IsTeamPositionEmpty(0) ? null : 0,
+            DrillTeam = CanSendTeam || Util.IsTeamPositionEmpty(0) ? null : 0,
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {

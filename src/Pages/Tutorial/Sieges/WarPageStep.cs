@@ -24,7 +24,7 @@ public abstract class WarPageStep : LessonStep
         SiegeEntry.ForgetSimulated();
     }
 
-    /// <summary>He sends his first team, as into any war. One that is away is in the drill from the start.</summary>
+    /// <summary>He sends his first team, as into any war. One that can't be sent is in the drill from the start.</summary>
     protected Wait SendTeam() => Wait.For(SendingTeam());
 
     protected static Wait Clouds(bool areClosed)
