@@ -25,6 +25,9 @@ public sealed partial class WorldData
 
     public IReadOnlyDictionary<ulong, LocalWorldWarData> WorldWars => wars;
 
+    /// <summary>The tutorial's war, while it lasts.</summary>
+    public LocalWorldWarData? Drill => GetWorldWar(LocalWorldWarData.SimulatedWar);
+
     public LocalWorldWarData? GetWorldWar(ulong id) => wars.GetValueOrDefault(id);
 
     /// <summary>It attacks another city or is attacked.</summary>

@@ -6,7 +6,8 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// Who fights beside the player in the tutorial's siege, and against him. Most hold their posts; some march between the camp of their side and
-/// the front. Nobody wins, for whoever is spent is relieved. Only before the player's own troop the enemy falls back.
+/// the front. They never decide it, for whoever is spent is relieved. Only before the player's own troop the enemy falls back, and the siege
+/// is won once it has broken the base.
 /// </summary>
 internal sealed class DrillArmies(WorldWarSceneFakeServer server)
 {
@@ -19,6 +20,12 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     /// <summary>The player's troop fells one man for so many of its own in a second, and so large a share of one team.</summary>
     private const int MenToABlow = 10;
     private const float Blow = 0.3f;
+
+    /// <summary>What it takes from a tower or the base in a second.</summary>
+    private const int BlowAtWorks = 2500;
+
+    /// <summary>Grain that each side eats in a second.</summary>
+    private const int Ration = 20;
 
     /// <summary>So many of its own fall to a tower's arrow.</summary>
     private const int MenToAShot = 5;
@@ -84,19 +91,30 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         foreach (var own in War.MyForces.Values)
             StrikeFor(own);
         LetTowersShoot();
+        Use(server.Sums.Provisions, Side.FORCE_1, Ration);
+        Use(server.Sums.Provisions, Side.FORCE_2, Ration);
         news.Blocks.Add(changed.Select(StateOf));
         server.Tell(news);
     }
 
-    /// <summary>The player's troop can't enter a block that foes hold.</summary>
-    public bool Bars(int block) => IsHeldAgainst(MySide, block);
+    /// <summary>The player's troop can't enter a block that foes hold, or on which a tower or the base of theirs stands.</summary>
+    public bool Bars(int block) => IsHeldAgainst(MySide, block) || StandsAgainstPlayer(block);
+
+    private static bool StandsAgainstPlayer(int block) =>
+        War.GetBuildingState(block) is { } works && works.Occupied != MySide && WorldWarSceneForce.BuildingCanAttack(works);
+
+    private static void Use(IList<uint> stores, Side side, int amount)
+    {
+        var index = side == Side.FORCE_1 ? 0 : 1;
+        stores[index] -= Math.Min(stores[index], (uint)amount);
+    }
 
     private static int HomeOf(HeroHeroData hero) => HeroHeroClassTable.Instance.findById(hero.Class)?.Force ?? 0;
 
     /// <summary>Each country's own heroes lead first, and the player meets none of his.</summary>
     private void Muster()
     {
-        var war = WorldData.Instance.GetWorldWar(War.WorldWarId);
+        var war = WorldData.Instance.Drill;
         var heroes = HeroHeroTable.Instance.filter(static hero => hero.Use && !fallen.Contains(hero.Class) && Player.GetHeroesByClass(hero.Class).Count == 0)
             .DistinctBy(static hero => hero.Class).ToList();
         Raise(attackers, war?.Force1, war?.Force2, DrillFigures.TroopsOfSide - War.MyForces.Count);
@@ -151,6 +169,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private void Relieve(Troops troops)
     {
         troops.Strength = 1;
+        Use(server.Sums.Soldiers, troops.Side, troops.Post.Teams);
         if (paths.GeneratePath(Map, troops.Block, troops.Camp, troops.Leader.SoldierType) is [var behind, ..])
             news.Agentblock.Add(new WorldWarSceneAgentBlock { Oldblockid = (uint)behind, Curblockid = (uint)troops.Block });
     }
@@ -166,14 +185,17 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             ownBlock = server.OwnBlock;
         }
 
-        if (FoeOf(own) is not { } struck || (struck.BuildingType == Kind.NONE && !Bars(struck.BlockId)))
+        if (FoeOf(own) is not { } struck)
             return;
-        var blow = own.Health / MenToABlow + 1;
+        var isHeld = IsHeldAgainst(MySide, struck.BlockId);
+        if (!isHeld && !StandsAgainstPlayer(struck.BlockId))
+            return;
+        var blow = isHeld ? own.Health / MenToABlow + 1 : BlowAtWorks;
         news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
-        if (Bars(struck.BlockId))
+        if (isHeld)
             Weaken(struck.BlockId, own);
         else
-            news.Buildings.Add(server.Damage(struck, blow));
+            Batter(struck);
     }
 
     /// <summary>On the march only who bars the way.</summary>
@@ -193,6 +215,19 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             if (foe.Strength < Spent + Loss)
                 DriveOff(foe, own);
         }
+    }
+
+    private void Batter(WorldWarSceneBlock works)
+    {
+        var state = server.Damage(works, BlowAtWorks);
+        news.Buildings.Add(state);
+        if (works.BuildingType != Kind.BASE || state.CurrentHealth > 0)
+            return;
+        var foes = all.FindAll(static troops => troops.Side != MySide);
+        changed.UnionWith(foes.Select(static troops => troops.Block));
+        all.RemoveAll(foes.Contains);
+        server.Sums.AgentsNumber[1] = 0;
+        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUIDE_FIELD_WON"));
     }
 
     /// <summary>They gather in their camp and stay there. Once the player has taken that too, they are gone.</summary>
@@ -215,6 +250,8 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         foreach (var tower in Map.Blocks)
         {
             if (tower.BuildingType != Kind.TOWER || (second + tower.BlockId) % rule.EffectCD[0] != 0)
+                continue;
+            if (War.GetBuildingState(tower.BlockId) is { IsDestroyed: true })
                 continue;
             if (tower.BuildingTypeForce != MySide && IsInReach(server.OwnBlock) && server.Lose(MenToAShot) is > 0 and var men)
                 Shoot(tower, server.OwnBlock, men);

@@ -8,6 +8,12 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Nothing is lost with the drill: the back key leads out of it as out of any siege, which asks first.</summary>
     public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
 
+    /// <summary>How far the ring goes around its middle.</summary>
+    private const float RingRadius = 105;
+
+    /// <summary>So far the name of a building reaches sideways and up from its roof.</summary>
+    private static readonly Vector2 nameRoom = new(72, 50);
+
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
     /// <summary>A line that is being spoken doesn't take the back key: on the field it always asks.</summary>
@@ -30,11 +36,13 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Glides to a place as soon as the camera rests.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Rings a block on the screen, and points at it if the player shall tap it.</summary>
+    /// <summary>Rings a block on the screen with the building on it and its name, and points at it if the player shall tap it.</summary>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
-        Controller.CircleHint.Node.LocalScale = Vector3.One;
         var place = PlaceOf(block.Position);
+        var roof = Field.GetBuildingByBlockId(block.BlockId) is { } building ? PlaceOf(building.SpecialPosition.Position) : place;
+        var corner = (roof - place).AsVector2() + nameRoom;
+        Controller.CircleHint.Node.LocalScale = new Vector3(Math.Max(1, corner.Length() / RingRadius));
         Controller.CircleHint.Node.Position = place;
         Controller.FingerObject.Position = place;
         Controller.CircleHint.Node.Active = true;

@@ -13,14 +13,6 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>Whatever troop he leads, it marches like the quickest: the lesson is about the way, not about the wait.</summary>
     private const int SecondsToStep = 3;
 
-    private static readonly NetMsg.WorldWarStatusAck sums = new()
-    {
-        WorldWarId = LocalWorldWarData.SimulatedWar,
-        Provisions = { DrillFigures.Provisions },
-        Soldiers = { DrillFigures.Soldiers },
-        AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
-    };
-
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, Morale = 100, Provisions = 5000 };
     private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
     private readonly DrillArmies armies;
@@ -33,9 +25,18 @@ public sealed class WorldWarSceneFakeServer
 
     public WorldWarSceneFakeServer() => armies = new DrillArmies(this);
 
+    /// <summary>What both sides have left, the attacker first.</summary>
+    internal NetMsg.WorldWarStatusAck Sums { get; } = new()
+    {
+        WorldWarId = LocalWorldWarData.SimulatedWar,
+        Provisions = { DrillFigures.Provisions },
+        Soldiers = { DrillFigures.Soldiers },
+        AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
+    };
+
     internal int OwnBlock => (int)agent.CurrentBlockId;
 
-    private static LocalWorldWarData? Drill => WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar);
+    private static LocalWorldWarData? Drill => WorldData.Instance.Drill;
 
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
     public void Init()
@@ -148,6 +149,6 @@ public sealed class WorldWarSceneFakeServer
     {
         agent.MoveCD = (uint)Math.Max(0, ticksToStep);
         agent.State = agent.Path.Count > 0 ? NetMsg.WorldWarSceneForceState.StateMove : NetMsg.WorldWarSceneForceState.StateDefence;
-        return new(sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
+        return new(Sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
     }
 }

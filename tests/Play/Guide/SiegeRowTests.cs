@@ -61,6 +61,7 @@ public sealed class SiegeRowTests : IDisposable
         AwaitArrival();
         LeadOn();
         DriveOff();
+        BreakTheBase();
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
@@ -169,6 +170,21 @@ public sealed class SiegeRowTests : IDisposable
         WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([post.BlockId]);
         game.Until(() => war.MyForces.Values.Single().CurrentBlock == post.BlockId && post.Occupied == WorldWarSceneForceType.FORCE_1);
         AssertCrowded();
+    }
+
+    /// <summary>As the guide has said, the siege is won then.</summary>
+    private void BreakTheBase()
+    {
+        var war = WorldData.Instance.WorldWarScene;
+        var works = war.BuildingStates.Values.Single(static works => works is { BuildingType: WorldWarSceneBuildingType.BASE, Occupied: WorldWarSceneForceType.FORCE_2 });
+        WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([works.BlockId]);
+        game.Until(() => works.CurrentHealth < works.TotalHealth / 2);
+        PlayedGame.Keep("guide-30-storm");
+        Assert.NotEqual(works.BlockId, war.MyForces.Values.Single().CurrentBlock);
+        game.See(Util._T("LOC_GUIDE_FIELD_WON"));
+        PlayedGame.Keep("guide-30-won");
+        Assert.DoesNotContain(war.BlockStates.Values, static block => block is { Occupied: WorldWarSceneForceType.FORCE_2, TeamNumber: > 0 });
+        game.Until(() => war.MyForces.Values.Single().CurrentBlock == works.BlockId);
     }
 
     /// <summary>The field of the drill obeys the same taps as any other.</summary>

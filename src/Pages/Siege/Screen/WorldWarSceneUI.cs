@@ -54,6 +54,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
 
+    public override float NewsHeight => -130;
+
     private static bool AreDuelsOn => !WorldWarSceneVSUI.Duels.IsEnd;
 
     public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);

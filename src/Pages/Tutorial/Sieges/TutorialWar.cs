@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
@@ -17,10 +18,11 @@ internal static class TutorialWar
     private static bool CanSendTeam => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
-    public static void Show()
+    /// <returns>Until it stands there.</returns>
+    public static Wait Show()
     {
         if (TutorialWorldWarTable.Instance.findByForce(Player.ForceId) is not { } row)
-            return;
+            return default;
         WorldData.Instance.AddWorldWar(new LocalWorldWarData
         {
             BaseWorldWarData = WorldWarWorldWarTable.Instance.findById(Copy),
@@ -47,5 +49,6 @@ internal static class TutorialWar
             Force1Soldiers = DrillFigures.Soldiers[0],
             Force2Soldiers = DrillFigures.Soldiers[1],
         });
+        return Wait.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_WAR) == MenuPanel.Status.SHOW);
     }
 }

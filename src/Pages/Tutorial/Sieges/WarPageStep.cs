@@ -47,7 +47,7 @@ public abstract class WarPageStep : LessonStep
 
     private IEnumerator<Wait> SendingTeam()
     {
-        var isSent = WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar)?.DrillTeam != null;
+        var isSent = WorldData.Instance.Drill?.DrillTeam != null;
         if (isSent || Util.IsTeamPositionEmpty(0) || !IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
             yield break;
         var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);

@@ -20,8 +20,7 @@ public sealed class WorldWarActionShowWorldWarUI : WarPageStep
             yield break;
         yield return Clouds(areClosed: true);
         yield return Wait.For(Closing());
-        TutorialWar.Show();
-        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
+        yield return TutorialWar.Show();
         yield return Wait.Seconds(Pause);
         yield return Clouds(areClosed: false);
     }

@@ -26,8 +26,7 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
         yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
-        TutorialWar.Show();
-        yield return Wait.Until(static () => MenuManager.Instance.getPageState(Page) == MenuPanel.Status.SHOW);
+        yield return TutorialWar.Show();
 
         // The lines would lie over the book.
         Hush();
