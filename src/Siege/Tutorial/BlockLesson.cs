@@ -34,7 +34,7 @@ public abstract class BlockLesson : SiegeLesson
             yield return FlyTo(block.Position);
         }
 
-        Ring(block, isToTap: false);
+        RingWithName(block);
         yield return Teach(block);
     }
 

@@ -9,10 +9,12 @@ public abstract class SiegeLesson : LessonStep
     public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
 
     /// <summary>How far the ring goes around its middle.</summary>
-    private const float RingRadius = 105;
+    private const float RingRadius = 54;
 
-    /// <summary>So far the name of a building reaches sideways and up from its roof.</summary>
-    private static readonly Vector2 nameRoom = new(72, 50);
+    /// <summary>So far a building reaches sideways and down from the middle of its block, and its name up from the roof.</summary>
+    private const float HalfWidth = 50;
+    private const float Foot = 25;
+    private const float NameHeight = 50;
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
@@ -36,16 +38,23 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Glides to a place as soon as the camera rests.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Rings a block on the screen with the building on it and its name, and points at it if the player shall tap it.</summary>
+    /// <summary>Rings what stands on a block together with its name, so that both can be looked at.</summary>
+    protected void RingWithName(WorldWarSceneBlock block)
+    {
+        var place = PlaceOf(block.Position);
+        var roof = Field.GetBuildingByBlockId(block.BlockId)?.SpecialPosition.Position ?? block.Position;
+        var top = PlaceOf(roof).Y + NameHeight;
+        var low = place.Y - Foot;
+        var radius = new Vector2(HalfWidth, (top - low) / 2).Length();
+        Ring(place with { Y = (top + low) / 2 }, radius / RingRadius);
+    }
+
+    /// <summary>Rings a block on the screen, and points at it if the player shall tap it.</summary>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         var place = PlaceOf(block.Position);
-        var roof = Field.GetBuildingByBlockId(block.BlockId) is { } building ? PlaceOf(building.SpecialPosition.Position) : place;
-        var corner = (roof - place).AsVector2() + nameRoom;
-        Controller.CircleHint.Node.LocalScale = new Vector3(Math.Max(1, corner.Length() / RingRadius));
-        Controller.CircleHint.Node.Position = place;
+        Ring(place, size: 1);
         Controller.FingerObject.Position = place;
-        Controller.CircleHint.Node.Active = true;
         Controller.FingerObject.Active = isToTap;
     }
 
@@ -63,6 +72,13 @@ public abstract class SiegeLesson : LessonStep
     {
         var isAnswer = touch.StartWidget?.GetInParents<MenuPanel>() is { } page && page.Depth > Controller.Depth;
         return isAnswer ? null : Field.CameraController.BlockUnder(touch.Position);
+    }
+
+    private void Ring(Vector3 place, float size)
+    {
+        Controller.CircleHint.Node.LocalScale = new Vector3(size);
+        Controller.CircleHint.Node.Position = place;
+        Controller.CircleHint.Node.Active = true;
     }
 
     private static IEnumerator<Wait> Flying(Vector3 place)

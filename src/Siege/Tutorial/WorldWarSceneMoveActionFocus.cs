@@ -14,7 +14,7 @@ public sealed class WorldWarSceneMoveActionFocus : SiegeLesson
         if (PlaceOfForce is { } place)
         {
             yield return FlyTo(place.Position);
-            Ring(place, isToTap: false);
+            RingWithName(place);
         }
 
         Say();
