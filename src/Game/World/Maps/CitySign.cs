@@ -32,6 +32,9 @@ public sealed class CitySign : Component
     /// <summary>The cities, with commas, that have a neighbour so close below them that their names stand above.</summary>
     public string NamesAbove { get; set; } = "";
 
+    /// <summary>Those that have one above them too: their names stand to the right.</summary>
+    public string NamesBeside { get; set; } = "";
+
     public int CityId { get; private set; }
 
     public static string SpriteOf(int id, LocalCityData city) => ForceLook.IsCapital(city.Force, id) ? "WorldMap_CapitalSmall" : "WorldMap_CitySmall";
@@ -49,8 +52,17 @@ public sealed class CitySign : Component
         Icon.SpriteName = SpriteOf(id, city);
         Name.Text = Util.CityName(id);
         Badge.LocalScale = new Vector3(scale);
-        Caption.LocalPosition = Vector3.UnitY * CaptionAside * scale * (NamesAbove.Split(',').Contains($"{id}") ? 1 : -1);
+        Caption.LocalPosition = WayToName(id) * scale;
         Node.LocalPosition = PlaceOf(id) ?? Node.LocalPosition;
+    }
+
+    private Vector3 WayToName(int id)
+    {
+        if (IsOneOf(NamesBeside))
+            return Vector3.UnitX * (CaptionAside + Name.PrintedWidth * Name.Node.LocalScale.X / 2);
+        return Vector3.UnitY * (IsOneOf(NamesAbove) ? CaptionAside : -CaptionAside);
+
+        bool IsOneOf(string cities) => cities.Split(',').Contains($"{id}");
     }
 
     /// <summary>The name fades beside the buttons that lie over the map, so that it is never read by half.</summary>
