@@ -107,7 +107,7 @@ public sealed partial class WorldData
         OnWorldWarStarted.Raise(notice);
     }
 
-    private void onWorldWarEnd(NetMessage message)
+    public void onWorldWarEnd(NetMessage message)
     {
         if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;

@@ -6,8 +6,8 @@ namespace Hufu.SiegeField;
 
 /// <summary>
 /// Who fights beside the player in the tutorial's siege, and against him. Most hold their posts; some march between the camp of their side and
-/// the front. They never decide it, for whoever is spent is relieved. Only before the player's own troop the enemy falls back, and the siege
-/// is won once it has broken the base.
+/// the front. They never decide it, for whoever is spent is relieved. Only before the player's own troop the enemy falls back, and once it has
+/// broken the base, the siege is won.
 /// </summary>
 internal sealed class DrillArmies(WorldWarSceneFakeServer server)
 {
@@ -24,7 +24,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     /// <summary>What it takes from a tower or the base in a second.</summary>
     private const int BlowAtWorks = 2500;
 
-    /// <summary>Grain that each side eats in a second.</summary>
+    /// <summary>Grain that the attackers eat in a second. The defenders live on what their city has.</summary>
     private const int Ration = 20;
 
     /// <summary>So many of its own fall to a tower's arrow.</summary>
@@ -73,6 +73,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     private WorldWarStatusAck news = new();
     private int second;
     private int? ownBlock;
+    private bool isWon;
 
     /// <summary>What they do in one second.</summary>
     public void Tick()
@@ -92,9 +93,10 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             StrikeFor(own);
         LetTowersShoot();
         Use(server.Sums.Provisions, Side.FORCE_1, Ration);
-        Use(server.Sums.Provisions, Side.FORCE_2, Ration);
         news.Blocks.Add(changed.Select(StateOf));
         server.Tell(news);
+        if (isWon)
+            WorldWarSceneFakeServer.EndInVictory();
     }
 
     /// <summary>The player's troop can't enter a block that foes hold, or on which a tower or the base of theirs stands.</summary>
@@ -193,7 +195,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         var blow = isHeld ? own.Health / MenToABlow + 1 : BlowAtWorks;
         news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
         if (isHeld)
-            Weaken(struck.BlockId, own);
+            Weaken(struck.BlockId, own, blow);
         else
             Batter(struck);
     }
@@ -206,8 +208,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID) is { IsMoving: false } force ? force.Foe : null;
     }
 
-    private void Weaken(int block, WorldWarSceneMyForce own)
+    private void Weaken(int block, WorldWarSceneMyForce own, int blow)
     {
+        server.Kills += blow;
         server.Lose(1);
         foreach (var foe in all.FindAll(troops => troops.Side != MySide && troops.Block == block))
         {
@@ -217,17 +220,13 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
+    /// <summary>Whoever defends it strikes back.</summary>
     private void Batter(WorldWarSceneBlock works)
     {
+        server.Lose(1);
         var state = server.Damage(works, BlowAtWorks);
         news.Buildings.Add(state);
-        if (works.BuildingType != Kind.BASE || state.CurrentHealth > 0)
-            return;
-        var foes = all.FindAll(static troops => troops.Side != MySide);
-        changed.UnionWith(foes.Select(static troops => troops.Block));
-        all.RemoveAll(foes.Contains);
-        server.Sums.AgentsNumber[1] = 0;
-        MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_GUIDE_FIELD_WON"));
+        isWon |= works.BuildingType == Kind.BASE && state.CurrentHealth == 0;
     }
 
     /// <summary>They gather in their camp and stay there. Once the player has taken that too, they are gone.</summary>

@@ -13,6 +13,9 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>Whatever troop he leads, it marches like the quickest: the lesson is about the way, not about the wait.</summary>
     private const int SecondsToStep = 3;
 
+    /// <summary>So much damage to a building scores like one man.</summary>
+    private const int DamageForOneScore = 4;
+
     private readonly NetMsg.WorldWarSceneAgent agent = new() { AgentId = 1, Morale = 100, Provisions = 5000 };
     private readonly Countdown war = Countdown.Of(DrillFigures.Seconds);
     private readonly DrillArmies armies;
@@ -33,6 +36,9 @@ public sealed class WorldWarSceneFakeServer
         Soldiers = { DrillFigures.Soldiers },
         AgentsNumber = { DrillFigures.TroopsOfSide, DrillFigures.TroopsOfSide },
     };
+
+    /// <summary>Foes whom the player's troop has felled.</summary>
+    internal int Kills { get; set; }
 
     internal int OwnBlock => (int)agent.CurrentBlockId;
 
@@ -71,7 +77,7 @@ public sealed class WorldWarSceneFakeServer
 
     public void Update()
     {
-        if ((untilTick -= Time.Delta) >= 0)
+        if (War.IsEnd || (untilTick -= Time.Delta) >= 0)
             return;
         untilTick = 1;
         March();
@@ -92,6 +98,12 @@ public sealed class WorldWarSceneFakeServer
         damage[block.BlockId] = damage.GetValueOrDefault(block.BlockId) + (uint)points;
         return Building(block, (Side)block.BuildingTypeForce);
     }
+
+    internal static void EndInVictory() => WorldData.Instance.onWorldWarEnd(NetMessage.Create(default, new NetMsg.WorldWarEnd
+    {
+        WorldWarId = LocalWorldWarData.SimulatedWar,
+        Result = NetMsg.WorldWarResult.Force1Win,
+    }));
 
     /// <summary>Adds both sides' sums and the player's team to what has happened elsewhere, and hands it over.</summary>
     internal void Tell(NetMsg.WorldWarStatusAck news)
@@ -149,6 +161,14 @@ public sealed class WorldWarSceneFakeServer
     {
         agent.MoveCD = (uint)Math.Max(0, ticksToStep);
         agent.State = agent.Path.Count > 0 ? NetMsg.WorldWarSceneForceState.StateMove : NetMsg.WorldWarSceneForceState.StateDefence;
-        return new(Sums) { LeftTime = (uint)war.Left, Agents = { agent.Clone() } };
+        return new(Sums)
+        {
+            LeftTime = (uint)war.Left,
+            Agents = { agent.Clone() },
+            MyRank = 1,
+            MyScore = (uint)(Kills + damage.Values.Sum(static points => points) / DamageForOneScore),
+            MyKill = (uint)Kills,
+            MyDead = agent.TotalHealth - agent.CurrentHealth,
+        };
     }
 }

@@ -36,11 +36,14 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
         var button = TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_SCENE_RETURN_BUTTON)!;
         Free(true);
         Controller.HasLetGo = true;
-        StartTask(RingAtRest(button));
+        var ringing = StartTask(RingAtRest(button));
         var talk = StartTask(Accompany(button));
-        yield return Wait.Until(() => left.IsPast || IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION) || IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
+        yield return Wait.Until(() => left.IsPast || War.IsEnd || IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION) || IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
         talk.Stop();
         EndSpeech();
+        yield return Wait.Until(() => left.IsPast || War.IsEnd);
+        ringing.Stop();
+        Mark(null);
         yield return left;
         IsBroken = true;
     }

@@ -6,6 +6,7 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
 using Hufu.SiegeField;
 using Hufu.Tables;
@@ -61,7 +62,6 @@ public sealed class SiegeRowTests : IDisposable
         AwaitArrival();
         LeadOn();
         DriveOff();
-        BreakTheBase();
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
@@ -172,19 +172,28 @@ public sealed class SiegeRowTests : IDisposable
         AssertCrowded();
     }
 
-    /// <summary>As the guide has said, the siege is won then.</summary>
-    private void BreakTheBase()
+    /// <summary>As the guide has said: by breaking the enemy's base.</summary>
+    [Fact]
+    public void A_drill_is_won_and_the_guide_says_farewell()
     {
+        var player = game.BeginAt(30);
+        player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         var war = WorldData.Instance.WorldWarScene;
         var works = war.BuildingStates.Values.Single(static works => works is { BuildingType: WorldWarSceneBuildingType.BASE, Occupied: WorldWarSceneForceType.FORCE_2 });
         WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([works.BlockId]);
         game.Until(() => works.CurrentHealth < works.TotalHealth / 2);
         PlayedGame.Keep("guide-30-storm");
         Assert.NotEqual(works.BlockId, war.MyForces.Values.Single().CurrentBlock);
-        game.See(Util._T("LOC_GUIDE_FIELD_WON"));
+
+        var result = game.Await<WorldWarSceneResultUI>(PAGE_WORLD_WAR_SCENE_RESULT);
+        game.Until(() => result.HintNode.Active);
         PlayedGame.Keep("guide-30-won");
-        Assert.DoesNotContain(war.BlockStates.Values, static block => block is { Occupied: WorldWarSceneForceType.FORCE_2, TeamNumber: > 0 });
-        game.Until(() => war.MyForces.Values.Single().CurrentBlock == works.BlockId);
+        Assert.Equal((true, Util._T("LOC_GUIDE_FIELD_WON")), (result.Win.Active, result.Fate.Text));
+        Assert.DoesNotContain("0", new[] { result.ScoreLabel.Text, result.DeathLabel.Text });
+        PlayedGame.Tap(0, 0);
+        game.UntilMainScreen();
+        game.Await("TutorialFarewell");
+        Assert.Null(WorldData.Instance.Drill);
     }
 
     /// <summary>The field of the drill obeys the same taps as any other.</summary>
