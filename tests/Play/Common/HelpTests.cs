@@ -28,6 +28,9 @@ public sealed class HelpTests : IDisposable
         game.Settle();
         PlayedGame.Keep("help-subject");
         Assert.True(page.FQAnswers.Node.ActiveInTree);
+        PlayedGame.Escape();
+        game.Settle();
+        Assert.True(page.FQGrid.Node.ActiveInTree);
 
         page.InputAskValue.Value = "xyzzy";
         PlayedGame.Tap(page.AskButton.Node);
