@@ -17,7 +17,7 @@ namespace Hufu.Pages.Main;
 public sealed class WarNews : PagePart
 {
     /// <summary>So long his hand has rested before they come up.</summary>
-    private const double CalmSeconds = 1.5;
+    private const double CalmSeconds = 3;
 
     protected override void Follow(Following on)
     {

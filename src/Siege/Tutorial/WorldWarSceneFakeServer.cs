@@ -42,6 +42,9 @@ public sealed class WorldWarSceneFakeServer
 
     internal int OwnBlock => (int)agent.CurrentBlockId;
 
+    /// <summary>So many of the player's troop stand whatever happens.</summary>
+    private uint LeastMen => agent.TotalHealth / 2;
+
     private static LocalWorldWarData? Drill => WorldData.Instance.Drill;
 
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
@@ -55,7 +58,8 @@ public sealed class WorldWarSceneFakeServer
         agent.UserId = (uint)Player.PlayerId;
         agent.ClusterIdOrTeamPos = (uint)position;
         agent.CurrentBlockId = (uint)start.BlockId;
-        agent.CurrentHealth = agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
+        agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
+        agent.CurrentHealth = Math.Max(LeastMen, (uint)(team?.GetCurrentSoldier() ?? 0));
         var status = Status();
         foreach (var block in Map.Blocks)
         {
@@ -89,7 +93,7 @@ public sealed class WorldWarSceneFakeServer
     internal int Lose(int men)
     {
         var before = (int)agent.CurrentHealth;
-        agent.CurrentHealth = (uint)Math.Max((int)agent.TotalHealth / 2, before - men);
+        agent.CurrentHealth = (uint)Math.Max((int)LeastMen, before - men);
         return before - (int)agent.CurrentHealth;
     }
 

@@ -96,7 +96,7 @@ public sealed class MiniMapUI : MenuPanel
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())
-            Menu.ShowMenuButtons(immediately: true);
+            Menu.ComeUp();
     }
 
     private void RefreshFindMonsterTips() => FindMonster.HasNews = UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
