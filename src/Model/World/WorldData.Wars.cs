@@ -45,6 +45,18 @@ public sealed partial class WorldData
     /// <summary>Takes the figures of a war that is known.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
 
+    /// <summary>The drill ends with the same notice.</summary>
+    public void onWorldWarEnd(NetMessage message)
+    {
+        if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
+            return;
+        OnWorldWarEnded.Raise(notice);
+        if (WorldWarScene.WorldWarId == notice.WorldWarId)
+            WorldWarScene.End = notice;
+        wars.Remove(notice.WorldWarId);
+        OnWorldWarChanged.Raise();
+    }
+
     private void onWorldWarAck(NetMessage message)
     {
         if (Util.BodyOf<WorldWarAck>(message) is not { } reply)
@@ -105,16 +117,5 @@ public sealed partial class WorldData
         war.BattleIp = notice.BattleIp;
         war.BattlePort = (int)notice.BattlePort;
         OnWorldWarStarted.Raise(notice);
-    }
-
-    public void onWorldWarEnd(NetMessage message)
-    {
-        if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
-            return;
-        OnWorldWarEnded.Raise(notice);
-        if (WorldWarScene.WorldWarId == notice.WorldWarId)
-            WorldWarScene.End = notice;
-        wars.Remove(notice.WorldWarId);
-        OnWorldWarChanged.Raise();
     }
 }

@@ -34,7 +34,7 @@ public abstract class BlockLesson : SiegeLesson
             yield return FlyTo(block.Position);
         }
 
-        RingWithName(block);
+        Ring(block, isToTap: false);
         yield return Teach(block);
     }
 

@@ -197,7 +197,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         if (isHeld)
             Weaken(struck.BlockId, own, blow);
         else
-            Batter(struck);
+            Batter(struck, blow);
     }
 
     /// <summary>On the march only who bars the way.</summary>
@@ -220,11 +220,11 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
         }
     }
 
-    /// <summary>Whoever defends it strikes back.</summary>
-    private void Batter(WorldWarSceneBlock works)
+    /// <summary>A tower or the base crumbles, while those on its walls strike back. With the base the siege is won.</summary>
+    private void Batter(WorldWarSceneBlock works, int blow)
     {
         server.Lose(1);
-        var state = server.Damage(works, BlowAtWorks);
+        var state = server.Damage(works, blow);
         news.Buildings.Add(state);
         isWon |= works.BuildingType == Kind.BASE && state.CurrentHealth == 0;
     }

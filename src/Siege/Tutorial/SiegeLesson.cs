@@ -5,9 +5,6 @@ namespace Hufu.SiegeField;
 /// <summary>A step that teaches on the field of a siege: it flies to blocks and rings them. It never completes a row.</summary>
 public abstract class SiegeLesson : LessonStep
 {
-    /// <summary>Nothing is lost with the drill: the back key leads out of it as out of any siege, which asks first.</summary>
-    public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
-
     /// <summary>How far the ring goes around its middle.</summary>
     private const float RingRadius = 54;
 
@@ -15,6 +12,9 @@ public abstract class SiegeLesson : LessonStep
     private const float HalfWidth = 50;
     private const float Foot = 25;
     private const float NameHeight = 50;
+
+    /// <summary>Nothing is lost with the drill: the back key leads out of it as out of any siege, which asks first.</summary>
+    public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
@@ -38,22 +38,17 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Glides to a place as soon as the camera rests.</summary>
     protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
-    /// <summary>Rings what stands on a block together with its name, so that both can be looked at.</summary>
-    protected void RingWithName(WorldWarSceneBlock block)
+    /// <summary>Rings what stands on a block together with its name, and points at it if the player shall tap it.</summary>
+    protected void Ring(WorldWarSceneBlock block, bool isToTap)
     {
         var place = PlaceOf(block.Position);
         var roof = Field.GetBuildingByBlockId(block.BlockId)?.SpecialPosition.Position ?? block.Position;
         var top = PlaceOf(roof).Y + NameHeight;
         var low = place.Y - Foot;
         var radius = new Vector2(HalfWidth, (top - low) / 2).Length();
-        Ring(place with { Y = (top + low) / 2 }, radius / RingRadius);
-    }
-
-    /// <summary>Rings a block on the screen, and points at it if the player shall tap it.</summary>
-    protected void Ring(WorldWarSceneBlock block, bool isToTap)
-    {
-        var place = PlaceOf(block.Position);
-        Ring(place, size: 1);
+        Controller.CircleHint.Node.LocalScale = new Vector3(radius / RingRadius);
+        Controller.CircleHint.Node.Position = place with { Y = (top + low) / 2 };
+        Controller.CircleHint.Node.Active = true;
         Controller.FingerObject.Position = place;
         Controller.FingerObject.Active = isToTap;
     }
@@ -72,13 +67,6 @@ public abstract class SiegeLesson : LessonStep
     {
         var isAnswer = touch.StartWidget?.GetInParents<MenuPanel>() is { } page && page.Depth > Controller.Depth;
         return isAnswer ? null : Field.CameraController.BlockUnder(touch.Position);
-    }
-
-    private void Ring(Vector3 place, float size)
-    {
-        Controller.CircleHint.Node.LocalScale = new Vector3(size);
-        Controller.CircleHint.Node.Position = place;
-        Controller.CircleHint.Node.Active = true;
     }
 
     private static IEnumerator<Wait> Flying(Vector3 place)

@@ -23,6 +23,9 @@ public sealed class WorldWarSceneFakeServer
     /// <summary>What the player's troop has done to buildings, by their blocks.</summary>
     private readonly Dictionary<int, uint> damage = [];
 
+    /// <summary>The player's men as they came.</summary>
+    private uint men;
+
     private float untilTick;
     private int ticksToStep;
 
@@ -42,9 +45,6 @@ public sealed class WorldWarSceneFakeServer
 
     internal int OwnBlock => (int)agent.CurrentBlockId;
 
-    /// <summary>So many of the player's troop stand whatever happens.</summary>
-    private uint LeastMen => agent.TotalHealth / 2;
-
     private static LocalWorldWarData? Drill => WorldData.Instance.Drill;
 
     /// <summary>Hands over the opening status: the map as it is laid out.</summary>
@@ -59,7 +59,10 @@ public sealed class WorldWarSceneFakeServer
         agent.ClusterIdOrTeamPos = (uint)position;
         agent.CurrentBlockId = (uint)start.BlockId;
         agent.TotalHealth = (uint)(team?.GetTotalSoldier() ?? 0);
-        agent.CurrentHealth = Math.Max(LeastMen, (uint)(team?.GetCurrentSoldier() ?? 0));
+        men = (uint)(team?.GetCurrentSoldier() ?? 0);
+        if (men == 0)
+            men = agent.TotalHealth;
+        agent.CurrentHealth = men;
         var status = Status();
         foreach (var block in Map.Blocks)
         {
@@ -88,12 +91,12 @@ public sealed class WorldWarSceneFakeServer
         armies.Tick();
     }
 
-    /// <summary>Men of the player's troop fall, but nobody spends his troop in a lesson.</summary>
+    /// <summary>Men of the player's troop fall, but half of them stand whatever happens.</summary>
     /// <returns>So many.</returns>
-    internal int Lose(int men)
+    internal int Lose(int number)
     {
         var before = (int)agent.CurrentHealth;
-        agent.CurrentHealth = (uint)Math.Max((int)LeastMen, before - men);
+        agent.CurrentHealth = (uint)Math.Max((int)men / 2, before - number);
         return before - (int)agent.CurrentHealth;
     }
 
@@ -169,10 +172,12 @@ public sealed class WorldWarSceneFakeServer
         {
             LeftTime = (uint)war.Left,
             Agents = { agent.Clone() },
+
+            // Only a victory shows it, and whoever has broken the base has done the most.
             MyRank = 1,
             MyScore = (uint)(Kills + damage.Values.Sum(static points => points) / DamageForOneScore),
             MyKill = (uint)Kills,
-            MyDead = agent.TotalHealth - agent.CurrentHealth,
+            MyDead = men - agent.CurrentHealth,
         };
     }
 }

@@ -14,7 +14,7 @@ public sealed class WorldWarSceneMoveActionFocus : SiegeLesson
         if (PlaceOfForce is { } place)
         {
             yield return FlyTo(place.Position);
-            RingWithName(place);
+            Ring(place, isToTap: false);
         }
 
         Say();

@@ -6,6 +6,7 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer.Teams;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
 using Hufu.SiegeField;
@@ -103,7 +104,8 @@ public sealed class SiegeRowTests : IDisposable
             game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_MARCH"));
             game.Settle();
             Assert.Equal(chosen, WorldWarSceneController.Instance!.Path[^1]);
-            Assert.InRange(Vector2.Distance(PlaceOf(chosen), lesson.CircleHint.Node.Position.AsVector2()), 0, 1);
+            Assert.InRange(Vector2.Distance(PlaceOf(chosen), lesson.FingerObject.Position.AsVector2()), 0, 1);
+            Assert.Equal(PlaceOf(chosen).X, lesson.CircleHint.Node.Position.X, tolerance: 1);
         }
 
         PlayedGame.Keep("guide-30-another");
@@ -176,11 +178,16 @@ public sealed class SiegeRowTests : IDisposable
     [Fact]
     public void A_drill_is_won_and_the_guide_says_farewell()
     {
+        const uint Men = 60;
         var player = game.BeginAt(30);
+        game.World.Arrange(GuidedPlayer.Account, static ruler => new Troop(ruler, 0).Stand((int)Men));
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         var war = WorldData.Instance.WorldWarScene;
+        var own = war.MyForces.Values.Single();
         var works = war.BuildingStates.Values.Single(static works => works is { BuildingType: WorldWarSceneBuildingType.BASE, Occupied: WorldWarSceneForceType.FORCE_2 });
-        WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove([works.BlockId]);
+        Assert.Equal((int)Men, own.Health);
+        WorldWarSceneController.Instance!.FakeServer!.ReqMyAgentMove(
+            new WorldWarScenePathFinder().GeneratePath(WorldWarScenePath.Instance!, own.CurrentBlock, works.BlockId, own.AgentSoldierType));
         game.Until(() => works.CurrentHealth < works.TotalHealth / 2);
         PlayedGame.Keep("guide-30-storm");
         Assert.NotEqual(works.BlockId, war.MyForces.Values.Single().CurrentBlock);
@@ -189,7 +196,8 @@ public sealed class SiegeRowTests : IDisposable
         game.Until(() => result.HintNode.Active);
         PlayedGame.Keep("guide-30-won");
         Assert.Equal((true, Util._T("LOC_GUIDE_FIELD_WON")), (result.Win.Active, result.Fate.Text));
-        Assert.DoesNotContain("0", new[] { result.ScoreLabel.Text, result.DeathLabel.Text });
+        Assert.Equal($"{Men - own.Health}", result.DeathLabel.Text);
+        Assert.DoesNotContain("0", new[] { result.ScoreLabel.Text, result.KillLabel.Text, result.DeathLabel.Text });
         PlayedGame.Tap(0, 0);
         game.UntilMainScreen();
         game.Await("TutorialFarewell");

@@ -191,7 +191,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         var kills = War.MyKill - War.KillsSeen;
         var losses = War.MyDead - War.LossesSeen;
-        if (IsMiniWar || (kills <= 0 && losses <= 0))
+        if (IsMiniWar || WorldData.Instance.FakeWorldWar || (kills <= 0 && losses <= 0))
             return;
         var news = Util.Fill("LOC_UI_SIEGE_AWAY", kills, losses);
         Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
