@@ -59,7 +59,7 @@ public sealed class CitySign : Component
     private Vector3 WayToName(int id)
     {
         if (IsOneOf(NamesBeside))
-            return Vector3.UnitX * (CaptionAside + Name.PrintedWidth * Name.Node.LocalScale.X / 2);
+            return Vector3.UnitX * (CaptionAside + Name.PrintedWidth * Name.Node.LocalScale.X * Caption.LocalScale.X / 2);
         return Vector3.UnitY * (IsOneOf(NamesAbove) ? CaptionAside : -CaptionAside);
 
         bool IsOneOf(string cities) => cities.Split(',').Contains($"{id}");

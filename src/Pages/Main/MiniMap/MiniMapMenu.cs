@@ -3,7 +3,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.RedPoints;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Protocol;
@@ -30,12 +29,6 @@ public sealed partial class MiniMapMenu : PagePart
     public Button MenuButton;
     public Node MenuArrow;
 
-    /// <summary>Something that can't wait lies behind the folded menu.</summary>
-    public Node MenuPoint;
-
-    /// <summary>Until this level the menu stays folded, unless the player or a lesson brings it out: the first hours have enough buttons.</summary>
-    private const int LevelOfMenu = 5;
-
     /// <summary>Names of the menu's button, and of the moment in which it has unfolded the menu.</summary>
     private static readonly string[] unfolded = [Const.TutorialChapter.CHAPTER_FEAST_MAIN_UI, Const.TutorialChapter.CHAPTER_BANQUET_MAIN_UI];
 
@@ -44,8 +37,6 @@ public sealed partial class MiniMapMenu : PagePart
     private bool arePointsStale;
 
     public bool IsMenuShowed { get; private set; }
-
-    private static bool IsCalm => Player.PlayerLevel < LevelOfMenu;
 
     private static UITipsActive Activities => UIUpdateTips.Instance.uiTipsActive;
 
@@ -65,13 +56,6 @@ public sealed partial class MiniMapMenu : PagePart
         Move(open: true, immediately);
         Activities.GetAllActivityState();
         OnRefreshMiniUITips();
-    }
-
-    /// <summary>The main screen comes up with its menus.</summary>
-    internal void ComeUp()
-    {
-        if (!IsCalm)
-            ShowMenuButtons(immediately: true);
     }
 
     public void HideMenuButtons(bool immediately)
@@ -123,17 +107,14 @@ public sealed partial class MiniMapMenu : PagePart
     {
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
         {
-            if (args is not Const.ChangeMainUIButtonStateEvent)
-                ComeUp();
-            else if (MenuHelper.IsMeant(MenuHelper.UpperMenu, args))
+            if (MenuHelper.IsMeant(MenuHelper.UpperMenu, args))
                 ShowMenuButtons(immediately: true);
         });
         on.Hear(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS, args =>
         {
             if (!IsMenuShowed || !MenuHelper.IsMeant(MenuHelper.UpperMenu, args))
                 return;
-            if (!IsCalm || TutorialSystem.Instance.IsCompleteNewGuide())
-                room.Lend();
+            room.Lend();
             HideMenuButtons(immediately: false);
         });
         on.Hear<MenuHelper.FuncOpenWrapper>(Const.UIEvents.EVENT_FUNC_UNLOCK_POS_REQ, OnFuncUnlockPosReq);
@@ -167,7 +148,7 @@ public sealed partial class MiniMapMenu : PagePart
     {
         if (room.ComesBack())
             ShowMenuButtons(immediately: false);
-        if (!arePointsStale)
+        if (!arePointsStale || !IsMenuShowed)
             return;
         arePointsStale = false;
         var tips = UIUpdateTips.Instance;
@@ -180,7 +161,6 @@ public sealed partial class MiniMapMenu : PagePart
         this[TopButton.BUTTON_BANQUET].HasNews = tips.uiTipsBanquet.GetBanquetTips();
         this[TopButton.BUTTON_WORLD_EVENTS].HasNews =
             GetObjExplainState(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY) || GetObjExplainState(USER_ATTR.SVR_FOREVER_SCRIPT_THR_SOURCE_KEY);
-        MenuPoint.Active = !IsMenuShowed && Array.Exists(TopButtons, static button => button is { Node.Active: true, Tip.Active: true, IsQuiet: false });
     }
 
     private static void Open(string page) => MenuManager.Instance.showPage(page);
@@ -269,7 +249,6 @@ public sealed partial class MiniMapMenu : PagePart
     {
         move?.Stop();
         IsMenuShowed = open;
-        arePointsStale = true;
         var steps = MoveButtons(open, immediately || !IsRunning ? 0 : FadeSeconds);
         if (IsRunning)
             move = StartTask(steps);

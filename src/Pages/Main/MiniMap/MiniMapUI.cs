@@ -96,7 +96,7 @@ public sealed class MiniMapUI : MenuPanel
     private void InitMap()
     {
         if (TutorialSystem.Instance.IsCompleteNewGuide())
-            Menu.ComeUp();
+            Menu.ShowMenuButtons(immediately: true);
     }
 
     private void RefreshFindMonsterTips() => FindMonster.HasNews = UIUpdateTips.Instance.uiTipsFindMonster.GetHeroChallengeTips();
