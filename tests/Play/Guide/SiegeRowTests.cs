@@ -6,6 +6,7 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
+using Hufu.LocalServer;
 using Hufu.LocalServer.Teams;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
@@ -260,6 +261,27 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(MenuManager.Instance.isPageShowed(Drill));
+    }
+
+    /// <summary>Nobody has led him there, so nobody holds him.</summary>
+    [Fact]
+    public void A_drill_that_he_has_asked_for_is_left_like_any_page()
+    {
+        const string Again = "TutorialWorldWar";
+        game.Start(SampleNames.Ruler);
+        game.Enter();
+        game.UntilMainScreen();
+        foreach (var leave in new[] { PlayedGame.Escape, () => PlayedGame.Tap(PlayedGame.Find<WorldWarUI>(PAGE_WORLD_WAR).CloseBtn) })
+        {
+            MenuManager.Instance.showPage(Again);
+            var lesson = game.Await<TutorialControllerBase>(Again);
+            game.Until(() => lesson.QuadHint.Target != null);
+            PlayedGame.Keep("drill-again");
+            leave();
+            game.AwaitGone(PAGE_WORLD_WAR);
+            game.AwaitGone(Again);
+            Assert.Equal((null, false), (WorldData.Instance.Drill, MenuManager.Instance.isPageShowed(PAGE_QUIT)));
+        }
     }
 
     [Fact]
