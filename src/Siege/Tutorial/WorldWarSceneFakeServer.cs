@@ -96,7 +96,7 @@ public sealed class WorldWarSceneFakeServer
     internal int Lose(int number)
     {
         var before = (int)agent.CurrentHealth;
-        agent.CurrentHealth = (uint)Math.Max((int)men / 2, before - number);
+        agent.CurrentHealth = (uint)Math.Max((int)(men + 1) / 2, before - number);
         return before - (int)agent.CurrentHealth;
     }
 

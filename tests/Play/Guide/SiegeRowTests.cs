@@ -6,7 +6,6 @@ using Hufu.Game.Sieges;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Teams;
 using Hufu.Pages.Siege;
 using Hufu.Pages.Wars;
@@ -20,12 +19,16 @@ namespace Hufu.Play.Tests.Guide;
 public sealed class SiegeRowTests : IDisposable
 {
     private const string Drill = "TutorialWorldWarSceneMove";
+    private const string Again = "TutorialWorldWar";
 
     /// <summary>The way to the wars, the picture, and his yes.</summary>
     private const int MostTapsToTheField = 3;
 
     /// <summary>So far over the field the player sees more than a step of his troop.</summary>
     private const float LeastDrag = 20;
+
+    /// <summary>The ring lies around the building with its name, so its middle may stand so much higher than the block.</summary>
+    private const float HalfBuilding = 60;
 
     private readonly PlayedGame game = new();
 
@@ -106,7 +109,9 @@ public sealed class SiegeRowTests : IDisposable
             game.Settle();
             Assert.Equal(chosen, WorldWarSceneController.Instance!.Path[^1]);
             Assert.InRange(Vector2.Distance(PlaceOf(chosen), lesson.FingerObject.Position.AsVector2()), 0, 1);
-            Assert.Equal(PlaceOf(chosen).X, lesson.CircleHint.Node.Position.X, tolerance: 1);
+            var ring = lesson.CircleHint.Node.Position.AsVector2() - PlaceOf(chosen);
+            Assert.Equal(0, ring.X, tolerance: 1);
+            Assert.InRange(ring.Y, 0, HalfBuilding);
         }
 
         PlayedGame.Keep("guide-30-another");
@@ -265,22 +270,30 @@ public sealed class SiegeRowTests : IDisposable
 
     /// <summary>Nobody has led him there, so nobody holds him.</summary>
     [Fact]
-    public void A_drill_that_he_has_asked_for_is_left_like_any_page()
+    public void A_drill_that_he_has_asked_for_is_left_like_any_page_or_entered_at_once()
     {
-        const string Again = "TutorialWorldWar";
-        game.Start(SampleNames.Ruler);
-        game.Enter();
+        game.BeginAt(31);
         game.UntilMainScreen();
         foreach (var leave in new[] { PlayedGame.Escape, () => PlayedGame.Tap(PlayedGame.Find<WorldWarUI>(PAGE_WORLD_WAR).CloseBtn) })
         {
-            MenuManager.Instance.showPage(Again);
-            var lesson = game.Await<TutorialControllerBase>(Again);
-            game.Until(() => lesson.QuadHint.Target != null);
+            OpenAgain();
             PlayedGame.Keep("drill-again");
             leave();
             game.AwaitGone(PAGE_WORLD_WAR);
             game.AwaitGone(Again);
             Assert.Equal((null, false), (WorldData.Instance.Drill, MenuManager.Instance.isPageShowed(PAGE_QUIT)));
+        }
+
+        OpenAgain();
+        game.Tap("EnterBtn");
+        game.Until(static () => WorldWarSceneController.Instance is { IsLoadingDone: true } && !LevelLoader.IsLoadingLevel);
+        game.Await(Drill);
+
+        void OpenAgain()
+        {
+            MenuManager.Instance.showPage(Again);
+            var lesson = game.Await<TutorialControllerBase>(Again);
+            game.Until(() => lesson.QuadHint.Target != null);
         }
     }
 

@@ -25,7 +25,17 @@ public abstract class WarPageStep : LessonStep
     }
 
     /// <summary>He sends his first team, as into any war. One that can't be sent is in the drill from the start.</summary>
-    protected Wait SendTeam() => Wait.For(SendingTeam());
+    protected IEnumerator<Wait> SendingTeam()
+    {
+        var isSent = WorldData.Instance.Drill?.DrillTeam != null;
+        if (isSent || Util.IsTeamPositionEmpty(0) || !IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
+            yield break;
+        var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+        yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
+        yield return listed;
+        yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+    }
 
     protected static Wait Clouds(bool areClosed)
     {
@@ -43,17 +53,5 @@ public abstract class WarPageStep : LessonStep
     {
         MenuManager.Instance.hidePage(Page);
         yield return Wait.Until(static () => !IsUp(Page) && MenuManager.Instance.getPageState(Page) != MenuPanel.Status.HIDING);
-    }
-
-    private IEnumerator<Wait> SendingTeam()
-    {
-        var isSent = WorldData.Instance.Drill?.DrillTeam != null;
-        if (isSent || Util.IsTeamPositionEmpty(0) || !IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
-            yield break;
-        var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
-        yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
-        yield return listed;
-        yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-        yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
     }
 }

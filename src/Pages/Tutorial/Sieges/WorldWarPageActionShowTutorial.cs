@@ -31,7 +31,7 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
         // The lines would lie over the book.
         Hush();
         yield return Read(Book);
-        yield return SendTeam();
+        yield return Wait.For(SendingTeam());
         yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
     }
 }
