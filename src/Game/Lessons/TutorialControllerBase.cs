@@ -243,6 +243,7 @@ public class TutorialControllerBase : MenuPanel
     {
         var isBroken = false;
         var hasStrayed = false;
+        var hasGoneBack = false;
         foreach (var action in ActionList)
         {
             running = action;
@@ -254,6 +255,7 @@ public class TutorialControllerBase : MenuPanel
             action.RecoverObject();
             isBroken = action.Break;
             hasStrayed = action.IsStrayed;
+            hasGoneBack = action.HasGoneBack;
             if (isBroken)
                 break;
         }
@@ -269,6 +271,6 @@ public class TutorialControllerBase : MenuPanel
 
         Node.Destroy();
         if (hasStrayed)
-            TutorialSystem.Instance.BeginAgain(PageName);
+            TutorialSystem.Instance.BeginAgain(PageName, isLost: !hasGoneBack);
     }
 }

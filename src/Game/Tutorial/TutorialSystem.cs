@@ -103,11 +103,12 @@ public sealed partial class TutorialSystem : Component
     /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
     /// </summary>
     /// <param name="page">The page that was left; only the running row's begins again.</param>
-    public void BeginAgain(string page)
+    /// <param name="isLost">He hasn't left it on purpose.</param>
+    public void BeginAgain(string page, bool isLost = true)
     {
         if (!Runs(page))
             return;
-        if (returns++ < MostReturns)
+        if (!isLost || returns++ < MostReturns)
         {
             ClearTheWay();
             CallLater(AfterPage, OpenCurrent);

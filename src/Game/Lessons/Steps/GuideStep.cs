@@ -320,6 +320,23 @@ public abstract class GuideStep : TutorialActionDialog
         IsStrayed = IsBroken = true;
     }
 
+    /// <summary>The player wants to leave the page on which the step goes on: those of these that are up close, and the row leads him there again.</summary>
+    /// <returns>Whether one was up.</returns>
+    protected bool LeavePages(params ReadOnlySpan<string> pages)
+    {
+        foreach (var page in pages)
+        {
+            if (!IsUp(page))
+                continue;
+            MenuManager.Instance.hidePage(page);
+            HasGoneBack = true;
+        }
+
+        if (HasGoneBack)
+            Stray();
+        return HasGoneBack;
+    }
+
     private IEnumerator<Wait> Run()
     {
         yield return Wait.For(Guide());

@@ -31,6 +31,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>The player has come off the way that the step leads: its row shall begin again.</summary>
     public bool IsStrayed { get; protected set; }
 
+    /// <summary>He has strayed on purpose, by the back key: nothing is wrong with the way.</summary>
+    public bool HasGoneBack { get; protected set; }
+
     /// <summary>He can do nothing but what the step shows him; otherwise the windows below hear him as ever.</summary>
     public virtual bool HoldsPlayer => true;
 
