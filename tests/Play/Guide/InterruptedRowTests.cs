@@ -50,6 +50,14 @@ public sealed class InterruptedRowTests : IDisposable
             {
                 if (MenuManager.Instance.getPageState(page) != MenuPanel.Status.SHOW || MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM) || !left.Add(page))
                     continue;
+                if (page == PAGE_WORLD_WAR)
+                {
+                    // The picture that lies over it goes first.
+                    PlayedGame.Escape();
+                    PlayedGame.Step(10);
+                    Assert.True(MenuManager.Instance.isPageShowed(page));
+                }
+
                 PlayedGame.Escape();
                 game.AwaitGone(page);
                 Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));

@@ -321,9 +321,12 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>The player wants to leave the page on which the step goes on: those of these that are up close, and the row leads him there again.</summary>
-    /// <returns>Whether one was up.</returns>
+    /// <returns>Whether one was up. Whom nobody holds closes them by himself.</returns>
     protected bool LeavePages(params ReadOnlySpan<string> pages)
     {
+        // The servers still answer: the row may be done.
+        if (!HoldsPlayer || IsUp(Const.Menu.PAGE_WAITING))
+            return false;
         foreach (var page in pages)
         {
             if (!IsUp(page))

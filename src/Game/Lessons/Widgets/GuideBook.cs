@@ -31,6 +31,9 @@ public sealed class GuideBook : Component
 
     public void Close() => Node.Active = false;
 
+    /// <summary>The reader has seen enough of it.</summary>
+    public void Skip() => Turn(TutorialPages.Length);
+
     protected override void OnWake()
     {
         CloseBtn.Click.Set(() => Turn(index + 1));

@@ -14,9 +14,6 @@ public abstract class WarPageStep : LessonStep
 {
     protected const string Page = PAGE_WORLD_WAR;
 
-    /// <summary>Whom nobody holds leaves the page by itself.</summary>
-    public override bool GoBack() => base.GoBack() || (HoldsPlayer && LeavePages(PAGE_PLAYER_RESOURCE_CHOOSE, Page));
-
     /// <summary>The war of a lesson that was broken off is no real one: it goes with its page.</summary>
     public override void Hide()
     {

@@ -14,6 +14,14 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
     public GuideBook Book;
 
+    public override bool GoBack()
+    {
+        if (!Book.Node.ActiveInTree)
+            return base.GoBack() || LeavePages(Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE, Page);
+        Book.Skip();
+        return true;
+    }
+
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
