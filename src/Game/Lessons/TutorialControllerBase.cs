@@ -242,8 +242,6 @@ public class TutorialControllerBase : MenuPanel
     private IEnumerator<Wait> RunActions()
     {
         var isBroken = false;
-        var hasStrayed = false;
-        var hasGoneBack = false;
         foreach (var action in ActionList)
         {
             running = action;
@@ -254,8 +252,6 @@ public class TutorialControllerBase : MenuPanel
             action.Hide();
             action.RecoverObject();
             isBroken = action.Break;
-            hasStrayed = action.IsStrayed;
-            hasGoneBack = action.HasGoneBack;
             if (isBroken)
                 break;
         }
@@ -270,7 +266,7 @@ public class TutorialControllerBase : MenuPanel
         }
 
         Node.Destroy();
-        if (hasStrayed)
-            TutorialSystem.Instance.BeginAgain(PageName, isLost: !hasGoneBack);
+        if (running is { IsStrayed: true })
+            TutorialSystem.Instance.BeginAgain(PageName, isLost: !running.HasGoneBack);
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class TutorialSystem : Component
     /// </summary>
     /// <param name="page">The page that was left; only the running row's begins again.</param>
     /// <param name="isLost">He hasn't left it on purpose.</param>
-    public void BeginAgain(string page, bool isLost = true)
+    public void BeginAgain(string page, bool isLost)
     {
         if (!Runs(page))
             return;

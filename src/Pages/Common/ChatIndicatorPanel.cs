@@ -75,7 +75,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
         TooFastLabel.Text = text;
         TooFastIndicator.Width = Math.Max(LeastWidth, TooFastLabel.PrintedWidth + Margin);
         TooFastIndicator.Height = TooFastLabel.PrintedHeight + Margin / 4;
-        var place = new Vector3(0, FreeHeight(MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0)), 0);
+        var wished = MenuManager.Instance.ShowPanels.Select(static page => page.NewsHeight).FirstOrDefault(static height => height != 0);
+        var place = new Vector3(0, FreeHeight(wished), 0);
         MenuHelper.AddTweenPostion(TooFastIndicator.Node, RiseSeconds, place - new Vector3(0, RiseWay, 0), place, callback: () => TooFastIndicator.StartTask(MakeWay()));
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }

@@ -103,7 +103,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     public bool Bars(int block) => IsHeldAgainst(MySide, block) || StandsAgainstPlayer(block);
 
     private static bool StandsAgainstPlayer(int block) =>
-        War.GetBuildingState(block) is { } works && works.Occupied != MySide && WorldWarSceneForce.BuildingCanAttack(works);
+        War.GetBuildingState(block) is { } works && works.Occupied != Side.FORCE_NONE && works.Occupied != MySide && WorldWarSceneForce.BuildingCanAttack(works);
 
     private static void Use(IList<uint> stores, Side side, int amount)
     {
@@ -187,11 +187,9 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             ownBlock = server.OwnBlock;
         }
 
-        if (FoeOf(own) is not { } struck)
+        if (FoeOf(own) is not { } struck || !Bars(struck.BlockId))
             return;
         var isHeld = IsHeldAgainst(MySide, struck.BlockId);
-        if (!isHeld && !StandsAgainstPlayer(struck.BlockId))
-            return;
         var blow = isHeld ? own.Health / MenToABlow + 1 : BlowAtWorks;
         news.Attacks.Add(new WorldWarSceneAgentAttack { AgentId = (uint)own.UID, BlockId = (uint)struck.BlockId, AttackOnBlock = (uint)blow });
         if (isHeld)
@@ -201,10 +199,10 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
     }
 
     /// <summary>On the march only who bars the way.</summary>
-    private WorldWarSceneBlock? FoeOf(WorldWarSceneMyForce own)
+    private static WorldWarSceneBlock? FoeOf(WorldWarSceneMyForce own)
     {
         if (own.Path is [var next, ..])
-            return Bars(next) ? Map.GetBlockById(next) : null;
+            return Map.GetBlockById(next);
         return WorldWarSceneController.Instance?.GetMyForceByUid(own.UID) is { IsMoving: false } force ? force.Foe : null;
     }
 

@@ -63,14 +63,14 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
         LookAround();
-        AskAndStay();
+        AskAndStay(PlayedGame.Escape);
         AwaitArrival();
         LeadOn();
         DriveOff();
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
-        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+        Assert.Null(WorldData.Instance.Drill);
     }
 
     /// <summary>The light comes and goes.</summary>
@@ -111,7 +111,7 @@ public sealed class SiegeRowTests : IDisposable
             Assert.InRange(Vector2.Distance(PlaceOf(chosen), lesson.FingerObject.Position.AsVector2()), 0, 1);
             var ring = lesson.CircleHint.Node.Position.AsVector2() - PlaceOf(chosen);
             Assert.Equal(0, ring.X, tolerance: 1);
-            Assert.InRange(ring.Y, 0, HalfBuilding);
+            Assert.InRange(ring.Y, 10, HalfBuilding);
         }
 
         PlayedGame.Keep("guide-30-another");
@@ -196,7 +196,7 @@ public sealed class SiegeRowTests : IDisposable
             new WorldWarScenePathFinder().GeneratePath(WorldWarScenePath.Instance!, own.CurrentBlock, works.BlockId, own.AgentSoldierType));
         game.Until(() => works.CurrentHealth < works.TotalHealth / 2);
         PlayedGame.Keep("guide-30-storm");
-        Assert.NotEqual(works.BlockId, war.MyForces.Values.Single().CurrentBlock);
+        Assert.NotEqual(works.BlockId, own.CurrentBlock);
 
         var result = game.Await<WorldWarSceneResultUI>(PAGE_WORLD_WAR_SCENE_RESULT);
         game.Until(() => result.HintNode.Active);
@@ -235,12 +235,12 @@ public sealed class SiegeRowTests : IDisposable
     {
         var player = game.BeginAt(30);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
-        Assert.Equal(0, WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar)!.DrillTeam);
+        Assert.Equal(0, WorldData.Instance.Drill!.DrillTeam);
         PlayedGame.Keep("guide-30-sent");
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
-        AskAndStay();
+        AskAndStay(() => game.Tap("NoButton"));
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
-        AskAndStay();
+        AskAndStay(PlayedGame.Escape);
 
         // The troop itself does as well as its card.
         var troop = WorldWarScenePath.Instance!.GetBlockById(WorldData.Instance.WorldWarScene.MyForces.Values.Single().CurrentBlock)!;
@@ -253,17 +253,17 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
         Assert.False(MenuManager.Instance.isPageShowed(Drill));
-        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+        Assert.Null(WorldData.Instance.Drill);
     }
 
     /// <summary>The back key asks whether to leave, and takes the question back.</summary>
-    private void AskAndStay()
+    private void AskAndStay(Action stay)
     {
         PlayedGame.Escape();
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
         PlayedGame.Keep("guide-30-escape");
-        PlayedGame.Escape();
+        stay();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.True(MenuManager.Instance.isPageShowed(Drill));
     }
@@ -307,7 +307,7 @@ public sealed class SiegeRowTests : IDisposable
         // Real wars begin meanwhile.
         NetHelper.reqWorldWar();
         game.Settle();
-        Assert.NotNull(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+        Assert.NotNull(WorldData.Instance.Drill);
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         player.UntilDone(30);
@@ -319,6 +319,6 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
         PlayedGame.Escape();
         game.UntilMainScreen();
-        Assert.Null(WorldData.Instance.GetWorldWar(LocalWorldWarData.SimulatedWar));
+        Assert.Null(WorldData.Instance.Drill);
     }
 }

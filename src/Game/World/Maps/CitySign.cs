@@ -52,15 +52,15 @@ public sealed class CitySign : Component
         Icon.SpriteName = SpriteOf(id, city);
         Name.Text = Util.CityName(id);
         Badge.LocalScale = new Vector3(scale);
-        Caption.LocalPosition = WayToName(id) * scale;
+        Caption.LocalPosition = WayToName(id, CaptionAside * scale);
         Node.LocalPosition = PlaceOf(id) ?? Node.LocalPosition;
     }
 
-    private Vector3 WayToName(int id)
+    private Vector3 WayToName(int id, float aside)
     {
         if (IsOneOf(NamesBeside))
-            return Vector3.UnitX * (CaptionAside + Name.PrintedWidth * Name.Node.LocalScale.X * Caption.LocalScale.X / 2);
-        return Vector3.UnitY * (IsOneOf(NamesAbove) ? CaptionAside : -CaptionAside);
+            return Vector3.UnitX * (aside + Name.PrintedWidth * Name.Node.LocalScale.X * Caption.LocalScale.X / 2);
+        return Vector3.UnitY * (IsOneOf(NamesAbove) ? aside : -aside);
 
         bool IsOneOf(string cities) => cities.Split(',').Contains($"{id}");
     }
