@@ -110,8 +110,9 @@ public sealed partial class TutorialSystem : Component
             return;
         if (!isLost || returns++ < MostReturns)
         {
-            ClearTheWay();
-            CallLater(AfterPage, OpenCurrent);
+            if (isLost)
+                ClearTheWay();
+            StartTask(OpenAgain());
             return;
         }
 
@@ -197,7 +198,16 @@ public sealed partial class TutorialSystem : Component
             return;
 
         // A side row that an event brought up has a number of its own, which says nothing about the progress.
-        if (!isNew && Player.TutorialId >= CurrentId)
+        if (isNew)
+            OpenCurrent();
+        else
+            GoOn();
+    }
+
+    /// <summary>Nobody does again what the servers have recorded already.</summary>
+    private void GoOn()
+    {
+        if (Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
@@ -255,6 +265,15 @@ public sealed partial class TutorialSystem : Component
     {
         if (Row(row.NextID) is { } next)
             nexts.Add(next);
+    }
+
+    /// <summary>The player sees first what closes.</summary>
+    private IEnumerator<Wait> OpenAgain()
+    {
+        yield return Wait.Seconds(AfterPage);
+        yield return Wait.Until(static () => !MenuManager.Instance.ShowPanels.Any(static page => page is { Layer: < GuideLayer, PageStatus: MenuPanel.Status.HIDING }));
+        if (current != null)
+            GoOn();
     }
 
     private void OpenCurrent()

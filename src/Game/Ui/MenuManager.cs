@@ -22,7 +22,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>The pages that are being loaded, or were hidden before they had appeared.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
-    private readonly List<MenuPanel> byDepth = [];
+
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 
@@ -123,6 +123,22 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
                 yield return Wait.Frame;
             showPage(name, data, ended);
         }
+    }
+
+    /// <summary>Offers the back key to pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
+    /// <param name="hears">Which pages are asked.</param>
+    public bool PassBackKey(Predicate<MenuPanel> hears)
+    {
+        var pages = registry.Values.Where(page => page.PageStatus >= MenuPanel.Status.SHOWING && page.Node.ActiveInTree && hears(page));
+        foreach (var page in pages.OrderByDescending(static page => page.Depth).ToList())
+        {
+            if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
+                continue;
+            if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
+                return true;
+        }
+
+        return false;
     }
 
     /// <summary>A page that still appears can't be hidden yet; the caller is told so, and it goes as soon as it stands.</summary>
@@ -383,22 +399,9 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private bool NeedsCurtain() =>
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
-    /// <summary>Offers the back key to the pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
     private void PassBackKey()
     {
-        byDepth.Clear();
-        byDepth.AddRange(registry.Values);
-        byDepth.RemoveAll(static page => page.PageStatus < MenuPanel.Status.SHOWING || !page.Node.ActiveInTree);
-        byDepth.Sort(static (a, b) => b.Depth.CompareTo(a.Depth));
-        foreach (var page in byDepth)
-        {
-            if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
-                continue;
-            if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
-                return;
-        }
-
-        if (!ScreenChange.IsUnderWay)
+        if (!PassBackKey(static _ => true) && !ScreenChange.IsUnderWay)
             WaysBack.LastOrDefault()?.Invoke();
     }
 

@@ -38,36 +38,6 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
     }
 
-    /// <summary>At the choice of a team, and on the page of the drill: it closes like any other, and the guide leads him there again.</summary>
-    [Fact]
-    public void The_back_key_closes_a_page_and_the_guide_comes_back_to_it()
-    {
-        var player = game.BeginAt(27);
-        var left = new HashSet<string>();
-        player.Before = _ =>
-        {
-            foreach (var page in (string[])[PAGE_PLAYER_RESOURCE_CHOOSE, PAGE_PLAYER_RESOURCE, PAGE_WORLD_WAR])
-            {
-                if (MenuManager.Instance.getPageState(page) != MenuPanel.Status.SHOW || MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM) || !left.Add(page))
-                    continue;
-                if (page == PAGE_WORLD_WAR)
-                {
-                    // The picture that lies over it goes first.
-                    PlayedGame.Escape();
-                    PlayedGame.Step(10);
-                    Assert.True(MenuManager.Instance.isPageShowed(page));
-                }
-
-                PlayedGame.Escape();
-                game.AwaitGone(page);
-                Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
-                return;
-            }
-        };
-        player.UntilDone(30);
-        Assert.Equal(3, left.Count);
-    }
-
     /// <param name="row">The choice of a country, and that of the first hero.</param>
     [Theory]
     [InlineData(2)]

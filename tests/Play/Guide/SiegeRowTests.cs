@@ -311,14 +311,22 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Escape();
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         player.UntilDone(30);
+        AwaitOffer();
         game.Tap("EnterBtn");
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("NoButton");
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
+        AwaitOffer();
         game.Settle();
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
         PlayedGame.Escape();
         game.UntilMainScreen();
         Assert.Null(WorldData.Instance.Drill);
+
+        void AwaitOffer()
+        {
+            game.Until(static () => PlayedGame.Find<TutorialControllerBase>("TutorialSiegeOffer").Hand.ActiveInTree);
+            PlayedGame.Keep("drill-offered");
+        }
     }
 }

@@ -88,12 +88,26 @@ public abstract class GuideStep : TutorialActionDialog
             base.Hide();
     }
 
-    /// <summary>The way out of a page that the guide has lit is open.</summary>
+    /// <summary>
+    /// The way out of a page that the guide has lit is open. Any other page closes by the back key as ever, and the row leads the player there again.
+    /// </summary>
     public override bool GoBack()
     {
-        if (target?.Invoke() is not { } thing || LeftBy(thing) == null)
-            return base.GoBack();
-        Controller.TapOnce();
+        if (target?.Invoke() is { } thing && LeftBy(thing) != null)
+        {
+            Controller.TapOnce();
+            return true;
+        }
+
+        // The servers still answer: the row may be done.
+        if (base.GoBack() || IsUp(Const.Menu.PAGE_WAITING))
+            return true;
+        var open = MenuManager.Instance.ShowPanels.Where(static page => page.PageStatus == MenuPanel.Status.SHOW).ToList();
+        if (IsBanBreak || !HoldsPlayer || !MenuManager.Instance.PassBackKey(IsPlayers))
+            return false;
+        HasGoneBack = open.Exists(static page => page.PageStatus != MenuPanel.Status.SHOW) || target?.Invoke() is { } lost && !IsInPlace(lost);
+        if (HasGoneBack)
+            Stray();
         return true;
     }
 
@@ -320,31 +334,15 @@ public abstract class GuideStep : TutorialActionDialog
         IsStrayed = IsBroken = true;
     }
 
-    /// <summary>The player wants to leave the page on which the step goes on: those of these that are up close, and the row leads him there again.</summary>
-    /// <returns>Whether one was up. Whom nobody holds closes them by himself.</returns>
-    protected bool LeavePages(params ReadOnlySpan<string> pages)
-    {
-        // The servers still answer: the row may be done.
-        if (!HoldsPlayer || IsUp(Const.Menu.PAGE_WAITING))
-            return false;
-        foreach (var page in pages)
-        {
-            if (!IsUp(page))
-                continue;
-            MenuManager.Instance.hidePage(page);
-            HasGoneBack = true;
-        }
-
-        if (HasGoneBack)
-            Stray();
-        return HasGoneBack;
-    }
-
     private IEnumerator<Wait> Run()
     {
         yield return Wait.For(Guide());
         Done = true;
     }
+
+    /// <summary>The page lies below the guide, and neither keeps the back key from the game nor asks whether to leave it.</summary>
+    private static bool IsPlayers(MenuPanel page) =>
+        page.Layer < TutorialSystem.GuideLayer && page.PageName is not (TutorialSystem.MaskPage or Const.Menu.PAGE_ESC_BUTTON);
 
     private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
 

@@ -16,6 +16,9 @@ public class TutorialBattleRouteGuildAction : BattleLesson
 
     public GuideBook Book;
 
+    /// <summary>Also while he draws: the back key would take the map from him.</summary>
+    public override bool HoldsPlayer => true;
+
     /// <summary>After so many seconds the lesson goes on without a route.</summary>
     protected virtual double MostSeconds => double.PositiveInfinity;
 

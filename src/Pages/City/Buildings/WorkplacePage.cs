@@ -30,6 +30,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
     protected override void _submit_()
     {
         Pages.hidePage(desk);
+        Pages.hidePage(Const.Menu.PAGE_CITY_QUEST_LIST);
         base._submit_();
     }
 }

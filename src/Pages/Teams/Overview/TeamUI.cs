@@ -70,7 +70,7 @@ public sealed class TeamUI : PopupPage
     protected override void _showEnd()
     {
         this.ShowGuide(DATA_TEAM_UI_CLOSE_BUTTON, CloseButton);
-        this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Teams[0]);
+        ShowWayToHeroes();
         Timer.once(SlideSeconds, () => this.TellGuide(EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON));
     }
 
@@ -92,7 +92,12 @@ public sealed class TeamUI : PopupPage
     {
         for (var team = 0; team < Teams.Length; team++)
             Teams[team].InitData(team);
+        if (PageStatus == Status.SHOW)
+            ShowWayToHeroes();
     }
+
+    /// <summary>A tap on the row of a team that has heroes tells about it.</summary>
+    private void ShowWayToHeroes() => this.ShowGuide(DATA_TEAM_UI_TEAM_ZERO_BUTTON, Util.IsTeamPositionEmpty(0) ? Teams[0].Node : Teams[0].FormationBtn);
 
     private void OnClickTeam(int team)
     {

@@ -15,6 +15,8 @@ public sealed class CycleBattleExecuteMoveN1 : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
+        if (IsUp(PAGE_PVP_FORMATION_SETTING))
+            yield break;
         var linedUp = When(PAGE_PVP_FORMATION_SETTING, EVENT_PVP_FORMATION_SETTING_SHOW_END);
         IsPatient = true;
         yield return Arrival;

@@ -10,8 +10,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player sends his first team to the resource point.</summary>
 public sealed class PlayerResourceActionSendTeam : GuideStep
 {
-    public override bool GoBack() => base.GoBack() || LeavePages(PAGE_PLAYER_RESOURCE_CHOOSE, PAGE_PLAYER_RESOURCE);
-
     protected override IEnumerator<Wait> Guide()
     {
         if (PlayerResourceActionCheck.NewestPoint == null)

@@ -34,7 +34,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
-            DrillTeam = CanSendTeam || Util.IsTeamPositionEmpty(0) ? null : 0,
+            DrillTeam = WorldData.Instance.Drill?.DrillTeam ?? (CanSendTeam || Util.IsTeamPositionEmpty(0) ? null : 0),
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {

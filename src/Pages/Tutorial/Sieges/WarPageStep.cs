@@ -14,11 +14,11 @@ public abstract class WarPageStep : LessonStep
 {
     protected const string Page = PAGE_WORLD_WAR;
 
-    /// <summary>The war of a lesson that was broken off is no real one: it goes with its page.</summary>
+    /// <summary>The war of a lesson from which he has strayed is no real one: it goes with its page. Whoever has gone back is led to it again.</summary>
     public override void Hide()
     {
         base.Hide();
-        if (!IsStrayed)
+        if (!IsStrayed || HasGoneBack)
             return;
         MenuManager.Instance.hidePage(Page);
         SiegeEntry.ForgetSimulated();
@@ -35,6 +35,15 @@ public abstract class WarPageStep : LessonStep
         yield return listed;
         yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+    }
+
+    /// <summary>Whoever may leave the page takes the lesson and its war with it, however it went.</summary>
+    protected IEnumerator<Wait> EndWithPage()
+    {
+        yield return Wait.Until(static () => !IsUp(Page));
+        if (WorldData.Instance.Drill != null)
+            SiegeEntry.ForgetSimulated();
+        IsBroken = true;
     }
 
     protected static Wait Clouds(bool areClosed)

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -12,17 +13,28 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
+    private const string Offer = "TutorialSiegeOffer";
+
     public GuideBook Book;
 
     public override bool GoBack()
     {
         if (!Book.Node.ActiveInTree)
-            return base.GoBack() || LeavePages(Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE, Page);
+            return base.GoBack();
         Book.Skip();
         return true;
     }
 
     protected override IEnumerator<Wait> Guide()
+    {
+        if (!IsUp(Page))
+            yield return Wait.For(OpeningPage());
+        yield return Wait.For(SendingTeam());
+        yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
+        MenuManager.Instance.showPage(Offer);
+    }
+
+    private IEnumerator<Wait> OpeningPage()
     {
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
         {
@@ -34,12 +46,12 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
         yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
+        var isRead = WorldData.Instance.Drill != null;
         yield return TutorialWar.Show();
 
         // The lines would lie over the book.
         Hush();
-        yield return Read(Book);
-        yield return Wait.For(SendingTeam());
-        yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
+        if (!isRead)
+            yield return Read(Book);
     }
 }

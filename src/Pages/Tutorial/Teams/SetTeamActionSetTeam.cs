@@ -11,6 +11,7 @@ namespace Hufu.Pages.Tutorial;
 public sealed class SetTeamActionSetTeam : GuideStep
 {
     private const int Teams = 2;
+    private const int LeastMembers = 2;
 
     /// <summary>He looks at the first troop that he has made.</summary>
     private const float SecondsForTroop = 2;
@@ -23,8 +24,8 @@ public sealed class SetTeamActionSetTeam : GuideStep
         DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON,
     ];
 
-    /// <summary>The place of the hero whom the player has put in first.</summary>
-    private int first;
+    /// <summary>The place of the hero whom the player has put in first; -1 if he had done that before.</summary>
+    private int first = -1;
 
     private static List<Node> Cards => Shown(PAGE_TROOP_SETTING_UI, cardNames);
 
@@ -33,7 +34,8 @@ public sealed class SetTeamActionSetTeam : GuideStep
         var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
         if (!IsUp(PAGE_TEAM))
         {
-            yield return Announce(Teams);
+            if (!IsShown(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON))
+                yield return Announce(Teams);
             MenuHelper.OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(PAGE_TEAM, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
@@ -43,8 +45,11 @@ public sealed class SetTeamActionSetTeam : GuideStep
         KeepOrder();
         yield return listed;
         When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, moment => first = ((Const.TutorialClickHeroIndex)moment.Args).index);
-        yield return PressAny(static () => Cards, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
-        yield return PressAny(SecondHeroes, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        var members = Player.TeamSetting[0]?.Team.Count(static hero => hero != null) ?? 0;
+        if (members == 0)
+            yield return PressAny(static () => Cards, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
+        if (members < LeastMembers)
+            yield return PressAny(SecondHeroes, When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON));
         Free(true);
         yield return PressAndReport(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);
         var closed = When(PAGE_TEAM, EVENT_TEAM_CLICK_CLOSE_BUTTON);

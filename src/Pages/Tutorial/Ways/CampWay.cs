@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -16,6 +17,8 @@ public abstract class CampWay(bool begins, string button, string used, WorldEven
     {
         if (IsOpen(PAGE_CAMP) == begins)
             yield return FollowInto(PAGE_MAIN, button, used, When(arrival), isKnown: true);
+        else
+            Pages.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
     }
 }
 

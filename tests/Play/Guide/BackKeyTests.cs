@@ -1,0 +1,67 @@
+using Hufu.Game.City;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>In the guide the back key closes pages as ever, and whoever presses it is led on.</summary>
+public sealed class BackKeyTests : IDisposable
+{
+    /// <summary>Lines and pictures over a page make room first.</summary>
+    private const int MostPresses = 8;
+
+    /// <summary>After so many frames something has happened.</summary>
+    private const int Answered = 30;
+
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    private static MenuPanel? Foremost => MenuManager.Existing?.ShowPanels
+        .Where(static page => page is PopupPage or BuildingPage && page is { Layer: < TutorialSystem.GuideLayer, PageStatus: MenuPanel.Status.SHOW })
+        .MaxBy(static page => page.Depth);
+
+    /// <summary>He leaves every page once, and presses the key once wherever he does something without one.</summary>
+    /// <param name="track">The track.</param>
+    /// <param name="last">Its last row without a mini war, which he would have to win.</param>
+    /// <param name="some">Of the pages that he comes to.</param>
+    [Theory]
+    [InlineData(1, 30, PAGE_CITY_CONSTRUCT, PAGE_PLAYER_RESOURCE_CHOOSE, PAGE_PLAYER_RESOURCE, PAGE_WORLD_WAR)]
+    [InlineData(2, 38, PAGE_CITY_CONSTRUCT, PAGE_TROOP_SETTING_UI, PAGE_CAMP_LEVEL_UP, PAGE_CYCLE_BATTLE)]
+    public void Whoever_leaves_every_page_is_led_to_it_again(uint track, int last, params string[] some)
+    {
+        var player = game.BeginAt(4, track);
+        var left = new HashSet<string>();
+        player.Before = what =>
+        {
+            var page = Foremost;
+            if (left.Add(page?.PageName ?? what))
+                Press(page);
+        };
+        player.UntilDone(last);
+        Assert.Empty(some.Except(left));
+    }
+
+    /// <summary>Without a page he may be asked whether he wants to leave the game. He doesn't.</summary>
+    private void Press(MenuPanel? page)
+    {
+        var isLeft = page == null;
+        for (var press = 0; press == 0 || !isLeft; press++)
+        {
+            Assert.True(press < MostPresses, $"{page?.PageName} stays open");
+            PlayedGame.Escape();
+            for (var frame = 0; frame < Answered; frame++)
+            {
+                PlayedGame.Step();
+                isLeft |= Foremost != page;
+            }
+        }
+
+        if (MenuManager.Existing?.isPageShowed(PAGE_QUIT) != true)
+            return;
+        Assert.Null(page);
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_QUIT);
+    }
+}
