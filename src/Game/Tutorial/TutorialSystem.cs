@@ -37,6 +37,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds until a page that has ended is gone.</summary>
     private const double AfterPage = 0.1;
 
+    /// <summary>Seconds in which whoever has closed a page looks at what lies below it, before he is led on.</summary>
+    private const double Peace = 0.8;
+
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
@@ -108,11 +111,17 @@ public sealed partial class TutorialSystem : Component
     {
         if (!Runs(page))
             return;
-        if (!isLost || returns++ < MostReturns)
+        if (!isLost)
         {
-            if (isLost)
-                ClearTheWay();
-            StartTask(OpenAgain());
+            Ways.GoBack();
+            StartTask(OpenAgain(Peace));
+            return;
+        }
+
+        if (returns++ < MostReturns)
+        {
+            ClearTheWay();
+            StartTask(OpenAgain(AfterPage));
             return;
         }
 
@@ -268,9 +277,9 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>The player sees first what closes.</summary>
-    private IEnumerator<Wait> OpenAgain()
+    private IEnumerator<Wait> OpenAgain(double pause)
     {
-        yield return Wait.Seconds(AfterPage);
+        yield return Wait.Seconds(pause);
         yield return Wait.Until(static () => !MenuManager.Instance.ShowPanels.Any(static page => page is { Layer: < GuideLayer, PageStatus: MenuPanel.Status.HIDING }));
         if (current != null)
             GoOn();

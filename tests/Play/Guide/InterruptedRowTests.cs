@@ -139,7 +139,7 @@ public sealed class InterruptedRowTests : IDisposable
     {
         var player = game.BeginAt(6);
         var pressed = new List<Button>();
-        player.Until(static () => MenuManager.Instance.getPageState(PAGE_CITY_OPERATION) == MenuPanel.Status.SHOW
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_CITY) == MenuPanel.Status.SHOW
             && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.IsTapping));
         PlayedGame.Escape();
         Button.AnyClick += pressed.Add;
@@ -149,7 +149,7 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.Empty(pressed);
         PlayedGame.Escape();
         game.AwaitGone(PAGE_QUIT);
-        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY));
+        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL));
     }
 
     /// <summary>An award and a harvest come one after the other, and nothing covers what he has taken in.</summary>

@@ -196,10 +196,12 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
-    /// <summary>Announces what the player can do from now on, until he has read it.</summary>
+    /// <summary>Announces once what the player can do from now on, until he has read it.</summary>
     /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
     protected Wait Announce(int feature)
     {
+        if (!TutorialSystem.Instance.Ways.Announce(feature))
+            return default;
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
         return read;

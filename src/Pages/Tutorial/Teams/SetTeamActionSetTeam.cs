@@ -34,8 +34,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
         if (!IsUp(PAGE_TEAM))
         {
-            if (!IsShown(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON))
-                yield return Announce(Teams);
+            yield return Announce(Teams);
             MenuHelper.OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(PAGE_TEAM, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
