@@ -372,6 +372,14 @@ public abstract class GuideStep : TutorialActionDialog
 
                 var choices = find();
                 var thing = choices.FirstOrDefault();
+
+                // What is lifted off a page that still grows would stay as small as it is.
+                if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
+                {
+                    yield return Wait.Frame;
+                    continue;
+                }
+
                 if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
                 {
                     offered = [];
