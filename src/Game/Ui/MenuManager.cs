@@ -22,7 +22,6 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     /// <summary>The pages that are being loaded, or were hidden before they had appeared.</summary>
     private readonly Dictionary<string, Prospect> coming = [];
     private readonly HashSet<string> loadedFromBundles = [];
-
     private readonly NetRestoreHandler restoreHandler = new("MenuManager");
     private bool isInitialised;
 

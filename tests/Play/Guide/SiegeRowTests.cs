@@ -238,6 +238,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.Equal(0, WorldData.Instance.Drill!.DrillTeam);
         PlayedGame.Keep("guide-30-sent");
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
+        Assert.Equal(0, WorldData.Instance.Drill?.DrillTeam);
         AskAndStay(() => game.Tap("NoButton"));
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
         AskAndStay(PlayedGame.Escape);

@@ -3,13 +3,19 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Whoever says no to the drill, or nothing, finds the hand at its button again. He may leave the page as he likes.</summary>
+/// <summary>Whoever says no to the drill, or nothing, finds the hand at its button again, until he leaves the page or goes in.</summary>
 public sealed class SiegeOffer : WarPageStep
 {
     protected override IEnumerator<Wait> Guide()
     {
         Free(true);
-        StartTask(EndWithPage());
+        StartTask(Offering());
+        yield return Wait.Until(static () => !IsUp(Page));
+        IsBroken = true;
+    }
+
+    private IEnumerator<Wait> Offering()
+    {
         while (true)
         {
             yield return Uncovered();

@@ -37,15 +37,6 @@ public abstract class WarPageStep : LessonStep
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
     }
 
-    /// <summary>Whoever may leave the page takes the lesson and its war with it, however it went.</summary>
-    protected IEnumerator<Wait> EndWithPage()
-    {
-        yield return Wait.Until(static () => !IsUp(Page));
-        if (WorldData.Instance.Drill != null)
-            SiegeEntry.ForgetSimulated();
-        IsBroken = true;
-    }
-
     protected static Wait Clouds(bool areClosed)
     {
         var isDone = false;

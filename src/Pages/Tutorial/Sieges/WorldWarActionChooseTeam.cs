@@ -1,4 +1,6 @@
 using Hufu.Engine;
+using Hufu.Game.Sieges;
+using Hufu.Game.World;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -19,5 +21,14 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
         sending.Stop();
         LetGo();
         yield return Lead(Page, DATA_WORLD_WAR_ENTER_BUTTON, entered);
+    }
+
+    /// <summary>Its war goes with it, however it went.</summary>
+    private IEnumerator<Wait> EndWithPage()
+    {
+        yield return Wait.Until(static () => !IsUp(Page));
+        if (WorldData.Instance.Drill != null)
+            SiegeEntry.ForgetSimulated();
+        IsBroken = true;
     }
 }
