@@ -59,6 +59,9 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>The lesson is over although the page stays: the player finds his way alone.</summary>
     public bool HasLetGo { get; set; }
 
+    /// <summary>No row runs it, and still whoever closes the page on which it leads him is led there again.</summary>
+    public bool ComesBack { get; set; }
+
     /// <summary>It covers the map until the next page of the guide does.</summary>
     public bool StaysForNext { get; set; }
 
@@ -266,7 +269,11 @@ public class TutorialControllerBase : MenuPanel
         }
 
         Node.Destroy();
-        if (running is { IsStrayed: true })
-            TutorialSystem.Instance.BeginAgain(PageName, isLost: !running.HasGoneBack);
+        if (running is not { IsStrayed: true })
+            yield break;
+        if (!running.HasGoneBack)
+            TutorialSystem.Instance.BeginAgain(PageName, running.IsRecorded);
+        else if (ComesBack || TutorialSystem.Instance.Runs(PageName))
+            TutorialSystem.Instance.LeadOn(PageName, running.IsRecorded);
     }
 }

@@ -1,14 +1,19 @@
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Remembers the buttons over which the guide has led the player, and what it has announced to him.</summary>
+/// <summary>Remembers the buttons over which the guide has led the player, and what he has heard from it.</summary>
 public sealed class KnownWays
 {
     /// <summary>Whoever lets the guide press for him so often in a row wants to be led.</summary>
     private const int LedFrom = 3;
 
     private readonly HashSet<(string Page, string Key)> ways = [];
-    private readonly HashSet<int> features = [];
     private int pressedForHim;
+
+    /// <summary>What he needn't be told or asked again.</summary>
+    public HashSet<string> Told { get; } = [];
+
+    /// <summary>He has gone back by himself. Nobody takes him over the next button before he wants to go on.</summary>
+    public bool WaitForHim { get; set; }
 
     /// <summary>He goes them himself, and at his own pace.</summary>
     public bool AreHisOwn => pressedForHim < LedFrom;
@@ -23,22 +28,13 @@ public sealed class KnownWays
     /// <param name="isByHimself">The guide has not had to press the button for him.</param>
     public void Go(bool isByHimself) => pressedForHim = isByHimself ? 0 : pressedForHim + 1;
 
-    /// <summary>He has gone back by himself. Nobody hurries him over the same buttons again.</summary>
-    public void GoBack()
-    {
-        ways.Clear();
-        pressedForHim = 0;
-    }
-
-    /// <returns>Whether he hasn't heard of it before.</returns>
-    public bool Announce(int feature) => features.Add(feature);
-
     /// <summary>He is led over it now.</summary>
     /// <returns>How well he knew it before.</returns>
     public Familiarity Take(string page, string key)
     {
         var before = Of(page, key);
         ways.Add((page, key));
+        WaitForHim = false;
         return before;
     }
 }

@@ -37,8 +37,8 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds until a page that has ended is gone.</summary>
     private const double AfterPage = 0.1;
 
-    /// <summary>Seconds in which whoever has closed a page looks at what lies below it, before he is led on.</summary>
-    private const double Peace = 0.8;
+    /// <summary>Seconds in which whoever has closed a page sees what lies below it, before he is led on.</summary>
+    private const double Peace = 0.6;
 
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
@@ -53,6 +53,8 @@ public sealed partial class TutorialSystem : Component
     private TutorialClientData? current;
     private int returns;
     private GameTask? opening;
+    private GameTask? peace;
+    private double restedAt;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
     public static new bool Enabled { get; set; } = true;
@@ -102,31 +104,53 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The running row is the one that opens this page.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
+    /// <summary>The page lies below the guide, and neither keeps the back key from the game nor asks whether to leave it.</summary>
+    public static bool IsPlayers(MenuPanel page) => page.Layer < GuideLayer && page.PageName is not (MaskPage or Const.Menu.PAGE_ESC_BUTTON);
+
     /// <summary>
     /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
     /// </summary>
     /// <param name="page">The page that was left; only the running row's begins again.</param>
-    /// <param name="isLost">He hasn't left it on purpose.</param>
-    public void BeginAgain(string page, bool isLost)
+    /// <param name="isDone">The step from which he has strayed had done the deed of the row.</param>
+    public void BeginAgain(string page, bool isDone)
     {
         if (!Runs(page))
             return;
-        if (!isLost)
-        {
-            Ways.GoBack();
-            StartTask(OpenAgain(Peace));
-            return;
-        }
-
         if (returns++ < MostReturns)
         {
             ClearTheWay();
-            StartTask(OpenAgain(AfterPage));
+            CallLater(AfterPage, isDone ? Complete : OpenCurrent);
             return;
         }
 
         returns = 0;
         MenuManager.Instance.hidePage(MaskPage);
+    }
+
+    /// <summary>The player has closed pages by himself. He may close more of them, before the guide leads him on from where he is.</summary>
+    /// <param name="page">The page of the guide that he has left.</param>
+    /// <param name="isDone">The step that he has left had done the deed of the row.</param>
+    public void LeadOn(string page, bool isDone)
+    {
+        Ways.WaitForHim = true;
+        peace?.Stop();
+        var isOfRow = Runs(page);
+        peace = StartTask(KeepPeace(() =>
+        {
+            if (!isOfRow)
+                MenuManager.Instance.showPage(page);
+            else if (Runs(page) && isDone)
+                Complete();
+            else if (Runs(page))
+                OpenCurrent();
+        }));
+    }
+
+    /// <summary>Between two lessons the back key reaches nobody but him who is closing pages.</summary>
+    public void GoBack()
+    {
+        if (peace is { IsDone: false } && MenuManager.Instance.PassBackKey(IsPlayers) != null)
+            restedAt = Time.RealNow;
     }
 
     /// <summary>
@@ -207,16 +231,7 @@ public sealed partial class TutorialSystem : Component
             return;
 
         // A side row that an event brought up has a number of its own, which says nothing about the progress.
-        if (isNew)
-            OpenCurrent();
-        else
-            GoOn();
-    }
-
-    /// <summary>Nobody does again what the servers have recorded already.</summary>
-    private void GoOn()
-    {
-        if (Player.TutorialId >= CurrentId)
+        if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
@@ -276,13 +291,18 @@ public sealed partial class TutorialSystem : Component
             nexts.Add(next);
     }
 
-    /// <summary>The player sees first what closes.</summary>
-    private IEnumerator<Wait> OpenAgain(double pause)
+    /// <summary>Until he has closed what he wanted to.</summary>
+    private IEnumerator<Wait> KeepPeace(Action end)
     {
-        yield return Wait.Seconds(pause);
-        yield return Wait.Until(static () => !MenuManager.Instance.ShowPanels.Any(static page => page is { Layer: < GuideLayer, PageStatus: MenuPanel.Status.HIDING }));
-        if (current != null)
-            GoOn();
+        restedAt = Time.RealNow;
+        while (Time.RealNow - restedAt < Peace)
+        {
+            yield return Wait.Frame;
+            if (MenuManager.Instance.ShowPanels.Any(static page => IsPlayers(page) && page.PageStatus == MenuPanel.Status.HIDING))
+                restedAt = Time.RealNow;
+        }
+
+        end();
     }
 
     private void OpenCurrent()

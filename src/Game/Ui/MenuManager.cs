@@ -126,7 +126,8 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     /// <summary>Offers the back key to pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
     /// <param name="hears">Which pages are asked.</param>
-    public bool PassBackKey(Predicate<MenuPanel> hears)
+    /// <returns>The one that took it.</returns>
+    public MenuPanel? PassBackKey(Predicate<MenuPanel> hears)
     {
         var pages = registry.Values.Where(page => page.PageStatus >= MenuPanel.Status.SHOWING && page.Node.ActiveInTree && hears(page));
         foreach (var page in pages.OrderByDescending(static page => page.Depth).ToList())
@@ -134,10 +135,10 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
             if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
                 continue;
             if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
-                return true;
+                return page;
         }
 
-        return false;
+        return null;
     }
 
     /// <summary>A page that still appears can't be hidden yet; the caller is told so, and it goes as soon as it stands.</summary>
@@ -400,7 +401,7 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     private void PassBackKey()
     {
-        if (!PassBackKey(static _ => true) && !ScreenChange.IsUnderWay)
+        if (PassBackKey(static _ => true) == null && !ScreenChange.IsUnderWay)
             WaysBack.LastOrDefault()?.Invoke();
     }
 

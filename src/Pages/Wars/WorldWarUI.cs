@@ -108,11 +108,11 @@ public sealed class WorldWarUI : PopupPage
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
-    /// <summary>A war that only the guide knows goes with its page, unless that leads him there again.</summary>
+    /// <summary>A war that only the guide knows goes with its page.</summary>
     protected override void Leave()
     {
         base.Leave();
-        if (data.WorldWarId == LocalWorldWarData.SimulatedWar && !TutorialSystem.Instance.IsLeading)
+        if (data.WorldWarId == LocalWorldWarData.SimulatedWar)
             SiegeEntry.ForgetSimulated();
     }
 

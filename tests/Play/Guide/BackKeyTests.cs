@@ -1,4 +1,6 @@
+using Hufu.Engine;
 using Hufu.Game.City;
+using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
@@ -33,13 +35,29 @@ public sealed class BackKeyTests : IDisposable
     {
         var player = game.BeginAt(4, track);
         var left = new HashSet<string>();
+        (string Page, int Row, double At)? away = null;
         player.Before = what =>
         {
             var page = Foremost;
             if (left.Add(page?.PageName ?? what))
+            {
                 Press(page);
+                if (page != null && PlayerData.Instance.TutorialId < TutorialSystem.Instance.CurrentId)
+                    away = (page.PageName, TutorialSystem.Instance.CurrentId, Time.RealNow);
+            }
         };
-        player.UntilDone(last);
+        player.Until(() =>
+        {
+            if (away is { } from)
+            {
+                Assert.True(TutorialSystem.Instance.CurrentId == from.Row, $"Row {from.Row} was over without {from.Page}");
+                Assert.True(Time.RealNow - from.At < GuideStep.Patience, $"Nobody leads to {from.Page} in row {from.Row}");
+                if (MenuManager.Existing?.isPageShowed(from.Page) == true)
+                    away = null;
+            }
+
+            return TutorialSystem.Instance.LastId >= last;
+        });
         Assert.Empty(some.Except(left));
     }
 

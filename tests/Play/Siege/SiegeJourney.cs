@@ -86,6 +86,11 @@ public abstract class SiegeJourney : WorldJourney
     protected void LeaveSiege()
     {
         game.Tap("LeaveBtn");
+        AgreeToLeave();
+    }
+
+    protected void AgreeToLeave()
+    {
         var question = game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM);
         Keep("siege-leave");
         Tap(question.YesButton);

@@ -1,4 +1,6 @@
 using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
@@ -86,12 +88,27 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var deeds = Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7);
         game.See(deeds);
         LeaveSiege();
+        TryDrill();
         EnterFromWarPage();
-        Assert.Single(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message == deeds);
+        var news = Util._T("LOC_UI_SIEGE_AWAY").Split('{')[0];
+        Assert.Equal(deeds, Assert.Single(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message.StartsWith(news, StringComparison.Ordinal)).Message);
         LeaveSiege();
         OnField(static field => field.Victor = Side.Attacker);
         Tick();
         game.See(Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", 50, 7));
+    }
+
+    /// <summary>He knows afterwards what he knew before.</summary>
+    private void TryDrill()
+    {
+        MenuManager.Instance.showPage("TutorialWorldWar");
+        var lesson = game.Await<TutorialControllerBase>("TutorialWorldWar");
+        game.Until(() => lesson.QuadHint.Target != null);
+        game.Tap("EnterBtn");
+        AwaitField();
+        game.Await("TutorialWorldWarSceneMove");
+        PlayedGame.Escape();
+        AgreeToLeave();
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;
@@ -31,6 +32,7 @@ public abstract class GuideStep : TutorialActionDialog
 
     private readonly List<GuideMoment> moments = [];
     private Func<Node?>? target;
+    private MenuPanel? asked;
     private double lastSign;
     private bool isAnswered;
     private bool isAwaited;
@@ -102,17 +104,22 @@ public abstract class GuideStep : TutorialActionDialog
         // The servers still answer: the row may be done.
         if (base.GoBack() || IsUp(Const.Menu.PAGE_WAITING))
             return true;
-        var open = MenuManager.Instance.ShowPanels.Where(static page => page.PageStatus == MenuPanel.Status.SHOW).ToList();
-        if (IsBanBreak || !HoldsPlayer || !MenuManager.Instance.PassBackKey(IsPlayers))
+        if (IsBanBreak || !HoldsPlayer)
             return false;
-        HasGoneBack = open.Exists(static page => page.PageStatus != MenuPanel.Status.SHOW) || target?.Invoke() is { } lost && !IsInPlace(lost);
-        if (HasGoneBack)
-            Stray();
-        return true;
+        var open = MenuManager.Instance.ShowPanels.Where(static page => page.PageStatus == MenuPanel.Status.SHOW).ToList();
+        var taker = MenuManager.Instance.PassBackKey(TutorialSystem.IsPlayers);
+        asked = open.Find(page => page == taker);
+        return taker != null;
     }
 
     protected override void OnUpdate()
     {
+        if (HasLeft())
+        {
+            HasGoneBack = true;
+            Stray();
+        }
+
         if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || Controller.IsCovered)
             lastSign = Time.RealNow;
         else if (Time.RealNow - lastSign > Patience)
@@ -156,7 +163,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>A button that only leads somewhere. Whoever has been shown it once is led over it from then on.</summary>
     /// <param name="isKnown">He knows buttons of the kind: he is led already the first time.</param>
     protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false) =>
-        isKnown || IsShown(page, key) ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
+        (isKnown || IsShown(page, key)) && !TutorialSystem.Instance.Ways.WaitForHim ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
 
     /// <summary>There is nothing to decide: the guide presses the button for whoever waits.</summary>
     protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
@@ -200,7 +207,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
     protected Wait Announce(int feature)
     {
-        if (!TutorialSystem.Instance.Ways.Announce(feature))
+        if (!TutorialSystem.Instance.Ways.Told.Add($"feature {feature}"))
             return default;
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
@@ -236,6 +243,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected void LetGo()
     {
         target = null;
+        asked = null;
         Tip.TakeBack();
         RecoverObject();
         Controller.DialogObject.StayClearOf(null);
@@ -336,15 +344,21 @@ public abstract class GuideStep : TutorialActionDialog
         IsStrayed = IsBroken = true;
     }
 
+    /// <summary>The page that heard the back key has gone, at once or after a question, or what is lit has gone from it.</summary>
+    private bool HasLeft()
+    {
+        if (asked == null || Done)
+            return false;
+        if (asked is PopupPage or BuildingPage && !asked.IsShowed)
+            return true;
+        return target?.Invoke() is { } thing && !IsInPlace(thing);
+    }
+
     private IEnumerator<Wait> Run()
     {
         yield return Wait.For(Guide());
         Done = true;
     }
-
-    /// <summary>The page lies below the guide, and neither keeps the back key from the game nor asks whether to leave it.</summary>
-    private static bool IsPlayers(MenuPanel page) =>
-        page.Layer < TutorialSystem.GuideLayer && page.PageName is not (TutorialSystem.MaskPage or Const.Menu.PAGE_ESC_BUTTON);
 
     private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
 

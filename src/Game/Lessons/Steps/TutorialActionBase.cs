@@ -17,6 +17,7 @@ public abstract class TutorialActionBase : Component
     private readonly List<Lifted> lifted = [];
     private Node? lit;
     private int reportedAt;
+    private bool hasReported;
     private NetRestoreHandler? restoreHandler;
 
     /// <summary>The step has finished.</summary>
@@ -33,6 +34,9 @@ public abstract class TutorialActionBase : Component
 
     /// <summary>He has strayed on purpose, by the back key: nothing is wrong with the way.</summary>
     public bool HasGoneBack { get; protected set; }
+
+    /// <summary>The server has recorded the row at this step's word.</summary>
+    public bool IsRecorded => hasReported && !IsReportOpen;
 
     /// <summary>He can do nothing but what the step shows him; otherwise the windows below hear him as ever.</summary>
     public virtual bool HoldsPlayer => true;
@@ -139,6 +143,7 @@ public abstract class TutorialActionBase : Component
     {
         EndReport();
         reportedAt = Player.TutorialId;
+        hasReported = true;
         restoreHandler = new NetRestoreHandler("Guide");
         restoreHandler.RestoreRequested += OnRestoreRequest;
         NetManager.Instance.addRestoreHandler(restoreHandler);

@@ -8,6 +8,9 @@ namespace Hufu.Game.Sieges;
 /// <summary>The siege that the player is in, as the battle server has told it last.</summary>
 public sealed class LocalWorldWarSceneData
 {
+    /// <summary>The player's kills and losses in each siege when he left it.</summary>
+    private readonly Dictionary<ulong, (int Kills, int Losses)> deedsSeen = [];
+
     private Countdown left;
 
     /// <summary>0 while he is in none.</summary>
@@ -102,9 +105,8 @@ public sealed class LocalWorldWarSceneData
     /// <summary>Nothing of the last siege is left for the next.</summary>
     internal void Clear()
     {
-        var isKnown = LastWarId == WorldWarId;
-        KillsSeen = isKnown ? MyKill : 0;
-        LossesSeen = isKnown ? MyDead : 0;
+        deedsSeen[LastWarId] = (MyKill, MyDead);
+        (KillsSeen, LossesSeen) = deedsSeen.GetValueOrDefault(WorldWarId);
         LastWarId = WorldWarId;
         MyForces.Clear();
         BlockStates.Clear();

@@ -26,7 +26,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
             Pages.showPage(desk);
     }
 
-    /// <summary>Whoever leads the player away closes only the building.</summary>
+    /// <summary>Whoever leads the player away closes only the building: its desk and the list of its quests go with it.</summary>
     protected override void _submit_()
     {
         Pages.hidePage(desk);

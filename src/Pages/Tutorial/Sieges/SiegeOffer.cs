@@ -1,13 +1,22 @@
 using Hufu.Engine;
+using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Whoever says no to the drill, or nothing, finds the hand at its button again, until he leaves the page or goes in.</summary>
+/// <summary>
+/// Whoever says no to the drill, or nothing, finds the hand at its button again, until he goes in or leaves the page by its own ways.
+/// </summary>
 public sealed class SiegeOffer : WarPageStep
 {
+    /// <summary>He may use the page, and still the back key leads nowhere but back to it.</summary>
+    public override bool HoldsPlayer => true;
+
     protected override IEnumerator<Wait> Guide()
     {
+        if (!IsUp(Page))
+            yield return TutorialWar.Show();
         Free(true);
         StartTask(Offering());
         yield return Wait.Until(static () => !IsUp(Page));
@@ -19,7 +28,8 @@ public sealed class SiegeOffer : WarPageStep
         while (true)
         {
             yield return Uncovered();
-            yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
+            if (!IsUp(PAGE_WAITING))
+                yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
         }
     }
 }

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Game.World;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -46,12 +45,13 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
         yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
-        var isRead = WorldData.Instance.Drill != null;
         yield return TutorialWar.Show();
 
         // The lines would lie over the book.
         Hush();
-        if (!isRead)
-            yield return Read(Book);
+        if (TutorialWar.Told.Contains(TutorialWar.Explained))
+            yield break;
+        yield return Read(Book);
+        TutorialWar.Told.Add(TutorialWar.Explained);
     }
 }

@@ -13,14 +13,24 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
     {
         if (IsUp(PAGE_STAR_UP) || StarUpSelHeroActionStarUpN1.HasRisen)
             yield break;
-        var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
         var shown = When(PAGE_STAR_UP, EVENT_STAR_UP_SHOW_END);
-        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
-        yield return Follow(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring, isKnown: true);
-        FoldMenus();
-        yield return placed;
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
+        if (!IsUp(PAGE_HERO_INFO))
+            yield return Wait.For(OpeningHero());
         yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
         yield return shown;
+    }
+
+    private IEnumerator<Wait> OpeningHero()
+    {
+        if (!IsUp(PAGE_HERO_LIST))
+        {
+            var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
+            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
+            yield return Follow(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring, isKnown: true);
+            FoldMenus();
+            yield return placed;
+        }
+
+        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
     }
 }

@@ -27,10 +27,8 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN, isKnown: true);
-        var listed = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
-        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
-        yield return listed;
+        if (!IsUp(PAGE_CAMP_BARRACK_SOLDIERS_LIST))
+            yield return Wait.For(OpeningBarracks());
         if (Slot is { OutputData: 0, LockState: not 1 })
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK);
         if (Slot is { OutputData: 0 })
@@ -56,6 +54,14 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
 
         yield return Wait.For(Collect());
         yield return LeadAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+    }
+
+    private IEnumerator<Wait> OpeningBarracks()
+    {
+        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN, isKnown: true);
+        var listed = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
+        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
+        yield return listed;
     }
 
     /// <summary>He may think better of it, and leaves when he likes.</summary>
