@@ -245,18 +245,18 @@ public class TutorialControllerBase : MenuPanel
     private IEnumerator<Wait> RunActions()
     {
         var isBroken = false;
-        foreach (var action in ActionList)
+        for (var step = 0; step < ActionList.Length && !isBroken; step++)
         {
-            running = action;
+            var action = running = ActionList[step];
             action.Init(this);
             action.Show();
-            while (!action.Done && !action.Break)
+            while (!action.Done && !action.Break && !action.IsTakenBack)
                 yield return Wait.Frame;
             action.Hide();
             action.RecoverObject();
             isBroken = action.Break;
-            if (isBroken)
-                break;
+            if (action.IsTakenBack)
+                step -= 2;
         }
 
         yield return Wait.Frame;

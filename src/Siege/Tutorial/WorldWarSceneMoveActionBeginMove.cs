@@ -6,6 +6,15 @@ public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
     /// <summary>The player may have named another than the one that he was shown.</summary>
     protected override WorldWarSceneBlock? Goal => Field.Path.LastOrDefault();
 
+    /// <summary>The way that was drawn is gone, and the force still selected.</summary>
+    public override bool GoBack()
+    {
+        if (Field.MySelectedForce is not { } force)
+            return base.GoBack();
+        Field.SelectMyForce(force.UID, init: true);
+        return IsTakenBack = true;
+    }
+
     protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, target =>
     {
         if (target == Goal)

@@ -58,7 +58,7 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill));
         Assert.InRange(taps - before, 1, MostTapsToTheField);
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
-        ChooseAnother();
+        ChooseAnother(player);
         player.Until(static () => PlayedGame.Find<TutorialControllerBase>(Drill).HasLetGo);
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
@@ -89,18 +89,20 @@ public sealed class SiegeRowTests : IDisposable
     private static string LastLine(TutorialControllerBase lesson) => lesson.DialogObject.Dialog.Text;
 
     /// <summary>Any stronghold will do, and the guide goes on with the one that he has named, also when he names yet another.</summary>
-    private void ChooseAnother()
+    private void ChooseAnother(FollowTheFinger player)
     {
         var lesson = PlayedGame.Find<TutorialControllerBase>(Drill);
         var view = WorldWarSceneController.Instance!.CameraController;
         var strongholds = WorldWarScenePath.Instance!.Blocks.Where(static block => block.BuildingType == WorldWarSceneBuildingType.STRONGHOLD).ToList();
 
         // A tap beside the question takes it back, and means nothing below it.
+        TakeSelectionBack();
         PlayedGame.Escape();
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         TapOn(strongholds[0]);
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.Empty(WorldWarSceneController.Instance!.Path);
+        player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
 
         foreach (var chosen in new[] { strongholds[1], strongholds[2], strongholds[1] })
         {
@@ -113,6 +115,14 @@ public sealed class SiegeRowTests : IDisposable
             Assert.Equal(0, ring.X, tolerance: 1);
             Assert.InRange(ring.Y, 10, HalfBuilding);
         }
+
+        // The back key takes the way off the field, and he draws it again.
+        PlayedGame.Escape();
+        game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
+        Assert.Empty(WorldWarSceneController.Instance!.Path);
+        TapOn(strongholds[1]);
+        game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_MARCH"));
+        game.Settle();
 
         PlayedGame.Keep("guide-30-another");
         Assert.Empty(WorldData.Instance.WorldWarScene.MyForces.Values.Single().Path);
@@ -248,6 +258,7 @@ public sealed class SiegeRowTests : IDisposable
         var place = WorldWarSceneController.Instance!.CameraController.MainCamera.ToInterface(troop.Position);
         PlayedGame.Tap(place.X, place.Y);
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
+        TakeSelectionBack();
         PlayedGame.Escape();
         game.Await(PAGE_MESSAGEBOX_CONFIRM);
         game.Tap("YesButton");
@@ -255,6 +266,15 @@ public sealed class SiegeRowTests : IDisposable
         game.Settle();
         Assert.False(MenuManager.Instance.isPageShowed(Drill));
         Assert.Null(WorldData.Instance.Drill);
+    }
+
+    /// <summary>Before it asks whether to leave, the back key takes back what he has just done.</summary>
+    private void TakeSelectionBack()
+    {
+        Assert.NotNull(WorldWarSceneController.Instance!.MySelectedForce);
+        PlayedGame.Escape();
+        game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
+        Assert.Null(WorldWarSceneController.Instance!.MySelectedForce);
     }
 
     /// <summary>The back key asks whether to leave, and takes the question back.</summary>

@@ -69,6 +69,7 @@ public abstract class GuideStep : TutorialActionDialog
     public override void Show()
     {
         lastSign = Time.RealNow;
+        Done = IsTakenBack = false;
         if (SpeaksAtOnce)
             Say();
         else

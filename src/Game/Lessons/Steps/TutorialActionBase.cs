@@ -38,6 +38,9 @@ public abstract class TutorialActionBase : Component
     /// <summary>The server has recorded the row at this step's word.</summary>
     public bool IsRecorded => hasReported && !IsReportOpen;
 
+    /// <summary>He has taken back what he did in the step before, which begins again.</summary>
+    public bool IsTakenBack { get; protected set; }
+
     /// <summary>He can do nothing but what the step shows him; otherwise the windows below hear him as ever.</summary>
     public virtual bool HoldsPlayer => true;
 
