@@ -256,7 +256,7 @@ public class TutorialControllerBase : MenuPanel
             action.RecoverObject();
             isBroken = action.Break;
             if (action.IsTakenBack)
-                step -= 2;
+                step = Math.Max(step - 2, -1);
         }
 
         yield return Wait.Frame;

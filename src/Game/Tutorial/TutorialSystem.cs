@@ -40,6 +40,9 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds in which whoever has closed a page sees what lies below it, before he is led on.</summary>
     private const double Peace = 0.6;
 
+    /// <summary>The same where he has closed everything.</summary>
+    private const double PeaceOutside = 2;
+
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
@@ -295,7 +298,7 @@ public sealed partial class TutorialSystem : Component
     private IEnumerator<Wait> KeepPeace(Action end)
     {
         restedAt = Time.RealNow;
-        while (Time.RealNow - restedAt < Peace)
+        while (Time.RealNow - restedAt < (ScreenChange.OpenPages.Any() ? Peace : PeaceOutside))
         {
             yield return Wait.Frame;
             if (MenuManager.Instance.ShowPanels.Any(static page => IsPlayers(page) && page.PageStatus == MenuPanel.Status.HIDING))

@@ -7,7 +7,7 @@ namespace Hufu.Game.Tutorial;
 
 /// <summary>
 /// Keeps taps from what lies below while the guide leads. Whoever taps on it is shown where he can tap; if a button
-/// or a name on the map lies there, he wants something else, and hears how far he has come.
+/// or a name on the map lies there, he wants something else, and hears how far he has come. Pages close as ever.
 /// </summary>
 public sealed class GuideCover : PassingCover
 {
@@ -42,17 +42,23 @@ public sealed class GuideCover : PassingCover
             return;
         }
 
+        var thing = HitTest.Below<GuideCover>(UiInput.LastTouch);
+        if (thing != null && Closes(thing))
+        {
+            if (!isDown)
+                lesson.tryBack();
+            return;
+        }
+
         if (!isDown)
             return;
         lesson.CallToLight();
-        if (TutorialSystem.Instance.IsUnderWay
-            && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch)
-            && HitTest.Below<GuideCover>(UiInput.LastTouch) is { } thing
-            && LeadsElsewhere(thing))
-        {
+        if (thing != null && TutorialSystem.Instance.IsUnderWay && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch) && LeadsElsewhere(thing))
             Tip.Say(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? "LOC_GUIDE_FIRST_THIS" : "LOC_GUIDE_FIRST_LIT", PercentDone);
-        }
     });
+
+    /// <summary>The way out that a page shows does what the back key does.</summary>
+    private static bool Closes(Node thing) => thing.GetInParents<PopupPage>() is { } page && page.WayOut == thing;
 
     private static bool LeadsElsewhere(Node thing) =>
         thing.GetInParents<Button>() != null

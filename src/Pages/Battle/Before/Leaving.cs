@@ -1,5 +1,6 @@
 using Hufu.Game.Core;
 using Hufu.Game.State;
+using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Battle;
@@ -9,9 +10,13 @@ internal static class Leaving
 {
     private const int NoCity = -1;
 
-    /// <summary>What the player's figure is out on the roads for. One that has reached its monster stands there without a target.</summary>
+    /// <summary>
+    /// What the player's figure is out on the roads for. One that has reached its monster stands there without a target; it stays where the guide leads
+    /// the player to the same enemy again.
+    /// </summary>
     public static TargetType Errand(EnterBattleData battle) => Player switch
     {
+        _ when TutorialSystem.Instance.IsLeading => TargetType.TARGET_NONE,
         { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
         { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
         _ => Player.TargetType,

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
@@ -16,13 +17,26 @@ public class TutorialBattleRouteGuildAction : BattleLesson
 
     public GuideBook Book;
 
-    /// <summary>Also while he draws: the back key would take the map from him.</summary>
+    private bool isBookRead;
+
+    /// <summary>Also while he draws: nothing takes the map from him but the lesson.</summary>
     public override bool HoldsPlayer => true;
 
     /// <summary>After so many seconds the lesson goes on without a route.</summary>
     protected virtual double MostSeconds => double.PositiveInfinity;
 
     protected override bool SpeaksAtOnce => false;
+
+    /// <summary>Before the fight the map closes, with all that was drawn on it, and he is led to it again.</summary>
+    public override bool GoBack()
+    {
+        if (base.GoBack())
+            return true;
+        if (!isBookRead || Battle.Fight.IsGameStart)
+            return false;
+        MenuManager.Instance.WaysBack.Last().Invoke();
+        return IsTakenBack = true;
+    }
 
     public override void Hide()
     {
@@ -32,7 +46,9 @@ public class TutorialBattleRouteGuildAction : BattleLesson
 
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Read(Book);
+        if (!isBookRead)
+            yield return Read(Book);
+        isBookRead = true;
         var drawn = When(RoutePage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
         var begun = When(FightPage, EVENT_BATTLE_GAME_UI_SHOW_END);
         if (Legion(DATA_BATTLE_UI_ROUTE_MY_LEGION) is { } own && Legion(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION) is { } enemy)

@@ -17,10 +17,14 @@ public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
         if (!HasWork)
             yield break;
         TakeOver(PAGE_CITY_CONSTRUCT, EVENT_CITY_CONSTRUCT_HERO_SELECT);
-        var list = When(PAGE_CITY_QUEST_LIST, EVENT_CITY_QUEST_LIST_SHOW_END);
         var construct = When(PAGE_CITY_CONSTRUCT, EVENT_CITY_CONSTRUCT_SHOW_END);
-        yield return Follow(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
-        yield return list;
+        if (!IsUp(PAGE_CITY_QUEST_LIST))
+        {
+            var list = When(PAGE_CITY_QUEST_LIST, EVENT_CITY_QUEST_LIST_SHOW_END);
+            yield return Follow(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
+            yield return list;
+        }
+
         yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON);
         yield return construct;
     }

@@ -16,14 +16,6 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
     public GuideBook Book;
 
-    public override bool GoBack()
-    {
-        if (!Book.Node.ActiveInTree)
-            return base.GoBack();
-        Book.Skip();
-        return true;
-    }
-
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsUp(Page))
