@@ -348,7 +348,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>The page that heard the back key has gone, at once or after a question, or what is lit has gone from it.</summary>
     private bool HasLeft()
     {
-        if (asked == null || Done)
+        if (asked == null || Done || IsStrayed)
             return false;
         if (asked is PopupPage or BuildingPage && !asked.IsShowed)
             return true;
