@@ -61,6 +61,18 @@ public sealed class BackKeyTests : IDisposable
         Assert.Empty(some.Except(left));
     }
 
+    [Fact]
+    public void The_way_out_that_a_page_shows_does_the_same()
+    {
+        var player = game.BeginAt(6);
+        player.Until(static () => MenuManager.Instance.getPageState(PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW
+            && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.Hand.ActiveInTree));
+        PlayedGame.Tap(((PopupPage)Foremost!).WayOut!);
+        game.AwaitGone(PAGE_CITY_CITY_HALL_QUEST);
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL_QUEST));
+        player.UntilDone(6);
+    }
+
     /// <summary>Without a page he may be asked whether he wants to leave the game. He doesn't.</summary>
     private void Press(MenuPanel? page)
     {

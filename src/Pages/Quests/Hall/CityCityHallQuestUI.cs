@@ -32,7 +32,7 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
 
     protected override void _init_()
     {
-        ButtonBack.Click.Set(BackToEntry);
+        LeaveBy(ButtonBack.Node);
         Events.Of(WarTaskButton).Click.Set(onClickWarTask);
         Events.Of(PutOutTaskButton).Click.Set(onClickPutOutTask);
         setCustomTransition(TRANSITION_SHOW, ended =>
