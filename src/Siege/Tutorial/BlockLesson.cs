@@ -6,7 +6,7 @@ namespace Hufu.SiegeField;
 /// </summary>
 public abstract class BlockLesson : SiegeLesson
 {
-    private const float HalfWay = 0.5f;
+    private const float PartOfWay = 0.62f;
 
     /// <summary>On the screen, with the first step of its way.</summary>
     private static readonly Vector2 forceSize = new(100, 100);
@@ -26,7 +26,7 @@ public abstract class BlockLesson : SiegeLesson
             yield break;
         if (Field.MySelectedForce is { Flag.Position: var start })
         {
-            yield return FlyTo(Vector3.Lerp(start, block.Position, HalfWay));
+            yield return FlyTo(Vector3.Lerp(start, block.Position, PartOfWay));
             Controller.DialogObject.StayClearOf(Rect.Around(PlaceOf(start).AsVector2(), forceSize));
         }
         else

@@ -54,7 +54,7 @@ public sealed class WorldWarSceneUI : MenuPanel
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
 
-    public override float NewsHeight => -130;
+    public override float NewsHeight => -230;
 
     private static bool AreDuelsOn => !WorldWarSceneVSUI.Duels.IsEnd;
 
