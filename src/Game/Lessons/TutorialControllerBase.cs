@@ -272,8 +272,8 @@ public class TutorialControllerBase : MenuPanel
         if (running is not { IsStrayed: true })
             yield break;
         if (!running.HasGoneBack)
-            TutorialSystem.Instance.BeginAgain(PageName, running.IsRecorded);
+            TutorialSystem.Instance.BeginAgain(PageName);
         else if (ComesBack || TutorialSystem.Instance.Runs(PageName))
-            TutorialSystem.Instance.LeadOn(PageName, running.IsRecorded);
+            TutorialSystem.Instance.LeadOn(PageName);
     }
 }

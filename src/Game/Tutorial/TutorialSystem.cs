@@ -114,15 +114,14 @@ public sealed partial class TutorialSystem : Component
     /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
     /// </summary>
     /// <param name="page">The page that was left; only the running row's begins again.</param>
-    /// <param name="isDone">The step from which he has strayed had done the deed of the row.</param>
-    public void BeginAgain(string page, bool isDone)
+    public void BeginAgain(string page)
     {
         if (!Runs(page))
             return;
         if (returns++ < MostReturns)
         {
             ClearTheWay();
-            CallLater(AfterPage, isDone ? Complete : OpenCurrent);
+            CallLater(AfterPage, CompleteOrOpen);
             return;
         }
 
@@ -132,21 +131,11 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>The player has closed pages by himself. He may close more of them, before the guide leads him on from where he is.</summary>
     /// <param name="page">The page of the guide that he has left.</param>
-    /// <param name="isDone">The step that he has left had done the deed of the row.</param>
-    public void LeadOn(string page, bool isDone)
+    public void LeadOn(string page)
     {
         Ways.WaitForHim = true;
         peace?.Stop();
-        var isOfRow = Runs(page);
-        peace = StartTask(KeepPeace(() =>
-        {
-            if (!isOfRow)
-                MenuManager.Instance.showPage(page);
-            else if (Runs(page) && isDone)
-                Complete();
-            else if (Runs(page))
-                OpenCurrent();
-        }));
+        peace = StartTask(LeadingOn(page));
     }
 
     /// <summary>Between two lessons the back key reaches nobody but him who is closing pages.</summary>
@@ -234,7 +223,16 @@ public sealed partial class TutorialSystem : Component
             return;
 
         // A side row that an event brought up has a number of its own, which says nothing about the progress.
-        if (!isNew && Player.TutorialId >= CurrentId)
+        if (isNew)
+            OpenCurrent();
+        else
+            CompleteOrOpen();
+    }
+
+    /// <summary>What the servers have recorded nobody does again.</summary>
+    private void CompleteOrOpen()
+    {
+        if (Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
@@ -268,10 +266,10 @@ public sealed partial class TutorialSystem : Component
             StartTask(SayFarewell());
     }
 
-    /// <summary>Whatever the last lesson has opened comes first.</summary>
-    private static IEnumerator<Wait> SayFarewell()
+    /// <summary>Whatever the last lesson has opened comes first, and where it leads him again.</summary>
+    private IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
+        yield return Wait.Until(() => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen() && peace is not { IsDone: false });
         MenuManager.Instance.showPage(FarewellPage);
     }
 
@@ -294,8 +292,21 @@ public sealed partial class TutorialSystem : Component
             nexts.Add(next);
     }
 
+    /// <summary>He may have left the game meanwhile, or gone elsewhere where nobody holds him.</summary>
+    private IEnumerator<Wait> LeadingOn(string page)
+    {
+        var isOfRow = Runs(page);
+        yield return Wait.For(Resting());
+        if (isOfRow && IsLeading && Runs(page))
+            CompleteOrOpen();
+        if (isOfRow || !ScreenChange.IsMainScreenFree)
+            yield break;
+        MenuManager.Instance.showPage(page);
+        yield return Wait.Until(() => !MenuManager.Instance.IsOnItsWay(page));
+    }
+
     /// <summary>Until he has closed what he wanted to.</summary>
-    private IEnumerator<Wait> KeepPeace(Action end)
+    private IEnumerator<Wait> Resting()
     {
         restedAt = Time.RealNow;
         while (Time.RealNow - restedAt < (ScreenChange.OpenPages.Any() ? Peace : PeaceOutside))
@@ -304,8 +315,6 @@ public sealed partial class TutorialSystem : Component
             if (MenuManager.Instance.ShowPanels.Any(static page => IsPlayers(page) && page.PageStatus == MenuPanel.Status.HIDING))
                 restedAt = Time.RealNow;
         }
-
-        end();
     }
 
     private void OpenCurrent()

@@ -18,9 +18,6 @@ public abstract class SiegeLesson : LessonStep
 
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
-    /// <summary>A line that is being spoken doesn't take the back key: on the field it always asks.</summary>
-    public override bool GoBack() => false;
-
     public override void Hide()
     {
         base.Hide();

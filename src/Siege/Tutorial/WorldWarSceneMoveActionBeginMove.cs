@@ -12,7 +12,8 @@ public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
         if (Field.MySelectedForce is not { } force)
             return base.GoBack();
         Field.SelectMyForce(force.UID, init: true);
-        return IsTakenBack = true;
+        IsTakenBack = true;
+        return true;
     }
 
     protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, target =>

@@ -7,7 +7,8 @@ public sealed class WorldWarSceneMoveActionSelectStronghold : BlockLesson
     public override bool GoBack()
     {
         Field.UnSelectMyForce();
-        return IsTakenBack = true;
+        IsTakenBack = true;
+        return true;
     }
 
     protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, static target => Field.PlanRouteTo(target));

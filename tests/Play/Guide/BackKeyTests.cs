@@ -34,14 +34,14 @@ public sealed class BackKeyTests : IDisposable
     public void Whoever_leaves_every_page_is_led_to_it_again(uint track, int last, params string[] some)
     {
         var player = game.BeginAt(4, track);
-        var left = new HashSet<string>();
+        var left = new Dictionary<string, int>();
         (string Page, int Row, double At)? away = null;
         player.Before = what =>
         {
             var page = Foremost;
-            if (left.Add(page?.PageName ?? what))
+            if (left.TryAdd(page?.PageName ?? what, 0))
             {
-                Press(page);
+                left[page?.PageName ?? what] = Press(page);
                 if (page != null && PlayerData.Instance.TutorialId < TutorialSystem.Instance.CurrentId)
                     away = (page.PageName, TutorialSystem.Instance.CurrentId, Time.RealNow);
             }
@@ -58,7 +58,11 @@ public sealed class BackKeyTests : IDisposable
 
             return TutorialSystem.Instance.LastId >= last;
         });
-        Assert.Empty(some.Except(left));
+        Assert.Empty(some.Except(left.Keys));
+        Assert.Equal(1, left[some[1]]);
+
+        // The pictures that lie over it go first.
+        Assert.True(left.GetValueOrDefault(PAGE_WORLD_WAR, 2) == 2, "The page of the war went with its pictures");
     }
 
     [Fact]
@@ -74,10 +78,12 @@ public sealed class BackKeyTests : IDisposable
     }
 
     /// <summary>Without a page he may be asked whether he wants to leave the game. He doesn't.</summary>
-    private void Press(MenuPanel? page)
+    /// <returns>How often he had to press the key.</returns>
+    private int Press(MenuPanel? page)
     {
         var isLeft = page == null;
-        for (var press = 0; press == 0 || !isLeft; press++)
+        var press = 0;
+        for (; press == 0 || !isLeft; press++)
         {
             Assert.True(press < MostPresses, $"{page?.PageName} stays open");
             PlayedGame.Escape();
@@ -89,9 +95,10 @@ public sealed class BackKeyTests : IDisposable
         }
 
         if (MenuManager.Existing?.isPageShowed(PAGE_QUIT) != true)
-            return;
+            return press;
         Assert.Null(page);
         PlayedGame.Escape();
         game.AwaitGone(PAGE_QUIT);
+        return press;
     }
 }

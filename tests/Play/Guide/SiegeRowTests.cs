@@ -63,9 +63,11 @@ public sealed class SiegeRowTests : IDisposable
         Assert.True(areFiguresLit, "What the words speak of is lit while they are read.");
         AssertCrowded();
         LookAround();
-        AskAndStay(PlayedGame.Escape);
         AwaitArrival();
         LeadOn();
+        PlayedGame.Escape();
+        game.Until(static () => WorldWarSceneController.Instance!.MySelectedForce == null);
+        AskAndStay(PlayedGame.Escape);
         DriveOff();
         game.Tap("LeaveBtn");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
@@ -84,7 +86,9 @@ public sealed class SiegeRowTests : IDisposable
     /// <summary>The hand shows what the player is to tap on the field.</summary>
     private static bool IsAskedFor(string line) => PlayedGame.Find<TutorialControllerBase>(Drill) is { FingerObject.ActiveInTree: true } lesson && LastLine(lesson) == Util._T(line);
 
-    private static bool IsSaid(string line) => PlayedGame.Find<TutorialControllerBase>(Drill) is { DialogObject.Node.ActiveInTree: true } lesson && LastLine(lesson) == Util._T(line);
+    private static bool IsSaid(string line) => IsSpoken(Util._T(line));
+
+    private static bool IsSpoken(string text) => PlayedGame.Find<TutorialControllerBase>(Drill) is { DialogObject.Node.ActiveInTree: true } lesson && LastLine(lesson) == text;
 
     private static string LastLine(TutorialControllerBase lesson) => lesson.DialogObject.Dialog.Text;
 
@@ -249,8 +253,12 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Keep("guide-30-sent");
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
         Assert.Equal(0, WorldData.Instance.Drill?.DrillTeam);
-        AskAndStay(() => game.Tap("NoButton"));
+        var line = LastLine(PlayedGame.Find<TutorialControllerBase>(Drill));
+        PlayedGame.Escape();
+        game.Until(() => !IsSpoken(line));
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
+        AskAndStay(() => game.Tap("NoButton"));
         AskAndStay(PlayedGame.Escape);
 
         // The troop itself does as well as its card.
@@ -340,13 +348,23 @@ public sealed class SiegeRowTests : IDisposable
         AwaitOffer();
         game.Settle();
         Assert.True(MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR));
+
+        // One press too many doesn't take the drill from him.
         PlayedGame.Escape();
+        game.AwaitGone(PAGE_WORLD_WAR);
         game.UntilMainScreen();
+        Assert.Null(WorldData.Instance.Drill);
+        AwaitOffer();
+        Assert.False(MenuManager.Instance.isPageShowed("TutorialFarewell"));
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_WORLD_WAR);
+        game.Await("TutorialFarewell");
         Assert.Null(WorldData.Instance.Drill);
 
         void AwaitOffer()
         {
-            game.Until(static () => PlayedGame.Find<TutorialControllerBase>("TutorialSiegeOffer").Hand.ActiveInTree);
+            var lesson = game.Await<TutorialControllerBase>("TutorialSiegeOffer");
+            game.Until(() => lesson.Hand.ActiveInTree);
             PlayedGame.Keep("drill-offered");
         }
     }

@@ -69,7 +69,8 @@ public abstract class GuideStep : TutorialActionDialog
     public override void Show()
     {
         lastSign = Time.RealNow;
-        Done = IsTakenBack = false;
+        Done = false;
+        IsTakenBack = false;
         if (SpeaksAtOnce)
             Say();
         else
@@ -208,7 +209,7 @@ public abstract class GuideStep : TutorialActionDialog
     /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
     protected Wait Announce(int feature)
     {
-        if (!TutorialSystem.Instance.Ways.Told.Add($"feature {feature}"))
+        if (!TutorialSystem.Instance.Ways.Behind.Add($"feature {feature}"))
             return default;
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
@@ -244,7 +245,10 @@ public abstract class GuideStep : TutorialActionDialog
     protected void LetGo()
     {
         target = null;
-        asked = null;
+
+        // A page that closes at the back key may say meanwhile that it has come.
+        if (asked is { IsShowed: true })
+            asked = null;
         Tip.TakeBack();
         RecoverObject();
         Controller.DialogObject.StayClearOf(null);

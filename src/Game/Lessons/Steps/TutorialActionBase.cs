@@ -17,7 +17,6 @@ public abstract class TutorialActionBase : Component
     private readonly List<Lifted> lifted = [];
     private Node? lit;
     private int reportedAt;
-    private bool hasReported;
     private NetRestoreHandler? restoreHandler;
 
     /// <summary>The step has finished.</summary>
@@ -34,9 +33,6 @@ public abstract class TutorialActionBase : Component
 
     /// <summary>He has strayed on purpose, by the back key: nothing is wrong with the way.</summary>
     public bool HasGoneBack { get; protected set; }
-
-    /// <summary>The server has recorded the row at this step's word.</summary>
-    public bool IsRecorded => hasReported && !IsReportOpen;
 
     /// <summary>He has taken back what he did in the step before, which begins again.</summary>
     public bool IsTakenBack { get; protected set; }
@@ -146,7 +142,6 @@ public abstract class TutorialActionBase : Component
     {
         EndReport();
         reportedAt = Player.TutorialId;
-        hasReported = true;
         restoreHandler = new NetRestoreHandler("Guide");
         restoreHandler.RestoreRequested += OnRestoreRequest;
         NetManager.Instance.addRestoreHandler(restoreHandler);

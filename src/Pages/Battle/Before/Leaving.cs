@@ -14,13 +14,17 @@ internal static class Leaving
     /// What the player's figure is out on the roads for. One that has reached its monster stands there without a target; it stays where the guide leads
     /// the player to the same enemy again.
     /// </summary>
-    public static TargetType Errand(EnterBattleData battle) => Player switch
+    public static TargetType Errand(EnterBattleData battle)
     {
-        _ when TutorialSystem.Instance.IsLeading => TargetType.TARGET_NONE,
-        { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
-        { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
-        _ => Player.TargetType,
-    };
+        if (TutorialSystem.Instance.IsLeading)
+            return TargetType.TARGET_NONE;
+        return Player switch
+        {
+            { CurrentCityId: not NoCity } => TargetType.TARGET_NONE,
+            { TargetType: TargetType.TARGET_NONE } when !battle.IsBioBattle && battle.BattleType != EnterBattleType.BorderXuncha => TargetType.TARGET_MONSTER,
+            _ => Player.TargetType,
+        };
+    }
 
     /// <summary>A stray tap beside the page doesn't end a story.</summary>
     public static void ByBackground(Action leave)

@@ -18,6 +18,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     public GuideBook Book;
 
     private bool isBookRead;
+    private GuideMoment? started;
 
     /// <summary>Also while he draws: nothing takes the map from him but the lesson.</summary>
     public override bool HoldsPlayer => true;
@@ -34,8 +35,11 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             return true;
         if (!isBookRead || Battle.Fight.IsGameStart)
             return false;
+        if (started is { IsPast: true })
+            return true;
         MenuManager.Instance.WaysBack.Last().Invoke();
-        return IsTakenBack = true;
+        IsTakenBack = true;
+        return true;
     }
 
     public override void Hide()
@@ -72,7 +76,8 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         }
 
         Hush();
-        yield return Press(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
+        started = When(RoutePage, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
+        yield return Press(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, started);
         yield return begun;
     }
 

@@ -53,7 +53,7 @@ public sealed class CityCityHallTitleTitlePanel : PopupPage
 
     protected override void _init_()
     {
-        ReturnBtn.Click.Set(Return);
+        LeaveBy(ReturnBtn.Node);
         UIButtonName.LetChoose(Grades, place => ChooseRank(place + 1));
         foreach (var card in Limited.Append(TitlePanelTitleInfo))
             Events.Of(card).Click.Set(() => OpenOffice(card.TitleId));

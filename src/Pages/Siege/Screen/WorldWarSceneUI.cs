@@ -102,8 +102,8 @@ public sealed class WorldWarSceneUI : MenuPanel
     protected override void Follow(Following on)
     {
         // The orders for a block lie below the screen, and are closed first.
-        Menus.WaysBack.Add(OnClickReturnButton);
-        on.AtEnd(static () => Menus.WaysBack.Remove(OnClickReturnButton));
+        Menus.WaysBack.Add(GoBack);
+        on.AtEnd(static () => Menus.WaysBack.Remove(GoBack));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
         on.Hear(WorldData.Instance.OnWorldWarSceneVSChanged, FollowDuels);
@@ -161,6 +161,14 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_AGENT_BUTTON);
         Select(panel.Uid);
+    }
+
+    private static void GoBack()
+    {
+        if (WorldWarSceneController.Instance is { MySelectedForce: not null } field)
+            field.UnSelectMyForce();
+        else
+            OnClickReturnButton();
     }
 
     private static void OnClickReturnButton()

@@ -13,6 +13,7 @@ public sealed class LevelUpFarmlandBaseActionLevelUpN1() : LevelUpBuilding(CampT
         if (!IsThere(Page, DATA_CAMP_FARMLAND_BUTTON))
             yield return Press(Page, DATA_CAMP_RESOURCE_BUTTON, When(Page, EVENT_CAMP_SHOW_RESOURCE_PANEL_SHOW_END));
         yield return Wait.For(base.Guide());
-        yield return Press(Page, DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, EVENT_CAMP_CLOSE_RESOURCE_PANEL);
+        if (IsThere(Page, DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON))
+            yield return Press(Page, DATA_CAMP_RESOURCE_PANEL_CLOSE_BUTTON, EVENT_CAMP_CLOSE_RESOURCE_PANEL);
     }
 }

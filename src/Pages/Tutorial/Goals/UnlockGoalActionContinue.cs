@@ -17,11 +17,11 @@ public sealed class UnlockGoalActionContinue : WayStep
     /// <summary>The last row of the track.</summary>
     private const int LastRow = 30;
 
-    private static HashSet<string> Told => TutorialSystem.Instance.Ways.Told;
+    private static HashSet<string> Behind => TutorialSystem.Instance.Ways.Behind;
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (Told.Contains(Question))
+        if (Behind.Contains(Question))
             yield break;
         bool? answer = null;
         while (answer == null)
@@ -35,7 +35,7 @@ public sealed class UnlockGoalActionContinue : WayStep
 
         if (answer == true)
         {
-            Told.Add(Question);
+            Behind.Add(Question);
             yield break;
         }
 

@@ -1,20 +1,23 @@
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Whoever says no to the drill, or nothing, finds the hand at its button again, until he goes in or leaves the page by its own ways.
+/// Whoever says no to the drill, or nothing, finds the hand at its button again, until he goes in or leaves the page. One press of the back key too many
+/// doesn't end it: he is led there once more.
 /// </summary>
 public sealed class SiegeOffer : WarPageStep
 {
-    /// <summary>He may use the page, and still the back key leads nowhere but back to it.</summary>
+    private const string OfferedAgain = "drill: offered again";
+
+    /// <summary>He may use the page, and the back key still belongs to the guide.</summary>
     public override bool HoldsPlayer => true;
 
     protected override IEnumerator<Wait> Guide()
     {
+        Controller.ComesBack = TutorialWar.Behind.Add(OfferedAgain);
         if (!IsUp(Page))
             yield return TutorialWar.Show();
         Free(true);

@@ -25,7 +25,7 @@ internal static class TutorialWar
     private static bool CanSendTeam => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
 
     /// <summary>How far he has come on the way into the drill.</summary>
-    public static HashSet<string> Told => TutorialSystem.Instance.Ways.Told;
+    public static HashSet<string> Behind => TutorialSystem.Instance.Ways.Behind;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     /// <returns>Until it stands there.</returns>
@@ -44,7 +44,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
-            DrillTeam = (CanSendTeam && !Told.Contains(TeamSent)) || Util.IsTeamPositionEmpty(0) ? null : 0,
+            DrillTeam = (CanSendTeam && !Behind.Contains(TeamSent)) || Util.IsTeamPositionEmpty(0) ? null : 0,
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {

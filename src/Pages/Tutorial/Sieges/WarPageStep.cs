@@ -35,7 +35,7 @@ public abstract class WarPageStep : LessonStep
         yield return listed;
         yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
-        TutorialWar.Told.Add(TutorialWar.TeamSent);
+        TutorialWar.Behind.Add(TutorialWar.TeamSent);
     }
 
     protected static Wait Clouds(bool areClosed)

@@ -12,7 +12,7 @@ public sealed class WorldWarActionEnterScene : WarPageStep
         IsPatient = true;
         yield return Clouds(areClosed: true);
         yield return Wait.For(Closing());
-        TutorialWar.Told.Remove(TutorialWar.TeamSent);
+        TutorialWar.Behind.Remove(TutorialWar.TeamSent);
         IsBroken = true;
         SiegeEntry.EnterSimulated();
 

@@ -41,9 +41,9 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
         // The lines would lie over the book.
         Hush();
-        if (TutorialWar.Told.Contains(TutorialWar.Explained))
+        if (TutorialWar.Behind.Contains(TutorialWar.Explained))
             yield break;
         yield return Read(Book);
-        TutorialWar.Told.Add(TutorialWar.Explained);
+        TutorialWar.Behind.Add(TutorialWar.Explained);
     }
 }
