@@ -9,8 +9,10 @@ public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
     /// <summary>The way that was drawn is gone, and the force still selected.</summary>
     public override bool GoBack()
     {
+        if (base.GoBack())
+            return true;
         if (Field.MySelectedForce is not { } force)
-            return base.GoBack();
+            return false;
         Field.SelectMyForce(force.UID, init: true);
         IsTakenBack = true;
         return true;

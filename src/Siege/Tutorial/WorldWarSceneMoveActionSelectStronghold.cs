@@ -6,6 +6,8 @@ public sealed class WorldWarSceneMoveActionSelectStronghold : BlockLesson
     /// <summary>The force is no longer selected.</summary>
     public override bool GoBack()
     {
+        if (base.GoBack())
+            return true;
         Field.UnSelectMyForce();
         IsTakenBack = true;
         return true;

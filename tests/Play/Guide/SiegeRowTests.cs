@@ -101,8 +101,7 @@ public sealed class SiegeRowTests : IDisposable
 
         // A tap beside the question takes it back, and means nothing below it.
         TakeSelectionBack();
-        PlayedGame.Escape();
-        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        Ask();
         TapOn(strongholds[0]);
         game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         Assert.Empty(WorldWarSceneController.Instance!.Path);
@@ -121,6 +120,7 @@ public sealed class SiegeRowTests : IDisposable
         }
 
         // The back key takes the way off the field, and he draws it again.
+        PutLineAway();
         PlayedGame.Escape();
         game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
         Assert.Empty(WorldWarSceneController.Instance!.Path);
@@ -267,8 +267,7 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Tap(place.X, place.Y);
         player.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_ROUTE"));
         TakeSelectionBack();
-        PlayedGame.Escape();
-        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        Ask();
         game.Tap("YesButton");
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MAIN) && !LevelLoader.IsLoadingLevel);
         game.Settle();
@@ -280,16 +279,34 @@ public sealed class SiegeRowTests : IDisposable
     private void TakeSelectionBack()
     {
         Assert.NotNull(WorldWarSceneController.Instance!.MySelectedForce);
+        PutLineAway();
         PlayedGame.Escape();
         game.Until(static () => IsAskedFor("LOC_GUIDE_FIELD_SELECT"));
         Assert.Null(WorldWarSceneController.Instance!.MySelectedForce);
     }
 
+    private void Ask()
+    {
+        PutLineAway();
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+    }
+
+    /// <summary>The guide's box makes room first.</summary>
+    private void PutLineAway()
+    {
+        var line = PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node;
+        if (!line.ActiveInTree)
+            return;
+        PlayedGame.Escape();
+        game.Until(() => !line.ActiveInTree);
+        Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
+    }
+
     /// <summary>The back key asks whether to leave, and takes the question back.</summary>
     private void AskAndStay(Action stay)
     {
-        PlayedGame.Escape();
-        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        Ask();
         game.See(Util._T("LOC_UI_WORLD_WAR_LEAVE_TIP_2"));
         PlayedGame.Keep("guide-30-escape");
         stay();

@@ -64,12 +64,16 @@ public class TutorialActionDialog : TutorialActionBase
             Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>A line that is only to be read makes room for what follows, like a talk.</summary>
+    /// <summary>A line that is only to be read makes room for what follows, like a talk; any other for what it stands before.</summary>
     public override bool GoBack()
     {
-        if (!Controller.DialogObject.AwaitsReader)
+        var line = Controller.DialogObject;
+        if (!line.Node.ActiveInTree)
             return false;
-        OnClickTip(Controller.ColliderObject);
+        if (line.AwaitsReader)
+            OnClickTip(Controller.ColliderObject);
+        else
+            line.ShowOrHide(false);
         return true;
     }
 
