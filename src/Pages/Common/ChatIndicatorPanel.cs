@@ -10,6 +10,9 @@ namespace Hufu.Pages.Common;
 /// <summary>A text that rises, stays for a moment and fades; and the signs of a voice message that is being recorded.</summary>
 public sealed class ChatIndicatorPanel : MenuPanel
 {
+    /// <summary>Whoever is asked something can read it.</summary>
+    private const float BelowQuestion = -310;
+
     private const int Recording = 0;
     private const int Toast = 1;
     private const int Cancelling = 2;
@@ -85,6 +88,8 @@ public sealed class ChatIndicatorPanel : MenuPanel
     /// <param name="wished">The height that it takes otherwise.</param>
     private float FreeHeight(float wished)
     {
+        if (MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
+            return BelowQuestion;
         if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().LastOrDefault() is not { } lesson)
             return wished;
         var others = Enumerable.Range(-FurthestPlace / PlaceStep, 2 * FurthestPlace / PlaceStep + 1).Select(static step => (float)step * PlaceStep);

@@ -3,6 +3,7 @@ using Hufu.Game.City;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Pages.Battle;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -75,6 +76,34 @@ public sealed class BackKeyTests : IDisposable
         game.AwaitGone(PAGE_CITY_CITY_HALL_QUEST);
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL_QUEST));
         player.UntilDone(6);
+    }
+
+    [Fact]
+    public void In_the_first_battle_the_way_that_he_has_drawn_goes_before_the_map()
+    {
+        var player = game.BeginAt(8);
+        player.Until(static () => HasOrders);
+        var routes = Routes!;
+        PressUntil(static () => !HasOrders);
+        Assert.True(routes.IsShowed);
+        PressUntil(() => !routes.IsShowed);
+        player.Until(static () => HasOrders);
+        player.UntilDone(8);
+    }
+
+    private static BattleUIRoute? Routes => BattleUIManager.Instance?.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE);
+
+    private static bool HasOrders => Routes is { IsShowed: true } routes && routes.Board.Icons.Any(static icon => icon.HasOrders);
+
+    private void PressUntil(Func<bool> isSo)
+    {
+        for (var press = 0; !isSo(); press++)
+        {
+            Assert.InRange(press, 0, 1);
+            PlayedGame.Escape();
+            PlayedGame.Step(Answered);
+            Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
+        }
     }
 
     /// <summary>Without a page he may be asked whether he wants to leave the game. He doesn't.</summary>

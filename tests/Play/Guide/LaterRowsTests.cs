@@ -70,6 +70,11 @@ public sealed class LaterRowsTests : IDisposable
         var player = game.BeginAt(Barracks);
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         var gold = Gold;
+
+        // The question is only put away: the finger leads to it again.
+        PlayedGame.Escape();
+        game.AwaitGone(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
         Refuse();
         AskAgain();
         Refuse();

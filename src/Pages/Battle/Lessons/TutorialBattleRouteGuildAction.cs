@@ -18,6 +18,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     public GuideBook Book;
 
     private bool isBookRead;
+    private GuideMoment? drawn;
     private GuideMoment? started;
 
     /// <summary>Also while he draws: nothing takes the map from him but the lesson.</summary>
@@ -28,7 +29,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
 
     protected override bool SpeaksAtOnce => false;
 
-    /// <summary>Before the fight the map closes, with all that was drawn on it, and he is led to it again.</summary>
+    /// <summary>Before the fight what he has drawn goes, then the map, and he is led to it again.</summary>
     public override bool GoBack()
     {
         if (base.GoBack())
@@ -37,7 +38,10 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             return false;
         if (started is { IsPast: true })
             return true;
-        MenuManager.Instance.WaysBack.Last().Invoke();
+        if (drawn is { IsPast: true })
+            BattleUIManager.Instance!.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)!.Clear();
+        else
+            MenuManager.Instance.WaysBack.Last().Invoke();
         IsTakenBack = true;
         return true;
     }
@@ -53,7 +57,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         if (!isBookRead)
             yield return Read(Book);
         isBookRead = true;
-        var drawn = When(RoutePage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
+        drawn = When(RoutePage, EVENT_BATTLE_ROUTE_UI_ROUTE_END);
         var begun = When(FightPage, EVENT_BATTLE_GAME_UI_SHOW_END);
         if (Legion(DATA_BATTLE_UI_ROUTE_MY_LEGION) is { } own && Legion(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION) is { } enemy)
         {

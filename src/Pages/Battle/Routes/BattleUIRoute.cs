@@ -42,6 +42,13 @@ public sealed class BattleUIRoute : BattleUIBase
         base.Hide();
     }
 
+    /// <summary>Takes all orders back that were drawn before the battle.</summary>
+    public void Clear()
+    {
+        Forget();
+        Board.Fill();
+    }
+
     protected override void OnEnable() => MenuManager.Instance.WaysBack.Add(GoBack);
 
     protected override void OnDisable() => MenuManager.Existing?.WaysBack.Remove(GoBack);
@@ -122,12 +129,16 @@ public sealed class BattleUIRoute : BattleUIBase
     {
         if (!IsShowed || isWaitingStart)
             return;
+        Forget();
+        Battle.Logic.RoutesToFormation();
+    }
+
+    private void Forget()
+    {
         foreach (var legion in Fight.Legions.MyLegions)
         {
             legion.State = LegionState.LEGION_STATE_PATROL;
             legion.TargetLegion = null;
         }
-
-        Battle.Logic.RoutesToFormation();
     }
 }

@@ -10,7 +10,7 @@ public sealed class ExecuteSecondQuestActionExecute : QuestBattleStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (Bandits != null && !IsUp(InfoPage))
+        if (Bandits != null && !HasMetBandits)
             yield return RideToBandits();
     }
 }

@@ -23,7 +23,7 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
         }
 
         // Behind the talk with the bandits their page comes by itself.
-        if (!IsUp(InfoPage) && !MenuManager.Instance.IsTaken(TalkPage))
+        if (!HasMetBandits && !MenuManager.Instance.IsTaken(TalkPage))
             MenuHelper.ShowBattleUI((long)quest.QuestData!.Battle.BattleId);
         yield return Muster();
         if (HasSpareHero)

@@ -10,7 +10,7 @@ public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (Bandits == null || IsUp(InfoPage) || IsUp(TeamPage))
+        if (Bandits == null || HasMetBandits)
             yield break;
         yield return RideToBandits();
         if (Dialog.Length == 0)

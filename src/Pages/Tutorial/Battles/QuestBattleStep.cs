@@ -21,6 +21,9 @@ public abstract class QuestBattleStep : GuideStep
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
+    /// <summary>He stands before them, whichever page he has left.</summary>
+    protected static bool HasMetBandits => IsUp(InfoPage) || IsUp(TeamPage);
+
     protected Wait RideToBandits() => Wait.For(RidingToBandits());
 
     /// <summary>From the bandits' page to the one of his own team. He may listen to their talk before.</summary>
@@ -39,6 +42,8 @@ public abstract class QuestBattleStep : GuideStep
 
     private IEnumerator<Wait> Mustering()
     {
+        if (IsUp(TeamPage))
+            yield break;
         while (!IsThere(InfoPage, DATA_BATTLE_INFO_UI_START_BUTTON))
         {
             Free(IsPatient = IsUp(TalkPage));

@@ -12,7 +12,7 @@ public sealed class UnlockGoalActionContinue : WayStep
     private const string Question = "LOC_UNLOCKGOALACTIONCONTINUE_CONTINUE_ASK";
 
     /// <summary>Seconds until it is asked again, if he has only put it away.</summary>
-    private const double SecondThought = 0.6;
+    private const double SecondThought = 2;
 
     /// <summary>The last row of the track.</summary>
     private const int LastRow = 30;

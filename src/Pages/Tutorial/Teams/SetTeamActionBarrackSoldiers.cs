@@ -15,6 +15,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     /// <summary>The list is brought up to date every second.</summary>
     private const double SignDue = 1.5;
 
+    /// <summary>Whoever has only put the question away finds the hand at its button again.</summary>
+    private bool hasAnswered;
+
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
 
     private static bool IsFinished => Slot is { } slot && BarrackSlots.IsFinished(slot);
@@ -40,7 +43,8 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         }
 
         var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
-        yield return Wait.For(Hurry(hurried));
+        while (!hasAnswered && !hurried.IsPast && !IsFinished)
+            yield return Wait.For(Hurry(hurried));
         if (!hurried.IsPast && !IsFinished)
         {
             var left = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE);
@@ -102,8 +106,19 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         IsPatient = true;
         yield return Wait.Until(() => hurried.IsPast || IsFinished || Controller.IsCovered);
         LetGo();
-        yield return Uncovered();
+        Button.AnyClick += NoteAnswer;
+        try
+        {
+            yield return Uncovered();
+        }
+        finally
+        {
+            Button.AnyClick -= NoteAnswer;
+        }
+
         yield return Wait.Until(static () => !IsUp(PAGE_WAITING));
         IsPatient = false;
     }
+
+    private void NoteAnswer(Button button) => hasAnswered = true;
 }
