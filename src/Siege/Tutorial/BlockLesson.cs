@@ -8,7 +8,7 @@ public abstract class BlockLesson : SiegeLesson
 {
     private const float PartOfWay = 0.62f;
 
-    /// <summary>On the screen, with the first step of its way.</summary>
+    /// <summary>On the screen, as is each step of its way.</summary>
     private static readonly Vector2 forceSize = new(100, 100);
 
     public WorldWarSceneBuildingType BuildingType { get; set; }
@@ -27,7 +27,8 @@ public abstract class BlockLesson : SiegeLesson
         if (Field.MySelectedForce is { Flag.Position: var start })
         {
             yield return FlyTo(Vector3.Lerp(start, block.Position, PartOfWay));
-            Controller.DialogObject.StayClearOf(Rect.Around(PlaceOf(start).AsVector2(), forceSize));
+            var force = Step(start);
+            Controller.DialogObject.StayClearOf(force, Field.Path.Aggregate(force, static (way, step) => way.Union(Step(step.Position))));
         }
         else
         {
@@ -43,6 +44,8 @@ public abstract class BlockLesson : SiegeLesson
 
     /// <summary>Until he has tapped a building of that kind while a force of his is selected. He may do so while the lines are spoken.</summary>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
+
+    private static Rect Step(Vector3 place) => Rect.Around(PlaceOf(place).AsVector2(), forceSize);
 
     private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
 

@@ -110,6 +110,10 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Leaves a place of the screen free.</summary>
     public void StayClearOf(Rect place) => StandAside(() => [place]);
 
+    /// <param name="place">What has to be seen.</param>
+    /// <param name="whole">What belongs to it, if there is room.</param>
+    public void StayClearOf(Rect place, Rect whole) => StandAside(() => [whole, place]);
+
     /// <summary>Leaves a widget free; without one nothing any more.</summary>
     public void StayClearOf(Widget? widget)
     {
