@@ -90,11 +90,9 @@ public class TutorialControllerBase : MenuPanel
     /// <summary>As long as the lesson holds the player, nothing below it hears the back key: where it has no way back, it asks whether to leave.</summary>
     public override bool tryBack()
     {
-        if (HasLetGo)
-            return false;
         if (running?.GoBack() == true)
             return true;
-        if (running is { HoldsPlayer: false })
+        if (HasLetGo || running is { HoldsPlayer: false })
             return false;
         MenuHelper.OfferToQuit();
         return true;

@@ -17,6 +17,18 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private static int EnemyBlock => War.BlockStates.Keys.FirstOrDefault(HasEnemies);
 
+    /// <summary>Orders that he puts away he begins again.</summary>
+    public override bool GoBack()
+    {
+        var orders = new[] { PAGE_WORLD_WAR_SCENE_COUNT_DOWN, PAGE_WORLD_WAR_BLOCK_OPERATION }.FirstOrDefault(Menus.isPageShowed);
+        if (!HoldsPlayer || orders == null)
+            return !HoldsPlayer && base.GoBack();
+        Menus.hidePage(orders);
+        Field.UnSelectMyForce();
+        IsTakenBack = true;
+        return true;
+    }
+
     public override void Show()
     {
         TutorialSystem.Instance.OnEvent += LetThrough;

@@ -68,6 +68,23 @@ public sealed class MiniWarRowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_puts_his_orders_away_in_the_lesson_is_led_to_them_again()
+    {
+        var player = game.BeginAt(39, track: 2);
+        foreach (var page in new[] { PAGE_WORLD_WAR_BLOCK_OPERATION, PAGE_WORLD_WAR_SCENE_COUNT_DOWN })
+        {
+            player.Until(() => GuidedPlayer.CommandsAlone == false && MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW);
+            PlayedGame.Escape();
+            game.AwaitGone(page);
+            Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
+        }
+
+        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        game.EndMiniWar(isWon: true);
+        player.UntilDone(39);
+    }
+
+    [Fact]
     public void Whoever_loses_the_link_during_the_lesson_on_orders_is_taught_again()
     {
         var player = game.BeginAt(39, track: 2);

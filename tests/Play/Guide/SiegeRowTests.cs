@@ -178,6 +178,8 @@ public sealed class SiegeRowTests : IDisposable
             Assert.Null(lesson.CircleHint.Target);
         }
 
+        PutLineAway();
+
         game.Until(static () => IsSaid("LOC_GUIDE_FIELD_TAKEN"));
         PlayedGame.Keep("guide-30-taken");
         Assert.Equal(WorldWarSceneForceType.FORCE_1, WorldData.Instance.WorldWarScene.BuildingStates[force.CurrentBlock].Occupied);
