@@ -121,12 +121,15 @@ public sealed partial class TutorialSystem : Component
         if (returns++ < MostReturns)
         {
             ClearTheWay();
-            CallLater(AfterPage, CompleteOrOpen);
+            CallLater(AfterPage, OpenCurrent);
             return;
         }
 
         returns = 0;
-        MenuManager.Instance.hidePage(MaskPage);
+        if (Player.TutorialId >= CurrentId)
+            Complete();
+        else
+            MenuManager.Instance.hidePage(MaskPage);
     }
 
     /// <summary>The player has closed pages by himself. He may close more of them, before the guide leads him on from where he is.</summary>
@@ -138,7 +141,7 @@ public sealed partial class TutorialSystem : Component
         peace = StartTask(LeadingOn(page));
     }
 
-    /// <summary>Between two lessons the back key reaches nobody but him who is closing pages.</summary>
+    /// <summary>Between two lessons the back key does nothing, unless the player is closing pages: then he closes the next.</summary>
     public void GoBack()
     {
         if (peace is { IsDone: false } && MenuManager.Instance.PassBackKey(IsPlayers) != null)

@@ -31,6 +31,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     public override void Show()
     {
+        allowed = null;
         TutorialSystem.Instance.OnEvent += LetThrough;
         base.Show();
     }

@@ -60,10 +60,10 @@ public sealed class BackKeyTests : IDisposable
             return TutorialSystem.Instance.LastId >= last;
         });
         Assert.Empty(some.Except(left.Keys));
-        Assert.Equal(1, left[some[1]]);
+        Assert.All(some[..^1], page => Assert.Equal(1, left[page]));
 
-        // The pictures that lie over it go first.
-        Assert.True(left.GetValueOrDefault(PAGE_WORLD_WAR, 2) == 2, "The page of the war went with its pictures");
+        // What lies over the last one goes first.
+        Assert.Equal(2, left[some[^1]]);
     }
 
     [Fact]
@@ -107,10 +107,11 @@ public sealed class BackKeyTests : IDisposable
     }
 
     /// <summary>Without a page he may be asked whether he wants to leave the game. He doesn't.</summary>
-    /// <returns>How often he had to press the key.</returns>
+    /// <returns>How often he had to press the key until the page was gone; 0 if another has come over it instead.</returns>
     private int Press(MenuPanel? page)
     {
         var isLeft = page == null;
+        var isGone = false;
         var press = 0;
         for (; press == 0 || !isLeft; press++)
         {
@@ -119,15 +120,17 @@ public sealed class BackKeyTests : IDisposable
             for (var frame = 0; frame < Answered; frame++)
             {
                 PlayedGame.Step();
-                isLeft |= Foremost != page;
+                isGone |= page is { PageStatus: not MenuPanel.Status.SHOW };
+                isLeft |= isGone || Foremost != page;
             }
+
+            if (MenuManager.Existing?.isPageShowed(PAGE_QUIT) != true)
+                continue;
+            Assert.Null(page);
+            PlayedGame.Escape();
+            game.AwaitGone(PAGE_QUIT);
         }
 
-        if (MenuManager.Existing?.isPageShowed(PAGE_QUIT) != true)
-            return press;
-        Assert.Null(page);
-        PlayedGame.Escape();
-        game.AwaitGone(PAGE_QUIT);
-        return press;
+        return isGone ? press : 0;
     }
 }

@@ -253,6 +253,15 @@ public sealed class SiegeRowTests : IDisposable
         player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
         Assert.Equal(0, WorldData.Instance.Drill!.DrillTeam);
         PlayedGame.Keep("guide-30-sent");
+
+        // Behind the clouds on the way in nothing hears it.
+        game.Tap("YesButton");
+        game.Until(static () =>
+        {
+            if (UILoadingCloud.Instance is { Mask.Active: true })
+                PlayedGame.Escape();
+            return LevelLoader.IsLoadingLevel;
+        });
         player.Until(static () => MenuManager.Instance.isPageShowed(Drill) && PlayedGame.Find<TutorialControllerBase>(Drill).DialogObject.Node.ActiveInTree);
         Assert.Equal(0, WorldData.Instance.Drill?.DrillTeam);
         var line = LastLine(PlayedGame.Find<TutorialControllerBase>(Drill));

@@ -32,7 +32,10 @@ public abstract class GuideStep : TutorialActionDialog
 
     private readonly List<GuideMoment> moments = [];
     private Func<Node?>? target;
-    private MenuPanel? asked;
+
+    /// <summary>The page that has taken the back key. It may close only after a question, or behind clouds.</summary>
+    private MenuPanel? leaving;
+
     private double lastSign;
     private bool isAnswered;
     private bool isAwaited;
@@ -110,7 +113,7 @@ public abstract class GuideStep : TutorialActionDialog
             return false;
         var open = MenuManager.Instance.ShowPanels.Where(static page => page.PageStatus == MenuPanel.Status.SHOW).ToList();
         var taker = MenuManager.Instance.PassBackKey(TutorialSystem.IsPlayers);
-        asked = open.Find(page => page == taker);
+        leaving = open.Find(page => page == taker);
         return taker != null;
     }
 
@@ -194,7 +197,7 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(Reporting(page, used, moment => Lead(page, key, moment, light)));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
-    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
+    /// <param name="begun">What else happens within the event, before the battle is leaving for.</param>
     protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
@@ -246,9 +249,9 @@ public abstract class GuideStep : TutorialActionDialog
     {
         target = null;
 
-        // A page that closes at the back key may say meanwhile that it has come.
-        if (asked is { IsShowed: true })
-            asked = null;
+        // A page that is closing already may still tell that it has come: that is no sign that he has stayed.
+        if (leaving is { IsShowed: true })
+            leaving = null;
         Tip.TakeBack();
         RecoverObject();
         Controller.DialogObject.StayClearOf(null);
@@ -298,7 +301,7 @@ public abstract class GuideStep : TutorialActionDialog
         return Wait.Until(() => IsSaid);
     }
 
-    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
+    /// <summary>The player has done what the lines leaving for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
@@ -352,9 +355,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>The page that heard the back key has gone, at once or after a question, or what is lit has gone from it.</summary>
     private bool HasLeft()
     {
-        if (asked == null || Done || IsStrayed)
+        if (leaving == null || Done || IsStrayed)
             return false;
-        if (asked is PopupPage or BuildingPage && !asked.IsShowed)
+        if (leaving is PopupPage or BuildingPage && !leaving.IsShowed)
             return true;
         return target?.Invoke() is { } thing && !IsInPlace(thing);
     }
@@ -438,7 +441,12 @@ public abstract class GuideStep : TutorialActionDialog
         // Only the first is lit: what else may be tapped beside it has effects of its own.
         void CountVainTap(Button button)
         {
-            if (Time.RealNow - lastTap < SecondsOfTap || !button.Node.IsBelow(offered.FirstOrDefault()))
+            if (!button.Node.IsBelow(offered.FirstOrDefault()))
+                return;
+
+            // He has stayed on the page.
+            leaving = null;
+            if (Time.RealNow - lastTap < SecondsOfTap)
                 return;
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)

@@ -64,16 +64,15 @@ public class TutorialActionDialog : TutorialActionBase
             Controller.DialogObject.ShowOrHide(false);
     }
 
-    /// <summary>A line that is only to be read makes room for what follows, like a talk; any other for what it stands before.</summary>
+    /// <summary>A line makes room, like a talk.</summary>
     public override bool GoBack()
     {
-        var line = Controller.DialogObject;
-        if (!line.Node.ActiveInTree)
+        if (!Controller.DialogObject.Node.ActiveInTree)
             return false;
-        if (line.AwaitsReader)
+        if (Controller.DialogObject.AwaitsReader)
             OnClickTip(Controller.ColliderObject);
         else
-            line.ShowOrHide(false);
+            DialogEnd();
         return true;
     }
 

@@ -11,8 +11,8 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// What the player's figure is out on the roads for. One that has reached its monster stands there without a target; it stays where the guide leads
-    /// the player to the same enemy again.
+    /// What the player's figure is out on the roads for. One that has reached its monster stands there without a target. While the guide leads it has none:
+    /// it stays where it is, and he is led to the enemy again.
     /// </summary>
     public static TargetType Errand(EnterBattleData battle)
     {

@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
@@ -18,7 +19,7 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (!IsUp(Page))
+        if (WorldData.Instance.Drill == null || !IsUp(Page))
             yield return Wait.For(OpeningPage());
         yield return Wait.For(SendingTeam());
         yield return PressAndReport(Page, DATA_WORLD_WAR_ENTER_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON);
