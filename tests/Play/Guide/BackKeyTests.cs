@@ -86,6 +86,13 @@ public sealed class BackKeyTests : IDisposable
         var routes = Routes!;
         PressUntil(static () => !HasOrders);
         Assert.True(routes.IsShowed);
+
+        // So does the choice of a legion.
+        PlayedGame.Tap(routes.Board.Icons.First(static icon => icon.IsOwn).Node);
+        PlayedGame.Step(Answered);
+        PlayedGame.Escape();
+        PlayedGame.Step(Answered);
+        Assert.True(routes.IsShowed);
         PressUntil(() => !routes.IsShowed);
         player.Until(static () => HasOrders);
         player.UntilDone(8);

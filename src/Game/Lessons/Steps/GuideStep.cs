@@ -74,7 +74,7 @@ public abstract class GuideStep : TutorialActionDialog
         lastSign = Time.RealNow;
         Done = false;
         IsTakenBack = false;
-        if (SpeaksAtOnce)
+        if (SpeaksAtOnce && !IsHeard())
             Say();
         else
             IsSaid = true;
@@ -360,6 +360,13 @@ public abstract class GuideStep : TutorialActionDialog
         if (leaving is PopupPage or BuildingPage && !leaving.IsShowed)
             return true;
         return target?.Invoke() is { } thing && !IsInPlace(thing);
+    }
+
+    /// <summary>Whoever has gone back and is led on again stands where the line wanted him.</summary>
+    private bool IsHeard()
+    {
+        var ways = TutorialSystem.Instance.Ways;
+        return Dialog is [var line, ..] && !ways.Behind.Add(line) && ways.WaitForHim;
     }
 
     private IEnumerator<Wait> Run()

@@ -29,7 +29,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
 
     protected override bool SpeaksAtOnce => false;
 
-    /// <summary>Before the fight what he has drawn goes, then the map, and he is led to it again.</summary>
+    /// <summary>Before the fight what he has chosen or drawn goes, then the map, and he is led to it again.</summary>
     public override bool GoBack()
     {
         if (base.GoBack())
@@ -38,8 +38,12 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             return false;
         if (started is { IsPast: true })
             return true;
-        if (drawn is { IsPast: true })
-            BattleUIManager.Instance!.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)!.Clear();
+        var map = BattleUIManager.Instance!.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)!;
+        var isDrawn = drawn is { IsPast: true };
+        if (!isDrawn && map.Board.LetGo())
+            return true;
+        if (isDrawn)
+            map.Clear();
         else
             MenuManager.Instance.WaysBack.Last().Invoke();
         IsTakenBack = true;

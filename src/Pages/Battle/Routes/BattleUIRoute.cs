@@ -98,6 +98,8 @@ public sealed class BattleUIRoute : BattleUIBase
 
     private void GoBack()
     {
+        if (Board.LetGo())
+            return;
         if (Fight.IsGameStart)
             OnClickStart();
         else

@@ -81,6 +81,16 @@ public sealed class RouteBoard : Component
         Select(null, null);
     }
 
+    /// <summary>Lets the chosen legion go.</summary>
+    /// <returns>Whether one was chosen.</returns>
+    public bool LetGo()
+    {
+        if (current == null)
+            return false;
+        Select(null, null);
+        return true;
+    }
+
     /// <summary>Where a point of the field lies on the screen.</summary>
     public Vector2 OnScreen(Vector3 point) => Node.ToWorld(new Vector3(map.FromWorldToRoute(point), 0)).AsVector2();
 
