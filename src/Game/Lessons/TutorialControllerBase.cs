@@ -87,7 +87,7 @@ public class TutorialControllerBase : MenuPanel
     private bool IsOnLit => HitTest.At(FingerObject.Position.AsVector2()) is { } thing
         && thing != ColliderObject && thing.GetInParents<TutorialControllerBase>() == this;
 
-    /// <summary>As long as the lesson holds the player, nothing below it hears the back key: where it has no way back, it asks whether to leave.</summary>
+    /// <summary>Takes away what is foremost, also a page below the lesson. Whoever is held and has nothing left to close is asked whether to leave.</summary>
     public override bool tryBack()
     {
         if (running?.GoBack() == true)
@@ -243,7 +243,8 @@ public class TutorialControllerBase : MenuPanel
     private IEnumerator<Wait> RunActions()
     {
         var isBroken = false;
-        for (var step = 0; step < ActionList.Length && !isBroken; step++)
+        var step = 0;
+        while (step < ActionList.Length && !isBroken)
         {
             var action = running = ActionList[step];
             action.Init(this);
@@ -253,8 +254,7 @@ public class TutorialControllerBase : MenuPanel
             action.Hide();
             action.RecoverObject();
             isBroken = action.Break;
-            if (action.IsTakenBack)
-                step = Math.Max(step - 2, -1);
+            step = action.IsTakenBack ? Math.Max(step - 1, 0) : step + 1;
         }
 
         yield return Wait.Frame;

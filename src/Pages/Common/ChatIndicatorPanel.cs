@@ -84,7 +84,7 @@ public sealed class ChatIndicatorPanel : MenuPanel
         MenuHelper.AddTweenAlpha(TooFastIndicator.Node, RiseSeconds, 0, 1, callback: Fade);
     }
 
-    /// <summary>It doesn't hide what the guide lights.</summary>
+    /// <summary>It hides neither a question nor what the guide lights.</summary>
     /// <param name="wished">The height that it takes otherwise.</param>
     private float FreeHeight(float wished)
     {

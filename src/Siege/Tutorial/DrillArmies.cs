@@ -198,7 +198,7 @@ internal sealed class DrillArmies(WorldWarSceneFakeServer server)
             Batter(struck, blow);
     }
 
-    /// <summary>On the march only who bars the way.</summary>
+    /// <summary>On the march what lies next on its way; otherwise whom it has turned against.</summary>
     private static WorldWarSceneBlock? FoeOf(WorldWarSceneMyForce own)
     {
         if (own.Path is [var next, ..])

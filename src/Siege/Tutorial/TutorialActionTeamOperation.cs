@@ -20,11 +20,11 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     /// <summary>Orders that he puts away he begins again.</summary>
     public override bool GoBack()
     {
-        var orders = new[] { PAGE_WORLD_WAR_SCENE_COUNT_DOWN, PAGE_WORLD_WAR_BLOCK_OPERATION }.FirstOrDefault(Menus.isPageShowed);
-        if (!HoldsPlayer || orders == null)
-            return !HoldsPlayer && base.GoBack();
-        Menus.hidePage(orders);
-        Field.UnSelectMyForce();
+        if (!HoldsPlayer)
+            return base.GoBack();
+        if (!Menus.isPageShowed(PAGE_WORLD_WAR_SCENE_COUNT_DOWN) && !Menus.isPageShowed(PAGE_WORLD_WAR_BLOCK_OPERATION))
+            return false;
+        Field.CloseOrders();
         IsTakenBack = true;
         return true;
     }

@@ -40,12 +40,12 @@ public sealed class BackKeyTests : IDisposable
         player.Before = what =>
         {
             var page = Foremost;
-            if (left.TryAdd(page?.PageName ?? what, 0))
-            {
-                left[page?.PageName ?? what] = Press(page);
-                if (page != null && PlayerData.Instance.TutorialId < TutorialSystem.Instance.CurrentId)
-                    away = (page.PageName, TutorialSystem.Instance.CurrentId, Time.RealNow);
-            }
+            var place = page?.PageName ?? what;
+            if (!left.TryAdd(place, 0))
+                return;
+            left[place] = Press(page);
+            if (page != null && PlayerData.Instance.TutorialId < TutorialSystem.Instance.CurrentId)
+                away = (page.PageName, TutorialSystem.Instance.CurrentId, Time.RealNow);
         };
         player.Until(() =>
         {
@@ -87,7 +87,8 @@ public sealed class BackKeyTests : IDisposable
         PressUntil(static () => !HasOrders);
         Assert.True(routes.IsShowed);
 
-        // So does the choice of a legion.
+        // So does the choice of a legion, once the guide's line has made room.
+        PressUntil(static () => MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().All(static lesson => !lesson.DialogObject.Node.ActiveInTree));
         PlayedGame.Tap(routes.Board.Icons.First(static icon => icon.IsOwn).Node);
         PlayedGame.Step(Answered);
         PlayedGame.Escape();

@@ -245,7 +245,7 @@ public sealed class SiegeRowTests : IDisposable
         game.Until(() => force.Path.LastOrDefault() == goal.BlockId);
     }
 
-    /// <summary>Also while the guide speaks, the back key asks what it asks on any field. A troop that is at home is sent first.</summary>
+    /// <summary>The back key puts the guide's line away, and then asks what it asks on any field. A troop that is at home is sent first.</summary>
     [Fact]
     public void The_back_key_leads_out_of_the_lesson_on_the_field()
     {
@@ -314,7 +314,7 @@ public sealed class SiegeRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM));
     }
 
-    /// <summary>The back key asks whether to leave, and takes the question back.</summary>
+    /// <summary>The back key asks whether to leave, and he stays.</summary>
     private void AskAndStay(Action stay)
     {
         Ask();

@@ -197,7 +197,7 @@ public abstract class GuideStep : TutorialActionDialog
         Wait.For(Reporting(page, used, moment => Lead(page, key, moment, light)));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
-    /// <param name="begun">What else happens within the event, before the battle is leaving for.</param>
+    /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
     protected Wait PressIntoBattle(string page, string key, string used, Action? begun = null) => Press(page, key, When(page, used, _ =>
     {
         TutorialSystem.Instance.GoIntoBattle();
@@ -301,7 +301,7 @@ public abstract class GuideStep : TutorialActionDialog
         return Wait.Until(() => IsSaid);
     }
 
-    /// <summary>The player has done what the lines leaving for: nobody has to read them to the end.</summary>
+    /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
 
     /// <summary>Lets all taps through to the pages below, or none but those on what is lit.</summary>
@@ -357,7 +357,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         if (leaving == null || Done || IsStrayed)
             return false;
-        if (leaving is PopupPage or BuildingPage && !leaving.IsShowed)
+        if (!leaving.IsShowed && leaving is PopupPage or BuildingPage)
             return true;
         return target?.Invoke() is { } thing && !IsInPlace(thing);
     }

@@ -53,8 +53,13 @@ public sealed class GuideCover : PassingCover
         if (!isDown)
             return;
         lesson.CallToLight();
-        if (thing != null && TutorialSystem.Instance.IsUnderWay && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch) && LeadsElsewhere(thing))
+        if (thing != null
+            && TutorialSystem.Instance.IsUnderWay
+            && !TutorialControllerBase.HasJustTapped(UiInput.LastTouch)
+            && LeadsElsewhere(thing))
+        {
             Tip.Say(MenuManager.Instance.isPageShowed(Const.Menu.PAGE_MAIN) ? "LOC_GUIDE_FIRST_THIS" : "LOC_GUIDE_FIRST_LIT", PercentDone);
+        }
     });
 
     /// <summary>The way out that a page shows does what the back key does.</summary>

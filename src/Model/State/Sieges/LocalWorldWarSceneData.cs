@@ -106,7 +106,9 @@ public sealed class LocalWorldWarSceneData
     internal void Clear()
     {
         deedsSeen[LastWarId] = (MyKill, MyDead);
-        (KillsSeen, LossesSeen) = deedsSeen.GetValueOrDefault(WorldWarId);
+        var seen = deedsSeen.GetValueOrDefault(WorldWarId);
+        KillsSeen = seen.Kills;
+        LossesSeen = seen.Losses;
         LastWarId = WorldWarId;
         MyForces.Clear();
         BlockStates.Clear();

@@ -87,7 +87,10 @@ public sealed class RouteBoard : Component
     {
         if (current == null)
             return false;
-        Select(null, null);
+
+        // A stroke ends with the finger.
+        if (routingFinger == null)
+            Select(null, null);
         return true;
     }
 

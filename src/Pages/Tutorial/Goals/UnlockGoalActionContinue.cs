@@ -26,8 +26,12 @@ public sealed class UnlockGoalActionContinue : WayStep
         bool? answer = null;
         while (answer == null)
         {
+            yield return Wait.Until(static () => !Pages.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM));
             MenuHelper.ShowMessageBoxConfirmPage(
-                Util._T(Question), isWanted => answer = isWanted, okStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_GO"), noStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_ALONE"));
+                Util._T(Question),
+                isWanted => answer = isWanted,
+                okStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_GO"),
+                noStr: Util._T("LOC_UNLOCKGOALACTIONCONTINUE_ALONE"));
             yield return Wait.Until(() => answer != null || !Pages.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM));
             if (answer == null)
                 yield return Wait.Seconds(SecondThought);
@@ -42,7 +46,7 @@ public sealed class UnlockGoalActionContinue : WayStep
         Player.TutorialId = LastRow;
         NetHelper.setNewGuide(LastRow, 0);
         TutorialSystem.Instance.SendEvent(TutorialSystem.MainTutorialSkipEventName);
-        Pages.hidePage("TutorialMask");
+        Pages.hidePage(TutorialSystem.MaskPage);
         IsBroken = true;
         yield return Wait.Until(static () => false);
     }

@@ -21,8 +21,8 @@ internal static class TutorialWar
 
     private const int Copy = 1;
 
-    /// <summary>He can send his first team. One that he can't send is in the drill from the start.</summary>
-    private static bool CanSendTeam => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
+    /// <summary>He can still send his first team. One that he has sent, or can't send, is in the drill from the start.</summary>
+    private static bool CanSendTeam => !Behind.Contains(TeamSent) && Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
 
     /// <summary>How far he has come on the way into the drill.</summary>
     public static HashSet<string> Behind => TutorialSystem.Instance.Ways.Behind;
@@ -44,7 +44,7 @@ internal static class TutorialWar
             Path = row.Path,
             WorldWarCopyId = Copy,
             Percent = row.Percent,
-            DrillTeam = (CanSendTeam && !Behind.Contains(TeamSent)) || Util.IsTeamPositionEmpty(0) ? null : 0,
+            DrillTeam = CanSendTeam || Util.IsTeamPositionEmpty(0) ? null : 0,
         });
         MenuHelper.ShowWorldWarPage(new WorldWarInfoAck
         {

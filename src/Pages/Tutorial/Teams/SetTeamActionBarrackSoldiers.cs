@@ -15,7 +15,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
     /// <summary>The list is brought up to date every second.</summary>
     private const double SignDue = 1.5;
 
-    /// <summary>Whoever has only put the question away finds the hand at its button again.</summary>
+    /// <summary>He has said yes or no. Whoever has only put the question away finds the hand at its button again.</summary>
     private bool hasAnswered;
 
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
