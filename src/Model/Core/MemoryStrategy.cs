@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hufu.Engine;
 
 namespace Hufu.Game.Core;
@@ -5,13 +6,14 @@ namespace Hufu.Game.Core;
 /// <summary>Gives back the memory of assets that nobody uses any more, at moments when a short stall doesn't hurt.</summary>
 public static class MemoryStrategy
 {
-    private const double SecondsBetweenReleases = 2;
+    private static readonly TimeSpan timeBetweenReleases = TimeSpan.FromSeconds(2);
 
     /// <summary>Pages may close in quick succession.</summary>
-    private const double SecondsBetweenReturns = 5;
+    private static readonly TimeSpan timeBetweenReturns = TimeSpan.FromSeconds(5);
 
-    private static double lastReleaseTime;
-    private static double nextReturn;
+    // Both are moments of the machine's clock: collecting takes real time, however fast the game's own clock is stepped.
+    private static long? lastRelease;
+    private static long? lastReturn;
 
     /// <summary>Memory of the machine in megabytes.</summary>
     public static int MaxMemory => Machine.TotalMemory;
@@ -27,7 +29,7 @@ public static class MemoryStrategy
 
     public static bool IsReleasing { get; private set; }
 
-    public static bool CanRelease => !IsReleasing && (lastReleaseTime == 0 || Time.RealNow - lastReleaseTime > SecondsBetweenReleases);
+    public static bool CanRelease => !IsReleasing && HasPassed(timeBetweenReleases, lastRelease);
 
     public static int GetNativeLimit => LowMemoryMode ? 300 : 600;
 
@@ -39,39 +41,13 @@ public static class MemoryStrategy
         Log.Info($"Detect Max Memory {MaxMemory} LowMemoryMode {LowMemoryMode}");
     }
 
+    private static bool HasGrown => CurrentMemory > OwnLimit || NativeUsedMemory > GetNativeLimit;
+
     /// <summary>Releases when memory has grown beyond its limits.</summary>
-    public static IEnumerator<Wait> TryReleaseMemory()
-    {
-        if (CurrentMemory > OwnLimit || NativeUsedMemory > GetNativeLimit)
-            yield return Wait.For(ReleaseMemory());
-    }
+    public static IEnumerator<Wait> TryReleaseMemory() => Release(static () => HasGrown);
 
     /// <summary>Releases, unless that is going on or was done a moment ago.</summary>
-    public static IEnumerator<Wait> ReleaseMemory()
-    {
-        if (!CanRelease)
-            yield break;
-        IsReleasing = true;
-        Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) ...");
-        try
-        {
-            // What this frame still holds is free only after it.
-            yield return Wait.Frame;
-            EffectPool.Prune();
-            Pictures.ForgetUnseen();
-            Pictures.ForgetRooms();
-            GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
-            GC.WaitForPendingFinalizers();
-            Machine.ReturnFreeMemory();
-        }
-        finally
-        {
-            lastReleaseTime = Time.RealNow;
-            IsReleasing = false;
-        }
-
-        Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) Done");
-    }
+    public static IEnumerator<Wait> ReleaseMemory() => Release(static () => true);
 
     /// <summary>
     /// What a closed page leaves free goes back to the system, beside the game. A frame may have to wait while the C library does its part
@@ -79,9 +55,9 @@ public static class MemoryStrategy
     /// </summary>
     public static void ReturnSoon()
     {
-        if (Time.RealNow < nextReturn)
+        if (!HasPassed(timeBetweenReturns, lastReturn))
             return;
-        nextReturn = Time.RealNow + SecondsBetweenReturns;
+        lastReturn = Stopwatch.GetTimestamp();
         _ = Task.Run(static () =>
         {
             Machine.ReturnFreeMemory();
@@ -91,4 +67,39 @@ public static class MemoryStrategy
     }
 
     public static int ToMB(long bytes) => (int)(bytes >> 20);
+
+    private static bool HasPassed(TimeSpan time, long? since) => since is not { } moment || Stopwatch.GetElapsedTime(moment) > time;
+
+    private static IEnumerator<Wait> Release(Func<bool> isNeeded)
+    {
+        if (IsReleasing)
+            yield break;
+        var isAllowed = CanRelease;
+        IsReleasing = true;
+        try
+        {
+            // What this frame still holds is free only after it. The frame passes even if nothing is released then,
+            // so a test sees the same frames on a slow machine and on a fast one.
+            yield return Wait.Frame;
+            if (isAllowed && isNeeded())
+                ReleaseNow();
+        }
+        finally
+        {
+            IsReleasing = false;
+        }
+    }
+
+    private static void ReleaseNow()
+    {
+        Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) ...");
+        EffectPool.Prune();
+        Pictures.ForgetUnseen();
+        Pictures.ForgetRooms();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+        GC.WaitForPendingFinalizers();
+        Machine.ReturnFreeMemory();
+        lastRelease = Stopwatch.GetTimestamp();
+        Log.Info($"ReleaseMemory (cur {CurrentMemory} {NativeUsedMemory}) Done");
+    }
 }
