@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Text;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Account;
@@ -14,7 +15,7 @@ using Onlineproto;
 namespace Hufu.Server.Tests;
 
 /// <summary>Nothing is lost: not by closing the program, nor by what can happen to its file.</summary>
-public sealed class LastingTests : FileTest
+public sealed partial class LastingTests : FileTest
 {
     private const uint Treasure = 123_456_789;
 
@@ -197,6 +198,23 @@ public sealed class LastingTests : FileTest
         Assert.Equal(later, File.ReadAllBytes(trouble.Path));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_journal_of_an_older_program_counts_for_its_own_file_but_not_for_an_earlier_copy(bool isCopy)
+    {
+        SaveTreasure();
+        Execute("PRAGMA application_id = 0");
+        var copy = File.ReadAllBytes(RealmPath);
+        PlayOlderProgram("DELETE FROM parts WHERE kind = 'none'");
+        var (file, journal) = PlayOlderProgram("DELETE FROM parts");
+
+        File.WriteAllBytes(RealmPath, isCopy ? copy : file);
+        File.WriteAllBytes(RealmPath + "-wal", journal);
+        Assert.Equal(isCopy, SavedCoins() == Treasure);
+        Assert.Equal(isCopy ? [RealmTroubleKind.JournalSetAside] : [], troubles.Select(static trouble => trouble.Kind));
+    }
+
     [Fact]
     public void A_realm_goes_on_after_a_clock_that_was_ahead_is_put_right()
     {
@@ -277,6 +295,27 @@ public sealed class LastingTests : FileTest
     }
 
     [Fact]
+    public void A_file_is_played_that_belongs_to_somebody_else_and_is_open_to_all()
+    {
+        const uint Nobody = 65534;
+        Assert.SkipUnless(OperatingSystem.IsLinux() && Environment.IsPrivilegedProcess, "Only the administrator can make such a file.");
+        SaveTreasure();
+        File.SetUnixFileMode(folder, (UnixFileMode)0x1FF);
+        File.SetUnixFileMode(RealmPath, (UnixFileMode)0x1B6);
+        var administrator = UseFilesAs(Nobody);
+        try
+        {
+            Assert.Equal(Treasure, SavedCoins());
+        }
+        finally
+        {
+            UseFilesAs(administrator);
+        }
+
+        Assert.Empty(troubles);
+    }
+
+    [Fact]
     public void A_second_program_is_kept_out_until_the_first_has_gone()
     {
         SaveTreasure();
@@ -344,6 +383,10 @@ public sealed class LastingTests : FileTest
         Assert.Equal(RealmTroubleKind.NotSaved, Assert.Single(troubles).Kind);
     }
 
+    /// <summary>The calling thread works with files as this user.</summary>
+    [LibraryImport("libc", EntryPoint = "setfsuid")]
+    private static partial uint UseFilesAs(uint user);
+
     private void SaveTreasure()
     {
         using var test = Start();
@@ -354,6 +397,16 @@ public sealed class LastingTests : FileTest
     {
         using var test = Start();
         return test.World.Look(SampleNames.Ruler, ruler => ruler.Record.Coin);
+    }
+
+    /// <returns>What a crash would leave behind.</returns>
+    private (byte[] File, byte[] Journal) PlayOlderProgram(string sql)
+    {
+        using var database = new SqliteConnection($"Data Source={RealmPath};Pooling=False");
+        database.Open();
+        using var command = new SqliteCommand($"PRAGMA user_version = 1; {sql}", database);
+        command.ExecuteNonQuery();
+        return (File.ReadAllBytes(RealmPath), File.ReadAllBytes(RealmPath + "-wal"));
     }
 
     private void Execute(string sql)

@@ -15,11 +15,7 @@ internal sealed class RealmFile : IDisposable
     /// <summary>Goes up when older programs would spoil a file; new parts and fields need no new number.</summary>
     private const long Version = 1;
 
-    /// <summary>SQLite keeps the latest commits in a second file of this ending.</summary>
-    public const string Journal = "-wal";
-
     private const string InMemory = ":memory:";
-    private const string ReadMark = "PRAGMA application_id";
 
     /// <summary>Changes nothing, but commits the page that holds the mark.</summary>
     private static readonly string writeHead = $"PRAGMA user_version = {Version}";
@@ -121,9 +117,6 @@ internal sealed class RealmFile : IDisposable
         database.Dispose();
     }
 
-    /// <summary>An empty one is nobody's.</summary>
-    public static bool HasJournal(string path) => new FileInfo(path + Journal) is var journal && journal.Exists && journal.Length > 0;
-
     private static long Checksum(ReadOnlySpan<byte> bytes)
     {
         var sum = uint.MaxValue;
@@ -177,28 +170,17 @@ internal sealed class RealmFile : IDisposable
         Ask($"PRAGMA application_id = {RandomNumberGenerator.GetInt32(int.MaxValue)}");
     }
 
-    /// <summary>The form of a path in which SQLite takes options. <see cref="Uri"/> would leave some names as they are that look escaped already.</summary>
-    private static string AddressOf(string fullPath)
-    {
-        var place = string.Join('/', fullPath.Split(Path.DirectorySeparatorChar).Select(Uri.EscapeDataString));
-        return place.StartsWith('/') ? $"file://{place}" : $"file:///{place}";
-    }
-
     /// <summary>Without this, SQLite would put what it finds there in the place of the file's own pages.</summary>
     private bool IsJournalOurs()
     {
-        if (!HasJournal(path))
+        if (!RealmJournal.Exists(path))
             return true;
         if (new FileInfo(path).Length == 0)
             return false;
 
-        // With this the file is locked, and nobody writes while it is read without its journal.
-        var together = Ask(ReadMark);
-        var source = $"{AddressOf(Path.GetFullPath(path))}?immutable=1";
-        using var alone = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = SqliteOpenMode.ReadOnly, Pooling = false }.ToString());
-        alone.Open();
-        using var mark = new SqliteCommand(ReadMark, alone);
-        return Equals(mark.ExecuteScalar(), together);
+        // Any question locks the file, and nobody writes while it is compared with its journal.
+        Ask("PRAGMA user_version");
+        return RealmJournal.BelongsTo(path);
     }
 
     /// <summary>SQLite checks its pages and indexes, the sums check what is in them.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.Versioning;
 
 namespace Hufu.LocalServer.Storage;
 
@@ -35,10 +36,23 @@ internal static class RealmFiles
             if (!File.Exists(path))
                 new FileStream(path, new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, UnixCreateMode = Owner }).Dispose();
             else if ((File.GetUnixFileMode(path) & ~Owner) != 0)
-                File.SetUnixFileMode(path, Owner);
+                TryKeepFromOthers(path);
         }
 
         return new RealmFile(path);
+    }
+
+    /// <summary>Only a file's owner may change its rights, and some disks keep none. The player can play it all the same.</summary>
+    [UnsupportedOSPlatform("windows")]
+    private static void TryKeepFromOthers(string path)
+    {
+        try
+        {
+            File.SetUnixFileMode(path, Owner);
+        }
+        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        {
+        }
     }
 
     private static RealmFile OpenOrReplace(string path, LocalWorldOptions options)
@@ -50,12 +64,12 @@ internal static class RealmFiles
         catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.Damaged)
         {
             var aside = FreeName(path, options.Time.GetLocalNow());
-            if (RealmFile.HasJournal(path))
+            if (RealmJournal.Exists(path))
             {
-                File.Move(path + RealmFile.Journal, aside + RealmFile.Journal);
+                File.Move(path + RealmJournal.Ending, aside + RealmJournal.Ending);
                 if (TryOpenAlone(path) is { } file)
                 {
-                    options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.JournalSetAside, aside + RealmFile.Journal));
+                    options.Trouble?.Invoke(new RealmTrouble(RealmTroubleKind.JournalSetAside, aside + RealmJournal.Ending));
                     return file;
                 }
             }
@@ -80,5 +94,5 @@ internal static class RealmFiles
 
     private static string FreeName(string path, DateTimeOffset now) => Enumerable.Range(1, int.MaxValue)
         .Select(number => string.Create(CultureInfo.InvariantCulture, $"{path}.damaged-{now:yyyy-MM-dd}-{number}"))
-        .First(name => !File.Exists(name) && !File.Exists(name + RealmFile.Journal));
+        .First(name => !File.Exists(name) && !File.Exists(name + RealmJournal.Ending));
 }
