@@ -128,6 +128,21 @@ public sealed class HubTests : NetTest
     }
 
     [Fact]
+    public void The_last_messages_of_a_closed_link_are_heard_before_its_break()
+    {
+        var heard = new List<string>();
+        void NoteBreak() => heard.Add("break");
+        Client.setMessageNotify(MessageId.SCKickPlayer, _ => heard.Add("kicked"));
+        Client.ConnectionBreaked += NoteBreak;
+        server.Send(MessageId.SCKickPlayer);
+        server.Close();
+        Assert.True(SpinWait.SpinUntil(static () => !Client.GetConnection(1)!.IsConnected, 10_000));
+        Frame.Step(0.01);
+        Client.ConnectionBreaked -= NoteBreak;
+        Assert.Equal(["kicked", "break"], heard);
+    }
+
+    [Fact]
     public void A_break_heard_late_leaves_the_next_link_alone()
     {
         using var next = new LoopbackServer();

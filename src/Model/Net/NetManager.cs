@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Core;
@@ -15,6 +16,7 @@ public sealed class NetManager : Singleton<NetManager>
     private readonly Dictionary<MessageId, Action<NetMessage>> handlers = [];
     private readonly Dictionary<MessageId, Queue<NetRpc>> calls = [];
     private readonly MessageQueue received = new();
+    private readonly ConcurrentQueue<Slot> broken = new();
     private readonly NetCollector collector = new();
     private readonly List<NetRestoreHandler> restoreHandlers = [];
     private EventSystem listeners = new();
@@ -154,7 +156,7 @@ public sealed class NetManager : Singleton<NetManager>
     {
         var connection = new NetConnection();
         var slot = new Slot(connection);
-        connection.OnConnectionBreaked += () => GameApp.RunOnMainThread(() => OnBreak(slot));
+        connection.OnConnectionBreaked += () => broken.Enqueue(slot);
         connection.OnRecv += (message, _) => received.Add(message);
         connection.OnRecv += collector.OnRecv;
         connection.OnSend += collector.OnSend;
@@ -171,8 +173,12 @@ public sealed class NetManager : Singleton<NetManager>
             if (Handled is { } observers)
                 Notify(observers, message);
             if (Stopwatch.GetElapsedTime(start) > LongestDispatch)
-                break;
+                return;
         }
+
+        // Only now: a server's last messages say why it closes the link.
+        while (broken.TryDequeue(out var slot))
+            OnBreak(slot);
     }
 
     private void Dispatch(NetMessage message)
@@ -210,9 +216,9 @@ public sealed class NetManager : Singleton<NetManager>
     }
 
     /// <summary>One broken link ends them all, unless its slot was closed or connected anew before the main thread heard of it.</summary>
-    private void OnBreak(Slot broken)
+    private void OnBreak(Slot slot)
     {
-        if (broken.Attempt == null || broken.Connection.IsConnecting || broken.Connection.IsConnected)
+        if (slot.Attempt == null || slot.Connection.IsConnecting || slot.Connection.IsConnected)
             return;
         NetLogger.LogWarning("Connection broken");
         disconnectAll();
