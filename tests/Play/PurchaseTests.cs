@@ -1,4 +1,6 @@
+using Hufu.Game.Core;
 using Hufu.Game.Startup.Platform;
+using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 
@@ -41,6 +43,23 @@ public sealed class PurchaseTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         game.World.Interference.Refuse(MessageId.CSPayOrderIdReq, ErrorCode.NoError);
         Assert.Equal(["Can not create cp order!"], heard);
         game.Forgive(nameof(ErrorCode.GoodsNotExist));
+    }
+
+    [Fact]
+    public void The_player_reads_that_a_payment_worked_also_after_a_lost_link()
+    {
+        Refresh();
+        var gold = PlayerData.Instance.SpecialMoney;
+        Recharging.Buy(MenuManager.Instance, SmallGold);
+        game.Await(Const.Menu.PAGE_LOCAL_PAYMENT);
+        game.World.Interference.Silence(MessageId.CSPayOrderFinishReq);
+        game.Tap("PayButton");
+        game.World.Interference.Silence(MessageId.CSPayOrderFinishReq, isSilent: false);
+        game.LoseLinkInWorld();
+        game.Await(Const.Menu.PAGE_MESSAGEBOX);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_UI_RECHARGE_PAY_SUESSCC")));
+        Assert.Equal(gold + ShopRechargeTable.Instance.findById((int)SmallGold)!.GoalNumber, PlayerData.Instance.SpecialMoney);
+        game.CloseAll();
     }
 
     private void Refresh()

@@ -46,8 +46,10 @@ public sealed class LegionGuildData(PlayerData player)
             if (reply.Member != null)
                 LegionGuildInfo.TakeSalary(guild, reply.Member.SalaryInfo);
             MGuildMemberInfo.Take(reply.Member);
-            var isNews = !reply.Equals(told);
-            told = reply;
+            var news = reply.Clone();
+            news.GuildInfo.SalaryRemainSec = 0; // It runs down by itself.
+            var isNews = !news.Equals(told);
+            told = news;
             if (isNews)
                 OnUpdateMyLegionInfoChanged.Raise();
         }

@@ -1,5 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
+using Hufu.Game.Levels;
 using Hufu.Game.Startup.Platform;
 
 namespace Hufu.Game.Ui;
@@ -24,6 +25,13 @@ public static class Recharging
     /// <summary>The verdict takes the place of a notice that still says that it is awaited.</summary>
     private static void Tell(string error)
     {
+        if (LevelLoader.IsLoadingLevel)
+        {
+            // The new level takes all pages away.
+            LevelLoader.WhenLoaded(() => Tell(error));
+            return;
+        }
+
         var key = error switch
         {
             "" => "LOC_UI_RECHARGE_PAY_SUESSCC",
