@@ -321,7 +321,8 @@ public sealed class LoginTests : IDisposable
         game.Until(() => game.World.UploadedLogs.Count > 0);
         var log = game.World.UploadedLogs[0];
         Assert.Contains("Log Start", log.Text);
-        game.See(log.FileName[..^4]);
+        game.See(LogSystem.GetLogPath);
+        game.Settle();
     }
 
     [Fact]

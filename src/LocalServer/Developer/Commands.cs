@@ -59,7 +59,18 @@ internal static class Commands
         var id = 0u;
         if (words.Length == 3 && !uint.TryParse(words[1], NumberStyles.None, CultureInfo.InvariantCulture, out id))
             return false;
+        if (!IsKnown(player.Realm.Tables, kind, (int)id))
+            return false;
         player.Give(new Award { Items = { new AwardItem { Type = (uint)kind, Id = id, Num = Math.Min(number, kind == AwardItemType.HERO ? MostHeroes : MostAtOnce) } } });
         return true;
     }
+
+    private static bool IsKnown(TableSet tables, AwardItemType kind, int id) => kind switch
+    {
+        AwardItemType.HERO => HeroHeroTableCustom.findById(tables.Get<HeroHeroTable>(), id) != null,
+        AwardItemType.ITEM or AwardItemType.PROPERTY_BOOK => ItemPropTableCustom.findById(tables.Get<ItemPropTable>(), id) != null,
+        AwardItemType.HERO_PATCH => tables.Get<HeroSkillSkillTable>().findById(id) != null,
+        AwardItemType.FRIENDSHIP or AwardItemType.GENERALSOUL or AwardItemType.ACTIVITY_HERO_PATCH => tables.Get<HeroHeroClassTable>().findById(id) != null,
+        _ => true,
+    };
 }

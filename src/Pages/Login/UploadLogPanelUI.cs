@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
+using Hufu.Game.Startup.Platform;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Login;
@@ -53,9 +54,12 @@ public sealed class UploadLogPanelUI : PopupPage
     private void Finish(string error, string logId)
     {
         MenuHelper.HideWaiting();
-        CallBackLabel.Text = error.Length > 0
-            ? Util._T("LOC_UI_FONT_SANS_LOG_UPLOAD_FAILED")
-            : Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId);
+        CallBackLabel.Text = error.Length > 0 ? Util._T("LOC_UI_FONT_SANS_LOG_UPLOAD_FAILED") : TellWhere(logId);
         ShowResult(true);
     }
+
+    /// <summary>Nobody looks up the number of a log that went to the player's own servers.</summary>
+    private static string TellWhere(string logId) => OwnRealm.Current == null
+        ? Util.Fill("LOC_UI_FONT_SANS_LOG_SUEESEE", logId)
+        : Util.Fill("LOC_UI_LOG_IS_AT", LogSystem.GetLogPath);
 }

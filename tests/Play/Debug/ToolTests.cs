@@ -54,6 +54,9 @@ public sealed class ToolTests : IDisposable
         Type(console, "server coin:5 and more");
         Assert.Equal(45, PlayerData.Instance.PlayerLevel);
         Assert.Contains("服务器GM执行结果：success", Rows(console.LogTable));
+        foreach (var goods in (ReadOnlySpan<string>)["item:999999:1", "hero:999999:1", "hero_patch:999999:1", "generalsoul:999999:1"])
+            Type(console, $"server {goods}");
+        Assert.Equal(4, Rows(console.LogTable).Count(static row => row.Contains("SkipGuide")));
         Type(console, "setanchor");
         Assert.True(PlayerData.Instance.IsAnchor());
         PlayedGame.Keep("debug-console");
