@@ -77,38 +77,6 @@ public class GuideTests : TutorialTest
         Assert.True(Pages.isPageShowed("Lesson"));
     }
 
-    /// <summary>Looking at a page takes as long as it takes.</summary>
-    [Fact]
-    public void The_finger_leads_on_who_waits_but_nobody_who_looks_around()
-    {
-        InputEvent[] looking =
-        [
-            new HoverEvent(new Vector2(200, 0)), new HoverEvent(new Vector2(-200, 0)), new WheelEvent(1, default),
-            new TouchEvent(0, TouchPhase.Began, default), new TouchEvent(0, TouchPhase.Ended, default),
-        ];
-        Make<TutorialControllerBase>("Way", "  tutorial\n      node ActionList : TestWay").Layer = 5;
-        Enter(progress: 0, type: 1, "0 1 1 _ false _", "1 -1 1 Way x:Always() _");
-        Tutorial.SendEvent(TutorialSystem.EnterWorldEventName);
-        Register("Heroes");
-        Run(0.5);
-        foreach (var look in looking)
-        {
-            InputQueue.Post(look);
-            Run(1.3);
-            Assert.Equal(0, presses);
-        }
-
-        Run(1.5);
-        Assert.Equal(1, presses);
-
-        // Whoever is taken on once has his own pace still.
-        Register("Camp");
-        Run(0.9);
-        Assert.Equal(1, presses);
-        Run(0.6);
-        Assert.Equal(2, presses);
-    }
-
     private void MakeLesson() =>
         Make<TutorialControllerBase>("Lesson", "  tutorial\n      node ActionList : TestGuide dialog=One paint=npc1").Layer = 5;
 
@@ -120,15 +88,6 @@ public class GuideTests : TutorialTest
         {
             yield return Press("Main", "Heroes", "Heroes", Light.Ring);
             yield return Press("Main", "Camp", "Camp");
-        }
-    }
-
-    public sealed class TestWay : GuideStep
-    {
-        protected override IEnumerator<Wait> Guide()
-        {
-            yield return Lead("Main", "Heroes", When("Main", "Heroes"));
-            yield return Lead("Main", "Camp", When("Main", "Camp"));
         }
     }
 }

@@ -37,12 +37,6 @@ public sealed partial class TutorialSystem : Component
     /// <summary>Seconds until a page that has ended is gone.</summary>
     private const double AfterPage = 0.1;
 
-    /// <summary>Seconds in which whoever has closed a page sees what lies below it, before he is led on.</summary>
-    private const double Peace = 0.6;
-
-    /// <summary>The same where he has closed everything.</summary>
-    private const double PeaceOutside = 2;
-
     /// <summary>Seconds in which the next celebration follows, if there is one.</summary>
     private const double BetweenCelebrations = 0.3;
 
@@ -56,8 +50,6 @@ public sealed partial class TutorialSystem : Component
     private TutorialClientData? current;
     private int returns;
     private GameTask? opening;
-    private GameTask? peace;
-    private double restedAt;
 
     /// <summary>Off: no tutorial starts in the next game entry. Pages and steps can still talk to each other.</summary>
     public static new bool Enabled { get; set; } = true;
@@ -67,8 +59,6 @@ public sealed partial class TutorialSystem : Component
 
     /// <summary>The running row, -1 when there is none.</summary>
     public int CurrentId => current?.ID ?? -1;
-
-    public KnownWays Ways { get; } = new();
 
     /// <summary>A row runs, also while its battle is fought.</summary>
     public bool IsUnderWay => current != null;
@@ -107,9 +97,6 @@ public sealed partial class TutorialSystem : Component
     /// <summary>The running row is the one that opens this page.</summary>
     public bool Runs(string page) => current != null && TutorialTracks.PageOf(current) == page;
 
-    /// <summary>The page lies below the guide, and neither keeps the back key from the game nor asks whether to leave it.</summary>
-    public static bool IsPlayers(MenuPanel page) => page.Layer < GuideLayer && page.PageName is not (MaskPage or Const.Menu.PAGE_ESC_BUTTON);
-
     /// <summary>
     /// Opens the running row anew, from the way to its place. Who strays again and again is left alone until he next enters the world.
     /// </summary>
@@ -130,22 +117,6 @@ public sealed partial class TutorialSystem : Component
             Complete();
         else
             MenuManager.Instance.hidePage(MaskPage);
-    }
-
-    /// <summary>The player has closed pages by himself. He may close more of them, before the guide leads him on from where he is.</summary>
-    /// <param name="page">The page of the guide that he has left.</param>
-    public void LeadOn(string page)
-    {
-        Ways.WaitForHim = true;
-        peace?.Stop();
-        peace = StartTask(LeadingOn(page));
-    }
-
-    /// <summary>Between two lessons the back key does nothing, unless the player is closing pages: then he closes the next.</summary>
-    public void GoBack()
-    {
-        if (peace is { IsDone: false } && MenuManager.Instance.PassBackKey(IsPlayers) != null)
-            restedAt = Time.RealNow;
     }
 
     /// <summary>
@@ -226,16 +197,7 @@ public sealed partial class TutorialSystem : Component
             return;
 
         // A side row that an event brought up has a number of its own, which says nothing about the progress.
-        if (isNew)
-            OpenCurrent();
-        else
-            CompleteOrOpen();
-    }
-
-    /// <summary>What the servers have recorded nobody does again.</summary>
-    private void CompleteOrOpen()
-    {
-        if (Player.TutorialId >= CurrentId)
+        if (!isNew && Player.TutorialId >= CurrentId)
             Complete();
         else
             OpenCurrent();
@@ -269,10 +231,10 @@ public sealed partial class TutorialSystem : Component
             StartTask(SayFarewell());
     }
 
-    /// <summary>Whatever the last lesson has opened comes first, and where it leads him again.</summary>
+    /// <summary>Whatever the last lesson has opened comes first.</summary>
     private IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(() => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen() && peace is not { IsDone: false });
+        yield return Wait.Until(() => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
         MenuManager.Instance.showPage(FarewellPage);
     }
 
@@ -293,31 +255,6 @@ public sealed partial class TutorialSystem : Component
     {
         if (Row(row.NextID) is { } next)
             nexts.Add(next);
-    }
-
-    /// <summary>He may have left the game meanwhile, or gone elsewhere where nobody holds him.</summary>
-    private IEnumerator<Wait> LeadingOn(string page)
-    {
-        var isOfRow = Runs(page);
-        yield return Wait.For(Resting());
-        if (isOfRow && IsLeading && Runs(page))
-            CompleteOrOpen();
-        if (isOfRow || !ScreenChange.IsMainScreenFree)
-            yield break;
-        MenuManager.Instance.showPage(page);
-        yield return Wait.Until(() => !MenuManager.Instance.IsOnItsWay(page));
-    }
-
-    /// <summary>Until he has closed what he wanted to.</summary>
-    private IEnumerator<Wait> Resting()
-    {
-        restedAt = Time.RealNow;
-        while (Time.RealNow - restedAt < (ScreenChange.OpenPages.Any() ? Peace : PeaceOutside))
-        {
-            yield return Wait.Frame;
-            if (MenuManager.Instance.ShowPanels.Any(static page => IsPlayers(page) && page.PageStatus == MenuPanel.Status.HIDING))
-                restedAt = Time.RealNow;
-        }
     }
 
     private void OpenCurrent()

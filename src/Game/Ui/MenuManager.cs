@@ -124,23 +124,6 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
         }
     }
 
-    /// <summary>Offers the back key to pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
-    /// <param name="hears">Which pages are asked.</param>
-    /// <returns>The one that took it.</returns>
-    public MenuPanel? PassBackKey(Predicate<MenuPanel> hears)
-    {
-        var pages = registry.Values.Where(page => page.PageStatus >= MenuPanel.Status.SHOWING && page.Node.ActiveInTree && hears(page));
-        foreach (var page in pages.OrderByDescending(static page => page.Depth).ToList())
-        {
-            if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
-                continue;
-            if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
-                return page;
-        }
-
-        return null;
-    }
-
     /// <summary>A page that still appears can't be hidden yet; the caller is told so, and it goes as soon as it stands.</summary>
     public void hidePage(string name, ActionResult? ended = null, bool isTransition = true)
     {
@@ -399,9 +382,19 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
     private bool NeedsCurtain() =>
         showingWithCurtain.Count > 0 || shown.Exists(page => page.ShowCurtain && !leaving.ContainsKey(page));
 
+    /// <summary>Offers the back key to pages from the top down until one takes it. One that comes or goes can't be left, nor can what lies below.</summary>
     private void PassBackKey()
     {
-        if (PassBackKey(static _ => true) == null && !ScreenChange.IsUnderWay)
+        var pages = registry.Values.Where(static page => page.PageStatus >= MenuPanel.Status.SHOWING && page.Node.ActiveInTree);
+        foreach (var page in pages.OrderByDescending(static page => page.Depth).ToList())
+        {
+            if (page.Node.Get<Panel>() is { IsVeiled: true } || ScreenChange.Silences(page))
+                continue;
+            if (page.PageStatus != MenuPanel.Status.SHOW || page.tryBack())
+                return;
+        }
+
+        if (!ScreenChange.IsUnderWay)
             WaysBack.LastOrDefault()?.Invoke();
     }
 

@@ -94,12 +94,6 @@ public class MenuPanel : Component
     /// <summary>It stands beside the main screen, whose menus stay folded for it.</summary>
     public virtual bool NeedsRoom => false;
 
-    /// <summary>All that it says can be read: no number on it counts up any more.</summary>
-    public virtual bool IsTold => PageStatus == Status.SHOW;
-
-    /// <summary>What the page is there to tell, which is read to its end.</summary>
-    public virtual IEnumerable<Label> Message => [];
-
     public int Depth
     {
         get => depth;

@@ -1,5 +1,3 @@
-using Hufu.Engine;
-
 namespace Hufu.Game.Ui;
 
 /// <summary>How long a slow reader needs for a text in any language. What passes by itself stays as long.</summary>
@@ -12,11 +10,6 @@ public static class ReadingPace
     private const float IdeographsInMinute = 240;
     private const char FirstIdeograph = '\u3400';
     private const char LastIdeograph = '\u9FFF';
-
-    /// <summary>Nobody reads a whole page before he goes on: he looks it over, and reads what he came for.</summary>
-    private const float LookOverPageSeconds = 1;
-    private const float ReadPartOfPage = 0.3f;
-    private const float MostSecondsForPage = 5;
 
     public static float SecondsFor(string text)
     {
@@ -34,15 +27,4 @@ public static class ReadingPace
 
         return NoticeSeconds + 60 * (words / WordsInMinute + ideographs / IdeographsInMinute);
     }
-
-    /// <summary>The more a page says now, the longer he looks it over.</summary>
-    public static float SecondsFor(MenuPanel page)
-    {
-        var message = TextOf(page.Message);
-        return message.Length > 0
-            ? LookOverPageSeconds + SecondsFor(message)
-            : Math.Min(LookOverPageSeconds + ReadPartOfPage * SecondsFor(TextOf(page.Node.AllBelow<Label>())), MostSecondsForPage);
-    }
-
-    private static string TextOf(IEnumerable<Label> labels) => string.Join(' ', labels.Where(static label => label.VisibleAlpha > 0).Select(static label => label.Text));
 }

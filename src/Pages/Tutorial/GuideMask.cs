@@ -7,11 +7,5 @@ namespace Hufu.Pages.Tutorial;
 public sealed class GuideMask : MenuPanel
 {
     /// <summary>A step that lets the player use the pages below switches it off.</summary>
-    public override bool tryBack()
-    {
-        if (Node.Find(NODE_CONTENT) is not { Active: true })
-            return false;
-        TutorialSystem.Instance.GoBack();
-        return true;
-    }
+    public override bool tryBack() => Node.Find(NODE_CONTENT) is { Active: true };
 }

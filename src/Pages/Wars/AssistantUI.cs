@@ -46,8 +46,6 @@ public sealed class AssistantUI : PopupPage
     public Label ForceLabel;
     public Label CityLabel;
 
-    public override IEnumerable<Label> Message => DesLabelObj.AllBelow<Label>();
-
     protected override void _init_()
     {
         LeaveBy(CloseButton, ColliderObject);

@@ -13,9 +13,6 @@ public abstract class SiegeLesson : LessonStep
     private const float Foot = 25;
     private const float NameHeight = 50;
 
-    /// <summary>Nothing is lost with the drill: the back key leads out of it as out of any siege, which asks first.</summary>
-    public override bool HoldsPlayer => !WorldData.Instance.FakeWorldWar && base.HoldsPlayer;
-
     protected static WorldWarSceneController Field => WorldWarSceneController.Instance!;
 
     public override void Hide()

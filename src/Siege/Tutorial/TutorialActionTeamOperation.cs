@@ -17,18 +17,6 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private static int EnemyBlock => War.BlockStates.Keys.FirstOrDefault(HasEnemies);
 
-    /// <summary>Orders that he puts away he begins again.</summary>
-    public override bool GoBack()
-    {
-        if (!HoldsPlayer)
-            return base.GoBack();
-        if (!Menus.isPageShowed(PAGE_WORLD_WAR_SCENE_COUNT_DOWN) && !Menus.isPageShowed(PAGE_WORLD_WAR_BLOCK_OPERATION))
-            return false;
-        Field.CloseOrders();
-        IsTakenBack = true;
-        return true;
-    }
-
     public override void Show()
     {
         allowed = null;

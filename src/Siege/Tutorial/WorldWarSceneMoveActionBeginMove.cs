@@ -6,18 +6,6 @@ public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
     /// <summary>The player may have named another than the one that he was shown.</summary>
     protected override WorldWarSceneBlock? Goal => Field.Path.LastOrDefault();
 
-    /// <summary>The way that was drawn is gone, and the force still selected.</summary>
-    public override bool GoBack()
-    {
-        if (base.GoBack())
-            return true;
-        if (Field.MySelectedForce is not { } force)
-            return false;
-        Field.SelectMyForce(force.UID, init: true);
-        IsTakenBack = true;
-        return true;
-    }
-
     protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, target =>
     {
         if (target == Goal)

@@ -95,7 +95,7 @@ public sealed class WorldWarSceneMoveActionLeave : SiegeLesson
 
     private IEnumerator<Wait> ReadingLine()
     {
-        yield return Wait.Until(() => Controller.DialogObject.IsRead);
+        yield return Wait.RealSeconds(ReadingPace.SecondsFor(Controller.DialogObject.Dialog.Text));
         EndSpeech();
     }
 

@@ -9,19 +9,21 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Common;
 
-/// <summary>The back key closes the foremost thing, whatever is lit on it.</summary>
+/// <summary>The back key closes the foremost thing, unless the guide takes it.</summary>
 public sealed class BackKeyTests(PlayedRuler game) : IClassFixture<PlayedRuler>
 {
     [Fact]
-    public void A_lit_button_goes_with_its_window()
+    public void A_lit_button_keeps_its_window_until_the_player_taps_beside_it()
     {
         GoalRoutes.Go(GoalType.CYCLE_BATTLE);
         Lesson.Follow(game, until: PAGE_CYCLE_BATTLE);
         game.Until(static () => Lesson.Light != null);
         PlayedGame.Escape();
-        game.AwaitGone(PAGE_CYCLE_BATTLE);
         game.Settle();
-        Assert.Equal((null, false), (Lesson.Present, MenuManager.Instance.IsTaken(PAGE_QUIT)));
+        Assert.True(Lesson.Light != null && MenuManager.Instance.isPageShowed(PAGE_CYCLE_BATTLE));
+        Lesson.BreakOff(game);
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_CYCLE_BATTLE);
     }
 
     /// <summary>It may be long in coming, as news of a war are on a busy machine.</summary>

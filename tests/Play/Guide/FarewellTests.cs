@@ -21,13 +21,11 @@ public sealed class FarewellTests : IDisposable
     {
         ToTheGoal,
         ByTap,
-        ByKey,
     }
 
     [Theory]
     [InlineData(Leave.ToTheGoal)]
     [InlineData(Leave.ByTap)]
-    [InlineData(Leave.ByKey)]
     public void Whoever_has_seen_enough_is_shown_his_goal(Leave way)
     {
         game.BeginAt(Question);
@@ -40,7 +38,7 @@ public sealed class FarewellTests : IDisposable
 
         // A slow reader's tap never hits what lies below.
         PlayedGame.Step(20 * 30);
-        Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Next.ActiveInTree);
+        Assert.True(MenuManager.Instance.isPageShowed(Farewell) && page.DialogObject.Node.ActiveInTree);
 
         // The menu comes out, and the box makes room for it.
         MenuManager.Instance.sendEvent(Hufu.Game.Core.Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
@@ -51,10 +49,8 @@ public sealed class FarewellTests : IDisposable
         Assert.DoesNotContain(buttons, button => Bounds.Of(page.DialogObject.Frame, page.Node).Overlaps(Bounds.Below(button.Node, page.Node)));
         if (way == Leave.ToTheGoal)
             PlayedGame.Tap(goal);
-        else if (way == Leave.ByTap)
-            PlayedGame.Tap(0, 0);
         else
-            PlayedGame.Escape();
+            PlayedGame.Tap(0, 0);
         game.AwaitGone(Farewell);
         Assert.True(goal.ActiveInTree);
     }

@@ -6,7 +6,6 @@ using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Duel;
-using Hufu.Pages.Items;
 using Hufu.Pages.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 
@@ -18,9 +17,6 @@ namespace Hufu.Play.Tests.Guide;
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
-    /// <summary>Ends the name of a tap that nothing asks for.</summary>
-    private const string Idly = ": on";
-
     /// <summary>Real seconds without anything to tap before he gives up. Rides and battles take their time.</summary>
     private const double MostPatience = 240;
 
@@ -42,14 +38,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     private string watched = "";
     private int repetitions;
 
-    /// <summary>
-    /// Looks at what he does, before he does it: for pictures and for those who want something else. Also at what passes by itself, and at what
-    /// the guide does for him.
-    /// </summary>
+    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else. Also at what passes by itself.</summary>
     public Action<string>? Before { get; set; }
-
-    /// <summary>He taps on as soon as he has read, though it would pass by itself.</summary>
-    public bool IsHasty { get; init; }
 
     /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
     public int Force { get; init; }
@@ -109,16 +99,12 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
-        if (lesson.IsTapping)
-            return Watch($"{lesson.PageName}: its own finger");
-        if (lesson.Hand.ActiveInTree && Lord(lesson) is { } lord)
+        if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
             return Tap("his lord", lord);
-        if (lesson.Hand.ActiveInTree)
+        if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", lesson.FingerObject);
-        if (lesson.DialogObject is { IsAwaitingTap: true, Node.ActiveInTree: true })
+        if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
-        if (lesson.DialogObject.AwaitsReader)
-            return Watch($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 
         // Another ruler has the name that chance had given him.
         if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
@@ -127,11 +113,8 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap($"{lesson.PageName}: {choice.Name}", choice);
 
         // The guide lets him see something to its end.
-        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}{Idly}", new Vector2(0, -500));
+        return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
     }
-
-    /// <summary>While he sees something to its end he may tap or not.</summary>
-    public static bool IsNeeded(string step) => !step.EndsWith(Idly, StringComparison.Ordinal);
 
     /// <summary>The button with which a page leads on, once it stands there.</summary>
     public static Node? MainButton(MenuPanel page)
@@ -143,17 +126,12 @@ public sealed class FollowTheFinger(PlayedGame game)
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    private bool Watch(MenuPanel page) => Watch(page.PageName, page is BagUseItemAwardUI ? null : new Vector2(0, -500));
-
     /// <summary>He looks at it once, and waits for its end.</summary>
-    /// <param name="hurry">Where a tap brings that sooner.</param>
-    private bool Watch(string what, Vector2? hurry = null)
+    private bool Watch(MenuPanel page)
     {
-        if (IsHasty && hurry is { } place)
-            return Tap(what + Idly, place);
-        if (watched != what)
-            Before?.Invoke(what + Idly);
-        watched = what;
+        if (watched != page.PageName)
+            Before?.Invoke(page.PageName);
+        watched = page.PageName;
         return false;
     }
 

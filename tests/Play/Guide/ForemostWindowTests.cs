@@ -24,7 +24,7 @@ public sealed class ForemostWindowTests : IDisposable
     public void What_lies_over_the_lesson_is_closed_first()
     {
         var player = game.BeginAt(Troop);
-        player.Until(static () => Lesson is { CircleHint.Target: not null, IsTapping: false });
+        player.Until(static () => Lesson is { CircleHint.Target: not null });
         var pointed = Lesson!.CircleHint.Target;
         MenuManager.Instance.showPage(PAGE_ASSISTANT);
         var window = game.Await<PopupPage>(PAGE_ASSISTANT);

@@ -66,18 +66,6 @@ public sealed class FreeSightTests : IDisposable
         AssertAnswerLeavesLightFree("tap-other-hero");
     }
 
-    /// <summary>A house is drawn larger than its sign, and all of it is lit.</summary>
-    [Fact]
-    public void A_tap_anywhere_in_the_light_presses_what_is_lit()
-    {
-        game.BeginAt(4).Until(static () =>
-            Lesson is { CircleHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY) == MenuPanel.Status.SHOW);
-        var ring = Lesson!.CircleHint.Node.Position.AsVector2();
-        PlayedGame.Tap(ring.X - 60, ring.Y - 60);
-        game.Await(Const.Menu.PAGE_CITY_CITY_HALL);
-        Assert.False(Lesson.HasTapped);
-    }
-
     private void AssertAnswerLeavesLightFree(string picture)
     {
         game.See(Scolding);
@@ -87,25 +75,6 @@ public sealed class FreeSightTests : IDisposable
         var place = Bounds.Of(answer, Lesson!.Node);
         Assert.False(place.Overlaps(Bounds.Of(Lesson.QuadHint.Target!, Lesson.Node)));
         Assert.False(place.Overlaps(Bounds.Below(Lesson.Hand, Lesson.Node)));
-    }
-
-    /// <summary>He was about to press the same button himself, and by then another one lies there.</summary>
-    [Fact]
-    public void Nobody_is_corrected_who_taps_a_moment_after_the_finger()
-    {
-        const int FirstQuest = 4;
-        var player = game.BeginAt(FirstQuest);
-        player.UntilDone(FirstQuest + 1);
-        player.Until(static () =>
-            Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
-        var other = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST).QuestCards.Select(static card => card.AcceptButton.Node)
-            .First(static button => TutorialControllerBase.HasJustTapped(button.Position.AsVector2()));
-        PlayedGame.Tap(other);
-        PlayedGame.Step(10);
-        Assert.False(PlayedGame.Sees(Scolding));
-        PlayedGame.Step(8 * 30);
-        PlayedGame.Tap(other);
-        game.See(Scolding);
     }
 
     /// <summary>The names on the map are no buttons of a page, and lead somewhere all the same.</summary>
@@ -241,7 +210,7 @@ public sealed class FreeSightTests : IDisposable
     {
         const int Visit = 10;
         var player = game.BeginAt(Visit);
-        player.Until(static () => Lesson is { QuadHint.Target: not null, Hand.Active: true } && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION_GIFT));
+        player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION_GIFT));
         var page = PlayedGame.Find<CityMansionGiftUI>(Const.Menu.PAGE_CITY_MANSION_GIFT);
         PlayedGame.Tap(page.AddBtn.Node);
         Assert.StartsWith("2", page.CurUseNumLabel.Text);

@@ -38,51 +38,6 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
     }
 
-    /// <param name="row">The choice of a country, and that of the first hero.</param>
-    [Theory]
-    [InlineData(2)]
-    [InlineData(3)]
-    public void The_back_key_asks_within_a_lesson_whether_to_leave_and_the_lesson_goes_on(uint row)
-    {
-        var player = game.BeginAt(row);
-        var asked = 0;
-        var wasBack = false;
-        player.Before = _ =>
-        {
-            // From what is told about one of them it leads back to the choice.
-            if (ReadsDetails())
-            {
-                if (wasBack)
-                    return;
-                wasBack = true;
-                PlayedGame.Escape();
-                game.Until(static () => !ReadsDetails());
-                Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
-                return;
-            }
-
-            // A line that is only to be read makes room.
-            if (MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.DialogObject.AwaitsReader))
-            {
-                PlayedGame.Escape();
-                PlayedGame.Step(10);
-                Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
-                return;
-            }
-
-            PlayedGame.Escape();
-            game.Until(static () => MenuManager.Instance.getPageState(PAGE_QUIT) == MenuPanel.Status.SHOW);
-            PlayedGame.Keep($"quit-{row}-{++asked:00}");
-            PlayedGame.Escape();
-            game.AwaitGone(PAGE_QUIT);
-        };
-        player.UntilDone((int)row);
-        Assert.True(asked > 0 && wasBack);
-
-        static bool ReadsDetails() =>
-            Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true } || Scenes.FindComponent<ChooseFirstHeroInfo>() is { Node.ActiveInTree: true };
-    }
-
     /// <summary>Those that he is still to get are locked before the choice and after it.</summary>
     [Theory]
     [InlineData(Wei)]
@@ -133,23 +88,18 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.NotEqual(shown.ID, info.Heroes[0].HeroData.BaseHeroData.ID);
     }
 
-    /// <summary>It would leave the game for him.</summary>
     [Fact]
-    public void The_guide_presses_nothing_but_what_it_points_at()
+    public void The_guide_presses_nothing_itself()
     {
         var player = game.BeginAt(6);
         var pressed = new List<Button>();
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_CITY) == MenuPanel.Status.SHOW
-            && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.IsTapping));
-        PlayedGame.Escape();
+            && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => lesson.FingerObject.ActiveInTree));
         Button.AnyClick += pressed.Add;
-        PlayedGame.Step(90);
+        PlayedGame.Step((int)GuideStep.Patience * 2 * 30);
         Button.AnyClick -= pressed.Add;
-        PlayedGame.Keep("quit-over-finger");
         Assert.Empty(pressed);
-        PlayedGame.Escape();
-        game.AwaitGone(PAGE_QUIT);
-        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_CITY_CITY_HALL));
+        player.UntilDone(6);
     }
 
     /// <summary>An award and a harvest come one after the other, and nothing covers what he has taken in.</summary>

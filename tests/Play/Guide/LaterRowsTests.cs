@@ -48,7 +48,7 @@ public sealed class LaterRowsTests : IDisposable
     }
 
     [Fact]
-    public void The_aims_of_the_country_can_all_be_read_and_left_by_the_back_key()
+    public void The_aims_of_the_country_can_all_be_read()
     {
         const string page = Const.Menu.PAGE_WORLD_EVENTS;
         var player = game.BeginAt(Aims);
@@ -59,9 +59,7 @@ public sealed class LaterRowsTests : IDisposable
         PlayedGame.Tap(aims.ObjectiveBtns[2].Node);
         game.Settle();
         Assert.NotEqual(first, aims.ObjectiveDescLabel.Text);
-        PlayedGame.Escape();
-        game.AwaitGone(page);
-        game.Until(static () => TutorialSystem.Instance.LastId >= Aims);
+        player.UntilDone(Aims);
     }
 
     [Fact]

@@ -47,8 +47,7 @@ public sealed class SiegeRowTests : IDisposable
             if (what.Contains(Util._T("LOC_GUIDE_FIELD_SIDES")))
                 areFiguresLit |= IsLitWhileSpoken();
             PlayedGame.Keep($"guide-30-{++steps:00}");
-            if (FollowTheFinger.IsNeeded(what))
-                taps++;
+            taps++;
         };
         player.UntilDone(28);
         var before = taps;

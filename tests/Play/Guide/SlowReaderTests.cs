@@ -10,21 +10,17 @@ public sealed class SlowReaderTests : IDisposable
 {
     private const int Farming = 5;
 
-    /// <summary>So long the report stays at least when its numbers stand.</summary>
-    private const double LeastSecondsToRead = 3;
-
     private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
 
     /// <summary>The guide is patient with what follows the talk too: the scene of the work, and the report about it.</summary>
     [Fact]
-    public void The_report_about_the_first_work_comes_once_and_is_closed_when_read()
+    public void The_report_about_the_first_work_comes_once()
     {
         var player = game.BeginAt(Farming);
         var reports = 0;
         var wasUp = false;
-        var counting = 0d;
         player.Before = _ =>
         {
             if (!MenuManager.Instance.isPageShowed(PAGE_DIALOG))
@@ -48,10 +44,6 @@ public sealed class SlowReaderTests : IDisposable
             var isUp = MenuManager.Instance.isPageShowed(PAGE_QUEST_RESULT);
             Assert.False(isUp && TutorialSystem.Instance.CurrentId != Farming);
             reports += isUp && !wasUp ? 1 : 0;
-            if (isUp && !MenuManager.Instance.ShowPanels.Any(static page => page is { PageName: PAGE_QUEST_RESULT, IsTold: true }))
-                counting = Time.RealNow;
-            if (wasUp && !isUp)
-                Assert.InRange(Time.RealNow - counting, LeastSecondsToRead, GuideStep.Patience);
             wasUp = isUp;
         }
     }

@@ -5,9 +5,6 @@ namespace Hufu.Engine;
 /// <summary>Knows when the player last did something himself. Whatever would be done for him waits until he has no wish of his own.</summary>
 public static class PlayerActivity
 {
-    /// <summary>The number of a finger that isn't his: the program taps for him.</summary>
-    public const int GuidesFinger = -1;
-
     /// <summary>No hand rests quite still, least of all when it has just let go.</summary>
     private const float Tremble = 100;
 
@@ -18,7 +15,7 @@ public static class PlayerActivity
 
     internal static void Note(InputEvent input)
     {
-        if (input is TouchEvent { Finger: GuidesFinger } || (input is HoverEvent hover && !HasMoved(hover.Position)))
+        if (input is HoverEvent hover && !HasMoved(hover.Position))
             return;
         LastAt = Time.RealNow;
     }

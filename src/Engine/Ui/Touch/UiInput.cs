@@ -130,14 +130,11 @@ public static class UiInput
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        var isPlayers = touch.Finger != PlayerActivity.GuidesFinger;
-        if (isPlayers)
-            target = ButtonBelowNews(target, touch.Position) ?? target;
+        target = ButtonBelowNews(target, touch.Position) ?? target;
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
         early.Forget();
-        if (isPlayers
-            && IsDeaf(target)
+        if (IsDeaf(target)
             && HitTest.Below<PassingCover>(touch.Position) is { } seen
             && tapping.Sees(seen, touch.Position))
         {
@@ -150,7 +147,7 @@ public static class UiInput
             return;
         }
 
-        if (!tapping.Sees(target, touch.Position) || (isPlayers && target != null && Gate?.IsUnseen(target) == true))
+        if (!tapping.Sees(target, touch.Position) || (target != null && Gate?.IsUnseen(target) == true))
             return;
         tapping.Hit(target, touch.Position);
         Guard.Raise(Touched, touch.Position);

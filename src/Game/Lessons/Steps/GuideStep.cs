@@ -33,12 +33,8 @@ public abstract class GuideStep : TutorialActionDialog
     private readonly List<GuideMoment> moments = [];
     private Func<Node?>? target;
 
-    /// <summary>The page that has taken the back key. It may close only after a question, or behind clouds.</summary>
-    private MenuPanel? leaving;
-
     private double lastSign;
     private bool isAnswered;
-    private bool isAwaited;
     private bool isFree;
     private int choice;
 
@@ -49,8 +45,6 @@ public abstract class GuideStep : TutorialActionDialog
         None,
     }
 
-    public override bool HoldsPlayer => !isFree;
-
     /// <summary>The player is under way, or plays: however long it takes, he isn't lost.</summary>
     protected bool IsPatient { get; set; }
 
@@ -60,12 +54,6 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>What was wrong with the last report; the server has recorded it if nothing was.</summary>
     protected bool IsReportRefused { get; private set; }
 
-    /// <summary>Whoever does what the last line asks for needn't tap it away.</summary>
-    protected override bool IsAsking => isAwaited || !IsLastLine;
-
-    /// <summary>Until the player taps something that is lit.</summary>
-    protected override bool IsOnTheWay => !IsSaid && !IsBroken;
-
     /// <summary>The lines begin with the step; otherwise it calls <see cref="Speak"/> in its time.</summary>
     protected virtual bool SpeaksAtOnce => true;
 
@@ -73,8 +61,7 @@ public abstract class GuideStep : TutorialActionDialog
     {
         lastSign = Time.RealNow;
         Done = false;
-        IsTakenBack = false;
-        if (SpeaksAtOnce && !IsHeard())
+        if (SpeaksAtOnce)
             Say();
         else
             IsSaid = true;
@@ -95,36 +82,8 @@ public abstract class GuideStep : TutorialActionDialog
             base.Hide();
     }
 
-    /// <summary>
-    /// The way out of a page that the guide has lit is open. Any other page closes by the back key as ever, and the row leads the player there again.
-    /// </summary>
-    public override bool GoBack()
-    {
-        if (target?.Invoke() is { } thing && LeftBy(thing) != null)
-        {
-            Controller.TapOnce();
-            return true;
-        }
-
-        // The servers still answer: the row may be done.
-        if (base.GoBack() || IsUp(Const.Menu.PAGE_WAITING))
-            return true;
-        if (IsBanBreak || !HoldsPlayer)
-            return false;
-        var open = MenuManager.Instance.ShowPanels.Where(static page => page.PageStatus == MenuPanel.Status.SHOW).ToList();
-        var taker = MenuManager.Instance.PassBackKey(TutorialSystem.IsPlayers);
-        leaving = open.Find(page => page == taker);
-        return taker != null;
-    }
-
     protected override void OnUpdate()
     {
-        if (HasLeft())
-        {
-            HasGoneBack = true;
-            Stray();
-        }
-
         if (Done || IsPatient || (target == null && !IsSaid) || target?.Invoke() is { ActiveInTree: true } || Controller.IsCovered)
             lastSign = Time.RealNow;
         else if (Time.RealNow - lastSign > Patience)
@@ -154,47 +113,24 @@ public abstract class GuideStep : TutorialActionDialog
     /// <remarks>Whoever does what the lines ask for needs them no longer.</remarks>
     protected Wait Press(string page, string key, string used, Light light = Light.Frame) => Press(page, key, When(page, used), light);
 
-    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame)
-    {
-        TutorialSystem.Instance.Ways.Take(page, key);
-        return Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
-    }
+    protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
+        Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
 
     protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(Only(find), used, light));
 
     /// <summary>Each of these does as well: the first is pointed at, and the player may take another.</summary>
     protected Wait PressAny(Func<IReadOnlyList<Node>> find, GuideMoment used) => Wait.For(Pressing(find, used, Light.Frame));
 
-    /// <summary>A button that only leads somewhere. Whoever has been shown it once is led over it from then on.</summary>
-    /// <param name="isKnown">He knows buttons of the kind: he is led already the first time.</param>
-    protected Wait Follow(string page, string key, string used, Light light = Light.Frame, bool isKnown = false) =>
-        (isKnown || IsShown(page, key)) && !TutorialSystem.Instance.Ways.WaitForHim ? Lead(page, key, When(page, used), light) : Press(page, key, used, light);
-
-    /// <summary>There is nothing to decide: the guide presses the button for whoever waits.</summary>
-    protected Wait Lead(string page, string key, GuideMoment used, Light light = Light.Frame) =>
-        Wait.For(Pressing(Only(() => TutorialSystem.Instance.GetData(page, key)), used, light, TutorialSystem.Instance.Ways.Take(page, key)));
-
-    /// <summary>The guide will press this button.</summary>
-    protected static bool IsShown(string page, string key) => TutorialSystem.Instance.Ways.Of(page, key) == Familiarity.KnownWay;
-
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
         Wait.For(PressingInto(Press(page, key, used, light), arrival));
 
-    /// <summary>The same for a button that he may know already.</summary>
-    protected Wait FollowInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame, bool isKnown = false) =>
-        Wait.For(PressingInto(Follow(page, key, used, light, isKnown), arrival));
-
-    /// <summary>The guide names the first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
-    protected Wait TakeFirstTeam(GuideMoment used) => Wait.For(TakingFirstTeam(used));
+    /// <summary>The first team on the page where teams are chosen. Its smaller buttons, which lead elsewhere, rest meanwhile.</summary>
+    protected Wait PressFirstTeam(GuideMoment used) => Wait.For(PressingFirstTeam(used));
 
     /// <summary>The button that does the deed of the row: the row is reported first, within its event, so that no lost link comes between.</summary>
     protected Wait PressAndReport(string page, string key, string used, Light light = Light.Frame) =>
-        Wait.For(Reporting(page, used, moment => Press(page, key, moment, light)));
-
-    /// <summary>The same for one that the guide presses.</summary>
-    protected Wait LeadAndReport(string page, string key, string used, Light light = Light.Frame) =>
-        Wait.For(Reporting(page, used, moment => Lead(page, key, moment, light)));
+        Wait.For(PressingAndReporting(page, key, used, light));
 
     /// <summary>The button that begins the row's battle. The page ends with it; <see cref="TutorialSystem.GoIntoBattle"/> tells how the row goes on.</summary>
     /// <param name="begun">What else happens within the event, before the battle is asked for.</param>
@@ -208,12 +144,10 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Shows something while the lines are spoken about it; a tap on it only goes on.</summary>
     protected Wait Explain(string page, string key, Light light = Light.Frame) => Wait.For(Explaining((page, key), light));
 
-    /// <summary>Announces once what the player can do from now on, until he has read it.</summary>
+    /// <summary>Announces what the player can do from now on, until he has read it.</summary>
     /// <param name="feature">1: quests, 2: teams, 5: teaching heroes.</param>
     protected Wait Announce(int feature)
     {
-        if (!TutorialSystem.Instance.Ways.Behind.Add($"feature {feature}"))
-            return default;
         var read = When(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, Const.TutorialGuide.EVENT_UNLOCK_NEW_FUNCTION_UI_HIDE);
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
         return read;
@@ -248,10 +182,6 @@ public abstract class GuideStep : TutorialActionDialog
     protected void LetGo()
     {
         target = null;
-
-        // A page that is closing already may still tell that it has come: that is no sign that he has stayed.
-        if (leaving is { IsShowed: true })
-            leaving = null;
         Tip.TakeBack();
         RecoverObject();
         Controller.DialogObject.StayClearOf(null);
@@ -294,12 +224,7 @@ public abstract class GuideStep : TutorialActionDialog
     }
 
     /// <summary>Until the last line has been read.</summary>
-    protected Wait Said()
-    {
-        isAwaited = true;
-        Controller.DialogObject.IsAsking = true;
-        return Wait.Until(() => IsSaid);
-    }
+    protected Wait Said() => Wait.Until(() => IsSaid);
 
     /// <summary>The player has done what the lines asked for: nobody has to read them to the end.</summary>
     protected void Hush() => DialogEnd();
@@ -352,33 +277,20 @@ public abstract class GuideStep : TutorialActionDialog
         IsStrayed = IsBroken = true;
     }
 
-    /// <summary>The page that heard the back key has gone, at once or after a question, or what is lit has gone from it.</summary>
-    private bool HasLeft()
-    {
-        if (leaving == null || Done || IsStrayed)
-            return false;
-        if (!leaving.IsShowed && leaving is PopupPage or BuildingPage)
-            return true;
-        return target?.Invoke() is { } thing && !IsInPlace(thing);
-    }
-
-    /// <summary>Whoever has gone back and is led on again stands where the line wanted him.</summary>
-    private bool IsHeard()
-    {
-        var ways = TutorialSystem.Instance.Ways;
-        return Dialog is [var line, ..] && !ways.Behind.Add(line) && ways.WaitForHim;
-    }
-
     private IEnumerator<Wait> Run()
     {
         yield return Wait.For(Guide());
+
+        // A line that stands still waits for its tap.
+        if (!IsSaid && isFree)
+            Free(false);
+        yield return Said();
         Done = true;
     }
 
     private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
 
-    /// <param name="familiarity">How well he knows what the guide presses for him; null for what he does himself.</param>
-    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light, Familiarity? familiarity = null)
+    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light)
     {
         var taps = 0;
         var lastTap = 0d;
@@ -426,8 +338,6 @@ public abstract class GuideStep : TutorialActionDialog
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;
-                    if (familiarity is { } known)
-                        Controller.TapWithFinger(HomeOf(thing), known);
                 }
 
                 yield return Wait.Frame;
@@ -436,24 +346,15 @@ public abstract class GuideStep : TutorialActionDialog
         finally
         {
             Button.AnyClick -= CountVainTap;
-            Controller.RestFinger();
         }
 
         target = null;
-        if (familiarity == null)
-            DialogEnd();
-        else if (familiarity != Familiarity.KnownWay)
-            TutorialSystem.Instance.Ways.Go(isByHimself: !Controller.HasTapped);
+        DialogEnd();
 
         // Only the first is lit: what else may be tapped beside it has effects of its own.
         void CountVainTap(Button button)
         {
-            if (!button.Node.IsBelow(offered.FirstOrDefault()))
-                return;
-
-            // He has stayed on the page.
-            leaving = null;
-            if (Time.RealNow - lastTap < SecondsOfTap)
+            if (!button.Node.IsBelow(offered.FirstOrDefault()) || Time.RealNow - lastTap < SecondsOfTap)
                 return;
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)
@@ -475,7 +376,6 @@ public abstract class GuideStep : TutorialActionDialog
     {
         var wasFree = isFree;
         var wasPatient = IsPatient;
-        Controller.RestFinger();
         if (window.WayOut is { } way)
             Point(way, Light.Ring);
         else
@@ -509,7 +409,7 @@ public abstract class GuideStep : TutorialActionDialog
         yield return arrival;
     }
 
-    private IEnumerator<Wait> TakingFirstTeam(GuideMoment used)
+    private IEnumerator<Wait> PressingFirstTeam(GuideMoment used)
     {
         const string page = Const.Menu.PAGE_PLAYER_RESOURCE_CHOOSE;
         const string first = Const.TutorialGuide.DATA_PLAYER_RESOURCE_CHOOSE_TEAM_BUTTON;
@@ -520,7 +420,7 @@ public abstract class GuideStep : TutorialActionDialog
         try
         {
             smaller.ForEach(static area => area.Enabled = false);
-            yield return Lead(page, first, used);
+            yield return Press(page, first, used);
         }
         finally
         {
@@ -528,10 +428,10 @@ public abstract class GuideStep : TutorialActionDialog
         }
     }
 
-    private IEnumerator<Wait> Reporting(string page, string used, Func<GuideMoment, Wait> press)
+    private IEnumerator<Wait> PressingAndReporting(string page, string key, string used, Light light)
     {
         var reported = default(Wait);
-        yield return press(When(page, used, _ => reported = Report()));
+        yield return Press(page, key, When(page, used, _ => reported = Report()), light);
         yield return reported;
     }
 

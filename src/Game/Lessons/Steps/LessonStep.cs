@@ -8,17 +8,6 @@ public abstract class LessonStep : GuideStep
 {
     private const double BookOpens = 0.3;
 
-    private GuideBook? open;
-
-    /// <summary>Pictures close like any page.</summary>
-    public override bool GoBack()
-    {
-        if (open is not { Node.ActiveInTree: true })
-            return base.GoBack();
-        open.Skip();
-        return true;
-    }
-
     /// <summary>Until the player has turned over the last picture.</summary>
     protected Wait Read(GuideBook book) => Wait.For(Reading(book));
 
@@ -50,7 +39,6 @@ public abstract class LessonStep : GuideStep
         IsPatient = true;
         Controller.BlackPage.Node.Active = true;
         book.Open();
-        open = book;
         Controller.BlackPage.LeaveClear(ScreenGround.CardOf(book.Node));
         yield return Wait.RealSeconds(BookOpens);
         Mark(book.CloseBtn.Node);

@@ -31,15 +31,6 @@ public abstract class TutorialActionBase : Component
     /// <summary>The player has come off the way that the step leads: its row shall begin again.</summary>
     public bool IsStrayed { get; protected set; }
 
-    /// <summary>He has strayed on purpose, by the back key: nothing is wrong with the way.</summary>
-    public bool HasGoneBack { get; protected set; }
-
-    /// <summary>He has taken back what he did in the step before, which begins again.</summary>
-    public bool IsTakenBack { get; protected set; }
-
-    /// <summary>He can do nothing but what the step shows him; otherwise the windows below hear him as ever.</summary>
-    public virtual bool HoldsPlayer => true;
-
     protected bool IsBroken { get; set; }
 
     protected TutorialControllerBase Controller { get; private set; } = null!;
@@ -59,10 +50,6 @@ public abstract class TutorialActionBase : Component
     public virtual void Hide()
     {
     }
-
-    /// <summary>The player wants one step back.</summary>
-    /// <returns>The step had something open that it has closed.</returns>
-    public virtual bool GoBack() => false;
 
     /// <summary>The connection came back while a report was on its way.</summary>
     public virtual void OnRestoreRequest(NetRestoreHandler handler)

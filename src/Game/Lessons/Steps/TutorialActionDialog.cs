@@ -7,16 +7,15 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 
-/// <summary>Somebody speaks to the player, line by line. Each stays until a slow reader has read it; a tap asks for the next one sooner.</summary>
+/// <summary>Somebody speaks to the player, line by line; a tap asks for the next one.</summary>
 public class TutorialActionDialog : TutorialActionBase
 {
     /// <summary>A tap sooner than this after the last one is one too many.</summary>
-    private const double LeastSeconds = 0.3;
+    private const double LeastSeconds = 0.7;
 
     private int index;
     private bool isEnded;
     private double clickedAt;
-    private GameTask? passing;
 
     /// <summary>Keys of the lines.</summary>
     public string[] Dialog { get; set; } = [];
@@ -28,17 +27,6 @@ public class TutorialActionDialog : TutorialActionBase
 
     /// <summary>Each country has its own lines: the keys end with its number.</summary>
     public bool IsByForce { get; set; }
-
-    /// <summary>The present line has to be read, or tapped away: nothing else leads on from it.</summary>
-    protected virtual bool IsAsking => true;
-
-    /// <summary>No line passes by itself: a tap that came too late would hit what lies below.</summary>
-    protected virtual bool AwaitsTap => false;
-
-    /// <summary>The guide leads on by itself, and the player can read the present line meanwhile: it stays beyond the step.</summary>
-    protected virtual bool IsOnTheWay => false;
-
-    protected bool IsLastLine => index + 1 >= Dialog.Length;
 
     public override void Show()
     {
@@ -58,22 +46,8 @@ public class TutorialActionDialog : TutorialActionBase
 
     public override void Hide()
     {
-        passing?.Stop();
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
-        if (!IsOnTheWay)
-            Controller.DialogObject.ShowOrHide(false);
-    }
-
-    /// <summary>A line makes room, like a talk.</summary>
-    public override bool GoBack()
-    {
-        if (!Controller.DialogObject.Node.ActiveInTree)
-            return false;
-        if (Controller.DialogObject.AwaitsReader)
-            OnClickTip(Controller.ColliderObject);
-        else
-            DialogEnd();
-        return true;
+        Controller.DialogObject.ShowOrHide(false);
     }
 
     /// <summary>Shows the present line.</summary>
@@ -84,11 +58,6 @@ public class TutorialActionDialog : TutorialActionBase
         var key = IsByForce ? string.Create(CultureInfo.InvariantCulture, $"{Dialog[index]}_FORCE_{Player.ForceId}") : Dialog[index];
         var speaker = Paint[index] == "hero" ? string.Create(CultureInfo.InvariantCulture, $"hero{HeroId}") : Paint[index];
         Controller.DialogObject.SetDialog(ReplaceWithSpecifiedName(Util._T(key)), speaker);
-        Controller.DialogObject.IsAsking = IsAsking;
-        Controller.DialogObject.IsAwaitingTap = AwaitsTap;
-        passing?.Stop();
-        if (!AwaitsTap)
-            passing = StartTask(Pass());
     }
 
     /// <summary>The last line has been read.</summary>
@@ -100,14 +69,6 @@ public class TutorialActionDialog : TutorialActionBase
     }
 
     protected virtual string ReplaceWithSpecifiedName(string text) => TutorialNames.Fill(text, HeroId);
-
-    /// <summary>A line that goes with what the player does needs no end of its own.</summary>
-    private IEnumerator<Wait> Pass()
-    {
-        yield return Wait.Until(() => IsAsking && Controller.DialogObject.IsRead);
-        if (Controller.DialogObject.Node.Active)
-            OnClickTip(Controller.ColliderObject);
-    }
 
     private static void LeaveHall()
     {
@@ -122,7 +83,7 @@ public class TutorialActionDialog : TutorialActionBase
         if (Time.RealNow - clickedAt <= LeastSeconds)
             return;
         clickedAt = Time.RealNow;
-        if (!IsLastLine)
+        if (index + 1 < Dialog.Length)
         {
             index++;
             SetDialog();

@@ -50,15 +50,6 @@ public sealed class TutorialDialogEntry : Component
     private float widest;
     private double lookedAt;
 
-    /// <summary>Seconds until a slow reader has read the line.</summary>
-    private float unread;
-
-    /// <summary>Something has been pointed at since the line was said.</summary>
-    private bool wasHeeded;
-
-    /// <summary>Even where it stands it covers a part of a page.</summary>
-    private bool hides;
-
     /// <summary>The places that it was told to leave free, the dearest first: one of them is left, also when the next line has another size.</summary>
     private Func<IEnumerable<Rect>>? taken;
 
@@ -75,29 +66,11 @@ public sealed class TutorialDialogEntry : Component
     /// <summary>Asks for a tap.</summary>
     public Node Next;
 
-    /// <summary>The line stays until the player has read it, or taps; otherwise it goes when he has done what it is about.</summary>
-    public bool IsAsking { get; set; }
-
-    /// <summary>Such a line stands there: a tap anywhere goes on.</summary>
-    public bool AwaitsReader => IsAsking && Node.ActiveInTree;
-
-    /// <summary>It doesn't pass by itself.</summary>
-    public bool IsAwaitingTap
-    {
-        get => Next.Active;
-        set => Next.Active = value;
-    }
-
-    /// <summary>Nothing is left to read.</summary>
-    public bool IsRead => !Node.Active || unread <= 0;
-
     /// <param name="content">The line.</param>
     /// <param name="paintName">Who speaks: "npc" or "hero" with a number, "player" or "governor".</param>
     public void SetDialog(string content, string paintName)
     {
         Dialog.Text = content;
-        unread = ReadingPace.SecondsFor(content);
-        wasHeeded = false;
         Fit();
         StandAside(isSpeaking: false);
         NameLabel.Text = "";
@@ -139,11 +112,9 @@ public sealed class TutorialDialogEntry : Component
         }
     }
 
-    /// <summary>What lies below changes while it speaks. Nobody reads what a talk or an award covers.</summary>
+    /// <summary>What lies below changes while it speaks.</summary>
     protected override void OnUpdate()
     {
-        if (unread > 0 && Node.GetInParents<TutorialControllerBase>() is not { IsCovered: true })
-            unread -= Time.SeenDelta;
         if (Time.RealNow - lookedAt > TutorialControllerBase.LookSeconds)
             StandAside(isSpeaking: true);
     }
@@ -152,13 +123,6 @@ public sealed class TutorialDialogEntry : Component
     {
         taken = places;
         StandAside(isSpeaking: places == null);
-        if (places == null)
-            return;
-
-        // The player is a step further than the line, which must not hide what he has come to.
-        if (wasHeeded && !IsAsking && hides && IsRead)
-            ShowOrHide(false);
-        wasHeeded = true;
     }
 
     /// <param name="isSpeaking">The player reads: it stays where it is unless that hides much.</param>
@@ -177,7 +141,6 @@ public sealed class TutorialDialogEntry : Component
             ? WayFrom(area, null, present, ground)
             : taken().Select(place => WayFrom(area, place, present, ground)).FirstOrDefault(static found => found != null);
         Node.LocalPosition += new Vector3(way ?? Vector2.Zero, 0);
-        hides = !ground.IsOverWorld && ground.AllIn(Bounds.Of(own, Node.Parent!)) > 0;
     }
 
     /// <summary>The narrowest box in which the line has its room hides least of the page.</summary>

@@ -22,9 +22,6 @@ public sealed class TutorialHintEffect : Component
     /// <summary>A second frame around the first, which makes it stand out on paper too.</summary>
     public Widget? Halo;
 
-    /// <summary>Fills until the guide presses the widget for the player; empty while he is to do that. In a frame it runs along the lower edge, where it hides no word.</summary>
-    public Sprite? Clock;
-
     private Widget? target;
 
     /// <summary>The middle of what it surrounds, in the widget's space.</summary>
@@ -67,15 +64,6 @@ public sealed class TutorialHintEffect : Component
         return spot.Add(new Widget { Size = Vector2.Min(area.Size, largestSpot), Depth = 1000 });
     }
 
-    /// <summary>A place on the screen lies within it.</summary>
-    public bool Reaches(Vector2 place)
-    {
-        if (Target == null)
-            return false;
-        var seen = Bounds.OnScreen(Node.GetInChildren<Sprite>()!.Area, Node);
-        return EffectType == TutorialHintEffectType.QUAD ? seen.Contains(place) : Vector2.Distance(seen.Center, place) < seen.Width / 2;
-    }
-
     /// <summary>Puts an object onto the middle of a widget.</summary>
     public static void Place(Node node, Widget widget) => Place(node, widget, widget.Area.Center);
 
@@ -115,11 +103,6 @@ public sealed class TutorialHintEffect : Component
             var size = Bounds.Of(framed, widget.Node, Node.Parent!).Size;
             own.Size = Vector2.Min(size * quadScale, size + widestGap);
             Halo?.Size = own.Size + haloWidth;
-            if (Clock is { } clock)
-            {
-                clock.Width = own.Width;
-                clock.Node.LocalPosition = new Vector3(0, (clock.Height - own.Height) / 2, 0);
-            }
         }
         else
         {

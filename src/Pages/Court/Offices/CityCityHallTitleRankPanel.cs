@@ -59,9 +59,6 @@ public sealed class CityCityHallTitleRankPanel : PopupPage
 
     private static TitleRankData? NextRank => TitleRankTable.Instance.findByLevel(Player.RankId + 1);
 
-    /// <summary>A new rank is celebrated first.</summary>
-    public override bool IsTold => base.IsTold && celebration == null;
-
     protected override void _init_()
     {
         LeaveBy(ReturnBtn.Node);

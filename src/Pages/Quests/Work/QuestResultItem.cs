@@ -18,8 +18,6 @@ public sealed class QuestResultItem : Component
 
     private int frames;
 
-    public bool IsCounting => Node.ActiveInTree && PropertyInfos.Any(static row => row.IsCounting);
-
     /// <returns>Whether the player has the hero.</returns>
     public bool Init(DoQuestAward award)
     {

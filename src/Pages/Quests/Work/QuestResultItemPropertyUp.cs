@@ -23,8 +23,6 @@ public sealed class QuestResultItemPropertyUp : Component
     private int gathered;
     private int uncounted;
 
-    public bool IsCounting => uncounted > 0;
-
     /// <summary>The experience that leads from the present level to the next; 0 at the top.</summary>
     private int Need => trait.Need(level) ?? 0;
 

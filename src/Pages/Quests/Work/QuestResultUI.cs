@@ -40,8 +40,6 @@ public sealed class QuestResultUI : PopupPage
 
     public bool IsCounting { get; private set; }
 
-    public override bool IsTold => base.IsTold && !IsCounting && !Items.Any(static item => item.IsCounting);
-
     private bool IsFinished => quest.GetProgress() >= quest.GetTarget();
 
     private int Step => effect switch

@@ -18,7 +18,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         // There is only one answer in a lesson.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(PAGE_ADVANTURE_UI))
-            yield return Lead(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
+            yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
 
         // Whom he asks speaks for herself.
         Hush();
@@ -34,7 +34,7 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
 
         // The place of which he has heard is the next lesson.
         var arrival = When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
-        yield return Follow(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         yield return arrival;
     }
 }

@@ -26,13 +26,6 @@ public sealed class PVPActionPVP : LessonStep
     public Node HintBox;
     public Label HintLabel;
 
-    /// <summary>The back key puts a note away like a tap.</summary>
-    public override bool GoBack()
-    {
-        taps++;
-        return true;
-    }
-
     public override void Hide()
     {
         Events.Of(Controller.ColliderObject).Click.Remove(Tap);

@@ -40,7 +40,7 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
         When(TeamPage, EVENT_PVP_FORMATION_SETTING_CLICK_HERO_BUTTON, static moment => ((Const.SubBuildingEnterArgs)moment.Args).enter = false);
         TakeOver(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT);
         var listed = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END);
-        yield return Lead(TeamPage, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, listed);
+        yield return Press(TeamPage, DATA_PVP_FORMATION_SETTING_HEROLIST_BUTTON, listed);
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_SELECT_HERO_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         yield return Wait.Seconds((float)CardLands);
         MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);

@@ -33,7 +33,7 @@ public abstract class QuestBattleStep : GuideStep
     {
         var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
-        yield return Follow(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+        yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;
         yield return Wait.For(Ride.Until(met));

@@ -43,15 +43,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
             Events.Of(row.Background).Click.Set(() => ChooseCity(row));
     }
 
-    /// <summary>From what is told about a lord back to the map.</summary>
-    public override bool GoBack()
-    {
-        if (!CityObject.Active || Chosen == null)
-            return base.GoBack();
-        ShowMap().Then(() => Controller.PointAt(Chosen.Name));
-        return true;
-    }
-
     protected override void ShowFavoured()
     {
         ForceAward.Active = AwardForce > 0;
@@ -101,7 +92,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         if (RegionAt(UiInput.LastTouch) is { } other && other != Chosen)
             Choose(other);
         else
-            GoBack();
+            ShowMap().Then(() => Controller.PointAt(Chosen!.Name));
     }
 
     private Tween ShowMap()

@@ -32,7 +32,7 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
 
         if (!IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
             yield break;
-        yield return Lead(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, When(PAGE_CAMP, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON), Light.Ring);
+        yield return Press(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, When(PAGE_CAMP, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON), Light.Ring);
         yield return Wait.Seconds(GainsSeen);
     }
 }

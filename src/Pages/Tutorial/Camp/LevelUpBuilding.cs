@@ -24,7 +24,7 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
 
         // The player may take in what the camp has yielded whenever he sees it.
         yield return PressAny(() => Shown(Page, button, DATA_CAMP_MONEY_NODE_BUTTON, DATA_CAMP_PROVISIONS_NODE_BUTTON), When(Page, clicked));
-        yield return Lead(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
+        yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
         yield return Uncovered();
     }

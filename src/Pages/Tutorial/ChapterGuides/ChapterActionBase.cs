@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
@@ -7,7 +6,7 @@ namespace Hufu.Pages.Tutorial;
 
 /// <summary>
 /// A step of the lesson that leads a player to one of his goals: it lights a button of some page, and points at it, until an event tells of its
-/// use. It reports nothing, and a tap beside the light ends the lesson. Where a button only leads on, the guide presses it.
+/// use. It reports nothing, and a tap beside the light ends the lesson.
 /// </summary>
 /// <param name="button">Where the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
@@ -21,14 +20,7 @@ public abstract class ChapterActionBase(
     (string Page, string Name)? passed = null,
     bool isOptional = false) : LooseStep
 {
-    /// <summary>From here buttons only lead on: whoever has asked for the way needn't press them himself.</summary>
-    private static readonly HashSet<string> crossroads =
-        [Const.Menu.PAGE_MAIN, Const.Menu.PAGE_MINI_MAP, Const.Menu.PAGE_CITY, Const.Menu.PAGE_WEAPON_ENTRANCE, Const.Menu.PAGE_MILITARYGUIDE];
-
     private Node? lit;
-
-    /// <summary>The player sees for the first time where the finger leads him.</summary>
-    private bool isNewWay;
 
     public enum Light
     {
@@ -73,8 +65,6 @@ public abstract class ChapterActionBase(
     /// <summary>The awaited event has come.</summary>
     protected virtual void OnNextStep(EventArgs args)
     {
-        if (isNewWay)
-            Tutorial.Ways.Go(isByHimself: !Controller.HasTapped);
         GiveBack();
         Done = true;
     }
@@ -96,21 +86,14 @@ public abstract class ChapterActionBase(
             return;
         }
 
-        var familiarity = Tutorial.Ways.Take(wanted.Page, wanted.Name);
-        var onlyLeads = crossroads.Contains(wanted.Page);
         HighlightObject(lit, finger: true, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
-        isNewWay = onlyLeads && familiarity != Familiarity.KnownWay;
-        if (onlyLeads)
-            Controller.TapWithFinger(HomeOf(lit), familiarity);
     }
 
     private void GiveBack()
     {
-        Controller.RestFinger();
         if (lit != null)
             RecoverObject();
         lit = null;
-        isNewWay = false;
     }
 
     private void Take(string type, string name, EventArgs args)

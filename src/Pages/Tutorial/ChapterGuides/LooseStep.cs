@@ -3,11 +3,9 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A step that only shows a way. A tap beside what it shows ends its lesson, and so does the back key, which the window below hears too.</summary>
+/// <summary>A step that only shows a way. A tap beside what it shows ends its lesson.</summary>
 public abstract class LooseStep : TutorialActionBase
 {
-    public override bool HoldsPlayer => false;
-
     public override void Show()
     {
         Controller.ColliderObject.GetOrAdd<CardGround>();
@@ -15,12 +13,6 @@ public abstract class LooseStep : TutorialActionBase
     }
 
     public override void Hide() => Events.Of(Controller.ColliderObject).Click.Remove(OnBreak);
-
-    public override bool GoBack()
-    {
-        OnBreak();
-        return !Controller.IsOverWindow;
-    }
 
     /// <summary>The player goes his own way, or there is nothing to point at.</summary>
     protected void OnBreak()

@@ -15,7 +15,7 @@ public class TutorialEnterFeastAction : GuideStep
             yield break;
         var shown = When(PAGE_TAVERN_FEAST_UI, EVENT_CITY_FEAST_SHOW_END);
         MenuHelper.OpenMenu(MenuHelper.UpperMenu);
-        yield return Follow(PAGE_MAIN, DATA_MINI_MAP_FEAST_BTN, EVENT_MINIMAP_UI_CLICK_FEAST_BTN, isKnown: true);
+        yield return Press(PAGE_MAIN, DATA_MINI_MAP_FEAST_BTN, EVENT_MINIMAP_UI_CLICK_FEAST_BTN);
         yield return shown;
         FoldMenus();
     }

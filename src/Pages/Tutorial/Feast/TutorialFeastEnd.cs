@@ -10,6 +10,6 @@ public sealed class TutorialFeastEnd : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Follow(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_BACK_BTN, EVENT_CITY_FEAST_CLICK_BACK_BTN, isKnown: true);
+        yield return Press(PAGE_TAVERN_FEAST_UI, DATA_CITY_FEAST_BACK_BTN, EVENT_CITY_FEAST_CLICK_BACK_BTN);
     }
 }

@@ -50,15 +50,6 @@ public class ChooseFirstHeroActionChoose : WayStep
         HideEffects();
     }
 
-    /// <summary>From one hero back to the others.</summary>
-    public override bool GoBack()
-    {
-        if (!BackButton.Node.ActiveInTree)
-            return base.GoBack();
-        answer = false;
-        return true;
-    }
-
     public override void Hide()
     {
         base.Hide();

@@ -12,18 +12,12 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {
-    protected override bool IsAsking => true;
-
-    protected override bool AwaitsTap => true;
-
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
         if (!Util.CanTeamMove(0))
             Dialog = ["LOC_GUIDE_FAREWELL_AWAY"];
     }
-
-    public void Dismiss() => Hush();
 
     protected override IEnumerator<Wait> Guide()
     {

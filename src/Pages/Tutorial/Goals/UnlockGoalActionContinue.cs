@@ -17,12 +17,8 @@ public sealed class UnlockGoalActionContinue : WayStep
     /// <summary>The last row of the track.</summary>
     private const int LastRow = 30;
 
-    private static HashSet<string> Behind => TutorialSystem.Instance.Ways.Behind;
-
     protected override IEnumerator<Wait> Guide()
     {
-        if (Behind.Contains(Question))
-            yield break;
         bool? answer = null;
         while (answer == null)
         {
@@ -38,10 +34,7 @@ public sealed class UnlockGoalActionContinue : WayStep
         }
 
         if (answer == true)
-        {
-            Behind.Add(Question);
             yield break;
-        }
 
         Player.TutorialId = LastRow;
         NetHelper.setNewGuide(LastRow, 0);

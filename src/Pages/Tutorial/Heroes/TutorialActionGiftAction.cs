@@ -24,7 +24,7 @@ public sealed class TutorialActionGiftAction : WayStep
         }
 
         var gifts = When(PAGE_CITY_MANSION_GIFT, EVENT_CITY_MANSION_GIFT_SHOW_END);
-        yield return Follow(PAGE_CITY_MANSION_ACTION, DATA_CITY_MANSION_ACTION_GIFT_BTN, EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
+        yield return Press(PAGE_CITY_MANSION_ACTION, DATA_CITY_MANSION_ACTION_GIFT_BTN, EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
         yield return gifts;
         var back = When(PAGE_CITY_MANSION_ACTION, EVENT_CITY_MANSION_ACTION_SHOW_END);
         yield return PressAny(SendAndNumber, When(PAGE_CITY_MANSION_GIFT, EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN));

@@ -17,11 +17,11 @@ public class TutorialActionVisitHeroEnd : WayStep
         if (!IsOpen(PAGE_CITY_MANSION) || !IsOpen(PAGE_CITY_MANSION_ACTION))
             yield break;
         var heroes = When(PAGE_CITY_MANSION_HEROES, EVENT_CITY_MANSION_HEROES_SHOW_END);
-        yield return Follow(PAGE_CITY_MANSION_ACTION, DATA_CITY_MANSION_ACTION_BACK_BTN, EVENT_CITY_MANSION_ACTION_CLICK_BACK_BTN, isKnown: true);
+        yield return Press(PAGE_CITY_MANSION_ACTION, DATA_CITY_MANSION_ACTION_BACK_BTN, EVENT_CITY_MANSION_ACTION_CLICK_BACK_BTN);
         yield return heroes;
         var outside = When(WorldEventType.WORLD_EVENT_BACK_TO_CITY);
         if (IsTapped)
-            yield return Follow(PAGE_CITY_MANSION_HEROES, DATA_CITY_MANSION_HEROS_BACK_BTN, EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN, isKnown: true);
+            yield return Press(PAGE_CITY_MANSION_HEROES, DATA_CITY_MANSION_HEROS_BACK_BTN, EVENT_CITY_MANSION_HEROS_CLICK_BACK_BTN);
         else
             Pages.sendEvent(Const.UIEvents.EVENT_BUILDING_CITY_MANSION_BACK);
         yield return outside;

@@ -36,7 +36,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
         yield return listed;
         if (Util.IsTeamPositionEmpty(0))
             yield return Wait.For(FillTeam());
-        yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
 
         // It is no field battle, which would be explained as such.
@@ -47,7 +47,7 @@ public sealed class TutorialActionMiniWorldWar : GuideStep
     /// <summary>The first hero makes a team.</summary>
     private IEnumerator<Wait> FillTeam()
     {
-        yield return TakeFirstTeam(When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT));
+        yield return PressFirstTeam(When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_HERO_SORT));
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FIRST_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON);
         var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_CLOSE_BUTTON, EVENT_TROOP_SETTING_CLICK_CLOSE_BUTTON);

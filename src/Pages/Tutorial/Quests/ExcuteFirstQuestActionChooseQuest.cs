@@ -21,11 +21,11 @@ public sealed class ExcuteFirstQuestActionChooseQuest : GuideStep
         if (!IsUp(PAGE_CITY_QUEST_LIST))
         {
             var list = When(PAGE_CITY_QUEST_LIST, EVENT_CITY_QUEST_LIST_SHOW_END);
-            yield return Follow(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
+            yield return Press(PAGE_CITY_FARMLAND_ENTRY, DATA_CITY_FARMLAND_ENTRY_QUEST_BUTTON, EVENT_CITY_FARMLAND_ENTRY_CLICK_QUEST_BUTTON);
             yield return list;
         }
 
-        yield return Follow(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON);
+        yield return Press(PAGE_CITY_QUEST_LIST, DATA_CITY_QUEST_LIST_CLICK_FINISH_BUTTON, EVENT_CITY_QUEST_LIST_CLICK_FINISH_BUTTON);
         yield return construct;
     }
 }

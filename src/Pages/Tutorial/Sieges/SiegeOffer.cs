@@ -5,19 +5,12 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// Whoever says no to the drill, or nothing, finds the hand at its button again, until he goes in or leaves the page. One press of the back key too many
-/// doesn't end it: he is led there once more.
+/// Whoever says no to the drill, or nothing, finds the hand at its button again, until he goes in or leaves the page.
 /// </summary>
 public sealed class SiegeOffer : WarPageStep
 {
-    private const string OfferedAgain = "drill: offered again";
-
-    /// <summary>He may use the page, and the back key still belongs to the guide.</summary>
-    public override bool HoldsPlayer => true;
-
     protected override IEnumerator<Wait> Guide()
     {
-        Controller.ComesBack = TutorialWar.Behind.Add(OfferedAgain);
         if (!IsUp(Page))
             yield return TutorialWar.Show();
         Free(true);

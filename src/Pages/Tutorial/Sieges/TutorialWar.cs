@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -13,19 +12,10 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The war with which the guide shows sieges. No server knows it.</summary>
 internal static class TutorialWar
 {
-    /// <summary>He has sent his first team: it is in the drill until he has been there, also when he closes the page of the war and comes back.</summary>
-    public const string TeamSent = "drill: team";
-
-    /// <summary>The pictures have been shown.</summary>
-    public const string Explained = "drill: pictures";
-
     private const int Copy = 1;
 
-    /// <summary>He can still send his first team. One that he has sent, or can't send, is in the drill from the start.</summary>
-    private static bool CanSendTeam => !Behind.Contains(TeamSent) && Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
-
-    /// <summary>How far he has come on the way into the drill.</summary>
-    public static HashSet<string> Behind => TutorialSystem.Instance.Ways.Behind;
+    /// <summary>He can still send his first team. One that he can't send is in the drill from the start.</summary>
+    private static bool CanSendTeam => Util.CanTeamMove(0) && Player.TeamSetting[0]?.GetCurrentSoldier() > 0;
 
     /// <summary>Lists the war, and shows it on the page of wars.</summary>
     /// <returns>Until it stands there.</returns>

@@ -14,11 +14,11 @@ public abstract class WarPageStep : LessonStep
 {
     protected const string Page = PAGE_WORLD_WAR;
 
-    /// <summary>The war of a lesson from which he has strayed is no real one: it goes with its page. Whoever has gone back is led to it again.</summary>
+    /// <summary>The war of a lesson from which he has strayed is no real one: it goes with its page.</summary>
     public override void Hide()
     {
         base.Hide();
-        if (!IsStrayed || HasGoneBack)
+        if (!IsStrayed)
             return;
         MenuManager.Instance.hidePage(Page);
         SiegeEntry.ForgetSimulated();
@@ -33,9 +33,8 @@ public abstract class WarPageStep : LessonStep
         var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
         yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
         yield return listed;
-        yield return TakeFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+        yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
         yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
-        TutorialWar.Behind.Add(TutorialWar.TeamSent);
     }
 
     protected static Wait Clouds(bool areClosed)

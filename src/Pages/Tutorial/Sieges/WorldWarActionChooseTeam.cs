@@ -20,7 +20,7 @@ public sealed class WorldWarActionChooseTeam : WarPageStep
         yield return Wait.Until(() => entered.IsPast || sending.IsDone);
         sending.Stop();
         LetGo();
-        yield return Lead(Page, DATA_WORLD_WAR_ENTER_BUTTON, entered);
+        yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, entered);
     }
 
     /// <summary>Its war goes with it, however it went.</summary>

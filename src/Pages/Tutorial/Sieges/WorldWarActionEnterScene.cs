@@ -7,15 +7,11 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>From the page of the war to its field, behind clouds. Who didn't want to see it was asked before the lesson.</summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {
-    /// <summary>Behind the clouds nothing hears the back key.</summary>
-    public override bool GoBack() => true;
-
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;
         yield return Clouds(areClosed: true);
         yield return Wait.For(Closing());
-        TutorialWar.Behind.Remove(TutorialWar.TeamSent);
         IsBroken = true;
         SiegeEntry.EnterSimulated();
 

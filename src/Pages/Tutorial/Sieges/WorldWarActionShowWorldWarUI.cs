@@ -13,9 +13,6 @@ public sealed class WorldWarActionShowWorldWarUI : WarPageStep
         MenuManager.Instance.ShowPanels.FirstOrDefault(static page => page.PageName == Page)
             is { InitialData: MenuHelper.WorldWarInfoDataWrapper { WorldWarId: LocalWorldWarData.SimulatedWar } };
 
-    /// <summary>Behind the clouds nothing hears the back key.</summary>
-    public override bool GoBack() => true;
-
     protected override IEnumerator<Wait> Guide()
     {
         IsPatient = true;

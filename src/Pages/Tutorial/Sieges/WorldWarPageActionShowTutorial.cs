@@ -31,20 +31,17 @@ public sealed class WorldWarPageActionShowTutorial : WarPageStep
         if (!IsUp(Const.Menu.PAGE_ASSISTANT))
         {
             MenuHelper.OpenMenu(MenuHelper.UpperMenu);
-            yield return Lead(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
+            yield return Press(Const.Menu.PAGE_MINI_MAP, DATA_MINI_MAP_ASSISTANT_BUTTON, TakeOver(Const.Menu.PAGE_MINI_MAP, EVENT_MINI_MAP_CLICK_ASSISTANT_BUTTON), Light.Ring);
             FoldMenus();
             MenuManager.Instance.showPage(Const.Menu.PAGE_ASSISTANT);
         }
 
-        yield return Lead(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
+        yield return Press(Const.Menu.PAGE_ASSISTANT, DATA_ASSISTANT_GO_WORLD_WAR_BUTTON, TakeOver(Const.Menu.PAGE_ASSISTANT, EVENT_ASSISTANT_CLICK_WORLD_WAR_BUTTON));
         MenuManager.Instance.hidePage(Const.Menu.PAGE_ASSISTANT);
         yield return TutorialWar.Show();
 
         // The lines would lie over the book.
         Hush();
-        if (TutorialWar.Behind.Contains(TutorialWar.Explained))
-            yield break;
         yield return Read(Book);
-        TutorialWar.Behind.Add(TutorialWar.Explained);
     }
 }

@@ -16,7 +16,7 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
         var shown = When(PAGE_STAR_UP, EVENT_STAR_UP_SHOW_END);
         if (!IsUp(PAGE_HERO_INFO))
             yield return Wait.For(OpeningHero());
-        yield return Follow(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
+        yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_STAR_UP_BUTTON, EVENT_HERO_INFO_STAR_UP_BUTTON);
         yield return shown;
     }
 
@@ -26,11 +26,11 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
         {
             var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
             MenuHelper.OpenMenu(MenuHelper.LowerMenu);
-            yield return Follow(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring, isKnown: true);
+            yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
             FoldMenus();
             yield return placed;
         }
 
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
+        yield return Press(PAGE_HERO_LIST, DATA_HERO_LIST_HERO_CARD_BUTTON, EVENT_HERO_LIST_HERO_HERO_BUTTON);
     }
 }

@@ -13,8 +13,8 @@ public sealed class StarUpSelHeroActionStarUp : StarUpSelHeroActionStarUpN1
         yield return Wait.For(base.Guide());
         if (!IsUp(Page))
             yield break;
-        yield return Follow(Page, DATA_STAR_UP_CLOSE_BUTTON, EVENT_STAR_UP_SUBMIT, Light.Ring, isKnown: true);
+        yield return Press(Page, DATA_STAR_UP_CLOSE_BUTTON, EVENT_STAR_UP_SUBMIT, Light.Ring);
         yield return Press(PAGE_HERO_INFO, DATA_HERO_INFO_CLOSE_BUTTON, EVENT_HERO_INFO_LEAVE, Light.Ring);
-        yield return Follow(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, EVENT_HERO_LIST_LEAVE, Light.Ring, isKnown: true);
+        yield return Press(PAGE_HERO_LIST, DATA_HERO_LIST_CLOSE_BUTTON, EVENT_HERO_LIST_LEAVE, Light.Ring);
     }
 }

@@ -57,14 +57,14 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         }
 
         yield return Wait.For(Collect());
-        yield return LeadAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
+        yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
 
     private IEnumerator<Wait> OpeningBarracks()
     {
-        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN, isKnown: true);
+        yield return Press(PAGE_CAMP, DATA_CAMP_BARRACK_BUTTON, EVENT_CAMP_CLICK_BARRACK_BTN);
         var listed = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
-        yield return Follow(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN, isKnown: true);
+        yield return Press(PAGE_CAMP, DATA_CAMP_BARRACK_SOLDIERS_BUTTON, EVENT_CAMP_CLICK_BARRACK_SOLDIERS_BTN);
         yield return listed;
     }
 
@@ -87,11 +87,9 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         if (!IsFinished || !HasRoom || !IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button))
             yield break;
         Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
-        Controller.TapWithFinger(page: null, Familiarity.NewPage);
         IsPatient = true;
         yield return Wait.Until(static () => !IsFinished);
         IsPatient = false;
-        Controller.RestFinger();
         LetGo();
     }
 

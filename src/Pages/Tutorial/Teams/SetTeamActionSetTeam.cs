@@ -40,7 +40,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
             FoldMenus();
         }
 
-        yield return Follow(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE);
+        yield return Press(PAGE_TEAM, DATA_TEAM_UI_TEAM_ZERO_BUTTON, EVENT_TEAM_CLICK_TROOP_PAGE);
         KeepOrder();
         yield return listed;
         When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1, moment => first = ((Const.TutorialClickHeroIndex)moment.Args).index);
@@ -56,7 +56,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         yield return Wait.Until(() => closed.IsPast || Time.RealNow > end);
         Free(false);
         if (!closed.IsPast)
-            yield return Lead(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, closed, Light.Ring);
+            yield return Press(PAGE_TEAM, DATA_TEAM_UI_CLOSE_BUTTON, closed, Light.Ring);
         FoldMenus();
     }
 

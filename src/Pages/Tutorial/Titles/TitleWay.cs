@@ -13,6 +13,6 @@ public abstract class TitleWay(string page, string button, string pressed) : Gui
     protected override IEnumerator<Wait> Guide()
     {
         if (!IsThere(RankPage, DATA_CITY_HALL_TITLE_RANK_CHANGE_TITLE_BUTTON) && !IsUp(ChangeTitleRankGetRankN1.OfficePage))
-            yield return FollowInto(page, button, pressed, When(RankPage, EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END), isKnown: true);
+            yield return PressInto(page, button, pressed, When(RankPage, EVENT_CITY_CITY_HALL_TITLE_RANK_SHOW_END));
     }
 }

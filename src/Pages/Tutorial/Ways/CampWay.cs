@@ -18,7 +18,7 @@ public abstract class CampWay(bool begins, string button, string used, WorldEven
         // A building that he has tapped before would hear no second tap.
         Pages.sendEvent(Const.UIEvents.EVENT_CAMP_HIDE_BUTTONS);
         if (IsOpen(PAGE_CAMP) == begins)
-            yield return FollowInto(PAGE_MAIN, button, used, When(arrival), isKnown: true);
+            yield return PressInto(PAGE_MAIN, button, used, When(arrival));
     }
 }
 

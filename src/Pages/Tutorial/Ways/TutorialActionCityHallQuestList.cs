@@ -11,7 +11,7 @@ public sealed class TutorialActionCityHallQuestList : WayStep
     {
         if (HallPages.Current == PAGE_CITY_CITY_HALL_ENTRY)
         {
-            yield return FollowInto(
+            yield return PressInto(
                 PAGE_CITY_CITY_HALL_ENTRY, DATA_CITY_HALL_ENTRY_QUEST_BUTTON, EVENT_CITY_CITY_HALL_ENTRY_CLICK_QUEST_BUTTON,
                 When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_ENTER_QUEST_CALLBACK));
         }

@@ -57,7 +57,7 @@ public abstract class WayStep : GuideStep
         if (Player.CurrentCityId < 1)
             yield return Wait.For(RideTo(Player.CampCityId));
         Pages.showPage(PAGE_CITY_OPERATION, new MenuHelper.DataWrapper<int, bool>(Player.CurrentCityId, false));
-        yield return Follow(PAGE_CITY_OPERATION, DATA_CITY_OPERATION_ENTER_BUTTON, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, Light.Ring);
+        yield return Press(PAGE_CITY_OPERATION, DATA_CITY_OPERATION_ENTER_BUTTON, EVENT_CITY_OPERATION_CLICK_ENTER_CITY, Light.Ring);
         yield return entry;
     }
 
@@ -77,9 +77,9 @@ public abstract class WayStep : GuideStep
     protected IEnumerator<Wait> Enter(string sign, string used, GuideMoment inside, string hint = "")
     {
         yield return Wait.For(LeaveBuildings());
-        if (hint.Length > 0 && !IsShown(PAGE_CITY, sign))
+        if (hint.Length > 0)
             Hint(hint);
-        yield return Follow(PAGE_CITY, sign, used, Light.Ring, isKnown: true);
+        yield return Press(PAGE_CITY, sign, used, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
         yield return inside;
     }

@@ -13,7 +13,7 @@ public sealed class WorldObjectivesActionShowPage : GuideStep
     {
         var shown = When(PAGE_WORLD_EVENTS, EVENT_WORLD_OBJECTIVES_SHOW_END);
         MenuHelper.OpenMenu(MenuHelper.UpperMenu);
-        yield return Follow(PAGE_MINI_MAP, DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring, isKnown: true);
+        yield return Press(PAGE_MINI_MAP, DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring);
         FoldMenus();
         yield return shown;
         Hush();
