@@ -68,7 +68,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     protected override void Select(ForceForceData force)
     {
-        Hush();
         Title.Active = false;
         Slide(BesideCity - Chosen!.Node.LocalPosition.X);
         int[] homes = [force.Capital];
