@@ -65,7 +65,8 @@ public sealed class NewcomerTests : IDisposable
         Assert.Equal(rules, step.LimitLabel.Text);
         PlayedGame.Tap(step.MalePaint.Node);
         PlayedGame.Tap(step.FemalePaint.Node);
-        Assert.Equal("Hufu", step.LastNameInput.Value);
+        Assert.NotEqual("Hufu", step.LastNameInput.Value);
+        step.LastNameInput.Value = "Hufu";
         game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.HaveUserName);
         Refuse(step, "LOC_USER_NAME_EXIST");
         game.World.Interference.Refuse(MessageId.ReqSetSexAndNick, ErrorCode.NoError);

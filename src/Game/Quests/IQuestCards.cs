@@ -6,6 +6,6 @@ namespace Hufu.Game.Quests;
 /// <summary>The hall's page of quests, for a guide that points at one of its cards.</summary>
 public interface IQuestCards
 {
-    /// <summary>The buttons that take a quest on, or hand it in, on the cards with quests of that type and state.</summary>
-    IReadOnlyList<Node> ButtonsOf(QuestType type, QuestState state);
+    /// <summary>The button that takes a quest on, or hands it in, on the first card with a quest of that type and state.</summary>
+    Node? ButtonOf(QuestType type, QuestState state);
 }

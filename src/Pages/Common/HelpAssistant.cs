@@ -46,15 +46,6 @@ public sealed class HelpAssistant : PopupPage
 
     private static HelpAssistantClassTable Classes => HelpAssistantClassTable.Instance;
 
-    /// <summary>From the answers back to the subjects first.</summary>
-    public override bool tryBack()
-    {
-        if (!ReturnButton.Node.ActiveInTree)
-            return base.tryBack();
-        ShowSubjects();
-        return true;
-    }
-
     protected override void _init_()
     {
         LeaveBy(ColliderButton, CloseButton.Node);

@@ -49,7 +49,6 @@ public sealed class MessageBoxConfirmUI : PopupPage
         MessageLabel.Text = asked.Message;
         MessageLabel.Align = MessageLabel.PrintedHeight > LABEL_HIGHT ? TextAlign.Left : TextAlign.Center;
         YesButton.Text = string.IsNullOrEmpty(asked.OkBtnLabel) ? Util._T("LOC_UI_FONT_SANS_COMMON_OK_LABEL") : asked.OkBtnLabel;
-        NoButton.Text = string.IsNullOrEmpty(asked.NoBtnLabel) ? Util._T("LOC_UI_COMMON_CANCEL") : asked.NoBtnLabel;
     }
 
     /// <summary>The first answer counts; taps while the box vanishes change nothing.</summary>

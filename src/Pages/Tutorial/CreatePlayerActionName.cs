@@ -117,10 +117,7 @@ public sealed class CreatePlayerActionName : CreatePlayerAction
         FemaleSfx.Active = !isLord;
         ButtonMale?.Selected = isLord;
         ButtonFemale?.Selected = !isLord;
-
-        // What he has written himself stays.
-        if (LastNameInput.Value.Length == 0 || LastNameInput.Value == LastNameInput.Suggestion)
-            DrawName();
+        DrawName();
     }
 
     /// <summary>Some languages have a row of their own shape.</summary>

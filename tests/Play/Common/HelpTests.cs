@@ -28,7 +28,7 @@ public sealed class HelpTests : IDisposable
         game.Settle();
         PlayedGame.Keep("help-subject");
         Assert.True(page.FQAnswers.Node.ActiveInTree);
-        PlayedGame.Escape();
+        PlayedGame.Tap(page.ReturnButton.Node);
         game.Settle();
         Assert.True(page.FQGrid.Node.ActiveInTree);
 

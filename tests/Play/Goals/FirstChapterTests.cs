@@ -79,19 +79,18 @@ public sealed class FirstChapterTests : IDisposable
         Claim(GoalType.CAMP_COIN_TIMES);
     }
 
-    /// <summary>In the camp a mere ring is lost among the houses.</summary>
     [Fact]
-    public void The_hand_points_at_each_step_to_an_adventure_also_the_second_time()
+    public void Each_step_to_an_adventure_is_lit_without_a_hand_also_the_second_time()
     {
         Arrive();
         for (var time = 0; time < 2; time++)
         {
             Go(GoalType.ADVANTURE);
-            Assert.Equal((Camp.Adventures.Qiyu.Node, true), (Lesson.Light, Lesson.Present!.FingerObject.ActiveInTree));
+            Assert.Equal((Camp.Adventures.Qiyu.Node, false), (Lesson.Light, Lesson.Present!.FingerObject.ActiveInTree));
             PlayedGame.Keep($"goal-news-{time}");
             Lesson.Follow(game, until: PAGE_ADVANTURE_UI);
             game.Until(static () => Lesson.Light != null);
-            Assert.Equal((PlayedGame.Find<NewAdvantureUI>(PAGE_ADVANTURE_UI).InquireBtn.Node, true), (Lesson.Light, Lesson.Present!.FingerObject.ActiveInTree));
+            Assert.Equal((PlayedGame.Find<NewAdvantureUI>(PAGE_ADVANTURE_UI).InquireBtn.Node, false), (Lesson.Light, Lesson.Present!.FingerObject.ActiveInTree));
             Lesson.BreakOff(game);
         }
     }

@@ -56,7 +56,6 @@ public sealed class GoalWayTests : GoalJourney
             {
                 var light = Lit() ?? Lesson.Light;
                 Assert.True(light != null, $"{goal} lights no button.");
-                Assert.True(Lesson.Present is null or { FingerObject.ActiveInTree: true }, $"{goal} points at nothing.");
                 Assert.False(light.Get<Button>() is { Disabled: true }, $"{goal} leads to where he is.");
                 PlayedGame.Keep($"goal-way-{goal}");
             }

@@ -135,7 +135,7 @@ public sealed class FollowTheFinger(PlayedGame game)
         return false;
     }
 
-    private Node? Lord(MenuPanel lesson) => lesson.Node.AllBelow<ChooseBornCityMapForce>().Find(lord => lord.ForceId == Force)?.Name.Node;
+    private Node? Lord(MenuPanel lesson) => lesson.Node.AllBelow<ChooseBornCityMapForce>().Find(lord => lord.ForceId == Force)?.Background.Node;
 
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
@@ -71,21 +72,31 @@ public sealed class InterruptedRowTests : IDisposable
     }
 
     [Fact]
-    public void A_tap_on_another_lord_shows_him_and_who_rides_with_him_at_once()
+    public void A_tap_beside_a_capital_leads_back_to_the_map_where_only_lands_hear_taps()
     {
         var player = game.BeginAt(2);
         player.Until(static () => Scenes.FindComponent<ChooseBornCityMapCityInfo>() is { Node.ActiveInTree: true });
         var info = Scenes.FindComponent<ChooseBornCityMapCityInfo>()!;
         PlayedGame.Step(30);
-        var shown = (info.CityId, info.Heroes[0].HeroData.BaseHeroData.ID);
+        var shown = info.CityId;
         var lords = info.Node.GetInParents<MenuPanel>()!.Node.AllBelow<ChooseBornCityMapForce>();
         Assert.True(lords.Single(static lord => lord.Locate.Active).Award.Active, "The finger led past the lord who pays");
-        PlayedGame.Tap(lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Figure.Node.Position.X)!.Figure.Node);
+        var other = lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Node.Position.X)!;
+        PlayedGame.Tap(other.Background.Node);
         PlayedGame.Step(30);
-        PlayedGame.Keep("born-other-lord");
+        PlayedGame.Keep("born-map");
+        Assert.False(info.Node.ActiveInTree);
+
+        // A corner of its picture, where no land is.
+        var corner = other.Background.Node.ToWorld(new Vector3(2 - other.Background.Width / 2, 2 - other.Background.Height / 2, 0)).AsVector2();
+        Assert.DoesNotContain(lords, lord => lord.HasLandAt(corner));
+        PlayedGame.Tap(corner.X, corner.Y);
+        PlayedGame.Step(30);
+        Assert.False(info.Node.ActiveInTree);
+        PlayedGame.Tap(other.Background.Node);
+        PlayedGame.Step(30);
         Assert.True(info.Node.ActiveInTree);
-        Assert.NotEqual(shown.CityId, info.CityId);
-        Assert.NotEqual(shown.ID, info.Heroes[0].HeroData.BaseHeroData.ID);
+        Assert.NotEqual(shown, info.CityId);
     }
 
     [Fact]

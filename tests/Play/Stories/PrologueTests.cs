@@ -1,3 +1,4 @@
+using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
@@ -27,10 +28,15 @@ public sealed class PrologueTests : IDisposable
         MenuManager.Instance.showPage(Page);
         game.Until(static () => StoryUI.Instance != null && MenuManager.Instance.isPageShowed(Page));
         var story = StoryUI.Instance!;
-        Assert.All(story.SpriteArea.Cast<Hufu.Engine.Image>(), static land => Assert.Equal(land.Width, land.Texture!.Width));
+        Assert.All(story.SpriteArea.Cast<Image>(), static land => Assert.Equal(land.Width, land.Texture!.Width));
         AwaitText(story.LabelIntro.Node, 1);
         Assert.False(story.NextGroupArrow.Active);
         PlayedGame.Keep("prologue-1");
+
+        // A second to read on, and three until all is black.
+        var isRead = Time.RealNow;
+        game.Until(() => story.LabelContent.Node.ActiveInTree);
+        Assert.Equal(4, Time.RealNow - isRead, 0.2);
         AwaitText(story.LabelContent.Node, 2);
         PlayedGame.Step(20);
         PlayedGame.Keep("prologue-2");
@@ -44,8 +50,7 @@ public sealed class PrologueTests : IDisposable
             AwaitText(story.StoryContent.Node, text);
             game.Until(() => story.NextGroupArrow.Active);
 
-            // A second tap too soon doesn't lead on, and he may look at it as long as he likes.
-            PlayedGame.Tap(story.ColliderNext);
+            // The player may look at it as long as they like.
             PlayedGame.Step(text == 3 ? 60 * 30 : 20);
             Assert.True(story.NextGroupArrow.Active);
             PlayedGame.Keep($"prologue-{text}");
@@ -53,14 +58,9 @@ public sealed class PrologueTests : IDisposable
             PlayedGame.Tap(story.ColliderNext);
         }
 
-        // The last sentence too can be read when a tap has completed it.
-        AwaitText(story.LabelIntro.Node, 11, isWhole: false);
-        PlayedGame.Tap(story.ColliderNext);
         AwaitText(story.LabelIntro.Node, 11);
-        PlayedGame.Step(30);
-        Assert.Equal(0, story.SpriteMask.Alpha);
         PlayedGame.Keep("prologue-11");
-        PlayedGame.Tap(story.ColliderNext);
+        Assert.Equal(0, ends);
         game.AwaitGone(Page);
         Assert.Equal(1, ends);
     }
@@ -87,9 +87,9 @@ public sealed class PrologueTests : IDisposable
         Assert.Equal(1, ends);
     }
 
-    private void AwaitText(Hufu.Engine.Node label, int text, bool isWhole = true)
+    private void AwaitText(Node label, int text, bool isWhole = true)
     {
-        var shown = label.Get<Hufu.Engine.Label>()!;
+        var shown = label.Get<Label>()!;
         game.Until(() => label.ActiveInTree && shown.Text == Util._T($"LOC_STORY_{text}") && (shown.VisibleLetters < 0 || !isWhole));
     }
 

@@ -6,8 +6,8 @@ namespace Hufu.Game.Tutorial;
 /// <summary>Fades a text in over the screen and out again.</summary>
 public sealed class TutorialActionHint : TutorialActionBase
 {
-    private const float FadeSeconds = 0.3f;
-    private const float ReadSeconds = 1.2f;
+    private const float FadeSeconds = 1;
+    private const float ReadSeconds = 1;
 
     /// <summary>Key of the text.</summary>
     public string Hint { get; set; } = "";

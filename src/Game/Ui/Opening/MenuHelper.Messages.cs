@@ -43,13 +43,12 @@ public static partial class MenuHelper
         }
     }
 
-    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true, string? noStr = null) =>
+    public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>
         Ask(PAGE_MESSAGEBOX_CONFIRM, new MessageBoxConfirmDataWrapper
         {
             Message = message,
             Callback = callback,
             OkBtnLabel = okStr,
-            NoBtnLabel = noStr,
             CanCancel = canCancel,
         });
 

@@ -99,7 +99,6 @@ public static partial class MenuHelper
     {
         public string Message = "";
         public string? OkBtnLabel;
-        public string? NoBtnLabel;
         public bool CanCancel = true;
         public Action<bool>? Callback;
     }

@@ -24,10 +24,10 @@ public sealed class CityCityHallQuestUI : PopupPage, IQuestCards
     /// <summary>For guides, which look for a card to point at.</summary>
     public IEnumerable<QuestCardUI> QuestCards => Offers.QuestCards.Where(static card => card.Node.Active);
 
-    IReadOnlyList<Node> IQuestCards.ButtonsOf(NetMsg.QuestType type, NetMsg.QuestState state)
+    Node? IQuestCards.ButtonOf(NetMsg.QuestType type, NetMsg.QuestState state)
     {
-        var cards = QuestCards.Where(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);
-        return [.. cards.Select(card => (state == NetMsg.QuestState.FinishQuest ? card.SubmitButton : card.AcceptButton).Node)];
+        var card = QuestCards.FirstOrDefault(card => Player.GetQuestByUid(card.QuestUid) is { } quest && quest.QuestType == type && quest.QuestState == state);
+        return (state == NetMsg.QuestState.FinishQuest ? card?.SubmitButton : card?.AcceptButton)?.Node;
     }
 
     protected override void _init_()

@@ -99,9 +99,7 @@ public sealed partial class QuestCardUI
         }
 
         CityHall.ClearTheRoom();
-        if (Guiding.TakesOver(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
-            award.Show(static () => { });
-        else
+        if (!Guiding.TakesOver(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_SUBMIT_DIALOG_START))
             quest.Talk(QuestDialogType.Commit, CommitQuestOfEndDialogDW);
     }
 

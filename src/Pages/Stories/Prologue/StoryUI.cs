@@ -6,8 +6,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Stories;
 
 /// <summary>
-/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. On the map the
-/// player leads on with taps; what stands before and behind it passes when a slow reader has read it. It can be played once.
+/// The prologue: how the empire fell apart, told on black, before a painting and on a map where lands and heroes come and go. The player
+/// leads on with taps, which the map waits for. It can be played once.
 /// </summary>
 public sealed class StoryUI : GoSingleton<StoryUI>
 {
@@ -15,10 +15,7 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private const float ArrowSeconds = 0.2f;
     private const float ArrowBehindText = 26;
 
-    /// <summary>So long a line stays at least when all of it is written.</summary>
-    private const float LeastHoldSeconds = 1.5f;
-
-    private const float FadeSeconds = 0.8f;
+    private const float TextHoldSeconds = 1;
 
     public Node ColliderNext;
     public Sprite SpriteMask;
@@ -46,10 +43,6 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     public float IntroUpdateInterval = 0.1f;
 
     private SequenceAction? mMainStoryAction;
-    private float lineBegan;
-
-    /// <summary>Seconds of the story that have passed.</summary>
-    private float played;
 
     private Node[] TitleScene => [Title1, TitleBackground1, Background1, SpriteStoryMiniMap, LabelContent.Node];
 
@@ -87,7 +80,6 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     {
         if (MenuManager.Instance.IsTaken(Const.Menu.PAGE_MESSAGEBOX_CONFIRM))
             return;
-        played += Time.RealDelta;
 
         // Each update writes a letter, so a long frame has several.
         for (var left = Time.RealDelta; left > 0; left -= IntroUpdateInterval)
@@ -104,26 +96,21 @@ public sealed class StoryUI : GoSingleton<StoryUI>
 
     private static StoryAction Par(params StoryAction[] steps) => new ParallelAction(steps);
 
-    private static FadeAction Appear(Widget picture, float seconds = 0.6f) => new(seconds, picture, fadeIn: false);
+    private static FadeAction Appear(Widget picture, float seconds = 1) => new(seconds, picture, fadeIn: false);
 
-    private static FadeAction Vanish(Widget picture, float seconds = 0.6f) => new(seconds, picture, fadeIn: true);
+    private static FadeAction Vanish(Widget picture, float seconds = 1) => new(seconds, picture, fadeIn: true);
 
-    private FadeAction Darken() => Appear(SpriteMask, FadeSeconds);
+    private FadeAction Darken(float seconds) => Appear(SpriteMask, seconds);
 
     private FadeAction Lighten(float seconds) => Vanish(SpriteMask, seconds);
 
-    private StoryAction Type(Label label, int text) => Seq(
-        new ImmediateAction(() => lineBegan = played),
-        new TypeWriterAction(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext));
+    private TypeWriterAction Type(Label label, int text) => new(IntroUpdateInterval, label, $"LOC_STORY_{text}", ColliderNext);
 
-    private WaitInputAction Pause(Label text) => new(ColliderNext, () => HoldOf(text));
+    private WaitInputAction Pause() => new(ColliderNext, TextHoldSeconds);
 
     private StoryAction Tap() => Seq(
         new ImmediateAction(() => NextGroupArrow.Position = StoryContent.Node.ToWorld(new Vector3(StoryContent.End.X + ArrowBehindText, StoryContent.End.Y, 0))),
         new WaitInputAction(ColliderNext, nextSign: NextGroupArrow));
-
-    /// <summary>He has read while it was written, unless a tap has hurried that.</summary>
-    private float HoldOf(Label text) => Math.Max(LeastHoldSeconds, ReadingPace.SecondsFor(text.Text) - (played - lineBegan));
 
     /// <param name="number">As on the map, from 1.</param>
     private Widget Area(int number) => SpriteArea[number - 1];
@@ -134,15 +121,15 @@ public sealed class StoryUI : GoSingleton<StoryUI>
     private SequenceAction Write() => new(
         Lighten(0.1f),
         Type(LabelIntro, 1),
-        Pause(LabelIntro),
-        Darken(),
+        Pause(),
+        Darken(3),
         new ImmediateAction(GoToTitle),
-        Lighten(FadeSeconds),
+        Lighten(2),
         Type(LabelContent, 2),
-        Pause(LabelContent),
-        Darken(),
+        Pause(),
+        Darken(2),
         new ImmediateAction(GoToMap),
-        Lighten(FadeSeconds),
+        Lighten(2),
         Par(Seq(Appear(Area(1)), Appear(Hero(1)), Appear(Hero(2))), Type(StoryContent, 3)),
         Tap(),
         Type(StoryContent, 4),
@@ -167,12 +154,11 @@ public sealed class StoryUI : GoSingleton<StoryUI>
                 Appear(Area(1)), Appear(Hero(12))),
             Seq(Type(StoryContent, 9), Tap(), Type(StoryContent, 10))),
         Tap(),
-        Darken(),
+        Darken(2),
         new ImmediateAction(LeaveMap),
         Lighten(0.1f),
         Type(LabelIntro, 11),
-        Pause(LabelIntro),
-        Darken());
+        Darken(2));
 
     private void GoToTitle()
     {

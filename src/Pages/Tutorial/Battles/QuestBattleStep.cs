@@ -36,7 +36,7 @@ public abstract class QuestBattleStep : GuideStep
         yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
         Hush();
         IsPatient = true;
-        yield return Wait.For(Ride.Until(met));
+        yield return met;
         IsPatient = false;
     }
 

@@ -16,7 +16,7 @@ public abstract class BornCityMapStep : BornCityStep
 {
     private const int SELECTED_DEPTH = 7;
     private const float PulseSeconds = 0.5f;
-    private const float AwardSeconds = 1.2f;
+    private const float AwardSeconds = 2;
     private const float InvitationSeconds = 1.6f;
 
     private static readonly Vector3 grown = new(1.05f);
@@ -104,8 +104,7 @@ public abstract class BornCityMapStep : BornCityStep
     }
 
     protected ChooseBornCityMapForce? RegionAt(Vector2 place) =>
-        Array.Find(States, region => region.HasLordAt(place))
-        ?? States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region => region.HasLandAt(place));
+        States.OrderByDescending(static region => region.Background.Depth).FirstOrDefault(region => region.HasLandAt(place));
 
     protected void Choose(ChooseBornCityMapForce region)
     {
@@ -149,7 +148,7 @@ public abstract class BornCityMapStep : BornCityStep
         for (var turn = 0; isChoosing && Chosen == null; turn++)
         {
             var favoured = Array.Find(States, region => region.ForceId == AwardForce);
-            Controller.PointAt((favoured ?? States[turn % States.Length]).Figure);
+            Controller.PointAt((favoured ?? States[turn % States.Length]).Background);
             yield return Wait.RealSeconds(InvitationSeconds);
         }
     }

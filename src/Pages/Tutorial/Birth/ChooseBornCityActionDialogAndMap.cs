@@ -37,7 +37,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     public override void Init(TutorialControllerBase controller)
     {
         base.Init(controller);
-        Events.Of(CityInfo.PageCollider).Click.Set(LookElsewhere);
+        Events.Of(CityInfo.PageCollider).Click.Set(ShowMap);
         CityInfo.ConfirmButton.Click.Set(() => wish = CityInfo.CityId);
         foreach (var row in Cities)
             Events.Of(row.Background).Click.Set(() => ChooseCity(row));
@@ -51,6 +51,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     protected override IEnumerator<Wait> Guide()
     {
+        yield return Said();
         if (Player.ForceId == 0)
         {
             yield return Wait.For(ChooseHome());
@@ -67,7 +68,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     protected override void Select(ForceForceData force)
     {
-        Hush();
         Title.Active = false;
         Slide(BesideCity - Chosen!.Node.LocalPosition.X);
         int[] homes = [force.Capital];
@@ -86,26 +86,17 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         Controller.FingerObject.Active = false;
     }
 
-    /// <summary>Beside what is told about one lord the others still stand on the map.</summary>
-    private void LookElsewhere()
-    {
-        if (RegionAt(UiInput.LastTouch) is { } other && other != Chosen)
-            Choose(other);
-        else
-            ShowMap().Then(() => Controller.PointAt(Chosen!.Name));
-    }
-
-    private Tween ShowMap()
+    private void ShowMap()
     {
         CityObject.Active = false;
         Title.Active = true;
-        return Slide(0);
+        Slide(0);
     }
 
-    private Tween Slide(float x)
+    private void Slide(float x)
     {
         Tween.StopAll(Lands);
-        return Tween.Move(Lands, new Vector3(x, 0, 0), SlideSeconds, local: true).Ease(Easing.OutQuad);
+        Tween.Move(Lands, new Vector3(x, 0, 0), SlideSeconds, local: true).Ease(Easing.OutQuad);
     }
 
     private IEnumerator<Wait> ChooseHome()

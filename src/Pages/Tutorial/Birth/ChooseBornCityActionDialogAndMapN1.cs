@@ -27,6 +27,7 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
 
     protected override IEnumerator<Wait> Guide()
     {
+        yield return Said();
         while (Player.ForceId == 0)
         {
             isConfirmed = false;

@@ -6,11 +6,8 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The land of one force on the map of the first choice.</summary>
 public sealed class ChooseBornCityMapForce : Component
 {
-    /// <summary>Its shape tells what a tap hits, beside the lord.</summary>
+    /// <summary>Its shape tells what a tap hits.</summary>
     public Image Background;
-
-    /// <summary>The room that the lord takes, with his name.</summary>
-    public Widget Figure;
 
     /// <summary>Shines on the chosen one.</summary>
     public Sprite Light;
@@ -40,8 +37,6 @@ public sealed class ChooseBornCityMapForce : Component
 
     /// <summary>Its place among the others while it isn't chosen.</summary>
     public int Depth { get; private set; }
-
-    public bool HasLordAt(Vector2 place) => HitTest.PointIn(Figure.Node, place) is { } point && Figure.Area.Contains(point);
 
     public bool HasLandAt(Vector2 place) => HitTest.PointIn(Background.Node, place) is { } point && Background.IsOpaqueAt(point);
 

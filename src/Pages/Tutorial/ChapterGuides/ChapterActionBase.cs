@@ -5,8 +5,8 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>
-/// A step of the lesson that leads a player to one of his goals: it lights a button of some page, and points at it, until an event tells of its
-/// use. It reports nothing, and a tap beside the light ends the lesson.
+/// A step of the lesson that leads a player to one of his goals: it lights a button of some page until an event tells of its use. It
+/// reports nothing, and a tap beside the light ends the lesson.
 /// </summary>
 /// <param name="button">Where the button is registered; null for a step that only waits.</param>
 /// <param name="next">The event that ends the step.</param>
@@ -86,7 +86,7 @@ public abstract class ChapterActionBase(
             return;
         }
 
-        HighlightObject(lit, finger: true, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
+        HighlightObject(lit, finger: false, black: false, quad: light == Light.Frame, circle: light == Light.Ring);
     }
 
     private void GiveBack()

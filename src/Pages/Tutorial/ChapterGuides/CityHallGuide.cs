@@ -15,7 +15,7 @@ public sealed class ChapterActionQuestCity() : ChapterActionBase(
 public sealed class ChapterActionQuestDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
 /// <summary>The quests.</summary>
-public class ChapterActionQuestEntry() : ChapterActionBase(
+public sealed class ChapterActionQuestEntry() : ChapterActionBase(
     (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_HALL), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_QUEST_CITY_ENTRY), Light.Frame);
 
 /// <summary>Waits for the city, for a rank.</summary>
@@ -33,15 +33,6 @@ public sealed class ChapterActionRankWorld() : ChapterActionBase(
 /// <summary>Waits for the entry of the hall.</summary>
 public sealed class ChapterActionRankDialogue() : ChapterActionBase(null, (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), Light.None);
 
-/// <summary>The quests, as long as the next rank takes more merit than the player has.</summary>
-public sealed class ChapterActionRankMerit : ChapterActionQuestEntry
-{
-    protected override bool IsPassed => !Player.IsShortOfRank;
-}
-
-/// <summary>The ranks, for who can rise.</summary>
+/// <summary>The ranks.</summary>
 public sealed class ChapterActionRankCityHall() : ChapterActionBase(
-    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame)
-{
-    protected override bool IsPassed => Player.IsShortOfRank;
-}
+    (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_DIALOGUE_END), (PAGE_CITY_CITY_HALL_ENTRY, CHAPTER_RANK_PAGE_CITY_HALL_END), Light.Frame);

@@ -13,10 +13,7 @@ namespace Hufu.Pages.Tutorial;
 public class ChooseFirstHeroActionChoose : WayStep
 {
     private const float Large = 1.2f;
-    private const float LineSeconds = 1.3f;
-
-    /// <summary>What each says stays when the next steps forward.</summary>
-    private const float StepSeconds = 0.7f;
+    private const float LineSeconds = 2;
     private const string Invitation = "LOC_DIALOG_0002_0009";
 
     public Label ChooseDialog;
@@ -38,6 +35,9 @@ public class ChooseFirstHeroActionChoose : WayStep
 
     /// <summary>What happens when the hero has been chosen: the bond first, or after the first words.</summary>
     protected virtual bool IsBondFirst => true;
+
+    /// <summary>So long after a look at one hero the next can be looked at.</summary>
+    protected virtual float ReturnSeconds => 0.6f;
 
     private static TutorialChooseFirstHeroData? Offer => TutorialChooseFirstHeroTable.Instance.findByForce(Player.ForceId);
 
@@ -81,30 +81,24 @@ public class ChooseFirstHeroActionChoose : WayStep
         Welcome(Player.Heroes[0]);
     }
 
-    /// <summary>Each steps forward and speaks, until the player wants to look at one.</summary>
+    /// <summary>Each steps forward and speaks. No tap counts before all have spoken.</summary>
     private IEnumerator<Wait> Present()
     {
         var offer = Offer;
-        ChooseDialog.Text = Util._T(Invitation);
         foreach (var (place, card) in Heroes.Index())
         {
             card.Node.Active = place < offer?.Heroes.Length;
             if (place < offer?.Heroes.Length)
                 card.Init(offer.Heroes[place], place);
             card.Node.Get<Widget>()!.Alpha = 0;
-            card.Line?.Text = "";
         }
 
         foreach (var (place, card) in Heroes.Index().Where(static entry => entry.Item.Node.Active))
         {
             card.Node.Get<Widget>()!.Alpha = 1;
-            card.Line?.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
-            if (looked != null)
-                continue;
+            ChooseDialog.Text = Util._T(offer!.HeroLines.ElementAtOrDefault(place) ?? "");
             Tween.Scale(card.Node, new Vector3(Large), 0.5f);
-            Events.Of(card).Click.Set(() => looked = card);
-            var end = Time.Now + StepSeconds;
-            yield return Wait.Until(() => looked != null || Time.Now > end);
+            yield return Wait.Seconds(LineSeconds);
             Tween.Scale(card.Node, Vector3.One, 0.2f);
         }
     }
@@ -153,9 +147,10 @@ public class ChooseFirstHeroActionChoose : WayStep
         card.Node.LocalScale = new Vector3(Large);
         Play(CardInSfx, card.Node.Position);
         Info.Node.LocalPosition = home - new Vector3(900, 0, 0);
-        Tween.Move(Info.Node, home, 0.2f, local: true);
         yield return Wait.Seconds(0.3f);
         card.Node.Active = true;
+        Tween.Move(Info.Node, home, 0.2f, local: true);
+        yield return Wait.Seconds(0.2f);
         CardOutSfx.Active = false;
         BackButton.Node.Active = ChooseButton.Node.Active = Info.RadarChart.Node.Active = true;
     }
@@ -169,19 +164,18 @@ public class ChooseFirstHeroActionChoose : WayStep
             other.Node.Active = true;
         Tween.Move(card.Node, place, 0.3f, local: true);
         Tween.Scale(card.Node, Vector3.One, 0.3f);
-        yield return Wait.Seconds(0.3f);
+        yield return Wait.Seconds(ReturnSeconds);
     }
 
     private IEnumerator<Wait> Bond(ChooseFirstHeroHero card)
     {
         HideEffects();
-        card.Line?.Text = "";
         card.Node.SetParent(ChooseNode, keepWorld: true);
         InfoNode.Active = false;
         Tween.Move(card.Node, default, 0.5f, local: true);
         yield return Wait.Seconds(0.5f);
         var name = HeroTexts.Name(card.HeroData);
-        string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
+        string[] words = IsBondFirst ? ["", "LOC_DIALOG_0002_0010", "LOC_DIALOG_0002_0011"] : ["LOC_DIALOG_0002_0011", "", "LOC_DIALOG_0002_0010"];
         foreach (var key in words)
         {
             if (key.Length > 0)

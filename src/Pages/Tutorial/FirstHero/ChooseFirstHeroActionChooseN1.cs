@@ -4,4 +4,6 @@ namespace Hufu.Pages.Tutorial;
 public sealed class ChooseFirstHeroActionChooseN1 : ChooseFirstHeroActionChoose
 {
     protected override bool IsBondFirst => false;
+
+    protected override float ReturnSeconds => 0.3f;
 }

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.State;
@@ -8,9 +7,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>One of the heroes who offer themselves to a newcomer.</summary>
 public sealed class ChooseFirstHeroHero : HeroCard
 {
-    /// <summary>What he says for himself. It stays, so that the player can compare.</summary>
-    public Label? Line;
-
     /// <summary>His place in the offer, which is what the server is told.</summary>
     public int Index { get; private set; }
 

@@ -9,7 +9,7 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Opens the first chapter of goals. When the player has read about it, the goal flies to its place on the main screen.</summary>
 public sealed class UnlockGoalActionUnlock : WayStep
 {
-    private const float FlightSeconds = 1;
+    private const float FlightSeconds = 2;
 
     protected override IEnumerator<Wait> Guide()
     {

@@ -16,7 +16,7 @@ public abstract class QuestStep : WayStep
 
     private IEnumerable<LocalQuestData> Quests => Player.Quest.Where(quest => quest.QuestType == QuestType && !quest.IsRewardQuest);
 
-    /// <summary>Lights the button that takes on the quest, unless one is under way already. Of several of the kind he may take any.</summary>
+    /// <summary>Lights the button that takes on the quest, unless one is under way already.</summary>
     /// <param name="talk">The moment of the quest's own talk at which the guide takes over.</param>
     protected IEnumerator<Wait> Accept(string talk)
     {
@@ -27,7 +27,7 @@ public abstract class QuestStep : WayStep
         }
 
         var isTold = TakeOver(PAGE_CITY_CITY_HALL_QUEST, talk);
-        yield return PressAny(() => Buttons(QuestState.NotAcceptQuest), When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON));
+        yield return Press(() => Button(QuestState.NotAcceptQuest), When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_ACCEPT_BUTTON));
         yield return Report();
         yield return isTold;
     }
@@ -35,13 +35,13 @@ public abstract class QuestStep : WayStep
     protected IEnumerator<Wait> HandIn()
     {
         var handedIn = When(PAGE_CITY_CITY_HALL_QUEST, EVENT_CITY_CITY_HALL_QUEST_CARD_CLICK_SUBMIT_BUTTON);
-        yield return PressAny(() => Buttons(QuestState.FinishQuest), handedIn);
+        yield return Press(() => Button(QuestState.FinishQuest), handedIn);
     }
 
     private bool IsUnderWay => Quests.Any(static quest => quest.IsInProgress || quest.CanSubmit());
 
     protected bool CanHandIn => Quests.Any(static quest => quest.CanSubmit());
 
-    private IReadOnlyList<Node> Buttons(QuestState state) =>
-        TutorialSystem.Instance.GetData(PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_QUEST)?.Get<IQuestCards>()?.ButtonsOf(QuestType, state) ?? [];
+    private Node? Button(QuestState state) =>
+        TutorialSystem.Instance.GetData(PAGE_CITY_CITY_HALL_QUEST, DATA_CITY_HALL_QUEST)?.Get<IQuestCards>()?.ButtonOf(QuestType, state);
 }

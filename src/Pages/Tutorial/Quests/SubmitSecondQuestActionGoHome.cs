@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back to the camp's city: from the battlefield with some words on the way, from another city over the shortcut of the quest.</summary>
+/// <summary>Back to the camp's city: from the battlefield after some words, from another city over the shortcut of the quest.</summary>
 public sealed class SubmitSecondQuestActionGoHome : WayStep
 {
     protected override bool SpeaksAtOnce => false;
@@ -18,7 +18,7 @@ public sealed class SubmitSecondQuestActionGoHome : WayStep
         if (Player.CurrentCityId < 1 && WorldManager.Player is { IsMoving: false })
         {
             Pages.hidePage(PAGE_DIALOG);
-            Say();
+            yield return Speak();
         }
         else if (Player.CurrentCityId > 0 && TutorialSystem.Instance.GetData(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON) is { ActiveInTree: true })
         {

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same; he sees his pay, and if he has risen by a level, that too.</summary>
+/// <summary>The same; and if the player has risen by a level, they see it.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()

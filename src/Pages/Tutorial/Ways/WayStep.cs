@@ -36,7 +36,7 @@ public abstract class WayStep : GuideStep
             var arrival = When(WorldEventType.WORLD_EVENT_REACH_CITY);
             if (WorldManager.Player is not { IsMoving: true, IsPause: false } || Player.TargetCityId != city)
                 Util.GotoCity(city, null, reason);
-            yield return Wait.For(Ride.Until(arrival, isHome: city == Player.CampCityId));
+            yield return arrival;
         }
 
         IsPatient = false;
