@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
@@ -59,21 +58,9 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
         AudioManager.Existing?.LeaveAudioBus(bus);
     }
 
-    /// <summary>The player has been brought here for something: nobody holds him up with a chat.</summary>
-    protected virtual bool IsErrand => TutorialSystem.Instance.IsLeading || Quest != null;
-
-    /// <summary>The quest for which he has been led here. The guide shows him the building first.</summary>
-    protected LocalQuestData? Quest => TutorialSystem.Instance.IsLeading ? null : (InitialData as QuestCall)?.Quest;
-
     /// <summary>The people of the player's own country have other words for him than strangers.</summary>
     protected virtual void Greet()
     {
-        if (IsErrand)
-        {
-            Greeted();
-            return;
-        }
-
         var visit = Visit;
         WorldData.Instance.GetCity(Player.CurrentCityId, city =>
         {
@@ -99,6 +86,3 @@ public abstract class BuildingPage(CityBuildingType building, AudioBus bus, stri
     /// <summary>The greeting is over: time for the building's first page.</summary>
     protected abstract void Greeted();
 }
-
-/// <summary>Opens a building for a quest that leads the player there. Whoever comes by himself looks around first, whatever he has to do.</summary>
-public sealed record QuestCall(LocalQuestData Quest);

@@ -11,10 +11,7 @@ namespace Hufu.Game.City;
 /// <summary>The camera of a town: it flies in, to a building and back, and between flights the player pans it.</summary>
 public sealed class CityController : GoSingleton<CityController>, IVisitedCity
 {
-    private const float ArrivalSeconds = 0.7f;
-
-    /// <summary>To a building and back: players come this way many times a day.</summary>
-    private const float WalkSeconds = 0.5f;
+    private const float FlightSeconds = 1.5f;
 
     /// <summary>Units of the town for each unit of the screen that a finger moves, and how far from the overview that may lead.</summary>
     private const float PanSpeed = 0.08f;
@@ -57,7 +54,7 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
     public void EnterCity()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_SHOW_CITYNAMESFX);
-        Fly(overview, overviewTurn, ArrivalSeconds, OnEnterCity);
+        Fly(overview, overviewTurn, FlightSeconds, OnEnterCity);
         PlayBanquetSfx();
     }
 
@@ -67,14 +64,14 @@ public sealed class CityController : GoSingleton<CityController>, IVisitedCity
         if (IsMoving)
             return;
         var way = City.Buildings[(int)building].Node.Position - Eye.Position;
-        Fly(Eye.Position + way / 2, Turns.Towards(way), WalkSeconds, arrived);
+        Fly(Eye.Position + way / 2, Turns.Towards(way), FlightSeconds, arrived);
         Audio.Play(Const.SoundEffect.CAMP_STEP);
     }
 
     public void BackToCity()
     {
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_UPDATE_CITY_BTN);
-        Fly(overview, overviewTurn, WalkSeconds, OnBackToCity);
+        Fly(overview, overviewTurn, FlightSeconds, OnBackToCity);
         Audio.Play(Const.SoundEffect.CAMP_STEP);
         PlayBanquetSfx();
     }

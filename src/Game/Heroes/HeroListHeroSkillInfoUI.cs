@@ -19,6 +19,13 @@ public sealed class HeroListHeroSkillInfoUI : Component
     /// <summary>The highest row that is shown.</summary>
     public Node? Top => Rows.LastOrDefault(static row => row.Active);
 
+    public static Color GetSkillColor(int star) => Color.Parse(star switch
+    {
+        3 => "2DBAFF",
+        4 => "ED36FF",
+        _ => "FFB310",
+    });
+
     public void InitSkillInfo(LocalHeroData hero)
     {
         skills.Clear();
@@ -33,7 +40,7 @@ public sealed class HeroListHeroSkillInfoUI : Component
             if (i >= skills.Count)
                 continue;
             Names[i].Text = Util._T(skills[i].BaseSkillData.Name);
-            Names[i].Color = Const.GetItemNameColorByStar(skills[i].BaseSkillData.Star);
+            Names[i].Color = GetSkillColor(skills[i].BaseSkillData.Star);
             Levels[i].Text = Wording.Level(skills[i].SkillLevel);
         }
     }

@@ -33,23 +33,11 @@ public static class QuestErrands
             case >= QuestType.ConstructAgriculture and <= QuestType.Purchase:
                 if (quest.QuestType == QuestType.VisitQuest)
                     Player.IsShowCitysfx = quest.GetCity();
-                QuestTrip.AdjustIsCampCity(quest.GetCity(), quest.GetPlace(), quest);
+                QuestTrip.AdjustIsCampCity(quest.GetCity(), quest.GetPlace());
                 break;
         }
 
         Guiding.Tell(Const.Menu.PAGE_MAIN, Const.TutorialGuide.EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
-    }
-
-    /// <summary>Begins what a quest asks for in the building that the player stands in.</summary>
-    /// <param name="leave">Leads out of the building.</param>
-    public static void SetToWork(LocalQuestData quest, Action leave)
-    {
-        if (quest.QuestType == QuestType.Discovery)
-            QuestSearch.Begin(quest, leave);
-        else if (quest.QuestType == QuestType.Purchase)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_MARKET_ENTRY, static _ => MenuHelper.ShowCityShop());
-        else
-            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_CONSTRUCT, quest);
     }
 
     /// <summary>Only leads to the hall: quests are handed in on their cards.</summary>

@@ -18,16 +18,15 @@ public static class QuestTrip
     public static void GoToHall() => AdjustIsCampCity(Player.CampCityId, CityBuildingType.CITYHALL);
 
     /// <summary>Rides to the city unless the player is there, enters it and opens the building.</summary>
-    /// <param name="quest">What he is to do there at once.</param>
-    public static void AdjustIsCampCity(int cityId, CityBuildingType building, LocalQuestData? quest = null)
+    public static void AdjustIsCampCity(int cityId, CityBuildingType building)
     {
         Cancel();
         if (cityId != Player.CurrentCityId)
-            Util.RideToCity(cityId, pending, () => AdjustIsCampCity(cityId, building, quest), new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
+            Util.RideToCity(cityId, pending, () => AdjustIsCampCity(cityId, building), new MenuHelper.MoveInfoUIArgs(MenuHelper.MoveInfoType.QuestGoCity));
         else if (Pages.isPageShowed(Const.Menu.PAGE_CITY) && !Pages.isPageShowed(Const.Menu.PAGE_CAMP))
-            EnterBuilding(building, quest);
+            EnterBuilding(building);
         else
-            Util.EnterCity(cityId, () => EnterBuilding(building, quest));
+            Util.EnterCity(cityId, () => EnterBuilding(building));
     }
 
     /// <summary>To a building of any city, whose gate the player opens himself after the ride.</summary>
@@ -65,7 +64,7 @@ public static class QuestTrip
     /// <summary>Nothing opens when the figure arrives.</summary>
     public static void Cancel() => pending.End();
 
-    private static void EnterBuilding(CityBuildingType building, LocalQuestData? quest = null)
+    private static void EnterBuilding(CityBuildingType building)
     {
         foreach (var search in (string[])[Const.Menu.PAGE_WORLD_SEARCH, Const.Menu.PAGE_SEARCH_LIST])
         {
@@ -79,7 +78,7 @@ public static class QuestTrip
         {
             if (building == CityBuildingType.CITYHALL)
                 pending.Hear<Const.SubBuildingEnterArgs>(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST, OnEnterCityHallQuest);
-            Pages.showPage(page, quest == null ? null : new QuestCall(quest));
+            Pages.showPage(page);
         });
     }
 

@@ -10,8 +10,8 @@ namespace Hufu.Pages.Recruiting;
 /// <summary>Presents the heroes who have joined, one after the other. A tap lets the next one come.</summary>
 public sealed class GetHeroUI : MenuPanel
 {
-    private const float ComingSeconds = 0.8f;
-    private const float LeavingSeconds = 0.6f;
+    private const float ComingSeconds = 1;
+    private const float LeavingSeconds = 1;
 
     public Node ColliderObject;
     public Node CardInNode;

@@ -72,17 +72,17 @@ public sealed class DailyTests : ActivityJourney
         ButtonGroup.BringOut(entry.OnLineAwardButton.Node);
         game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
-        // The other stages have passed when the first is taken.
+        // The other stages have passed when the first is taken, so the page stays until all are.
         game.World.Pass(TimeSpan.FromHours(2));
-        Collect(page.TakeButton);
-        for (var stage = 1; stage < 5; stage++)
+        for (var stage = 0; stage < 5; stage++)
         {
-            Open<OnlineAwardUI>(entry.OnLineAwardButton, PAGE_ONLINE_AWARD_UI);
+            Assert.True(page.IsShowed);
             if (stage == 2)
                 Keep("events-online-ready");
             Collect(page.TakeButton);
         }
 
+        Assert.False(page.IsShowed);
         Assert.Equal((gold + Enumerable.Range(0, 5).Sum(static stage => PrizeOf(UITipOnLineAward.ACTIVITY_ID, stage)), false), (Gold, entry.OnLineAwardButton.Node.Active));
         PassDay();
         Assert.Equal((true, false), (entry.OnLineAwardButton.Node.Active, entry.OnLineAwardButton.Tip.Active));

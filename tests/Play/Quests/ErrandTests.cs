@@ -56,7 +56,7 @@ public sealed class ErrandTests : QuestJourney
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_purchase_leads_into_the_shop_of_the_market(bool byCard)
+    public void A_purchase_leads_through_the_markets_list_into_its_shop(bool byCard)
     {
         ClearTable();
         var quest = Deal(QuestType.Purchase);
@@ -70,6 +70,7 @@ public sealed class ErrandTests : QuestJourney
         Accept(quest);
         Assert.Equal((byCard ? 3 : 0, held + asked), (held, quest.GetTarget()));
         SetOut(quest, byCard);
+        Tap(ArriveAtList(CityBuildingType.MARKET).Rows[0].FinishButton);
         var shop = game.Await<PropShopUI>(PAGE_SHOP_PROP);
         var place = shop.Shop.Record!.GoodsList.FindIndex(goods => goods.ItemId == item);
         shop.PropWrapContent.MoveActualIndexPos(place);
@@ -89,9 +90,11 @@ public sealed class ErrandTests : QuestJourney
 
     private CityMansionActionUI CallOn(LocalQuestData quest)
     {
-        var host = AwaitVisit();
-        Assert.Equal((quest.GetCity(), quest.HostName), (Player.CurrentCityId, host.HeroName.Text));
-        return host;
+        var guests = Arrive<CityMansionHeroesUI>(Guests);
+        PlayedGame.Step(30);
+        Assert.Equal(quest.GetCity(), Player.CurrentCityId);
+        Tap(guests.Heroes.Single(card => card.Host.Class == quest.HostClass));
+        return AwaitVisit();
     }
 
     private void Give(CityMansionActionUI host)

@@ -127,45 +127,6 @@ public sealed class HallQuestTests : QuestJourney
     }
 
     [Fact]
-    public void An_offer_says_why_it_names_another_host()
-    {
-        ClearTable();
-        var page = OpenQuests();
-        var war = game.World.DeclareWar(SampleRuler.Force, seconds: 5);
-        var host = HeroHeroClassTable.Instance.find(host => host.City == war.City2)!;
-        var quest = Deal(QuestType.VisitQuest, change: (_, quest) => quest.Data.Visit.HeroClass = (uint)host.ID);
-        var plain = Card(page, quest).StoryLabel.Text;
-        game.Until(() => quest.HostClass != host.ID);
-        game.Settle();
-        Keep("quest-host-at-war");
-        Assert.NotEqual(plain, Card(page, quest).StoryLabel.Text);
-        Assert.Equal(Util.Fill("LOC_QUEST_HOST_AWAY", Util._T(host.Name1)), Card(page, quest).StoryLabel.Text);
-    }
-
-    [Fact]
-    public void Whoever_comes_back_hears_once_why_an_offer_names_another_host()
-    {
-        ClearTable();
-        OpenQuests();
-        var war = game.World.DeclareWar(SampleRuler.Force);
-        var host = HeroHeroClassTable.Instance.find(host => host.City == war.City2)!;
-        var quest = Deal(QuestType.VisitQuest, change: (_, quest) => quest.Data.Visit.HeroClass = (uint)host.ID);
-        LeaveHall();
-        game.Await(PAGE_MESSAGEBOX);
-        Back(PAGE_MESSAGEBOX);
-        game.World.Pass(TimeSpan.FromMinutes(6));
-        game.Until(() => quest.HostClass != host.ID);
-        foreach (var isNews in new[] { true, false })
-        {
-            game.Start(LocalServer.SampleNames.Ruler);
-            game.Enter();
-            game.UntilMainScreen();
-            var story = Card(OpenQuests(), Player.GetQuestByUid(quest.UID)!).StoryLabel.Text;
-            Assert.Equal(isNews, story == Util.Fill("LOC_QUEST_HOST_AWAY", Util._T(host.Name1)));
-        }
-    }
-
-    [Fact]
     public void Offers_are_replaced_for_a_price_and_what_is_handed_in_by_itself()
     {
         OpenDrawer();

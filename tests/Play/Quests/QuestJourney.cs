@@ -1,3 +1,4 @@
+using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
@@ -111,8 +112,21 @@ public abstract class QuestJourney : CourtJourney
         return game.Await<TPage>(page);
     }
 
-    /// <summary>A trip for work ends where the heroes are chosen: no greeting, desk or list asks for a tap.</summary>
-    protected CityConstructUI ArriveAtWork() => game.Await<CityConstructUI>(PAGE_CITY_CONSTRUCT);
+    /// <summary>Past the greeting and the desk to the building's list of quests.</summary>
+    protected CityQuestListUI ArriveAtList(CityBuildingType building)
+    {
+        Tap(Arrive<Pages.City.BuildingDesk>(Const.GetBuildingMenuName((int)building) + "Entry").QuestButton);
+        var list = game.Await<CityQuestListUI>(BuildingList);
+        PlayedGame.Step(15);
+        return list;
+    }
+
+    /// <summary>Through the list, which holds one quest, to where the heroes are chosen.</summary>
+    protected CityConstructUI ArriveAtWork(CityBuildingType building = CityBuildingType.FARMLAND)
+    {
+        Tap(Assert.Single(ArriveAtList(building).Rows, static row => row.Node.Active).FinishButton);
+        return game.Await<CityConstructUI>(PAGE_CITY_CONSTRUCT);
+    }
 
     /// <summary>Accepts it on its card, and hears what is said about it.</summary>
     protected QuestCardUI Accept(LocalQuestData quest)

@@ -21,7 +21,7 @@ public sealed class SearchTests : QuestJourney
         foreach (var outcome in outcomes)
         {
             var quest = DealSearch(outcome, CityBuildingType.STREET);
-            Search(quest, () => TapShortcut(quest));
+            SearchInStreet(quest);
             if (outcome == FindHero)
             {
                 game.Await(PAGE_CITY_STREET_ENTRY);
@@ -50,7 +50,7 @@ public sealed class SearchTests : QuestJourney
     {
         var quest = DealSearch(NotFindItem, CityBuildingType.STREET);
         var offered = Merit();
-        Search(quest, () => TapShortcut(quest));
+        SearchInStreet(quest);
         AwaitTown();
         TapShortcut(quest);
         var card = Card(Arrive<CityCityHallQuestUI>(HallQuests), quest);
@@ -108,6 +108,12 @@ public sealed class SearchTests : QuestJourney
             quest.Data.Dialog = building == null ? 0u : 1;
         });
     }
+
+    private void SearchInStreet(LocalQuestData quest) => Search(quest, () =>
+    {
+        TapShortcut(quest);
+        Tap(ArriveAtList(CityBuildingType.STREET).Rows[0].FinishButton);
+    });
 
     /// <summary>He gets what was found once, although an invitation reports the search a second time.</summary>
     private void Search(LocalQuestData quest, Action begin)

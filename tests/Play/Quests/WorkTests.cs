@@ -42,10 +42,7 @@ public sealed class WorkTests : QuestJourney
         Assert.False(IsUp(Town), "The trip that he broke off has gone on.");
 
         TapShortcut(quest);
-        ArriveAtWork();
-        Back(Construct);
-        var list = game.Await<CityQuestListUI>(BuildingList);
-        PlayedGame.Step(15);
+        var list = ArriveAtList(CityBuildingType.FARMLAND);
         Keep("quest-building-list");
         Tap(Assert.Single(list.Rows).FinishButton);
         var fields = Look(static ruler => ruler.Realm.Land.City(Neighbour)!.Agriculture);
@@ -87,7 +84,7 @@ public sealed class WorkTests : QuestJourney
             });
             var before = Look(ruler => points(ruler.Realm.Land.City(ruler.Record.CampCityId)!));
             TapShortcut(quest);
-            var hero = ArriveAtWork().Heroes[0].HeroData!;
+            var hero = ArriveAtWork(building).Heroes[0].HeroData!;
             Arrange(ruler =>
             {
                 var worker = ruler.Heroes.Find((ulong)hero.UID)!;

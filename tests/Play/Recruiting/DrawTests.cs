@@ -53,7 +53,6 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Skip();
         Assert.Equal((0, gold, $"{pool.OnePrice}"), (Held(Token), Gold, result.OnePrice.Amount.Text));
         PlayedGame.Tap(result.OpenButtonContinueOne);
-        Agree();
         Skip();
         Assert.Equal((heroes + 3, rest), (Player.Heroes.Count, Gold));
         Tap(result.OpenButtonContinueOne);
@@ -63,7 +62,7 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
     }
 
     [Fact]
-    public void A_tap_that_comes_too_late_to_skip_buys_nothing_and_gold_is_asked_for()
+    public void A_tap_that_comes_too_late_to_skip_buys_nothing()
     {
         var price = FeastPoolTable.Instance.findById(Realm)!.OnePrice;
         Arrange(static player => player.Get<Hufu.LocalServer.Heroes.FreeDraws>().ByPool.Remove(Realm));
@@ -75,12 +74,6 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         PlayedGame.Tap(result.OpenButtonContinueOne);
         SkipHastily();
         Assert.Equal((price, 0), (Gold, Held(Token)));
-
-        Tap(result.OpenButtonContinueOne);
-        Assert.True(PlayedGame.Sees(Util.Fill("LOC_FEAST_AGAIN_ASK", price)));
-        PlayedGame.Keep("draw-again");
-        Close(Question);
-        Assert.Equal((price, true), (Gold, result.Ending.ActiveInTree));
     }
 
     [Fact]
@@ -130,7 +123,6 @@ public sealed class DrawTests(PlayedRuler game) : RecruitingTest(game)
         Assert.Equal((pool.TenPrice, 9, (uint)(7 + 10 * Bonus(pool)), $"+{10 * Bonus(pool)}"), (Gold, Held(Token), Stones, result.AwardNum.Text));
 
         PlayedGame.Tap(result.OpenButtonContinue);
-        Agree();
         Skip();
         Assert.All(result.Feast10Cards, static card => Assert.True(card.Face.Node.ActiveInTree));
         Tap(result.BackButton);

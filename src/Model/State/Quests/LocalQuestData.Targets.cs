@@ -17,9 +17,6 @@ public sealed partial class LocalQuestData
         _ => null,
     }) ?? 0;
 
-    /// <summary>The class of the hero whom the offer named when the player read it before; 0 while he has read of only one.</summary>
-    public int FormerHost { get; private set; }
-
     public string HostName => Util.sGetHeroNameByClass(HostClass);
 
     /// <summary>Who leads those that are to be beaten.</summary>

@@ -71,10 +71,6 @@ public sealed partial class LocalQuestData
         QuestType = info.Type;
         QuestData = info.Data?.Clone();
         QuestState = info.State;
-        if (ReadHosts.Of(UID) is > 0 and var host && host != HostClass)
-            FormerHost = host;
-        else if (FormerHost == HostClass)
-            FormerHost = 0;
         IsRewardQuest = info.IsRewardQuest;
         IsSharedQuest = info.IsSharedQuest;
         Title = (int)info.Title;

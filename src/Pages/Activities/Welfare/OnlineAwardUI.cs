@@ -22,15 +22,20 @@ public sealed class OnlineAwardUI : OfferPage
     private OnlineTimeWrapper state = new();
     private int shownWait;
 
+    private static OnlineTimeWrapper Fresh => ActivityHelper.GetOnlineTimeWrapper(UITipOnLineAward.ACTIVITY_ID);
+
     protected override void _init_()
     {
         base._init_();
         TakeButton.Click.Set(Take);
     }
 
-    protected override void _prepare_()
+    protected override void _prepare_() => Show(InitialData as OnlineTimeWrapper ?? Fresh);
+
+    private void Show(OnlineTimeWrapper shown)
     {
-        state = InitialData as OnlineTimeWrapper ?? ActivityHelper.GetOnlineTimeWrapper(UITipOnLineAward.ACTIVITY_ID);
+        state = shown;
+        TakeButton.Disabled = false;
         var stages = ActivityStage.Of(UITipOnLineAward.ACTIVITY_ID) ?? [];
         foreach (var (label, stage) in Minutes.Zip(stages))
             label.Text = Util.ConvertSecondToString(stage.Need);
@@ -39,12 +44,20 @@ public sealed class OnlineAwardUI : OfferPage
         ShowWait();
     }
 
-    /// <summary>A new day begins with the first award, for which the button counts down anew.</summary>
-    protected override void Follow(Following on) => on.Hear(Attributes.OnAttributeChanged, keys =>
+    protected override void Follow(Following on)
     {
-        if (ActivityHelper.IsNewDay(keys))
-            Leave();
-    });
+        // A new day begins with the first award, for which the button counts down anew.
+        on.Hear(Attributes.OnAttributeChanged, keys =>
+        {
+            if (ActivityHelper.IsNewDay(keys))
+                Leave();
+        });
+        on.Hear(Attributes.OnGetAttribute, keys =>
+        {
+            if (TakeButton.Disabled && keys.Contains(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME))
+                GoOn();
+        });
+    }
 
     /// <summary>What it shows may be out of date; the button has the new state.</summary>
     protected override void _restore(ActionResult ended)
@@ -70,12 +83,21 @@ public sealed class OnlineAwardUI : OfferPage
     }
 
     private void Take() => MenuManager.Instance.Ask(
-        MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskAndLeave, _ => AskAndLeave());
+        MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = UITipOnLineAward.ACTIVITY_ID, Index = (uint)state.CurStage }, AskForNext, _ => AskForNext());
 
     /// <summary>The button begins its next countdown with the answer.</summary>
-    private void AskAndLeave()
+    private void AskForNext()
     {
+        TakeButton.Disabled = true;
         NetHelper.reqGetUserAttr(USER_ATTR.CLI_FOREVER_ACTIVITY_KEY_ONLINE_TIME, USER_ATTR.SVR_DAY_ONLINE_TIME_TIME);
-        Leave();
+    }
+
+    /// <summary>Shows the next award if it is ready too.</summary>
+    private void GoOn()
+    {
+        if (Fresh is { CanTakeAward: true } next)
+            Show(next);
+        else
+            Leave();
     }
 }

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Quests;
 using Hufu.Tables;
 
 namespace Hufu.Pages.City;
@@ -17,14 +16,7 @@ public abstract class WorkplacePage(CityBuildingType building, AudioBus bus, str
         Background.Texture = TownViews.Of(WorldCityCityTable.Instance.findById(Player.CurrentCityId), Building);
     }
 
-    /// <summary>Whoever has come for a quest sets to work without a stop at the desk.</summary>
-    protected override void Greeted()
-    {
-        if (Quest is { IsInProgress: true } quest)
-            QuestErrands.SetToWork(quest, back);
-        else
-            Pages.showPage(desk);
-    }
+    protected override void Greeted() => Pages.showPage(desk);
 
     /// <summary>Whoever leads the player away closes only the building: its desk and the list of its quests go with it.</summary>
     protected override void _submit_()

@@ -49,8 +49,6 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
     /// <summary>All that waits for its pay lies on the tab of the bounties.</summary>
     private static bool IsOnlyBountyDue => Player.GetQuestCanSubmit() is { Count: > 0 } due && due.TrueForAll(static quest => quest.IsRewardQuest);
 
-    protected override bool IsErrand => base.IsErrand && !IsSeasonLesson;
-
     protected override void Greet()
     {
         var key = $"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}";

@@ -62,14 +62,9 @@ public sealed class CityMansionUI() : BuildingPage(CityBuildingType.MANSION, Aud
         base._submit_();
     }
 
-    /// <summary>A quest leads straight to the one whom it is about.</summary>
     protected override void Greeted()
     {
-        if (this.GuideTakesOver(EVENT_CITY_MANSION_ENTER_MANSION))
-            return;
-        if (Quest is { IsInProgress: true } quest && Util.IsCanVisitByClass(quest.HostClass))
-            switchSubPanel(Const.Menu.PAGE_CITY_MANSION_ACTION, quest.HostClass);
-        else
+        if (!this.GuideTakesOver(EVENT_CITY_MANSION_ENTER_MANSION))
             switchSubPanel(Const.Menu.PAGE_CITY_MANSION_HEROES, 0);
     }
 }

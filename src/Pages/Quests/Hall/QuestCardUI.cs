@@ -53,12 +53,8 @@ public sealed partial class QuestCardUI : SubPanel
         shownSeconds = -1;
         var order = Orders.For(quest.Row);
         Describe(quest.Row, quest.GetTargetString(), quest.GetAwardId(), quest.Foe);
-        if (IsHostAway(quest))
-            StoryLabel.Text = Util.Fill("LOC_QUEST_HOST_AWAY", Util.sGetHeroNameByClass(quest.FormerHost));
-        else if (HasFoundNothing(quest))
+        if (HasFoundNothing(quest))
             StoryLabel.Text = Util._T("LOC_QUEST_FOUND_NOTHING");
-        if (quest.HostClass > 0)
-            ReadHosts.Note(quest);
         ShowProgress(quest);
         LingIcon.Texture = ResourceManager.getItemIcon((uint)(Orders.RowOf(order)?.ID ?? 0));
         LingTypeLabel.Text = $"{Orders.NameOf(order)} x1";
@@ -83,10 +79,6 @@ public sealed partial class QuestCardUI : SubPanel
         on.Hear([Player.OnProvisionsChanged, Player.OnWoodChanged, Player.OnStoneChanged, Player.OnIronChanged], () => WithQuest(ShowProgress));
         on.AtEnd(award.StopWaiting);
     }
-
-    /// <summary>The offer has come to name another host. Of one who has joined the player he knows it.</summary>
-    private static bool IsHostAway(LocalQuestData quest) =>
-        quest is { QuestState: QuestState.NotAcceptQuest, FormerHost: > 0 } && Player.IsGetHeroByClass(quest.FormerHost) == null;
 
     /// <summary>The hall pays less than it had offered. What others have posted pays the same in any case.</summary>
     private static bool HasFoundNothing(LocalQuestData quest) =>

@@ -63,6 +63,11 @@ public sealed class CityQuestListUI : PopupPage
         if (Player.GetQuestByUid(uid) is not { } quest)
             return;
         base.Leave();
-        QuestErrands.SetToWork(quest, Leave);
+        if (quest.QuestType == QuestType.Discovery)
+            QuestSearch.Begin(quest, Leave);
+        else if (quest.QuestType == QuestType.Purchase)
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_MARKET_ENTRY, static _ => MenuHelper.ShowCityShop());
+        else
+            MenuManager.Instance.showPage(Const.Menu.PAGE_CITY_CONSTRUCT, quest);
     }
 }

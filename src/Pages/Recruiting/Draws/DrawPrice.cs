@@ -23,14 +23,6 @@ public sealed class DrawPrice : Component
 
     public static bool IsWithinMeans(FeastPoolData pool, int draws) => Util.sHasEnoughMoney(pool.PriceType, InMoney(pool, draws));
 
-    /// <summary>Nothing for a draw that is free or paid in tokens.</summary>
-    public static int InMoney(FeastPoolData pool, int draws)
-    {
-        if (IsFree(pool, draws) || IsPaidInTokens(pool, draws))
-            return 0;
-        return draws == 1 ? pool.OnePrice : pool.TenPrice;
-    }
-
     /// <summary>The pool's free draw is used up. The servers tell later when exactly the next one is due.</summary>
     public static void EndFreeDraw(FeastPoolData pool) => Times.SetLeftTime(pool.ID, (int)TimeSpan.FromDays(1).TotalSeconds);
 
@@ -44,6 +36,14 @@ public sealed class DrawPrice : Component
             Amount.Text = Util._T("LOC_FEAST_FREE");
         else
             Amount.Text = $"{(isTokens ? draws : InMoney(pool, draws))}";
+    }
+
+    /// <summary>Nothing for a draw that is free or paid in tokens.</summary>
+    private static int InMoney(FeastPoolData pool, int draws)
+    {
+        if (IsFree(pool, draws) || IsPaidInTokens(pool, draws))
+            return 0;
+        return draws == 1 ? pool.OnePrice : pool.TenPrice;
     }
 
     private static bool IsPaidInTokens(FeastPoolData pool, int draws) =>

@@ -77,8 +77,8 @@ public sealed class FeastResult : MenuPanel
     {
         Events.Of(Curtain).Click.Set(Skip);
         Events.Of(BackButton).Click.Set(() => Close(drawAgain: null));
-        Events.Of(OpenButtonContinue).Click.Set(() => DrawAgain(DrawTen, DrawPrice.Series));
-        Events.Of(OpenButtonContinueOne).Click.Set(() => DrawAgain(DrawOne, 1));
+        Events.Of(OpenButtonContinue).Click.Set(() => Close(DrawTen));
+        Events.Of(OpenButtonContinueOne).Click.Set(() => Close(DrawOne));
     }
 
     protected override void _prepare_()
@@ -221,16 +221,6 @@ public sealed class FeastResult : MenuPanel
             AwardWords.Text = facts.Description;
             AwardNum.Text = $"+{award.Number * (IsSingle ? 1 : DrawPrice.Series)}";
         }
-    }
-
-    /// <summary>Asks before it takes money. Whoever has too little is told so by the opener.</summary>
-    private void DrawAgain(string request, int draws)
-    {
-        var pool = FeastPoolTable.Instance.findById(result.PoolId);
-        if (pool == null || DrawPrice.InMoney(pool, draws) == 0 || !DrawPrice.IsWithinMeans(pool, draws))
-            Close(request);
-        else
-            MenuHelper.Confirm(Util.Fill("LOC_FEAST_AGAIN_ASK", DrawPrice.InMoney(pool, draws)), () => Close(request));
     }
 
     /// <param name="drawAgain">The event that asks for the next draw; null for none.</param>
