@@ -86,7 +86,6 @@ public sealed class BattleStage : GoSingleton<BattleStage>
         if (Fight.State is not (GameState.GAME_STATE_GAME or GameState.GAME_STATE_PAUSE))
             idleSeconds += Time.Delta;
         Armies.Follow();
-        Steering.Follow();
         Effects.Follow();
         Legions.Follow();
         Numbers.Follow();

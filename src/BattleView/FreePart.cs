@@ -13,11 +13,4 @@ internal static class FreePart
     /// <summary>Where heroes are seen from their feet to their signs, with their men around them.</summary>
     public static readonly Vector2 LeastOfHeroes = Least + new Vector2(120, 70);
     public static readonly Vector2 MostOfHeroes = Most - new Vector2(120, 35);
-
-    /// <summary>How far a point of a hero is out of their part.</summary>
-    public static float Overhang(Vector2 point)
-    {
-        var way = Vector2.Max(LeastOfHeroes - point, point - MostOfHeroes);
-        return Math.Max(way.X, way.Y);
-    }
 }

@@ -61,12 +61,6 @@ public class AreaCameraController : Component
     /// <summary>Somebody else moves the camera just now.</summary>
     protected virtual bool IsTaken => false;
 
-    /// <summary>Real time at which the player moved the camera last.</summary>
-    protected double LastSteered { get; private set; } = double.MinValue;
-
-    /// <summary>The player has set the camera's height himself.</summary>
-    protected bool IsHeightChosen { get; private set; }
-
     private float CameraMoveHeightFactor => float.Lerp(
         CameraMoveHeightCorrectFactorMin,
         CameraMoveHeightCorrectFactorMax,
@@ -108,7 +102,6 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        OnSteered();
         CameraPosition -= BattleRight * across + BattleForward * along;
     }
 
@@ -117,8 +110,6 @@ public class AreaCameraController : Component
     {
         if (!IsEnableControl)
             return;
-        OnSteered();
-        IsHeightChosen = true;
         var way = Vector3.Transform(Vector3.UnitZ, Node.Rotation) * (zoomOut ? -distance : distance);
         var climb = Math.Clamp(Node.Position.Y + way.Y, CameraHeightMin, CameraHeightMax) - Node.Position.Y;
         CameraPosition += way.Y == 0 ? way : way * Math.Clamp(climb / way.Y, 0, 1);
@@ -132,9 +123,6 @@ public class AreaCameraController : Component
         var most = new Vector3(area.X + area.Width, CameraHeightMax, area.Y + area.Height);
         return Vector3.Min(Vector3.Max(place, least), most);
     }
-
-    /// <summary>The player moves the camera himself.</summary>
-    protected virtual void OnSteered() => LastSteered = Time.RealNow;
 
     protected override void OnWake()
     {

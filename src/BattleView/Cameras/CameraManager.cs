@@ -12,7 +12,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 {
     public const float CAMERA_FADE_TIME = 0.4f;
 
-    private const float SwingSeconds = 0.7f;
+    private const float SwingSeconds = 1.5f;
 
     public Camera MainCamera;
 
@@ -76,7 +76,8 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        gameView = Pose.Of(Node);
+        // A flight into the fight that is cut short leads there in the end.
+        gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }
 

@@ -9,9 +9,6 @@ public interface IDuelLevel
     /// <summary>The duel as far as it has been told.</summary>
     LocalVSData Data { get; }
 
-    /// <summary>The player has said what he does in the next clash.</summary>
-    bool IsMovePlanned { get; }
-
     /// <summary>Puts both heroes on the field and fills the screen.</summary>
     IEnumerator<Wait> Init();
 

@@ -42,8 +42,8 @@ public sealed class VSLoading : Component
     /// <summary>A duel stands or is being loaded, also while its link comes back.</summary>
     public static bool HasDuel => sInstance.Alive()?.duel != null;
 
-    /// <summary>The player has said what he does in the next clash of the duel.</summary>
-    public static bool IsMovePlanned => sInstance.Alive()?.duel is { IsMovePlanned: true };
+    /// <summary>The duel that stands isn't decided yet.</summary>
+    public static bool IsOpen => sInstance.Alive()?.duel is { Data.IsEnd: false };
 
     /// <summary>The doors lie over the screen, or move.</summary>
     internal static bool AreDoorsClosed => sInstance.Alive() is { mIsLoading: true };

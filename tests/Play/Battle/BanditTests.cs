@@ -32,10 +32,15 @@ public sealed class BanditTests : PlayedBattle
         Assert.Equal(provisions - 200, Player.Provisions);
 
         Charge();
-        var victory = game.Await<BattleResultWinUI>(VictoryPage);
+        BattleResultWinUI? victory = null;
+        game.Until(() => (victory = MenuManager.Instance.ShowPanels.OfType<BattleResultWinUI>().FirstOrDefault()) != null);
+
+        // The ranks close up when the bars have shown what everybody has learnt.
+        game.Until(() => victory!.AllyHeros[0].Node.LocalScale.X > 1);
+        Assert.StartsWith($"{leader.HeroExp}/", victory!.AllyHeros[0].ExpNum!.Text);
+        game.Await(VictoryPage);
         PlayedGame.Keep("battle-victory");
         Assert.NotEqual(grown, (leader.HeroLevel, leader.HeroExp));
-        Assert.StartsWith($"{leader.HeroExp}/", victory.AllyHeros[0].ExpNum!.Text);
         Assert.True(PlayedGame.Sees($"+{Player.NormalMoney - coins}"));
         Assert.True(Bandits.CanSubmit());
 

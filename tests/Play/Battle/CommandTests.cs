@@ -38,9 +38,13 @@ public sealed class CommandTests : PlayedBattle
 
         game.Until(() => card.Legion.Hero.IsSpecialAttack);
         Tap(FightPage.RouteButton);
+        Read("LOC_UI_BATTLE_ORDERS_NOT_NOW");
+        game.Until(static () => !Battle.Logic.CheckHasHeroInSpecialAttack());
+        PlayedGame.Step(10);
         Assert.Equal(GameState.GAME_STATE_GAME, Fight.State);
+        game.Until(static () => !Battle.Logic.CheckHasHeroInSpecialAttack());
+        Tap(FightPage.RouteButton);
         game.Until(static () => RoutePage.IsShowed);
-        Assert.False(Battle.Logic.CheckHasHeroInSpecialAttack());
         Tap(RoutePage.StartButton);
         game.Until(static () => FightPage.IsShowed);
 
@@ -247,7 +251,7 @@ public sealed class CommandTests : PlayedBattle
         Tap(FightPage.SkipButton);
         Assert.False(Battle.IsDecided);
         game.Until(static () => Fight.Time > GameBattleConfig.BATTLE_SKIP_CD - 0.5f);
-        Assert.Equal(("1", false), (FightPage.SkipButton.Countdown.Text, FightPage.SkipButton.Condition.Active));
+        Assert.Equal(("0", false), (FightPage.SkipButton.Countdown.Text, FightPage.SkipButton.Condition.Active));
         game.Until(static () => FightPage.SkipButton.IsAllowed);
         Tap(FightPage.SkipButton);
         Assert.InRange(Fight.Time, GameBattleConfig.BATTLE_SKIP_CD, GameBattleConfig.BATTLE_SKIP_CD + 1);

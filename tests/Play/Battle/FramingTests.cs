@@ -1,4 +1,5 @@
 using System.Numerics;
+using Hufu.BattleView;
 using Hufu.Engine;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Arena;
@@ -13,16 +14,15 @@ public sealed class FramingTests : PlayedBattle
 {
     private const float FirstSeconds = 10;
 
-    /// <summary>From a hero's feet to the banner over him; in a melee banners make room for each other.</summary>
-    private const float FarthestBanner = 250;
-
     private static readonly (Vector2 Least, Vector2 Most) screen = (new(-930, -510), new(930, 510));
 
     /// <summary>Between the screen's left edge and the buttons at the right, the heroes' cards and the bars of the forces.</summary>
     private static readonly (Vector2 Least, Vector2 Most) free = (new(-900, -265), new(790, 400));
 
+    private static IEnumerable<BattleLegionInfo> Banners => Battle.Stage.Legions.LegionInofs.Where(static sign => sign.Node.Active);
+
     [Fact]
-    public void All_heroes_of_the_arena_are_seen_from_the_charge_on()
+    public void All_heroes_of_the_arena_are_seen_when_the_fight_begins()
     {
         Tap(game.EnterArena().Opponents.Cards[0].FightBtn);
         Tap(game.Await<PvpEnemyInfoUI>(PAGE_PVP_ENEMY_INFO).StartButton);
@@ -32,7 +32,7 @@ public sealed class FramingTests : PlayedBattle
     }
 
     [Fact]
-    public void All_heroes_of_a_quest_are_seen_from_the_charge_on()
+    public void All_heroes_of_a_quest_are_seen_when_the_fight_begins()
     {
         RideToBandits();
         MarchOut();
@@ -40,7 +40,7 @@ public sealed class FramingTests : PlayedBattle
     }
 
     [Fact]
-    public void Six_enemies_on_the_outermost_places_are_seen_from_the_charge_on()
+    public void Six_enemies_on_the_outermost_places_are_seen_when_the_fight_begins()
     {
         int[] places = [0, 4, 5, 9, 10, 14];
         RideToBandits(Champions);
@@ -58,22 +58,33 @@ public sealed class FramingTests : PlayedBattle
 
     private void WatchTheClash(string name)
     {
-        var stage = Battle.Stage;
+        var director = Battle.Stage.Director;
         Tap(FormationPage.FastStartButton);
         game.Until(static () => Fight.IsGameStart);
-        while (Fight.Time < FirstSeconds)
+        while (director.IsPlaying)
         {
             PlayedGame.Step(1);
-            var (least, most) = stage.Director.IsPlaying ? screen : free;
-            foreach (var sign in stage.Legions.LegionInofs.Where(static sign => sign.Node.Active))
-            {
-                var feet = stage.Director.MainCamera.ToInterface(sign.Legion.Hero.Position).AsVector2();
-                var banner = sign.Node.LocalPosition.AsVector2();
-                Assert.Equal(Vector2.Clamp(feet, least, most), feet);
-                Assert.True(stage.Director.IsPlaying || Vector2.Distance(feet, banner) < FarthestBanner, $"{sign.NameLabel.Text} is at {feet}, his banner at {banner}");
-            }
+            Look(screen);
         }
 
+        Look(free);
         PlayedGame.Keep($"framing-{name}");
+
+        // From now on the player steers, and the banners of those who leave the picture stay in it.
+        var view = director.Node.Position;
+        game.Until(static () => Fight.Time > FirstSeconds);
+        Assert.Equal(view, director.Node.Position);
+        Assert.All(Banners, static sign => Assert.True(Vector2.Clamp(sign.Node.LocalPosition.AsVector2(), screen.Least, screen.Most) == sign.Node.LocalPosition.AsVector2()));
+        PlayedGame.Drag(Vector2.Zero, new Vector2(0, -200));
+        Assert.NotEqual(view, director.Node.Position);
+    }
+
+    private static void Look((Vector2 Least, Vector2 Most) part)
+    {
+        foreach (var sign in Banners)
+        {
+            var feet = Battle.Stage.Director.MainCamera.ToInterface(sign.Legion.Hero.Position).AsVector2();
+            Assert.Equal(Vector2.Clamp(feet, part.Least, part.Most), feet);
+        }
     }
 }

@@ -158,9 +158,8 @@ public sealed class DuelOccasionTests : DuelJourney
         var heard = new List<string>();
         guide.OnEvent += (_, name, _) => heard.Add(name);
         guide.SendEvent(TYPE_BATTLE_VS, EVENT_BATTLE_VS_START, null);
-        game.Until(() => guide.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1) is { ActiveInTree: true });
-        Tap(guide.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
         game.AwaitCharge();
+        Tap(guide.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
         Assert.Equal([EVENT_BATTLE_VS_START_HIDE_BLOCK, EVENT_BATTLE_VS_CLICK_ATTACK_BTN], heard.Where(static name => name.StartsWith(OfDuels)).Skip(1));
     }
 }

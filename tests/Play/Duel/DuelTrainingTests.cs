@@ -104,22 +104,27 @@ public sealed class DuelTrainingTests : DuelJourney
     }
 
     [Fact]
-    public void The_clock_stands_until_the_first_move_is_planned_in_every_duel()
+    public void The_heroes_charge_unasked_and_the_servers_hear_of_it_before_any_order()
     {
+        var told = new List<MessageId>();
+        game.World.Interference.Impostor = request =>
+        {
+            told.Add(request);
+            return null;
+        };
         MakeMighty();
         foreach (var move in (Tables.VSInputType[])[DEFENCE, ATTACK])
         {
             ChooseTrainer(static trainers => trainers.EasyButton);
             game.PickChampion();
+            told.Clear();
             game.RideOut();
-            PlayedGame.Step(300);
-            game.Settle();
-            PlayedGame.Keep("duel-first-move");
-            Assert.Equal((true, 0f), (Hud.PlanHint.Active, Stage.CurrentTime));
-            Read("LOC_VS_PLAN_FIRST");
             Plan(move, ATTACK, ATTACK, ATTACK, ATTACK);
             game.Until(static () => Stage.CurrentRound == 1);
-            Assert.Equal((false, move), (Hud.PlanHint.Active, Stage.GetInput(isLeft: true, 0)));
+            Assert.Equal(move, Stage.GetInput(isLeft: true, 0));
+            Assert.Equal(
+                [MessageId.ReqVSBattleAttack, .. Enumerable.Repeat(MessageId.ReqVSBattleOpt, VSController2.MaxRound)],
+                told.Where(static request => request is MessageId.ReqVSBattleAttack or MessageId.ReqVSBattleOpt));
 
             var result = game.AwaitResult();
             Assert.Equal(Util.Fill("LOC_VS_REASON_FALL", Util._T(Stage.RightHero.Who.NameKey)), result.Reason.Text);

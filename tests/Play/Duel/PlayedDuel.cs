@@ -36,12 +36,11 @@ internal static class PlayedDuel
         return card.HeroData;
     }
 
-    /// <summary>Starts the duel, and waits until the heroes stand and the first move can be planned.</summary>
+    /// <summary>Starts the duel, and waits until the heroes charge and the first move can be planned.</summary>
     public static void RideOut(this PlayedGame game)
     {
         PlayedGame.Tap(PlayedGame.Find<VSChooseHeroUI>(Chooser).StartVSButton.Node);
-        game.Until(static () => VSController2.Instance is { IsAwaitingPlan: true });
-        PlayedGame.Step();
+        game.Until(static () => VSController2.Instance is { CurrentTime: > 0 });
     }
 
     public static void AwaitCharge(this PlayedGame game) => game.Until(static () => VSController2.Instance?.CurrentTime > 1);

@@ -79,26 +79,22 @@ public sealed class DuelRowTests : IDisposable
         Assert.True(seen.Contains(PAGE_GET_HERO), string.Join(", ", seen));
     }
 
-    [Fact]
-    public void Nobody_charges_before_the_pupil_has_planned_his_first_blow()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_lesson_ends_with_his_first_attack_or_with_the_duel(bool attacks)
     {
-        var player = game.BeginAt(24);
-        player.Until(static () => TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1) is { ActiveInTree: true });
-        PlayedGame.Step(25 * 30);
-        var duel = Scenes.FindComponent<VSController2>()!;
-        Assert.Equal(0, duel.CurrentRound);
-        PlayedGame.Tap(TutorialSystem.Instance.GetData(TYPE_BATTLE_VS, DATA_BATTLE_VS_INPUT_BTN_1)!);
+        var player = game.BeginAt(9, 2);
+        player.Until(static () => VSUIPanel.Instance is { } screen && screen.Input1Button.Node.GetInParents<TutorialControllerBase>() != null);
+        PlayedGame.Keep("guide-duel-attack");
+        var screen = VSUIPanel.Instance!;
+        var duel = VSController2.Instance!;
+        if (attacks)
+            PlayedGame.Tap(screen.Input1Button.Node);
+        game.Until(() => screen.Input1Button.Node.IsBelow(screen.ButtonRoot));
+        Assert.Equal(!attacks, duel.Data.IsEnd);
         game.Until(() => duel.CurrentRound > 0);
-        Assert.Equal(VSInputType.ATTACK, duel.GetInput(isLeft: true, 0));
-
-        // The finger shows who hesitates a blow; he may take another.
-        var lesson = MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Last();
-        game.Until(() => lesson.FingerObject.ActiveInTree && duel.CurrentRound > 1);
-        PlayedGame.Step(10);
-        PlayedGame.Keep("guide-duel-choose");
-        PlayedGame.Tap(VSUIPanel.Instance!.Input2Button.Node);
-        var clash = duel.CurrentInputRound - 1;
-        game.Until(() => duel.CurrentRound > clash);
-        Assert.Equal(VSInputType.DEFENCE, duel.GetInput(isLeft: true, clash));
+        Assert.Equal(attacks ? VSInputType.ATTACK : VSInputType.NONE, duel.GetInput(isLeft: true, 0));
+        player.UntilDone(9);
     }
 }

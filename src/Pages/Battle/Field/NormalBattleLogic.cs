@@ -14,9 +14,6 @@ public sealed class NormalBattleLogic
     private readonly GamePlay battle;
     private readonly BattleUIManager pages;
 
-    /// <summary>The player has asked for them in the fight.</summary>
-    private bool areRoutesWanted;
-
     public NormalBattleLogic(GamePlay battle, BattleUIManager pages)
     {
         this.battle = battle;
@@ -50,8 +47,6 @@ public sealed class NormalBattleLogic
     {
         if (Fight.State == GameState.GAME_STATE_START_CINEMA && !Director.IsPlaying)
             Director.PlayStartCinema();
-        if (areRoutesWanted && Fight.State == GameState.GAME_STATE_GAME)
-            FightToRoutes();
     }
 
     /// <summary>A battle that is decided stays so.</summary>
@@ -78,12 +73,17 @@ public sealed class NormalBattleLogic
         Director.PlayRouteToGame();
     }
 
-    /// <summary>As soon as no hero casts a skill any more, and the camera has arrived.</summary>
+    /// <summary>Not while a hero casts a skill.</summary>
     public void FightToRoutes()
     {
-        areRoutesWanted = Director.IsPlaying || CheckHasHeroInSpecialAttack();
-        if (areRoutesWanted || battle.IsDecided)
+        if (battle.IsDecided)
             return;
+        if (CheckHasHeroInSpecialAttack())
+        {
+            Tip.Say("LOC_UI_BATTLE_ORDERS_NOT_NOW");
+            return;
+        }
+
         HideWithLegions(BattleUIType.BATTLE_UI_GAME);
         changeState(GameState.GAME_STATE_ROUTE);
         Director.PlayGameToRoute();

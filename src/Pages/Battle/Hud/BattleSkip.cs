@@ -34,7 +34,7 @@ public sealed class BattleSkip : Component
         Icon.Node.Active = !(Countdown.Node.Active = SecondsLeft > 0);
         if (SecondsLeft > 0)
         {
-            Countdown.SetNumber((int)MathF.Ceiling(SecondsLeft));
+            Countdown.SetNumber((int)SecondsLeft);
         }
         else if (isFarStronger)
         {

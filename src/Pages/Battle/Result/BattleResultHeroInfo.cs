@@ -13,7 +13,7 @@ public sealed class BattleResultHeroInfo : Component
     /// <summary>Experience a second, unless that would take too long.</summary>
     private const float EXP_INC_SPEED = 200;
 
-    private const float LongestSeconds = 0.6f;
+    private const float LongestSeconds = 1.5f;
     private const float PopScale = 1.2f;
     private const float PopSeconds = 0.1f;
 

@@ -29,11 +29,11 @@ public abstract class BattleResultPage : PopupPage
     /// <summary>The page can't be left before this has ended.</summary>
     protected abstract IEnumerator<Wait> Perform();
 
-    protected Tween DropTitle()
+    protected Tween DropTitle(float delay = 0)
     {
-        FadeIn(TitleBg, FadeSeconds);
+        FadeIn(TitleBg, FadeSeconds, delay);
         TitleName.Node.LocalScale = new Vector3(DropScale, DropScale, 1);
-        return Tween.Scale(TitleName.Node, Vector3.One, DropSeconds).After(Beat).Ease(Easing.InQuad).OnStart(() => TitleName.Alpha = 1);
+        return Tween.Scale(TitleName.Node, Vector3.One, DropSeconds).After(delay + Beat).Ease(Easing.InQuad).OnStart(() => TitleName.Alpha = 1);
     }
 
     protected override void Leave()

@@ -14,11 +14,12 @@ public sealed class BattleResultWinUI : BattleResultPage
     private const float HERO_PHASE1_MOVE_X_OFFSET = 540;
     private const float HERO_PHASE2_Y_START = 0;
     private const float HERO_PHASE2_Y_SPACE = 112;
-    private const float SHOW_PHASE2_HERO_MOVE_TIME = 0.5f;
+    private const float SHOW_PHASE2_HERO_MOVE_TIME = 1;
     private const float SHOW_PHASE2_HERO_SCALE_TO = 1.2f;
-    private const float SHOW_PHASE2_BG_MOVE_TIME = 0.4f;
+    private const float SHOW_PHASE2_BG_MOVE_TIME = 1;
     private const float SHOW_PHASE2_BG_MOVE_Y_OFFSET = 200;
-    private const float LastSeconds = 0.2f;
+    private const float TitleDelay = 0.4f;
+    private const float LastSeconds = 0.5f;
 
     /// <summary>Takes the tap that closes the page, and says so when it does.</summary>
     public Widget Bg;
@@ -63,7 +64,7 @@ public sealed class BattleResultWinUI : BattleResultPage
     {
         foreach (var (row, place) in Rows)
             Move(row, row.LocalPosition with { X = 0 }, Beat, Beat * place);
-        yield return Wait.For(DropTitle());
+        yield return Wait.For(DropTitle(TitleDelay));
         if (!HasSpoils)
         {
             yield return Wait.For(RaiseTitle());
@@ -71,13 +72,12 @@ public sealed class BattleResultWinUI : BattleResultPage
             yield break;
         }
 
-        var gains = AllyHeros.Where(static row => row.Node.Active).Select(static row => row.startGainExpAnimation()).ToList();
+        foreach (var gain in AllyHeros.Where(static row => row.Node.Active).Select(static row => row.startGainExpAnimation()).ToList())
+            yield return Wait.For(gain);
         CloseRanks();
         yield return Wait.For(RaiseTitle());
         yield return Wait.For(PveInfoPanel.Reveal());
-        FadeIn(Bg, LastSeconds);
-        foreach (var gain in gains)
-            yield return Wait.For(gain);
+        yield return Wait.For(FadeIn(Bg, LastSeconds));
     }
 
     private static IEnumerable<(Node, int)> RowsOf(BattleResultHeroInfo[] side) =>

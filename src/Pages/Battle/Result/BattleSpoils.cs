@@ -67,7 +67,7 @@ public sealed class BattleSpoils : Component
     public IEnumerator<Wait> Reveal()
     {
         yield return Wait.For(FadeIn(PlayerParts, FadeSeconds));
-        var gain = PlayerInfo.startGainExpAnimation();
+        yield return Wait.For(PlayerInfo.startGainExpAnimation());
         FadeIn([CommonAwardBorder, CommonAwardTitle], FadeSeconds);
         yield return Wait.Seconds(FadeSeconds);
         if (resources.Count > 0)
@@ -76,7 +76,6 @@ public sealed class BattleSpoils : Component
         yield return Wait.Seconds(Beat);
         if (things.Count > 0)
             yield return Wait.For(FadeIn(things, Beat));
-        yield return Wait.For(gain);
     }
 
     public void Clear()

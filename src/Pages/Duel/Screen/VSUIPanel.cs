@@ -13,10 +13,6 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
     public VSUIHero OpponentHero;
     public VSInputInfo[] RoundInput;
     public Node RoundHint;
-
-    /// <summary>Says what the heroes wait for.</summary>
-    public Node PlanHint;
-
     public Node ButtonRoot;
     public Button Input1Button;
     public Button Input2Button;
@@ -56,11 +52,7 @@ public sealed class VSUIPanel : GoSingleton<VSUIPanel>
 
     protected override void _release() => MenuManager.Existing?.WaysBack.Remove(GoBack);
 
-    protected override void OnUpdate()
-    {
-        TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
-        PlanHint.Active = duel is { IsAwaitingPlan: true };
-    }
+    protected override void OnUpdate() => TimeProgress.Value = Math.Clamp((duel?.CurrentTime ?? 0) / VSController2.VS_TIME, 0, 1);
 
     private void BindButtons(VSController2 duel)
     {

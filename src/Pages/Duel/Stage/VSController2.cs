@@ -21,7 +21,6 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     public const float VS_TIME = 31;
 
     private const float TWEEN_TIME = 1;
-    private const double MostSecondsOfPlanning = 20;
     private const float SLOW_MOTION = 0.2f;
     private const string ANIMATION_INTRO = "intro";
     private const string ANIMATION_DASH = "dash";
@@ -54,7 +53,6 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     private Staging staging;
     private bool isFirstLeft;
     private bool isCharging;
-    private bool isInputOpen;
 
     /// <summary>Somebody has fallen, or all clashes are done.</summary>
     private bool isOver;
@@ -86,11 +84,6 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
     /// <summary>For how many clashes the left side has an action, played or planned.</summary>
     public int CurrentInputRound => mInputs.Count;
 
-    public bool IsMovePlanned => mInputs.Count > CurrentRound;
-
-    /// <summary>The heroes stand until the player has planned his first blow.</summary>
-    public bool IsAwaitingPlan { get; private set; }
-
     private LocalVSData.Fighter Left => isFirstLeft ? Data.Player1Data : Data.Player2Data;
 
     private LocalVSData.Fighter Right => isFirstLeft ? Data.Player2Data : Data.Player1Data;
@@ -119,12 +112,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (Player.VSData.BattleId == Data.BattleId)
             Data = Player.VSData;
         Player.VSData = Data;
-        if (IsReplay || Data.IsEnd)
+        if (!isCharging || IsReplay || Data.IsEnd)
             return;
+        NetHelper.reqVSBattleAttack(Data.BattleId);
         for (var turn = Left.Turns.Count; turn < mInputs.Count; turn++)
             NetHelper.reqVSBattleOpt(Data.BattleId, turn + 1, mInputs[turn]);
-        if (isCharging)
-            NetHelper.reqVSBattleAttack(Data.BattleId);
     }
 
     /// <summary>Plans the next clash that has no action yet. The servers may have decided one that the scene hasn't come to: it is too late for that.</summary>
@@ -211,7 +203,7 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         var lesson = Player.TutorialType is 2 or 4 ? "TutorialVSInputN1" : "TutorialVSInput";
         if (IsReplay || TutorialSystem.Instance.IsCompleteNewGuide() || !Door.Exists(lesson))
         {
-            StartTask(IsReplay ? Charge() : ChargeWhenPlanned(MostSecondsOfPlanning));
+            StartTask(Charge());
             yield break;
         }
 
@@ -227,22 +219,10 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         if (isStart || (page == "" && name == TutorialSystem.LogoutEventName))
             guide.End();
         if (isStart)
-            StartTask(ChargeWhenPlanned(mostSeconds: double.PositiveInfinity));
+            StartTask(Charge());
     }
 
-    /// <summary>The duel's clock runs from the charge on. So nobody loses his first clash before he has seen the field and could act.</summary>
-    /// <param name="mostSeconds">Whoever plans nothing for so long is not held. A pupil has all the time that he needs.</param>
-    private IEnumerator<Wait> ChargeWhenPlanned(double mostSeconds)
-    {
-        yield return Wait.Frame;
-        OpenInput();
-        IsAwaitingPlan = true;
-        var end = Time.RealNow + mostSeconds;
-        yield return Wait.Until(() => mInputs.Count > 0 || Left.Turns.Count > 0 || Time.RealNow > end);
-        IsAwaitingPlan = false;
-        yield return Wait.For(Charge());
-    }
-
+    /// <summary>The duel's clock runs from here on: the servers hear of the charge before any order.</summary>
     private IEnumerator<Wait> Charge()
     {
         OnShowBlack?.Invoke(true, TWEEN_TIME);
@@ -254,19 +234,11 @@ public sealed class VSController2 : GoSingleton<VSController2>, IDuelLevel
         PlayHeroAni("start");
         Audio.Play(ChargeSound);
         OnShowBlack?.Invoke(false, TWEEN_TIME);
-        OpenInput();
-        yield return Wait.Seconds(GallopDelay);
-        hooves.IsRunning = true;
-    }
-
-    private void OpenInput()
-    {
-        if (isInputOpen)
-            return;
-        isInputOpen = true;
         Guiding.Tell(Guide.TYPE_BATTLE_VS, Guide.EVENT_BATTLE_VS_START_HIDE_BLOCK);
         if (!IsReplay)
             OnInputEnabled?.Invoke(true);
+        yield return Wait.Seconds(GallopDelay);
+        hooves.IsRunning = true;
     }
 
     private IEnumerator<Wait> Clash()

@@ -37,20 +37,10 @@ public class VSActionStart : GuideStep
             yield return Wait.For(Fight());
         Player.TutorialIdOfBattle = 0;
         yield return Report();
-        if (Champion > 0)
-            yield return Answer();
         if (Player.LimitEventAward is not { } award)
             yield break;
         Player.LimitEventAward = null;
         MenuHelper.ShowAwardPage(award, null);
-    }
-
-    /// <summary>The opponent, who has spoken first, has the last word.</summary>
-    private Wait Answer()
-    {
-        Dialog = [Player.BattleResult ? "LOC_GUIDE_DUEL_WON" : "LOC_GUIDE_DUEL_LOST"];
-        Paint = [Paint[0]];
-        return Speak();
     }
 
     private IEnumerator<Wait> Fight()

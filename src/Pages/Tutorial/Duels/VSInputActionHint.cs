@@ -3,7 +3,7 @@ using Hufu.Game.Tutorial;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Explains a duel with a picture. When that is closed the heroes charge.</summary>
+/// <summary>Explains a duel with a picture. When that is closed the heroes charge, and the player fights alone.</summary>
 public sealed class VSInputActionHint : DuelLesson
 {
     public GuideBook Book;
@@ -11,7 +11,7 @@ public sealed class VSInputActionHint : DuelLesson
     protected override IEnumerator<Wait> Guide()
     {
         yield return Read(Book);
-        yield return Charge();
+        LetThemCharge();
         IsBroken = true;
     }
 }

@@ -1,13 +1,17 @@
 using Hufu.Engine;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The heroes charge, and the player plans his attacks while somebody tells him how.</summary>
+/// <summary>The heroes charge, and the player is shown his first attack. The other moves are his own choice.</summary>
 public sealed class VsInputActionAttackN1 : DuelLesson
 {
     protected override IEnumerator<Wait> Guide()
     {
-        yield return Charge();
+        var charging = When(Duel, EVENT_BATTLE_VS_START_HIDE_BLOCK);
+        LetThemCharge();
+        yield return charging;
+        yield return Press(Duel, DATA_BATTLE_VS_INPUT_BTN_1, EVENT_BATTLE_VS_CLICK_ATTACK_BTN);
         IsBroken = true;
     }
 }
