@@ -355,9 +355,9 @@ public sealed class SiegeMarchTests : CommandJourney
         Assert.NotEqual(march, Controller.MySelectedForce.Flag.Position);
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
 
+        // The order may reach the servers only after their next status.
         PlayedGame.Tap(button.X, button.Y);
-        Tick();
-        Assert.Equal(Near, Own.Path.Append(Own.CurrentBlock).Max());
+        TickUntil(static () => Own.Path is [.., Near], mostSeconds: 3);
     }
 
     [Fact]
