@@ -14,6 +14,11 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
 {
     private const int Samples = 2;
     private const int Rays = 14;
+    private const int PatternColumns = 4;
+    private const int PatternRows = 2;
+
+    /// <summary>Facets whose normals agree this far belong to one surface.</summary>
+    private const float SameSide = 0.99f;
 
     private static readonly Vector2[][] rays = Patterns();
 
@@ -54,8 +59,10 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         var places = new Vector3[width * height];
         EachPixel((x, y) => places[y * width + x] = World(x * Samples, y * Samples));
         EachPixel((x, y) => corners[y * width + x] = Openness(shades, places, x, y));
+        var smooth = new float[width * height];
+        EachPixel((x, y) => smooth[y * width + x] = MeanOpenness(shades, corners, x, y));
         var pixels = new uint[width * height];
-        EachPixel((x, y) => pixels[y * width + x] = Resolve(list, shades, corners, x, y));
+        EachPixel((x, y) => pixels[y * width + x] = Resolve(list, shades, smooth, x, y));
         return ToBitmap(pixels);
     }
 
@@ -248,7 +255,7 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
             : Vector3.Distance(here, camera.Eye) * 2 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
         var reach = CornerRadius / distance * height;
         var hidden = 0f;
-        foreach (var ray in rays[(x * 3 + y * 5) % rays.Length])
+        foreach (var ray in rays[x % PatternColumns + y % PatternRows * PatternColumns])
         {
             var (sx, sy) = (x + (int)(ray.X * reach), y + (int)(ray.Y * reach));
             if (sx < 0 || sy < 0 || sx >= width || sy >= height) continue;
@@ -260,10 +267,33 @@ public sealed class Renderer(int width, int height, Camera camera, Light light)
         return 1 - 0.9f * hidden / Rays;
     }
 
-    /// <summary>Places to look at around a pixel, a few patterns that neighbours take in turn.</summary>
+    /// <summary>
+    /// The mean of one block of patterns around a pixel, as far as its surface reaches. Single pixels would show the patterns as
+    /// stripes on bright walls.
+    /// </summary>
+    private float MeanOpenness(Shade[] shades, float[] corners, int x, int y)
+    {
+        var facet = scene.Facet[y * Samples * columns + x * Samples];
+        if (facet < 0) return 1;
+        var sum = 0f;
+        var count = 0;
+        for (var sy = Math.Max(0, y - PatternRows / 2); sy < Math.Min(height, y + PatternRows - PatternRows / 2); sy++)
+        {
+            for (var sx = Math.Max(0, x - PatternColumns / 2); sx < Math.Min(width, x + PatternColumns - PatternColumns / 2); sx++)
+            {
+                var other = scene.Facet[sy * Samples * columns + sx * Samples];
+                if (other < 0 || Vector3.Dot(shades[other].Normal, shades[facet].Normal) < SameSide) continue;
+                sum += corners[sy * width + sx];
+                count++;
+            }
+        }
+        return sum / count;
+    }
+
+    /// <summary>Places to look at around a pixel. Neighbours take the patterns in turn.</summary>
     private static Vector2[][] Patterns()
     {
-        var patterns = new Vector2[8][];
+        var patterns = new Vector2[PatternColumns * PatternRows][];
         for (var turn = 0; turn < patterns.Length; turn++)
         {
             patterns[turn] = new Vector2[Rays];
