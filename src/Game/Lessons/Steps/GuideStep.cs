@@ -160,10 +160,6 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>A page has registered the object, and it can be seen.</summary>
     protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
 
-    /// <summary>Those of the objects that a page has registered that can be seen.</summary>
-    protected static List<Node> Shown(string page, params string[] keys) =>
-        [.. keys.Select(key => TutorialSystem.Instance.GetData(page, key)).OfType<Node>().Where(static node => node.ActiveInTree)];
-
     /// <summary>Out of the building in which the player is, if he is in one.</summary>
     protected static void LeaveBuilding()
     {
@@ -295,7 +291,6 @@ public abstract class GuideStep : TutorialActionDialog
         var taps = 0;
         var lastTap = 0d;
         IReadOnlyList<Node> offered = [];
-        PopupPage? leavable = null;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
@@ -304,13 +299,6 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
-                // Who may look around and has found another way out of a page needn't take the one that is lit.
-                if (isFree && leavable is { IsShowed: false })
-                {
-                    used.Pass();
-                    break;
-                }
-
                 var choices = find();
                 var thing = choices.FirstOrDefault();
 
@@ -334,7 +322,6 @@ public abstract class GuideStep : TutorialActionDialog
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
-                    leavable = LeftBy(thing);
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;
@@ -361,9 +348,6 @@ public abstract class GuideStep : TutorialActionDialog
                 Stray();
         }
     }
-
-    /// <summary>The page out of which a button leads; null if it leads out of none.</summary>
-    private PopupPage? LeftBy(Node thing) => HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
 
     /// <summary>The foremost of the windows that lie over a thing's page.</summary>
     private PopupPage? WindowOver(Node thing) =>
