@@ -26,6 +26,7 @@ public abstract class GuideStep : TutorialActionDialog
     private const double SecondsOfTap = 1;
 
     private const float HintFromTop = 50;
+    private const float MenuComesOut = 0.5f;
 
     /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
     private const double NextCover = 0.5;
@@ -152,6 +153,10 @@ public abstract class GuideStep : TutorialActionDialog
         MenuManager.Instance.showPage(Const.Menu.PAGE_UNLOCK_NEW_FUNCTION, feature);
         return read;
     }
+
+    /// <summary>Brings out a menu of the main screen, until its buttons stand.</summary>
+    /// <param name="pause">Seconds before that.</param>
+    protected static Wait OpenMenu(string menu, float pause = 0) => Wait.For(OpeningMenu(menu, pause));
 
     protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
 
@@ -385,6 +390,13 @@ public abstract class GuideStep : TutorialActionDialog
                 end = Time.RealNow + NextCover;
             yield return Wait.Frame;
         }
+    }
+
+    private static IEnumerator<Wait> OpeningMenu(string menu, float pause)
+    {
+        yield return Wait.Seconds(pause);
+        MenuHelper.OpenMenu(menu);
+        yield return Wait.Seconds(MenuComesOut);
     }
 
     private static IEnumerator<Wait> PressingInto(Wait press, GuideMoment arrival)

@@ -19,7 +19,7 @@ public sealed class SetTeamActionSetTeam : GuideStep
         if (!IsUp(PAGE_TEAM))
         {
             yield return Announce(Teams);
-            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
+            yield return OpenMenu(MenuHelper.LowerMenu);
             yield return Press(PAGE_MAIN, DATA_MAIN_TEAM_BUTTON, When(PAGE_TEAM, EVENT_MAIN_CLICK_TEAM_CALL_BACK_BUTTON), Light.Ring);
             FoldMenus();
         }
