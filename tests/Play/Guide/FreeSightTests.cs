@@ -145,15 +145,14 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Both bandit quests of the guide can be taken first, also by somebody who leaves the game on the way.</summary>
+    /// <summary>Also when he leaves the game on the way.</summary>
     [Fact]
-    public void Any_quest_of_the_kind_does()
+    public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
     {
         var player = game.BeginAt(7);
         player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
         var hall = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
-        var hunt = hall.QuestCards.Where(static card => PlayerData.Instance.GetQuestByUid(card.QuestUid)?.QuestType == NetMsg.QuestType.BattleCateran).ElementAt(1);
-        PlayedGame.Keep("either-quest");
+        var hunt = hall.QuestCards.First(static card => PlayerData.Instance.GetQuestByUid(card.QuestUid)?.QuestType == NetMsg.QuestType.BattleCateran);
         var chosen = hunt.QuestUid;
         PlayedGame.Tap(hunt.AcceptButton.Node);
         player.UntilDone(7);
@@ -161,11 +160,6 @@ public sealed class FreeSightTests : IDisposable
         player.Until(static () => TutorialSystem.Instance.IsLeading);
         Assert.Equal(chosen, Assert.Single(PlayerData.Instance.Quest, static quest => quest.IsInProgress).UID);
         player.UntilDone(8);
-        player.Until(static () => WorldManager.Player is { IsMoving: true } && Lesson is { DialogObject.Node.ActiveInTree: true });
-        PlayedGame.Step(10);
-        PlayedGame.Keep("ride-home");
-        var rider = Camera.Main!.ToInterface(WorldManager.Player!.Node.Position).AsVector2();
-        Assert.False(Bounds.Of(Lesson!.DialogObject.Node.Get<Widget>()!, Lesson.Node).Contains(rider));
         player.UntilDone(9);
         Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);

@@ -27,6 +27,7 @@ public sealed class GuideFarewell : GuideStep
         if (TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_REPORT, DATA_WORLD_WAR_REPORT_BUTTON) is { ActiveInTree: true } war)
             LiftToo([war]);
         yield return Wait.Until(() => IsSaid || begun.Any(static moment => moment.IsPast));
+        Hush();
         LetGo();
     }
 }
