@@ -81,7 +81,7 @@ public abstract class OrdersPage : PopupPage
 
     protected override void Leave() => Close();
 
-    protected override void _init_() => ColliderObject.Missed = Leave;
+    protected override void _init_() => ColliderObject.Tapped = Leave;
 
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
 
