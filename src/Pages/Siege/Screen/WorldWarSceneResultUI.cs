@@ -28,11 +28,7 @@ public sealed class WorldWarSceneResultUI : PopupPage
 
     private string sound = "";
 
-    protected override void _init_()
-    {
-        LeaveBy(ColliderObject);
-        OpenAfter(LastLook.Take);
-    }
+    protected override void _init_() => LeaveBy(ColliderObject);
 
     protected override void _prepare_()
     {
