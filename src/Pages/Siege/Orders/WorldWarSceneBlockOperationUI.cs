@@ -104,7 +104,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Field.PrepareAgentMoveDrawLine();
         InitBtnInfo();
         BuildingInfo.InitBuildingInfo(mBlockId);
-        ShowTeams();
+        Deal(Teams, isHere: true);
         if (ConveePanel.Active)
             InitConveeTeamInfo();
     }
@@ -207,13 +207,6 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         }
 
         return forces.Count;
-    }
-
-    /// <summary>A force that stands here alone needs no choice, and has its panel at the edge of the screen.</summary>
-    private void ShowTeams()
-    {
-        if (Deal(Teams, isHere: true) == 1 && SelectedForce != null)
-            Teams[0].Node.Active = false;
     }
 
     private void InitConveeTeamInfo()
