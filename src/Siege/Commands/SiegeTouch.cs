@@ -143,16 +143,12 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
         }
-        else if (block == null)
-        {
-            return;
-        }
-        else if (OwnForceOn(block.BlockId) is { } own)
+        else if (block != null && OwnForceOn(block.BlockId) is { } own)
         {
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
-        else if (!IsBarred(block))
+        else if (block != null && !IsBarred(block))
         {
             field.SelectBlock(block.BlockId);
         }
