@@ -203,21 +203,6 @@ public class MenuPanel : Component
 
     public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
 
-    /// <summary>While it comes up the player still looks at what lies below it. Then it opens as it would have.</summary>
-    public void OpenAfter(Func<IEnumerator<Wait>> look)
-    {
-        var usual = transitions[TRANSITION_SHOW].Clip;
-        setCustomTransition(TRANSITION_SHOW, shown => StartTask(Open(shown)));
-
-        IEnumerator<Wait> Open(Action shown)
-        {
-            SetNodeActive(content, false);
-            yield return Wait.For(look());
-            SetNodeActive(content, true);
-            playAnimationTransition(usual, shown);
-        }
-    }
-
     /// <summary>Plays a registered transition; touches are blocked until it has ended.</summary>
     public void playTransition(string name, Action ended, bool skip)
     {

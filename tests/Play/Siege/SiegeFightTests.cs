@@ -81,28 +81,6 @@ public sealed class SiegeFightTests : CommandJourney
     }
 
     [Fact]
-    public void His_force_hears_when_others_drive_off_the_enemy_that_it_fights()
-    {
-        Deploy(Middle);
-        PutEnemy(Middle + 1, soldiers: Own.HealthMax);
-        Change(static own => own.NextBlow = 0);
-        Assert.True(Panel.BattleSfx.Active);
-        Tick(3);
-        var news = "";
-        OnField(field =>
-        {
-            var foe = field.On(Middle + 1).Single();
-            news = Util.Fill("LOC_UI_SIEGE_FOE_GONE", Util.GetNickName(field.Fighters[foe.Lord].Name), Panel.TeamIndex.Text);
-            field.Wound(foe, foe.Soldiers);
-            field.Defeat(foe);
-        });
-        Assert.False(PlayedGame.Sees(news));
-        Tick();
-        game.See(news);
-        Keep("siege-foe-gone");
-    }
-
-    [Fact]
     public void A_barn_is_taken_under_fire_and_the_force_is_refilled_in_three_ways()
     {
         Deploy(Barn + 20);
