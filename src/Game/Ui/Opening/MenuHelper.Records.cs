@@ -90,9 +90,6 @@ public static partial class MenuHelper
         public Action? Callback;
         public string Title = "";
         public bool AllowSoundEffect = true;
-
-        /// <summary>As <see cref="MenuPanel.IsUncalled"/>.</summary>
-        public bool IsUncalled;
     }
 
     public sealed class MessageBoxConfirmDataWrapper
