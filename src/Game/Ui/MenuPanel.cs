@@ -83,7 +83,7 @@ public class MenuPanel : Component
     public virtual bool IsPassing => false;
 
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
-    public virtual bool IsAside => ScreenChange.IsAside(PageName);
+    public bool IsAside => ScreenChange.IsAside(PageName);
 
     /// <summary>How far over the middle of the screen short news stand while it is up. Below 0 they leave the middle free, where the player looks.</summary>
     public virtual float NewsHeight => 0;
