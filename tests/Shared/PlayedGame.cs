@@ -336,16 +336,12 @@ public class PlayedGame : IDisposable
 
     public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
 
-    /// <summary>Waits for an award, and takes it when all of it is there. A small one goes by itself.</summary>
+    /// <summary>Waits for an award, and takes it when all of it is there.</summary>
     public void TakeAward()
     {
         Await(PAGE_BAG_USE_ITEM);
-        if (Seen().LastOrDefault(static node => node.Name == "TakeButton" && node.GetInParents<MenuPanel>()?.PageName == PAGE_BAG_USE_ITEM) is { } take)
-        {
-            Step(45);
-            Tap(take);
-        }
-
+        Step(45);
+        Tap("TakeButton");
         AwaitGone(PAGE_BAG_USE_ITEM);
         Settle();
     }

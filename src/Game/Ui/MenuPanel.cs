@@ -82,11 +82,8 @@ public class MenuPanel : Component
     /// <summary>It goes on by itself: the player may tap or not.</summary>
     public virtual bool IsPassing => false;
 
-    /// <summary>Nobody has asked for it: whoever taps a button in the moment in which it comes up hasn't seen it yet.</summary>
-    public virtual bool IsUncalled => false;
-
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
-    public virtual bool IsAside => ScreenChange.IsAside(PageName);
+    public bool IsAside => ScreenChange.IsAside(PageName);
 
     /// <summary>How far over the middle of the screen short news stand while it is up. Below 0 they leave the middle free, where the player looks.</summary>
     public virtual float NewsHeight => 0;

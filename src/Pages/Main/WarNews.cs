@@ -107,7 +107,7 @@ public sealed class WarNews : PagePart
             while (VSLoading.IsUnderWay || TutorialSystem.IsCelebrating || !ScreenChange.IsMainScreenFree || Time.RealNow - PlayerActivity.LastAt < CalmSeconds)
                 yield return Wait.Frame;
             if (isOld?.Invoke() != true)
-                MenuHelper.ShowMessageBoxInTurn(news, read, this, isUncalled: true);
+                MenuHelper.ShowMessageBoxInTurn(news, read, this);
         }
     }
 }

@@ -176,9 +176,8 @@ public sealed class HallQuestTests : QuestJourney
         game.Await(PAGE_CITY_CITY_HALL_TITLE_RANK);
     }
 
-    /// <summary>The hall is open again as soon as the thanks are spoken: what a quest has brought is read in passing.</summary>
     [Fact]
-    public void Finished_quests_are_paid_one_after_the_other_without_a_tap_on_their_awards()
+    public void Finished_quests_are_paid_one_after_the_other()
     {
         ClearTable();
         LocalQuestData[] quests =
@@ -187,18 +186,8 @@ public sealed class HallQuestTests : QuestJourney
             Deal(QuestType.BattleCateran, QuestState.FinishQuest),
         ];
         OpenQuests();
-        var before = Player.Contribution;
         foreach (var quest in quests)
-        {
-            Tap(Card(AwaitQuests(), quest).SubmitButton);
-            Listen();
-            game.Until(static () => IsUp(PAGE_BAG_USE_ITEM) && IsUp(HallQuests));
-            Keep("quests-paid");
-            game.AwaitGone(PAGE_BAG_USE_ITEM);
-        }
-
-        var promised = quests.SelectMany(static quest => quest.GetAwardId()!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION);
-        Assert.Equal(before + promised.Sum(static item => item.Num), Player.Contribution);
+            IsPaid(quest, () => Tap(Card(AwaitQuests(), quest).SubmitButton));
     }
 
     [Fact]
