@@ -10,7 +10,7 @@ namespace Hufu.Pages.Main;
 /// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
 public sealed class GoalCard : PagePart
 {
-    private const float FlightSeconds = 1;
+    private const float FlightSeconds = 2;
 
     public Label GoalDesc;
     public Label GoalTitle;
