@@ -129,18 +129,7 @@ public class PlayedGame : IDisposable
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
     /// <summary>A finger comes down on an object and goes up again.</summary>
-    public static void Tap(Node node)
-    {
-        BringOut(node);
-        Tap(node.World.Translation.X, node.World.Translation.Y);
-    }
-
-    /// <summary>Opens the group in which something stands, as a player has to.</summary>
-    public static void BringOut(Node node)
-    {
-        if (!node.ActiveInTree && node.GetInParents<ButtonGroup>() is { Tray.Active: false } group)
-            Tap(group.Opener.Node);
-    }
+    public static void Tap(Node node) => Tap(node.World.Translation.X, node.World.Translation.Y);
 
     public static void Tap(float x, float y)
     {
@@ -368,7 +357,6 @@ public class PlayedGame : IDisposable
     /// <summary>Touches an object that must be on the screen, and plays on until that has led wherever it leads.</summary>
     public void TapAndSettle(Node node)
     {
-        BringOut(node);
         Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
         Tap(node);
         Settle();

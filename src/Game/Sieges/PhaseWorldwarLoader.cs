@@ -19,8 +19,6 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     /// <summary>A battle server that has told nothing by then is given up; only the game server's link is watched.</summary>
     private const double LongestWait = 30;
 
-    public override float DissolveSeconds => 0.5f;
-
     public override IEnumerator<Wait> load(string levelName)
     {
         var world = WorldData.Instance;

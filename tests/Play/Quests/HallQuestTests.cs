@@ -59,30 +59,30 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>Wherever he is, one tap on the news leads to the tab on which the quest is paid.</summary>
+    /// <summary>The hall opens on its own quests, also when a bounty waits for its pay.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void News_of_a_finished_quest_leads_to_its_pay_and_goes_with_it(bool isBounty)
+    public void A_finished_quest_leads_from_the_drawer_to_the_hall_in_which_it_is_paid(bool isBounty)
     {
         ClearTable();
         var drawer = game.Await<QuestShortcutUI>(Drawer);
-        var news = drawer.FetchPayButton;
         Deal(QuestType.Collection, QuestState.AcceptQuest);
-        Assert.False(news.Node.Active);
+        Assert.False(drawer.HandleTip.Active);
         Tap(TapCity(Neighbour).GoToButton);
         game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
         game.Await(Popup);
         Back(Popup);
         var hunt = Deal(QuestType.BattleCateran, QuestState.FinishQuest, (_, quest) => quest.IsRewardQuest = isBounty);
-        Keep("quest-pay");
-        Assert.Equal((true, Util.Fill("LOC_QUEST_PAY_WAITS", hunt.Name)), (news.Node.Active, drawer.PayMessage.Text));
-        Tap(news);
+        Assert.True(drawer.HandleTip.Active);
+        Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == hunt.UID).QuestButton);
         var page = Arrive<CityCityHallQuestUI>(HallQuests);
-        Keep("quest-pay-hall");
+        Assert.True(page.Offers.Node.Active);
+        if (isBounty)
+            Tap(page.PutOutTaskButton);
         IsPaid(hunt, () => Tap(isBounty ? page.PutOutTaskPanel.CurrentQuestCardUI.SubmitButton : Card(page, hunt).SubmitButton));
         LeaveHall();
-        Assert.False(news.Node.Active);
+        Assert.False(drawer.HandleTip.Active);
     }
 
     [Fact]

@@ -321,8 +321,6 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                ButtonGroup.BringOut(thing);
-
                 // Its page may move it while it is lit, and offer more beside it.
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
