@@ -17,7 +17,7 @@ public sealed class WorldResource : Component
 
     public float PathPercent { get; init; }
 
-    /// <summary>Asks who gathers at a point; the answer to the next such question ends the wait, and counts if it tells of this point.</summary>
+    /// <summary>Asks who gathers at a point. An answer that doesn't tell of it means that it is gone, and the player is told so.</summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
         var type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
@@ -26,6 +26,8 @@ public sealed class WorldResource : Component
         {
             if (told.Contains(id))
                 known();
+            else
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_RESOURCE_NO_FINT_TIP"));
         });
         if (isOwn)
             NetHelper.reqResourceDetailInfo(id);
