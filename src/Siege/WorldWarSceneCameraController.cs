@@ -6,10 +6,8 @@ namespace Hufu.SiegeField;
 /// </summary>
 public sealed class WorldWarSceneCameraController : Component
 {
-    /// <summary>How fast it glides over the field.</summary>
-    public const float FOCUS_SPEED = 200;
-
     private const float TWEEN_TIME = 1;
+    private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
     /// <summary>For a closer look from above the camera comes so much of the way down.</summary>
@@ -97,10 +95,10 @@ public sealed class WorldWarSceneCameraController : Component
     }
 
     /// <summary>Glides until it looks at a point. While it is on its way already nothing happens, and nobody is called.</summary>
-    public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null, float speed = FOCUS_SPEED)
+    public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
     {
         if (!IsTweening)
-            Glide(InZone(focusPosition), pose, leastSeconds: 0, callback, speed);
+            Glide(InZone(focusPosition), pose, leastSeconds: 0, callback);
     }
 
     /// <summary>Glides down to a place that everybody shall see, and stays there.</summary>
@@ -213,11 +211,11 @@ public sealed class WorldWarSceneCameraController : Component
         MainCamera.Node.Rotation = Turns.Towards(fromEye);
     }
 
-    private void Glide(Vector3 place, Vector2 view, float leastSeconds, Action? arrived = null, float speed = FOCUS_SPEED)
+    private void Glide(Vector3 place, Vector2 view, float leastSeconds, Action? arrived = null)
     {
         var (from, before) = (Focus, pose);
         target = place;
-        Fly(MathF.Max(leastSeconds, Vector3.Distance(from, target) / speed), share =>
+        Fly(MathF.Max(leastSeconds, Vector3.Distance(from, target) / FOCUS_SPEED), share =>
         {
             pose = Vector2.Lerp(before, view, share);
             SetCameraPosition(Vector3.Lerp(from, target, share));

@@ -19,7 +19,7 @@ public abstract class BlockLesson : SiegeLesson
     {
         if (Map.Blocks.FirstOrDefault(IsMeant) is not { } block)
             yield break;
-        yield return FlyTo(block, Speed);
+        yield return Wait.For(Gliding(block.Position));
         Controller.DialogObject.StayClearOf(Around(block), Field.Path.Aggregate(Around(block), static (way, step) => way.Union(Around(step))));
         Ring(block, isToTap: false);
         yield return Speak();
@@ -38,6 +38,15 @@ public abstract class BlockLesson : SiegeLesson
     private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);
 
     private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
+
+    private IEnumerator<Wait> Gliding(Vector3 goal)
+    {
+        yield return Wait.Until(static () => Field is { IsLoadingDone: true, CameraController.IsTweening: false });
+        var view = Field.CameraController;
+        var start = view.Focus;
+        var flight = Tween.Value(0, 1, Vector3.Distance(start, goal) / Speed, share => view.FocusOnPosition(Vector3.Lerp(start, goal, share)), Node).Ease(Easing.InOutCubic);
+        yield return Wait.Until(() => flight.IsDone);
+    }
 
     private IEnumerator<Wait> Tapping(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use)
     {

@@ -29,9 +29,8 @@ public abstract class SiegeLesson : LessonStep
             IsBroken = true;
     }
 
-    /// <summary>Glides to a block as soon as the camera rests.</summary>
-    /// <param name="speed">In units of the field a second.</param>
-    protected static Wait FlyTo(WorldWarSceneBlock block, float speed = WorldWarSceneCameraController.FOCUS_SPEED) => Wait.For(Flying(block.Position, speed));
+    /// <summary>Glides to a place as soon as the camera rests.</summary>
+    protected Wait FlyTo(Vector3 place) => Wait.For(Flying(place));
 
     /// <summary>Rings what stands on a block together with its name, and points at it if the player shall tap it.</summary>
     protected void Ring(WorldWarSceneBlock block, bool isToTap)
@@ -57,10 +56,10 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Where something on the field is seen.</summary>
     protected static Vector3 PlaceOf(Vector3 thing) => Field.CameraController.MainCamera.ToInterface(thing) with { Z = 0 };
 
-    private static IEnumerator<Wait> Flying(Vector3 place, float speed)
+    private static IEnumerator<Wait> Flying(Vector3 place)
     {
         yield return Wait.Until(static () => Field is { IsLoadingDone: true, CameraController.IsTweening: false });
-        Field.CameraController.FocusOnPositionByTween(place, speed: speed);
+        Field.CameraController.FocusOnPositionByTween(place);
         yield return Wait.Until(static () => !Field.CameraController.IsTweening);
     }
 }

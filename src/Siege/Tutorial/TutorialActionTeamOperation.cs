@@ -81,7 +81,7 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
     {
         if (Map.GetBlockById(id) is { } block)
         {
-            yield return FlyTo(block);
+            yield return FlyTo(block.Position);
             Ring(block, isToTap: true);
         }
 

@@ -12,7 +12,7 @@ public sealed class WorldWarSceneMoveActionIntro : SiegeLesson
         foreach (var side in (WorldWarSceneForceType[])[WorldWarSceneForceType.FORCE_1, WorldWarSceneForceType.FORCE_2])
         {
             if (Map.Blocks.FirstOrDefault(block => block.BuildingType == WorldWarSceneBuildingType.BASE && block.BuildingTypeForce == side) is { } home)
-                yield return FlyTo(home);
+                yield return FlyTo(home.Position);
             yield return Wait.Seconds(Look);
         }
     }
