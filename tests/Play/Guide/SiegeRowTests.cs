@@ -64,7 +64,7 @@ public sealed class SiegeRowTests : IDisposable
         PlayedGame.Tap(Chooser.TeamWrapContent.Items[1].trans);
         game.Settle();
         Assert.Equal(Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_1", 1), Chooser.ChooseNum.Text);
-        player.Until(static () => Scenes.FindComponent<WorldWarActionEnterScene>() is { Choice.ActiveInTree: true });
+        player.Until(static () => Scenes.FindComponent<WorldWarActionEnterScene>() is { Choice.Node.ActiveInTree: true });
         Assert.True(Util.CanTeamMove(0));
         PlayedGame.Keep("drill-question");
         game.Tap("NoButton");

@@ -7,7 +7,7 @@ using Hufu.Game.Ui;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>A step of the lesson on the page of a war, which comes and goes behind clouds.</summary>
-public abstract class WarPageStep : GuideStep
+public abstract class WarPageStep : LessonStep
 {
     protected const string Page = Const.Menu.PAGE_WORLD_WAR;
 

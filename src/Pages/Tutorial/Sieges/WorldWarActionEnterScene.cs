@@ -12,16 +12,17 @@ public sealed class WorldWarActionEnterScene : WarPageStep
 {
     public Button YesButton;
     public Button NoButton;
-    public Node Choice;
+    public Widget Choice;
 
     protected override IEnumerator<Wait> Guide()
     {
         YesButton.Click.Set(Hush);
         NoButton.Click.Set(Hush);
-        Choice.Active = true;
+        Choice.Node.Active = true;
         Controller.BlackPage.Node.Active = true;
+        Controller.BlackPage.LeaveClear(Choice);
         yield return Said();
-        Choice.Active = false;
+        Choice.Node.Active = false;
         Controller.BlackPage.Node.Active = false;
         IsPatient = true;
         yield return Clouds(areClosed: true);

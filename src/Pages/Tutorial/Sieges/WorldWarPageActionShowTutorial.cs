@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
@@ -8,7 +7,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Tutorial;
 
 /// <summary>By way of the adviser to the page of a war, which is explained with pictures, and to the button behind which its lesson waits.</summary>
-public sealed class WorldWarPageActionShowTutorial : LessonStep
+public sealed class WorldWarPageActionShowTutorial : WarPageStep
 {
     public GuideBook Book;
 
@@ -29,6 +28,6 @@ public sealed class WorldWarPageActionShowTutorial : LessonStep
         yield return TutorialWar.Show();
         yield return Read(Book);
         yield return Speak();
-        yield return PressAndReport(PAGE_WORLD_WAR, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
+        yield return PressAndReport(Page, DATA_WORLD_WAR_INSTRUCTION_BUTTON, EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON, Light.Ring);
     }
 }
