@@ -267,15 +267,6 @@ public sealed partial class WorldWarSceneController
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
     }
 
-    /// <summary>Draws the shortest route to a block, which stays until the selected force is sent along it. False when there is none.</summary>
-    internal bool PlanRouteTo(WorldWarSceneBlock end)
-    {
-        if (!RouteTo(end))
-            return false;
-        isPlanned = true;
-        return true;
-    }
-
     /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
     internal bool RouteTo(WorldWarSceneBlock end)
     {

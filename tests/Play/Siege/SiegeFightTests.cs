@@ -31,6 +31,7 @@ public sealed class SiegeFightTests : CommandJourney
         PutEnemy(Foe, soldiers: 10, streak: 6);
         PutEnemy(Foe, soldiers: Own.HealthMax);
         Change(static own => own.Streak = 2);
+        game.Until(static () => Controller.Din.IsHeard);
         Tap(Select().AttackBtn);
         var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
         PlayedGame.Step(20);

@@ -106,7 +106,6 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0]);
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn);
-        Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_VIEW_BUTTON, SwitchBtn);
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_FORCES_BUTTON, PlayerInfo.Figures);
     }
 

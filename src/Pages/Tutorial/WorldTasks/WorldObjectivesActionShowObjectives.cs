@@ -8,12 +8,13 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Frames the tasks for a moment.</summary>
 public sealed class WorldObjectivesActionShowObjectives : GuideStep
 {
-    private const float Moment = 2;
+    private const float Look = 2;
 
     protected override IEnumerator<Wait> Guide()
     {
+        IsPatient = true;
         Controller.QuadHint.Target = TutorialSystem.Instance.GetData(PAGE_WORLD_EVENTS, DATA_WORLD_EVENTS_UI_WIDGET)?.Get<Widget>();
-        yield return Wait.Seconds(Moment);
+        yield return Wait.Seconds(Look);
         Controller.QuadHint.Target = null;
     }
 }
