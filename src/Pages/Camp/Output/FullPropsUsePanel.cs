@@ -30,7 +30,7 @@ public sealed class FullPropsUsePanel : SubPanel
         info = offer;
         var store = Store.Of(offer.Type)!;
         var name = store.House.Name;
-        FullTitle.Text = $"{Util._T(store.IsInValley ? "LOC_ITEM_CAMP_FULL_OUTPUT_1_NAME" : "LOC_ITEM_CAMP_FULL_OUTPUT_2_NAME")}-{name}";
+        FullTitle.Text = $"{Util._T(store.IsInValley ? "LOC_ITEM_CAMP_FULL_OUTPUT_1_NAME" : "LOC_ITEM_CAMP_FULL_OUTPUT_2_NAME")} - {name}";
         FullSubTitle.Text = Util.Fill("LOC_UI_CAMP_FULL_UI_SUB_TITLE", Util._T(store.Good.WordKey), name);
         GetResources.Text = offer.ResourcesStr;
         GoodIcon.SpriteName = store.Good.Icon;
