@@ -44,20 +44,10 @@ public sealed class WarNews : PagePart
             Player.addLocalSystemMessage(ChatType.SystemChat, news);
     }
 
-<<<<<<< HEAD
-        IEnumerator<Wait> Show()
-        {
-            while (VSLoading.IsUnderWay || TutorialSystem.IsCelebrating || !ScreenChange.IsMainScreenFree || Time.RealNow - PlayerActivity.LastAt < CalmSeconds)
-                yield return Wait.Frame;
-            if (isOld?.Invoke() != true)
-                MenuHelper.ShowMessageBoxInTurn(news, read, this);
-        }
-=======
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
         while (VSLoading.IsUnderWay)
             yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);
->>>>>>> w/main
     }
 }
