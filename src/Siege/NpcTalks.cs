@@ -73,7 +73,7 @@ internal sealed class NpcTalks
             return;
         if (dialog is > 0 and not MoveCameraDialogId)
         {
-            Menus.showPageInTurn(PAGE_DIALOG, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning, IsStory = true }, _ => isOnDialog = false);
+            Menus.showPageInTurn(PAGE_DIALOG, new MenuHelper.DialogDataWrapper { Id = dialog, CallBack = KeepRunning }, _ => isOnDialog = false);
             return;
         }
 

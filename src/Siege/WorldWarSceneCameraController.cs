@@ -10,9 +10,6 @@ public sealed class WorldWarSceneCameraController : Component
     private const float FOCUS_SPEED = 200;
     private const float HalfWay = 0.5f;
 
-    /// <summary>For a closer look from above the camera comes so much of the way down.</summary>
-    private const float Closer = 0.65f;
-
     /// <summary>A swipe counts from so many units of the screen on, by this factor, and for no more than the longest step.</summary>
     private const float MoveThreshold = 6;
     private const float MoveFactor = 8;
@@ -97,13 +94,16 @@ public sealed class WorldWarSceneCameraController : Component
     /// <summary>Glides until it looks at a point. While it is on its way already nothing happens, and nobody is called.</summary>
     public void FocusOnPositionByTween(Vector3 focusPosition, Action? callback = null)
     {
-        if (!IsTweening)
-            Glide(InZone(focusPosition), pose, leastSeconds: 0, callback);
+        if (IsTweening)
+            return;
+        var from = Focus;
+        target = InZone(focusPosition);
+        Fly(Vector3.Distance(from, target) / FOCUS_SPEED, share => SetCameraPosition(Vector3.Lerp(from, target, share)), () =>
+        {
+            IsTweening = false;
+            callback?.Invoke();
+        });
     }
-
-    /// <summary>Glides down to a place that everybody shall see, and stays there.</summary>
-    public void LookClosely(Vector3 place) =>
-        Glide(InZone(place, Vector2.Zero), Level > 0 ? Vector2.Lerp(Top, Bottom, Closer) : Bottom, TWEEN_TIME);
 
     /// <summary>Changes to the other view, over the same place. From near it is the selected force that the player wants to see.</summary>
     /// <param name="held">What lies under this point of the screen stays there, unless the view goes along with a force.</param>
@@ -209,21 +209,6 @@ public sealed class WorldWarSceneCameraController : Component
         Focus = focus;
         MainCamera.Node.Position = focus - fromEye;
         MainCamera.Node.Rotation = Turns.Towards(fromEye);
-    }
-
-    private void Glide(Vector3 place, Vector2 view, float leastSeconds, Action? arrived = null)
-    {
-        var (from, before) = (Focus, pose);
-        target = place;
-        Fly(MathF.Max(leastSeconds, Vector3.Distance(from, target) / FOCUS_SPEED), share =>
-        {
-            pose = Vector2.Lerp(before, view, share);
-            SetCameraPosition(Vector3.Lerp(from, target, share));
-        }, () =>
-        {
-            IsTweening = false;
-            arrived?.Invoke();
-        });
     }
 
     private void Fly(float seconds, Action<float> step, Action arrived)

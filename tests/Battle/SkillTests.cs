@@ -131,31 +131,15 @@ public sealed class SkillTests : FightTest
         Assert.All(weakest.Soldiers, man => Assert.InRange(Vector3.Distance(man.Position, weakest.Position), 0, 40));
     }
 
-    [Theory]
-    [InlineData(SOLDIER_CROSSBOWMAN, -1)]
-    [InlineData(SOLDIER_CROSSBOWMAN, 1)]
-    [InlineData(SOLDIER_CAVALRY, 1)]
-    public void AMirrorStandsBesideItsLegionWhereNobodyElseIs(SoldierType kind, int sideOfNeighbour)
-    {
-        Start([Plain(kind, skills: Mirror), Footman()], [Footman(), Footman()]);
-        var legion = Own[0];
-        Cast(legion);
-        Own[1].Carry(legion.Position + legion.Forward.Right() * sideOfNeighbour * 50);
-        Until(() => Own.Count == 3);
-        Assert.InRange(Vector3.Distance(legion.Hero.Position, Own[2].Hero.Position), 40, 80);
-        Assert.InRange(Vector3.Distance(Own[1].Position, Own[2].Position), 60, 150);
-        Pass(3);
-        Assert.InRange(Vector3.Distance(legion.Hero.Position, Own[2].Hero.Position), 20, 100);
-    }
-
     [Fact]
-    public void AMirrorHasARouteOfItsOwnAndOnlyPassiveSkillsAndExpires()
+    public void AMirrorStandsInItsLegionWithARouteOfItsOwnAndOnlyPassiveSkillsAndExpires()
     {
         Start([Footman(Mirror, 1051)], [Footman()]);
         Kill(Own[0].Soldiers[^1]);
         Cast(Own[0]);
         Until(() => Own.Count == 2);
         var mirror = Own[1];
+        Assert.All(mirror.Soldiers.Zip(Own[0].Soldiers), static men => Assert.InRange(Vector3.Distance(men.First.Position, men.Second.Position), 0, 1));
         Assert.Equal((35, 0, 1), (mirror.Soldiers.Count, mirror.Hero.ActiveHeroSkills.Count, mirror.Hero.PassiveHeroSkills.Count));
         Assert.Equal(35, Fight.Fighters.Count(man => man.Legion == mirror && man.IsVisible));
         Assert.NotSame(Own[0].WayPoints, mirror.WayPoints);

@@ -12,7 +12,6 @@ public sealed class TextTests : IDisposable
         "LOC_UI_COMMON_SECOND" => "s",
         "LOC_UI_COMMON_WAN" => "{0}w",
         "LOC_UI_COMMON_YI" => "{0}y",
-        "LOC_UI_COMMON_MILLION" => "{0}M",
         "LOC_GOAL_CHAPTER" => "<{0}>",
         _ => key,
     });
@@ -92,16 +91,10 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData(99_999, "99999")]
-    [InlineData(999_999, "99w")]
-    [InlineData(1_289_999, "1.28M")]
-    [InlineData(1_300_000, "1.3M")]
-    [InlineData(99_999_999, "99.9M")]
-    [InlineData(1_289_999_999, "1289M")]
-    public void English_counts_in_millions(long number, string text)
-    {
-        BuildConfig.Instance = new BuildConfig { Lang = LocalizationManager.Language.ENGLISH };
-        Assert.Equal(text, Util.GetNumber(number));
-    }
+    [InlineData(1_289_999, "128w")]
+    [InlineData(99_999_999, "9999w")]
+    [InlineData(1_289_999_999, "12y")]
+    public void Large_counts_are_cut_down_to_their_unit(long number, string text) => Assert.Equal(text, Util.GetNumber(number));
 
     [Theory]
     [InlineData(LocalizationManager.Language.VIETNAM, 2500000, "25LOC_UI_COMMON_RMB_UNIT_MILLION")]

@@ -82,6 +82,7 @@ public sealed class BuffTests : HeroTest
         Enter();
         var hero = new LocalHeroData { BaseHeroData = HeroHeroTable.Instance.findById(2), HeroLevel = 1 };
         hero.localBuffData.UpdateBuffInfoToHero(["5:-1:0.1:0", "6:-1:0.05:0", "5:0:0.5:0"], EffectData.BuffType.Legion_Tech);
+        Assert.Equal((15, 5), (hero.localBuffData.GetResistance(TYPE_RESIST), hero.localBuffData.GetResistance(TYPE_TACTICS_RESIST)));
         Assert.Equal(2646 + 3000 + 1500, hero.GetCurrentPowerOfBuff(FateTeamType.TEAM, 0, isEnemy: true));
     }
 

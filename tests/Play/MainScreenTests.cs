@@ -67,14 +67,14 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.CloseAll();
     }
 
-    /// <summary>Drawers, groups of buttons and pages alike. Only the ways to the other places lead on.</summary>
+    /// <summary>Drawers and pages alike. Only the ways to the other places lead on.</summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
     {
         game.Settle();
         var resting = ShownButtons();
         var opened = 0;
-        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null && button.Node.Name != nameof(QuestShortcutUI.FetchPayButton)))
+        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null))
         {
             PlayedGame.Tap(button.Node);
             game.Settle();
@@ -91,7 +91,7 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
             {
                 PlayedGame.Escape();
                 game.Settle();
-                Assert.False(MenuManager.Instance.IsTaken(PAGE_QUIT), $"Asks whether to leave in place of closing what {button.Node} has opened.");
+                Assert.False(MenuManager.Instance.IsTaken(PAGE_QUIT), $"Asks whether to leave in place of closing {string.Join(", ", ShownButtons().Except(resting).Select(static left => left.Node))}.");
                 return !ShownButtons().Except(resting).Any();
             });
         }
@@ -158,18 +158,17 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void Only_entries_that_lead_on_are_shown_and_they_fold_away()
+    public void Only_entries_that_lead_on_are_shown_without_gaps_and_they_fold_away()
     {
         var menu = PlayedGame.Find<MainMenu>(Main);
         var entries = menu.Features.BottomButtons;
-        Assert.All(entries, static entry => Assert.Equal(Door.Exists(entry.Node.Get<Door>()!.Page), entry.Node.Active));
-        Assert.All(entries.Select(static entry => entry.Row).Distinct(), static row =>
-        {
-            ButtonGroup.BringOut(row.Entries[0]);
-            float[] places = [.. row.Entries.Where(static entry => entry.Active).Select(static entry => MathF.Round(entry.LocalPosition.X))];
-            Assert.Equal(places.Select((_, taken) => -row.Pitch * taken), places);
-        });
-        ButtonGroup.PutBack();
+        Assert.All(entries, static entry => Assert.Equal(Door.Exists(entry.Node.Get<Door>()!.Page), entry.Node.ActiveInTree));
+        AssertPlaces(0, -142, -284, -426, -568, -710, -852);
+        entries[1].Node.Active = entries[3].Node.Active = false;
+        PlayedGame.Step();
+        AssertPlaces(0, -142, -284, -426, -568);
+        entries[1].Node.Active = entries[3].Node.Active = true;
+        PlayedGame.Step();
 
         var heroes = entries[6].Node.Parent!;
         PlayedGame.Tap(menu.MenuButton.Node);
@@ -184,6 +183,9 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         PlayedGame.Step(30);
         Assert.True(heroes.ActiveInTree);
         Assert.Equal(1, entries[6].Node.Get<Widget>()!.Alpha);
+
+        void AssertPlaces(params float[] places) =>
+            Assert.Equal(places, entries.Where(static entry => entry.Node.Active).Select(static entry => MathF.Round(entry.Node.LocalPosition.X)));
     }
 
     /// <summary>The drawer of quests and the page of a city take the menu's room, the second time too.</summary>
@@ -224,35 +226,6 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
     }
 
     [Fact]
-    public void A_group_tells_of_what_waits_in_it_and_closes_with_the_next_tap()
-    {
-        var arena = PlayedGame.Find<MainMenu>(Main).Features.BottomButtons[0];
-        var group = arena.Node.GetInParents<MainGroup>()!;
-        var sign = group.Opener.Node.Get<MainButton>()!;
-        game.Until(() => arena.Tip.Active && sign.Tip.Active);
-        Assert.True(sign.IsQuiet);
-        arena.IsQuiet = false;
-        PlayedGame.Step();
-        Assert.False(sign.IsQuiet);
-        arena.IsQuiet = true;
-
-        foreach (var leave in (Action[])[static () => PlayedGame.Tap(0, -500), PlayedGame.Escape, () => PlayedGame.Tap(group.Opener.Node)])
-        {
-            Assert.False(arena.Node.ActiveInTree);
-            PlayedGame.Tap(group.Opener.Node);
-            Assert.True(arena.Node.ActiveInTree);
-            leave();
-        }
-
-        Assert.False(arena.Node.ActiveInTree);
-        PlayedGame.Tap(group.Opener.Node);
-        PlayedGame.Tap(arena.Label!.Node);
-        game.Await(PAGE_PVP);
-        Assert.False(arena.Node.ActiveInTree);
-        game.CloseAll();
-    }
-
-    [Fact]
     public void A_troop_s_row_leads_to_the_troop_and_its_leader_to_the_line_up()
     {
         var row = PlayedGame.Find<TeamRows>(Main).Items[0];
@@ -272,22 +245,6 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.Until(() => label.Node.ActiveInTree && TipsTopTable.Instance.some(row => Util._T(row.Tip) == label.Text));
         PlayedGame.Step(150);
         PlayedGame.Keep("main-talk");
-        PlayedGame.Tap(PlayedGame.Find<MainMenu>(Main).Features.BottomButtons[0].Node.GetInParents<MainGroup>()!.Opener.Node);
-        var place = label.Node.LocalPosition;
-        PlayedGame.Step(60);
-        Assert.Equal((false, place), (label.Node.ActiveInTree, label.Node.LocalPosition));
-        PlayedGame.Escape();
-        PlayedGame.Step();
-        Assert.True(label.Node.ActiveInTree);
-
-        // An award that passes by hides nothing of it either.
-        MenuHelper.ShowAwardPage(Util.CreateLocalAward([AwardItemType.COIN], [], []), null);
-        game.Await(PAGE_BAG_USE_ITEM);
-        PlayedGame.Step();
-        place = label.Node.LocalPosition;
-        PlayedGame.Step(30);
-        Assert.Equal((false, place), (label.Node.ActiveInTree, label.Node.LocalPosition));
-        game.Until(() => label.Node.ActiveInTree);
         game.Until(() => !label.Node.ActiveInTree);
     }
 

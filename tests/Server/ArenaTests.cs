@@ -24,6 +24,15 @@ public sealed class ArenaTests : RulerTest
     }
 
     [Fact]
+    public void Those_at_the_top_lead_heroes_of_their_level_and_hold_several_offices()
+    {
+        var top = game.Ask<TopListAck>(MessageId.ReqTopList, new ReqTopList { Type = TopListType.Arena }).TopData;
+        Assert.Equal(100, top.Count);
+        Assert.All(top, static ruler => Assert.InRange(ruler.TroopInfo.General.Max(static hero => hero.Level), 1u, ruler.Level + 2));
+        Assert.InRange(top.Take(8).DistinctBy(static ruler => ruler.Title).Count(), 2, 8);
+    }
+
+    [Fact]
     public void A_win_is_paid_once_moves_both_and_must_have_been_fought()
     {
         var rival = Offer().MinBy(static rival => rival.Rank)!;

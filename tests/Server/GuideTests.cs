@@ -1,4 +1,5 @@
 using Hufu.LocalServer.Account;
+using Hufu.LocalServer.Camp;
 using Hufu.LocalServer.Heroes;
 using Hufu.LocalServer.Quests;
 using NetMsg;
@@ -68,6 +69,23 @@ public sealed class GuideTests : IDisposable
             var host = GuideGifts.VisitHero(ruler)!;
             Assert.Equal(30u, ruler.Get<HeroSouls>().All.Find((uint)host.ID)!.Num);
         });
+    }
+
+    [Fact]
+    public void The_stores_of_the_camp_are_filled_once_for_its_first_lesson()
+    {
+        test.World.Arrange(Name, static ruler => GuideRows.SkipTo(ruler, 18));
+        Return();
+        Assert.True(Harvest() > 0);
+        Return();
+        Assert.Equal(0, Harvest());
+    }
+
+    private long Harvest()
+    {
+        long coins = 0;
+        test.World.Arrange(Name, ruler => coins = ruler.Get<CampYard>().Collect(CampType.MarketCamp));
+        return coins;
     }
 
     private ErrorCode Report(uint row, uint choice = 0) => game.Ask(MessageId.SetNewGuide, new SetNewGuide { Step = row, AddData = choice }).Error;

@@ -4,6 +4,7 @@ using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.LocalServer.Sieges;
+using Hufu.LocalServer.Storage;
 using Hufu.LocalServer.Teams;
 using Hufu.LocalServer.World;
 using Hufu.Tables;
@@ -209,6 +210,7 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         var ranks = game.Ask<WorldWarTopListAck>(MessageId.ReqWorldWarTopList, new ReqWorldWarTopList { Id = war });
         Assert.Equal((WorldWarResult.Force1Win, ranks.TolScore), (game.Pushed<WorldWarEnd>(MessageId.WorldWarEnd).Result, ranks.TolList[(int)ranks.TolRank - 1].Score));
         Assert.Equal((city, Shu), (game.Pushed<SCCityChangeForceNtf>(MessageId.SCCityChangeForceNtf).CityId, Look(ruler => ruler.Realm.Land.City(city)!.Force)));
+        Assert.Equal((int)Shu, Look(ruler => ruler.Realm.Tables.Get<HeroHeroClassTable>().findById((int)ruler.Realm.Land.City(city)!.Governor)!.Force));
         Assert.Equal(RunTargetType.RunToCity, Look(ruler => ruler.Get<Marches>()[0]!.Route.RunTarget));
         var given = game.Pushed<GiveAward>(MessageId.GiveAward).Award.Items;
         var promised = Look(ruler => Treasury.Reckon(ruler, ruler.Realm.Tables.Get<WorldWarAwardGroupTable>()
@@ -220,6 +222,21 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
         Assert.Equal(5 * ranks.TolExploit, Look(ruler => ruler.ReadAttribute(USER_ATTR.SVR_DAY_DAILY_SCORE_WORLD_WAR)));
         Assert.Equal(ErrorCode.WorldWarSceneEnd, battle.Ask(MessageId.ReqAllWorldWarStatus, new ReqAllWorldWarStatus { WorldWarId = war }).Error);
         Assert.Equal(ErrorCode.NoError, battle.Ask(MessageId.ReqLeaveWorldWar, new ReqLeaveWorldWar { WorldWarId = war }).Error);
+    }
+
+    [Fact]
+    public void A_siege_that_an_older_version_has_begun_keeps_the_stores_of_its_city()
+    {
+        const uint Level = 5;
+        test.World.Arrange(static realm =>
+        {
+            using var stream = new MemoryStream();
+            StoredForm.Of(typeof(OlderField)).Write(new BinaryWriter(stream), new OlderField { Realm = realm, Scene = 1, CityLevel = Level });
+            stream.Position = 0;
+            var field = (Field)StoredForm.Of(typeof(Field)).Read(new BinaryReader(stream), null, realm)!;
+            Assert.Equal(field.Rules.Stores(Level).Barn, field.Build(block: 1, Kind.BARN, Side.Defender).FullStock);
+            Assert.NotEqual(field.Rules.Stores(1).Barn, field.Rules.Stores(Level).Barn);
+        });
     }
 
     [Fact]
@@ -290,4 +307,11 @@ public sealed class SiegeTests(ITestOutputHelper output) : RulerTest
     private void Pass(uint seconds) => time.Pass(TimeSpan.FromSeconds(seconds));
 
     private void Arrange(Action<Field> change) => test.World.Arrange(realm => change(realm.Get<Siege>(war).Field!));
+
+    private struct OlderField
+    {
+        public Realm Realm;
+        public int Scene;
+        public uint CityLevel;
+    }
 }

@@ -129,18 +129,7 @@ public class PlayedGame : IDisposable
         where T : Component => MenuManager.Instance.ShowPanels.Single(panel => panel.PageName == page).Node.GetInChildren<T>(includeInactive: true)!;
 
     /// <summary>A finger comes down on an object and goes up again.</summary>
-    public static void Tap(Node node)
-    {
-        BringOut(node);
-        Tap(node.World.Translation.X, node.World.Translation.Y);
-    }
-
-    /// <summary>Opens the group in which something stands, as a player has to.</summary>
-    public static void BringOut(Node node)
-    {
-        if (!node.ActiveInTree && node.GetInParents<ButtonGroup>() is { Tray.Active: false } group)
-            Tap(group.Opener.Node);
-    }
+    public static void Tap(Node node) => Tap(node.World.Translation.X, node.World.Translation.Y);
 
     public static void Tap(float x, float y)
     {
@@ -336,16 +325,12 @@ public class PlayedGame : IDisposable
 
     public void AwaitGone(string page) => Until(() => MenuManager.Instance.getPageState(page) is MenuPanel.Status.READY or MenuPanel.Status.NONE);
 
-    /// <summary>Waits for an award, and takes it when all of it is there. A small one goes by itself.</summary>
+    /// <summary>Waits for an award, and takes it when all of it is there.</summary>
     public void TakeAward()
     {
         Await(PAGE_BAG_USE_ITEM);
-        if (Seen().LastOrDefault(static node => node.Name == "TakeButton" && node.GetInParents<MenuPanel>()?.PageName == PAGE_BAG_USE_ITEM) is { } take)
-        {
-            Step(45);
-            Tap(take);
-        }
-
+        Step(45);
+        Tap("TakeButton");
         AwaitGone(PAGE_BAG_USE_ITEM);
         Settle();
     }
@@ -372,7 +357,6 @@ public class PlayedGame : IDisposable
     /// <summary>Touches an object that must be on the screen, and plays on until that has led wherever it leads.</summary>
     public void TapAndSettle(Node node)
     {
-        BringOut(node);
         Assert.True(node.ActiveInTree, $"{node} is not on the screen.");
         Tap(node);
         Settle();

@@ -78,17 +78,6 @@ public sealed class WorldTextTests : HeroTest
     }
 
     [Theory]
-    [InlineData(RunTargetType.RunToBorder, RunState.Runing, 3)]
-    [InlineData(RunTargetType.RunToBorder, RunState.ArrivedTarget, 0)]
-    [InlineData(RunTargetType.RunToResource, RunState.Runing, 0)]
-    public void AMarchToAFightNamesItsCity(RunTargetType target, RunState state, int city)
-    {
-        var path = new PathInfo { StartPath = FromLuoyang, EndPath = ToXuchang, EndPer = 1, WayPoint = { 1, 27 }, RunTarget = target, TargetID = 3 };
-        Push(MessageId.ReqTeamRunPath, new TeamRunPathAck { CurCity = -1, Path = new RunPathAck { State = state, Path = path } }, () => Player.ReqTeamRunPath);
-        Assert.Equal(Util.CityName(city), Util.GetTeamTarget(0));
-    }
-
-    [Theory]
     [InlineData(Tables.ResourceType.RESOURCE_PROVISIONS, 35)]
     [InlineData(Tables.ResourceType.RESOURCE_WOOD, 37)]
     [InlineData(Tables.ResourceType.RESOURCE_STONE, 36)]

@@ -330,82 +330,22 @@ public sealed class TouchTests : Screenplay
         Assert.Equal("button", Called());
     }
 
-    /// <summary>The next screen is on its way, or something lies above the button for a moment.</summary>
+    /// <summary>The next screen is on its way, or a cover lies above the button.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void AButtonHasATapThatCameTooEarly(bool isGateShut)
+    public void ATapThatIsKeptAwayIsGone(bool isGateShut)
     {
-        var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
-        var cover = Cover(isGateShut);
+        Box("button", 0, 0, 200, 66);
+        var cover = isGateShut ? null : Box("cover", 0, 0, Screen.Width, Screen.Height, depth: 5);
+        UiInput.Gate = isGateShut ? new Shut() : null;
         Click(0, 0);
+        UiInput.Gate = null;
+        cover?.Node.DestroyNow();
         Run(10);
-        Assert.Equal((ButtonState.Pressed, ""), (button.State, Called()));
-        Open(cover);
-        Run();
+        Assert.Equal(isGateShut ? "" : "cover", Called());
+        Click(0, 0);
         Assert.Equal("button", Called());
-        Run(2);
-        Assert.Equal((ButtonState.Normal, ""), (button.State, Called()));
-    }
-
-    [Theory]
-    [InlineData("nothing has changed", "delete")]
-    [InlineData("another thing lies there", "")]
-    [InlineData("the line tells of something else", "")]
-    [InlineData("it is at work for his last tap", "")]
-    [InlineData("he has let go beside it", "")]
-    [InlineData("he has gone back", "")]
-    [InlineData("he has waited too long", "")]
-    public void AnEarlyTapCountsOnlyAsLongAsItMeansTheSame(string reason, string called)
-    {
-        var list = new Node("list", Page);
-        var line = new Node("line", list);
-        var text = new Node("text", line).Add<Label>();
-        text.Text = "first letter";
-        Box("delete", 0, 0, 200, 66, line);
-        Box("delete", 0, 200, 200, 66, new Node("line", list));
-        if (reason == "it is at work for his last tap")
-        {
-            Click(0, 0);
-            Assert.Equal("delete", Called());
-        }
-
-        var cover = Cover(isGateShut: false);
-        Touch(TouchPhase.Began, 0, 0);
-        Touch(TouchPhase.Ended, reason == "he has let go beside it" ? 300 : 0, 0);
-        switch (reason)
-        {
-            case "another thing lies there":
-                Box("notice", 0, 0, 400, 400, depth: 5);
-                break;
-            case "the line tells of something else":
-                text.Text = "second letter";
-                break;
-            case "he has gone back":
-                Key("Escape");
-                break;
-            case "he has waited too long":
-                Run(70);
-                break;
-        }
-
-        Open(cover);
-        Run(5);
-        Assert.Equal(called, Called());
-    }
-
-    [Fact]
-    public void WhatAnEarlyTapBringsUpIsNotHitBeforeItIsSeen()
-    {
-        Box("door", -500, -300, 200, 66);
-        var cover = Cover(isGateShut: true);
-        Click(-500, -300);
-        Open(cover);
-        Run();
-        UiInput.UnseenSeconds = 0.5;
-        Box("button", -500, -300, 100, 100, depth: 5);
-        Click(-500, -300);
-        Assert.Equal("door", Called());
     }
 
     [Fact]
@@ -420,23 +360,6 @@ public sealed class TouchTests : Screenplay
     }
 
     [Fact]
-    public void AButtonThatIsStillSeenHasTheTapAndNotTheNewsThatHaveJustComeUpOverIt()
-    {
-        Box("button", 0, 0, 200, 66);
-        var news = Box("news", 0, 0, Screen.Width, Screen.Height, depth: 5).Node;
-        Click(0, 0);
-        Assert.Equal("news", Called());
-        UiInput.UnseenSeconds = 0.5;
-        UiInput.Gate = new Herald(news);
-        Click(300, 300);
-        Click(0, 0);
-        Assert.Equal("news button", Called());
-        Run(20);
-        Click(0, 0);
-        Assert.Equal("news", Called());
-    }
-
-    [Fact]
     public void AButtonShowsATapThatFallsBetweenTwoPictures()
     {
         var button = Box("button", 0, 0, 200, 66).Node.Add<Button>();
@@ -447,36 +370,8 @@ public sealed class TouchTests : Screenplay
         Assert.NotEqual(ButtonState.Pressed, button.State);
     }
 
-    private Node? Cover(bool isGateShut)
-    {
-        if (isGateShut)
-        {
-            UiInput.Gate = new Shut();
-            return null;
-        }
-
-        var cover = new Node("cover", Page);
-        cover.Add<Panel>().Depth = 10;
-        cover.Add<HitArea>().Size = new Vector2(Screen.Width, Screen.Height);
-        cover.Add<PassingCover>();
-        return cover;
-    }
-
-    private static void Open(Node? cover)
-    {
-        UiInput.Gate = null;
-        cover?.DestroyNow();
-    }
-
     private sealed class Shut : ITouchGate
     {
         public bool IsClosedFor(Node? target) => true;
-    }
-
-    private sealed class Herald(Node news) : ITouchGate
-    {
-        public bool IsClosedFor(Node? target) => false;
-
-        public bool IsUncalled(Node target) => target == news;
     }
 }

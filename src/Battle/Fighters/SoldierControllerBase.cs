@@ -121,9 +121,9 @@ public partial class SoldierControllerBase : ISkillTarget
 
     internal void ResetReadyTime() => readyTimer = Fight.LooksRandom.Range(0, LongestStartDelay);
 
-    internal void CopyFrom(SoldierControllerBase other, Vector3 aside)
+    internal void CopyFrom(SoldierControllerBase other)
     {
-        Jump(Fight.Field.Map.NearestWalkable(other.Position + aside));
+        Jump(Fight.Field.Map.NearestWalkable(other.Position));
         RVO.Forward = other.Forward;
         TargetPosition = other.TargetPosition;
         Target = other.Target;

@@ -243,10 +243,9 @@ public abstract partial class LegionControllerBase : ISkillTarget
     }
 
     /// <summary>Makes a fresh legion the mirror image of another, man for man.</summary>
-    /// <param name="aside">How far it stands beside the other. Both go the same way.</param>
-    internal void InitWithSync(LegionControllerBase source, Vector3 aside)
+    internal void InitWithSync(LegionControllerBase source)
     {
-        RVO.Teleport(Fight.Field.Map.NearestWalkable(source.Position + aside));
+        RVO.Teleport(source.Position);
         home = source.home;
         RVO.Forward = source.Forward;
         TargetPosition = source.TargetPosition;
@@ -257,7 +256,7 @@ public abstract partial class LegionControllerBase : ISkillTarget
         while (Soldiers.Count > source.Soldiers.Count)
             Dismiss(Soldiers[^1]);
         for (var i = 0; i < Soldiers.Count; i++)
-            Soldiers[i].CopyFrom(source.Soldiers[i], aside);
+            Soldiers[i].CopyFrom(source.Soldiers[i]);
     }
 
     private float WithExternEffect(COEffectType effect, FourPropertiesType property) =>

@@ -63,7 +63,7 @@ public sealed partial class LegionManager
             var mirror = LegionFactory.CreateLegion(fight, source.Camp, nextSummonId++, hero, isSummoned: true);
             mirror.SetInitialPosition(source.Position, source.Forward);
             mirror.Enter(source.TargetLegion);
-            mirror.InitWithSync(source, WayAside(source));
+            mirror.InitWithSync(source);
             mirror.UpdateExtraProperty(SkillBuffPropertyType.LEGION_ATTACK, attackFactor);
             mirror.UpdateExtraProperty(SkillBuffPropertyType.LEGION_RESIST, resistFactor);
             AddLegionToGame(mirror, duration);
@@ -94,17 +94,6 @@ public sealed partial class LegionManager
         var goal = target.Leader.Position;
         var position = GetAroundPosition(goal, from.Position - goal, range);
         return new Arrival(position, (goal - position).HeadingOr(from.Forward), target.Camp == from.Legion.Camp ? null : target);
-    }
-
-    /// <summary>From a legion to the side on which a second one like it has more room: two that stand in one another look like one.</summary>
-    private Vector3 WayAside(LegionControllerBase legion)
-    {
-        var way = legion.Forward.Right() * (legion.Kind.Width + 2 * legion.Kind.Interval);
-        return RoomAt(legion.Position - way) > RoomAt(legion.Position + way) ? -way : way;
-
-        float RoomAt(Vector3 place) => fight.Field.Map.IsWalkable(place)
-            ? All.Where(other => other != legion && other.IsAlive).Select(other => other.Position.SqrTo(place)).DefaultIfEmpty().Min()
-            : -1;
     }
 
     private Vector3 GetAroundPosition(Vector3 target, Vector3 direction, float range) =>

@@ -13,9 +13,6 @@ public sealed class PhaseBattleLoader : PhaseLoader
     private const string PagesScene = "BattleUI";
     private const string EnterEvent = "on_enter_battle";
 
-    /// <summary>Who has pressed the start button wants to fight.</summary>
-    public override float DissolveSeconds => 0.5f;
-
     public override IEnumerator<Wait> load(string levelName)
     {
         yield return Step(0.2f, "LOC_PHASEBATTLELOADER_LOAD_MAIN_SCENE");

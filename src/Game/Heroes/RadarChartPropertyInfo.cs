@@ -33,9 +33,9 @@ public sealed class RadarChartPropertyInfo : Component
         Max_HP.Text = $"{hero.ShownValue(TYPE_HEALTH)}";
         Max_Attack.Text = $"{hero.ShownValue(TYPE_ATTACK)}";
         Max_Soilders.Text = $"{hero.ShownValue(TYPE_SOLDIERS)}";
-        Max_Resist.Text = $"{hero.ShownValue(TYPE_RESIST)}%";
+        Max_Resist.Text = $"{hero.localBuffData.GetResistance(TYPE_RESIST):0.#}%";
         Max_TacticsAttack.Text = $"{hero.ShownValue(TYPE_TACTICS_ATTACK)}";
-        Max_TacticsResist.Text = $"{hero.ShownValue(TYPE_TACTICS_RESIST)}%";
+        Max_TacticsResist.Text = $"{hero.localBuffData.GetResistance(TYPE_TACTICS_RESIST):0.#}%";
         Max_GongCheng.Text = $"{hero.ShownValue(TYPE_GONGCHENG)}";
         Max_Speed.Text = $"{SoldierSoldierTable.Instance.findByType(hero.BaseHeroData.SoldierType)?.Speed ?? 0:0.00}";
     }

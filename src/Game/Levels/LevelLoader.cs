@@ -99,7 +99,7 @@ public sealed class LevelLoader : GoSingleton2<LevelLoader>
         current = loader;
         loader.Begin();
         var screen = LoadingScreen.Instance;
-        screen?.Play(loader.DissolveSeconds);
+        screen?.Play();
         yield return Wait.Frame;
 
         if (last != null)

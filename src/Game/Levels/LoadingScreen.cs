@@ -13,6 +13,9 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
 {
     private const string EMBEDDED_TEXTURE_CONFIG = "LoadingScreenTextures";
 
+    /// <summary>So long the last picture of the old level burns.</summary>
+    private const float DissolveSeconds = 2;
+
     /// <summary>The game draws as often as it can while it loads, since loading goes on in frames.</summary>
     private const int LoadingFrameRate = 300;
 
@@ -60,15 +63,14 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         set => ProgressHint.Text = value;
     }
 
-    /// <param name="dissolveSeconds">How long the last picture of the old level burns.</param>
-    public void Play(float dissolveSeconds)
+    public void Play()
     {
         Prepared = false;
         Progress = 0;
         Dress();
         HintText = LocalizationManager.text("LOC_LOADINGSCREEN_START_LOADING");
         StopTasks();
-        StartTask(BurnAway(dissolveSeconds));
+        StartTask(BurnAway());
     }
 
     public void Stop()
@@ -128,7 +130,7 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         ShowIfThere(WarningBackground, isVietnam ? StreamingAssets.GetTexture("VietnamLogo02") : null);
     }
 
-    private IEnumerator<Wait> BurnAway(float seconds)
+    private IEnumerator<Wait> BurnAway()
     {
         Background.Texture = GetNextBackground();
         yield return Wait.EndOfFrame;
@@ -136,9 +138,9 @@ public sealed class LoadingScreen : GoSingleton<LoadingScreen>
         Cover.Active = Dissolve.Node.Active = true;
         Audio.Play(Const.SoundEffect.LOADING_SCREEN);
         Time.TargetFrameRate = LoadingFrameRate;
-        for (var start = Time.RealNow; Time.RealNow - start < seconds;)
+        for (var start = Time.RealNow; Time.RealNow - start < DissolveSeconds;)
         {
-            burning.Set("_Amount", (float)(Time.RealNow - start) / seconds);
+            burning.Set("_Amount", (float)(Time.RealNow - start) / DissolveSeconds);
             yield return Wait.Frame;
         }
 

@@ -9,9 +9,6 @@ public class PhaseLoader
     /// <summary>It waits for data from the server.</summary>
     public bool IsWaitingNet { get; protected set; }
 
-    /// <summary>How long the level before takes to go out of sight.</summary>
-    public virtual float DissolveSeconds => 0.8f;
-
     protected static float Progress
     {
         get => LoadingScreen.Instance?.Progress ?? 0;

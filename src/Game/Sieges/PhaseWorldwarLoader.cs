@@ -19,8 +19,6 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
     /// <summary>A battle server that has told nothing by then is given up; only the game server's link is watched.</summary>
     private const double LongestWait = 30;
 
-    public override float DissolveSeconds => 0.5f;
-
     public override IEnumerator<Wait> load(string levelName)
     {
         var world = WorldData.Instance;
@@ -50,7 +48,7 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
         Show(0.8f, "LOC_PHASEWORLDWARLOADER_INIT_WORLD_WAR_SCENE");
         world.UpdateWorldWarSceneMessage();
         level.LoadWorldWarScene();
-        OpenPages(world);
+        yield return Wait.For(OpenPages(world));
         TutorialSystem.Instance.SendEvent(EnterEvent);
         Audio.PlayAndForget(Const.SoundEffect.WORLD_WAR_ENTER);
         Progress = 1;
@@ -65,7 +63,7 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
 
     private static bool IsTold(WorldData world) => world is { ReqWorldWarSceneStatus: true, ReqWorldWarSceneVSStatus: true };
 
-    private static void OpenPages(WorldData world)
+    private static IEnumerator<Wait> OpenPages(WorldData world)
     {
         var pages = MenuManager.Instance;
         pages.init();
@@ -76,8 +74,14 @@ public sealed class PhaseWorldwarLoader : PhaseLoader
         pages.sendEvent(Const.UIEvents.EVENT_UPDATE_WORLDWAR_SCENE_HEALTHBAR);
         Door.Open(PAGE_CHAT_WORLD);
         if (world.FakeWorldWar)
+        {
             Door.Open("TutorialWorldWarSceneMove");
+        }
         else if (!world.WorldWarSceneVS.Ack.IsEnd)
+        {
             Door.Open(PAGE_WORLD_WAR_SCENE_VS);
+            yield return Wait.Frame;
+            Door.Open(PAGE_WORLD_WAR_SCENE_VS_HINT);
+        }
     }
 }

@@ -10,7 +10,6 @@ public static class WarOutcome
     /// <summary>Whose the city is now, in words.</summary>
     public static string Of(WorldWarEnd end) => end.Result switch
     {
-        WorldWarResult.Force1Win when end.WorldWarId == LocalWorldWarData.SimulatedWar => Util._T("LOC_GUIDE_FIELD_WON"),
         WorldWarResult.Force1Win => Util.Fill("LOC_CITY_FORCE_CHANGED", ForceLook.Name((int)end.Force1), Util.CityName((int)end.City2)),
         WorldWarResult.Force2Win or WorldWarResult.Draw => Util.Fill("LOC_UI_SIEGE_HELD", Util.CityName((int)end.City2)),
         _ => "",

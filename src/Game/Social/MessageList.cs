@@ -29,8 +29,6 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
 
     protected abstract int MostLines { get; }
 
-    protected bool IsSilent => lines.Count + waiting.Count == 0;
-
     /// <summary>New lines leave what is being read in its place.</summary>
     protected virtual bool KeepsPlace => false;
 
@@ -67,7 +65,7 @@ public abstract class MessageList<TMessage, TLine> : SubPanel
 
     protected override void OnUpdate()
     {
-        Nothing?.Active = IsSilent;
+        Nothing?.Active = lines.Count + waiting.Count == 0;
         if (waiting.Count == 0)
             return;
         var coming = waiting.TakeLast(MostLines).ToList();

@@ -217,8 +217,6 @@ public sealed class MenuManager : GoSingleton2<MenuManager>, ITouchGate
 
     bool ITouchGate.IsClosedFor(Node? target) => ScreenChange.Silences(target?.GetInParents<MenuPanel>());
 
-    bool ITouchGate.IsUncalled(Node target) => target.GetInParents<MenuPanel>() is { IsUncalled: true };
-
     bool ITouchGate.IsUnseen(Node target) =>
         target.GetInParents<MenuPanel>() is { } page && Time.RealNow - page.StandsSince < UiInput.UnseenSeconds && page.GoesByTapOn(target);
 

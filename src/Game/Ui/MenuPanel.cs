@@ -82,11 +82,8 @@ public class MenuPanel : Component
     /// <summary>It goes on by itself: the player may tap or not.</summary>
     public virtual bool IsPassing => false;
 
-    /// <summary>Nobody has asked for it: whoever taps a button in the moment in which it comes up hasn't seen it yet.</summary>
-    public virtual bool IsUncalled => false;
-
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
-    public virtual bool IsAside => ScreenChange.IsAside(PageName);
+    public bool IsAside => ScreenChange.IsAside(PageName);
 
     /// <summary>How far over the middle of the screen short news stand while it is up. Below 0 they leave the middle free, where the player looks.</summary>
     public virtual float NewsHeight => 0;
@@ -202,21 +199,6 @@ public class MenuPanel : Component
     public void setAnimationTransition(string name, string clip) => transitions[name] = new Transition(clip, null);
 
     public void setCustomTransition(string name, CustomTransition custom) => transitions[name] = new Transition("", custom);
-
-    /// <summary>While it comes up the player still looks at what lies below it. Then it opens as it would have.</summary>
-    public void OpenAfter(Func<IEnumerator<Wait>> look)
-    {
-        var usual = transitions[TRANSITION_SHOW].Clip;
-        setCustomTransition(TRANSITION_SHOW, shown => StartTask(Open(shown)));
-
-        IEnumerator<Wait> Open(Action shown)
-        {
-            SetNodeActive(content, false);
-            yield return Wait.For(look());
-            SetNodeActive(content, true);
-            playAnimationTransition(usual, shown);
-        }
-    }
 
     /// <summary>Plays a registered transition; touches are blocked until it has ended.</summary>
     public void playTransition(string name, Action ended, bool skip)

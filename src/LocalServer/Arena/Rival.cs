@@ -31,7 +31,7 @@ internal readonly record struct Rival(Realm Realm, uint Id)
         if (troop.General.All(hero => hero.Heroid == 0))
         {
             troop.General.Clear();
-            troop.General.Add(RobotTeams.Muster(Realm, Id, Rank == 0 ? Ladder.LastRank : Rank).General);
+            troop.General.Add(RobotTeams.Muster(Realm, Id, Rank == 0 ? Ladder.LastRank : Rank, HeroAnswers.LevelAllowedBy(ruler)).General);
         }
 
         return new RankInfo { Userid = Id, Rank = Rank, Level = ruler.Peek<RulerRecord>().Data.Level, Troop = troop };

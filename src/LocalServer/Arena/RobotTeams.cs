@@ -25,7 +25,8 @@ internal static class RobotTeams
     }
 
     /// <summary>Within its band of ranks a team is the stronger the higher it stands.</summary>
-    public static TroopInfo Muster(Realm realm, uint id, uint rank)
+    /// <param name="mostLevel">What a ruler who leads it allows his heroes.</param>
+    public static TroopInfo Muster(Realm realm, uint id, uint rank, uint mostLevel = uint.MaxValue)
     {
         var band = realm.Tables.Get<PvpTeamTable>().find(row => rank >= row.Rank[0] && rank < row.Rank[1])!;
         var height = (double)(band.Rank[1] - rank) / (band.Rank[1] - band.Rank[0]);
@@ -36,7 +37,7 @@ internal static class RobotTeams
         int[][] levels = [band.Level1, band.Level2, band.Level3, band.Level4, band.Level5];
         foreach (var (card, range) in cards.DistinctBy(card => card.Class).Zip(levels.Where(range => range is [> 0, _])))
         {
-            var level = Between(range);
+            var level = Math.Min(Between(range), mostLevel);
             var skills = Recruiting.SkillsOf(card).Where(skill => skill.Id > 0).Take(1 + (int)level / LevelsPerSkill).ToArray();
             var cells = card.SoldierType is SoldierType.SOLDIER_ARCHER or SoldierType.SOLDIER_CROSSBOWMAN ? rearCells : frontCells;
             var hero = ArenaTeams.OfCard(card, level, Between(band.Promotion));

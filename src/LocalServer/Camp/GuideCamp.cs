@@ -27,7 +27,7 @@ internal static class GuideCamp
         }
 
         // Full before he first sees them: stores that fill before his eyes would seem to jump.
-        if (ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather"))
+        if ((ahead.Is("TutorialCampLevel") || ahead.Is("TutorialGather")) && player.Get<GuideBook>().Owes("harvest"))
             yard.Ripen(CampType.MarketCamp, CampType.FarmlandCamp);
     }
 

@@ -132,8 +132,10 @@ internal static class SampleGuilds
         var level = (uint)realm.Chance.Next(10, 45);
         var record = player.Record;
         record.Level = level;
-        record.Rank = level / 8 + 1;
-        record.Title = level / 8 * 2 + 1;
+
+        // Not everybody of a level has come equally far at court.
+        record.Rank = Math.Max(1, level / 8 + 1 - (uint)realm.Chance.Next(3));
+        record.Title = 2 * record.Rank - 1;
         record.Icon = Faces.Of((uint)(player.Id * Icons) + (uint)realm.Chance.Next(Icons));
         record.Reputation = level * 60;
         record.Exploit = level * 45;

@@ -53,6 +53,13 @@ internal static class HeroAnswers
 
     public static HeroInfo Own(Player player, ulong id) => player.Heroes.Find(id) ?? throw new Refusal(ErrorCode.NoThisHero);
 
+    /// <summary>How far a ruler's own level lets his heroes rise.</summary>
+    public static uint LevelAllowedBy(Player ruler)
+    {
+        var limits = ruler.Realm.Tables.Get<PlayerCommonDataTable>();
+        return limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(ruler));
+    }
+
     /// <summary>Refuses a list that names strangers or somebody twice, also by two of his cards; 0 is an empty place.</summary>
     public static void CheckOwn(Player player, IReadOnlyCollection<ulong> heroes, ErrorCode refusal)
     {
@@ -85,10 +92,5 @@ internal static class HeroAnswers
     }
 
     /// <summary>A hero may be no further ahead of his ruler than the rules say, nor ahead of the times.</summary>
-    private static uint MaxLevel(Player player)
-    {
-        var limits = player.Realm.Tables.Get<PlayerCommonDataTable>();
-        var ofRuler = limits.NumRows == 0 ? uint.MaxValue : (uint)limits.row(0).PlayerLevelLimit(new RulerFacts(player));
-        return Math.Min(ofRuler, WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
-    }
+    private static uint MaxLevel(Player player) => Math.Min(LevelAllowedBy(player), WorldTrend.Of(player).Limit(TrendRight.HeroLevel));
 }

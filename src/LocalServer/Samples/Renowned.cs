@@ -17,12 +17,17 @@ internal static class Renowned
             return;
         var ladder = realm.Get<Ladder>();
         var rest = new Queue<Player>(realm.Rulers.All.Where(ruler => !ruler.IsComputer && ruler.Record.Force != 0).OrderByDescending(ruler => ruler.Record.Level));
-        for (uint rank = 1; rank <= Ranks && rest.Count > 0; rank++)
+        for (uint rank = 1; rank <= Ranks; rank++)
         {
-            if (ladder.At(rank).Ruler != null)
-                continue;
-            rest.Peek().Get<ComputerRuler>().Rest();
-            ladder.Swap(Rival.Of(rest.Dequeue()), rank);
+            if (ladder.At(rank).Ruler == null && rest.TryDequeue(out var next))
+            {
+                next.Get<ComputerRuler>().Rest();
+                ladder.Swap(Rival.Of(next), rank);
+            }
+
+            // No hero rises above his ruler: whoever leads a team that fits so high a rank has a level to match.
+            if (ladder.At(rank).Ruler is { } holder)
+                holder.Record.Level = Math.Max(holder.Record.Level, RobotTeams.Muster(realm, holder.Id, rank).General.Max(static hero => hero.Level));
         }
     }
 }

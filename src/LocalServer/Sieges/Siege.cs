@@ -110,11 +110,14 @@ internal sealed class Siege : RealmPart
         if (Field == null)
             Open();
         CatchUp();
+        var senders = Realm.Get<Wars>().Senders(War!.Id).ToArray();
+        foreach (var ruler in senders)
+            GrowForces(ruler);
         var news = Field!.TakeNews();
         watchers.IntersectWith([.. Watchers]);
         foreach (var watcher in watchers)
             watcher.BattleLink!.Push(MessageId.WorldWarStatusAck, new SiegeView(this, watcher).Changes(news));
-        foreach (var ruler in Realm.Get<Wars>().Senders(War!.Id).Except(watchers))
+        foreach (var ruler in senders.Except(watchers))
             CountTeams(ruler);
         if (Field.Victor != Side.Nobody || Realm.Left(War.EndLeftTime) == 0)
             End();
@@ -135,12 +138,8 @@ internal sealed class Siege : RealmPart
     /// <summary>Whoever looks at the world sees how his teams fare here. On the field he sees it anyway.</summary>
     public void CountTeams(Player ruler)
     {
-        foreach (var team in ruler.Get<Marches>().StandingAt(RunTargetType.RunToWorldWar, War!.Id))
-        {
-            var troop = new Troop(ruler, team);
-            if (AgentOf(troop) is { } agent)
-                troop.Stand(SoldiersLeft(agent));
-        }
+        foreach (var (troop, agent) in ForcesOf(ruler))
+            troop.Stand(SoldiersOf(agent));
     }
 
     [Hears]
@@ -168,9 +167,15 @@ internal sealed class Siege : RealmPart
             siege.Release(new Troop(player, news.Team));
     }
 
-    /// <summary>Those of its lord's soldiers who stand on the field; of a force that lies beaten, those who got away.</summary>
-    private static int SoldiersLeft(Agent agent) =>
-        Math.Min(agent.Brought, agent.IsAlive ? agent.Soldiers : (int)(agent.Soldiers * Clash.LoserKeeps));
+    /// <summary>Those of its lord's soldiers who are there.</summary>
+    private int SoldiersOf(Agent agent) => Math.Min(agent.Brought, (int)(agent.Soldiers * Field!.Gathered(agent)));
+
+    /// <summary>His heroes may lead more soldiers than when they came.</summary>
+    private void GrowForces(Player ruler)
+    {
+        foreach (var (troop, agent) in ForcesOf(ruler))
+            agent.FullStrength = Math.Max(agent.FullStrength, (int)troop.MostSoldiers);
+    }
 
     private void Open()
     {
@@ -233,17 +238,26 @@ internal sealed class Siege : RealmPart
         });
     }
 
-    /// <summary>The team keeps what is left of it; those for whom it has no room any more go home.</summary>
+    /// <summary>The team keeps what is left of it, and of a beaten one at least those who got away. Those for whom it has no room any more go home.</summary>
     private void Release(Troop troop)
     {
         CatchUp();
         if (AgentOf(troop) is not { } agent)
             return;
-        var left = SoldiersLeft(agent);
+        var left = SoldiersOf(agent);
+        if (!agent.IsAlive)
+            left = Math.Max(left, (int)(agent.Brought * Clash.LoserKeeps));
         troop.Stand(left);
         troop.Ruler.Record.Soldiers[0] += (uint)left - Math.Min((uint)left, troop.Soldiers);
         Field!.Withdraw(agent);
     }
+
+    private IEnumerable<(Troop Troop, Agent Agent)> ForcesOf(Player ruler) =>
+        from team in ruler.Get<Marches>().StandingAt(RunTargetType.RunToWorldWar, War!.Id)
+        let troop = new Troop(ruler, team)
+        let agent = AgentOf(troop)
+        where agent != null
+        select (troop, agent);
 
     private Agent? AgentOf(Troop troop) =>
         Field!.Agents.Find(agent => agent.Duty == Duty.Led && agent.Team == troop.Team && Field.Fighters[agent.Lord].UserId == troop.Ruler.Id);

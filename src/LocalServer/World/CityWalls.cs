@@ -56,6 +56,7 @@ internal sealed class CityWalls : RealmPart
         var walls = realm.Get<CityWalls>();
         var city = realm.Land.City(cityId)!;
         city.Force = country;
+        city.Governor = GovernorFor(realm, city);
         city.Guild = 0;
         city.GuildName = "";
         city.Durability = (uint)(Most(realm, city) * LeftAfterFall);
@@ -95,6 +96,15 @@ internal sealed class CityWalls : RealmPart
             else
                 mending.Remove(id);
         }
+    }
+
+    /// <summary>Somebody of its country who governs no other city, and first of all the one who has always been at home there; 0 if there is nobody.</summary>
+    private static uint GovernorFor(Realm realm, CityInfoAck city)
+    {
+        var governing = realm.Land.Cities.Where(other => other != city).Select(other => (int)other.Governor).ToHashSet();
+        var present = realm.Tables.Get<HeroHeroTable>().filter(card => card.Use).Select(card => card.Class).ToHashSet();
+        var free = realm.Tables.Get<HeroHeroClassTable>().filter(hero => hero.Force == city.Force && present.Contains(hero.ID) && !governing.Contains(hero.ID));
+        return (uint)(free.OrderByDescending(hero => hero.ID == realm.Land.Row(city.CityId)?.Governor).FirstOrDefault()?.ID ?? 0);
     }
 
     private uint[] DueOf(Dictionary<uint, uint> moments) => [.. moments.Where(entry => Realm.Left(entry.Value) == 0).Select(entry => entry.Key)];

@@ -50,9 +50,6 @@ public sealed class LocalWorldWarData
     /// <summary>It is the tutorial's.</summary>
     public bool IsDrill => UID == SimulatedWar;
 
-    /// <summary>The player's team in the drill.</summary>
-    public int? DrillTeam { get; set; }
-
     /// <summary>Who declared it.</summary>
     public int Force1 { get; set; }
 

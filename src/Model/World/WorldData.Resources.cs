@@ -34,6 +34,9 @@ public sealed partial class WorldData
     /// <summary>The first list of points has come.</summary>
     public bool ReqResource { get; set; }
 
+    /// <summary>The map shows what the bands beside its roads guard.</summary>
+    public bool ShowsAwardMarks { get; set; } = true;
+
     /// <summary>The legions by what triggered them.</summary>
     public IReadOnlyDictionary<ulong, BarbariansMonsterData> BarbariansMonsters => invaders;
 

@@ -10,7 +10,8 @@ namespace Hufu.Game.World;
 /// <content>The declared wars.</content>
 public sealed partial class WorldData
 {
-    private readonly Dictionary<ulong, LocalWorldWarData> wars = [];
+    /// <summary>In the order in which they were declared.</summary>
+    private readonly OrderedDictionary<ulong, LocalWorldWarData> wars = [];
 
     /// <summary>A war will start soon.</summary>
     public Notice<WorldWarPrepare> OnWorldWarPrepared { get; } = new();
@@ -45,8 +46,7 @@ public sealed partial class WorldData
     /// <summary>Takes the figures of a war that is known.</summary>
     public void UpdateWorldWarInfo(WorldWarInfoAck ack) => GetWorldWar(ack.WorldWarId)?.TakeFigures(ack);
 
-    /// <summary>The drill ends with the same notice.</summary>
-    public void onWorldWarEnd(NetMessage message)
+    private void onWorldWarEnd(NetMessage message)
     {
         if (Util.BodyOf<WorldWarEnd>(message) is not { } notice)
             return;

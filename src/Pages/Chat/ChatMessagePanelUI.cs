@@ -9,7 +9,7 @@ namespace Hufu.Pages.Chat;
 /// <summary>The newest lines of a channel. Who has scrolled back isn't disturbed by new ones, but told how many there are.</summary>
 public sealed class ChatMessagePanelUI : MessageList<ChatMessage, TextMessageFrame>
 {
-    private const int TextWidth = 600;
+    private const int TextWidth = 440;
 
     /// <summary>A view that was moved by less shows the newest line still.</summary>
     private const float Slack = 30;

@@ -14,12 +14,6 @@ public sealed class DialogUI : MenuPanel
 {
     private const float CHARACTER_MOVE_INTERVAL = 0.05f;
 
-    /// <summary>Long words come faster: after so much of its reading time a sentence stands, and nobody reads it against the clock.</summary>
-    private const float WritingShare = 0.35f;
-
-    /// <summary>So long a sentence stands when it is written, also where a slow machine has taken all the reading time to write it.</summary>
-    private const float LeastStandSeconds = 1.2f;
-
     private const int AwardResult = 0;
     private const int FirstResult = 1;
     private const int SecondResult = 2;
@@ -42,11 +36,7 @@ public sealed class DialogUI : MenuPanel
     private MenuHelper.DialogDataWrapper? talk;
     private Stage stage;
     private int lettersLeft;
-    private float secondsPerLetter;
     private float timer;
-
-    /// <summary>Seconds until a slow reader has read the sentence.</summary>
-    private float unread;
 
     private enum Stage
     {
@@ -56,23 +46,11 @@ public sealed class DialogUI : MenuPanel
         Rewarding,
     }
 
-    /// <summary>Nobody needs to tap away what asks him nothing. Only stories are read at leisure, unless the guide leads on.</summary>
-    public override bool IsPassing =>
-        stage is Stage.Silent or Stage.Speaking && (TutorialSystem.Instance.IsUnderWay || !(HasBackground || talk is { IsStory: true }));
-
     /// <summary>A story, and a building in which nothing else is up, are grounds for a talk as they are: their light stays the same.</summary>
     private static bool HasScene => MenuManager.Instance.isPageShowed(PAGE_BIO_HERO_INFO_STORY)
         || ScreenChange.OpenPages.MaxBy(static page => page.Depth) is BuildingPage;
 
     private bool HasBackground => talk is { Background: not PaintBG.INVALID };
-
-    /// <summary>What the player can answer to the last sentence; two nulls if it asks nothing.</summary>
-    private (string? First, string? Second) Answers => HasBackground && talk!.ButtonNames is [var first, var second, ..] ? (first, second) : default;
-
-    /// <summary>The sentence has stood long enough: it needs no tap.</summary>
-    private bool HasStood => talk is { IsAutoPlay: true } ? timer >= talk.AutoPlaySpeed : IsPassing && unread <= 0;
-
-    public override bool GoesByTapOn(Node thing) => thing == TapArea || thing == ContentScrollView.Node;
 
     public override bool tryBack()
     {
@@ -126,14 +104,13 @@ public sealed class DialogUI : MenuPanel
         if (stage != Stage.Speaking || MenuManager.Instance.IsTaken(PAGE_MESSAGEBOX) || MenuManager.Instance.IsTaken(PAGE_WAITING))
             return;
         timer += Time.RealDelta;
-        unread -= Time.SeenDelta;
-        if (lettersLeft > 0 && timer >= secondsPerLetter)
+        if (lettersLeft > 0 && timer >= CHARACTER_MOVE_INTERVAL)
         {
-            var letters = (int)(timer / secondsPerLetter);
-            timer -= letters * secondsPerLetter;
+            var letters = (int)(timer / CHARACTER_MOVE_INTERVAL);
+            timer -= letters * CHARACTER_MOVE_INTERVAL;
             Write(Math.Max(0, lettersLeft - letters));
         }
-        else if (lettersLeft == 0 && HasStood)
+        else if (lettersLeft == 0 && talk is { IsAutoPlay: true } && timer >= talk.AutoPlaySpeed)
         {
             Proceed();
         }
@@ -173,10 +150,9 @@ public sealed class DialogUI : MenuPanel
         ContentScrollView.ResetToStart();
         stage = Stage.Speaking;
         timer = 0;
-        unread = ReadingPace.SecondsFor(text);
-        secondsPerLetter = Math.Min(CHARACTER_MOVE_INTERVAL, WritingShare * unread / Math.Max(1, DialogContent.LetterCount));
         var hasMarks = text.Contains('[') && text.Contains(']');
         Write(hasMarks ? 0 : DialogContent.LetterCount);
+        Tip.Active = false;
     }
 
     /// <summary>Shows the sentence up to its last letters. A long one moves up line by line with the writing.</summary>
@@ -184,20 +160,12 @@ public sealed class DialogUI : MenuPanel
     {
         lettersLeft = hidden;
         DialogContent.VisibleLetters = DialogContent.LetterCount - hidden;
-        Tip.Active = hidden == 0 && !TutorialSystem.Instance.IsUnderWay;
+        Tip.Active = hidden == 0;
         if (hidden == 0)
-        {
             timer = 0;
-            unread = Math.Max(unread, LeastStandSeconds);
-        }
-
         var room = ContentScrollView.Panel.ClipSize.Y;
         if (DialogContent.PrintedHeight > room)
             ContentScrollView.SetDragAmount(0, Math.Max(0, DialogContent.VisibleHeight - room) / (DialogContent.PrintedHeight - room), updateScrollbars: false);
-
-        // Whoever is asked something needs no tap to be able to answer.
-        if (hidden == 0 && sentences.Count == 0 && Answers != default)
-            Finish();
     }
 
     private void Proceed()
@@ -229,8 +197,8 @@ public sealed class DialogUI : MenuPanel
                 stage = Stage.Rewarding;
                 talk.ButtonClickCallBack?.Invoke(AwardResult);
                 break;
-            case not null when Answers != default:
-                Offer(Answers.First, Answers.Second);
+            case [var first, var second, ..] when (first ?? second) != null:
+                Offer(first, second);
                 break;
             default:
                 AnswerFirst();

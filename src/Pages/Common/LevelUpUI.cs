@@ -3,35 +3,26 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>
-/// Celebrates the ruler's new level and lists what it brings, also the features that it opens. When it closes, their signs fly to
-/// their buttons.
-/// </summary>
+/// <summary>Celebrates the ruler's new level and lists what it brings. When it closes, features that have opened are presented.</summary>
 public sealed class LevelUpUI : PopupPage
 {
-    private const float BlockedSeconds = 0.9f;
+    private const float BlockedSeconds = 2.5f;
     private const int HeroLevelRight = 3;
     private const int SlideRows = 3;
-    private const int MostFeatures = 2;
-    private const int FeatureHeight = 92;
 
     public Node Collider;
     public Image PlayerPaint;
     public Node SfxParent;
     public Node InfoTemplate;
     public Node InfoRoot;
-    public OpenedFeature FeatureTemplate;
-    public Node FeatureRoot;
 
     /// <summary>Says how to go on, once the player can.</summary>
     public Node Hint;
 
     private readonly List<Node> rows = [];
-    private readonly List<OpenedFeature> features = [];
     private Node sfx;
     private SfxNumberUpdate numbers;
 
@@ -60,11 +51,6 @@ public sealed class LevelUpUI : PopupPage
         numbers = sfx.GetInChildren<SfxNumberUpdate>(includeInactive: true)!;
         for (var i = 0; i < MAX_INFO_NUM; i++)
             rows.Add(InfoTemplate.Clone(InfoRoot));
-        for (var i = 0; i < MostFeatures; i++)
-        {
-            features.Add(FeatureTemplate.Node.Clone(FeatureRoot).Get<OpenedFeature>()!);
-            features[i].Node.LocalPosition = FeaturePlace(i);
-        }
     }
 
     protected override void _prepare_()
@@ -72,7 +58,6 @@ public sealed class LevelUpUI : PopupPage
         PlayerPaint.Texture = ResourceManager.getPlayerPaint(Player.PlayerIcon);
         Player.PlayerLevelUped = false;
         rows.ForEach(static row => row.Active = false);
-        features.ForEach(static feature => feature.Node.Active = false);
         SetNum(Player.PlayerLevel - 1, numbers.NumBefore);
         SetNum(Player.PlayerLevel, numbers.NumCurrent);
         sfx.Active = numbers.Arrow.Active = Hint.Active = false;
@@ -105,16 +90,7 @@ public sealed class LevelUpUI : PopupPage
         Audio.Play("LevelUp");
         StartTask(ShowRows([.. LevelUpInfo.Of(Player, worldLimit).Take(rows.Count)]));
         yield return Wait.RealSeconds(BlockedSeconds);
-        FunctionType[] opened = [.. Player.FuncOpenData.Waiting.Take(MostFeatures)];
-        for (var i = 0; i < opened.Length; i++)
-        {
-            features[i].Show(opened[i], SHOW_TIME);
-            Player.FuncOpenData.MarkAsTold(opened[i]);
-            yield return Wait.RealSeconds(SHOW_TIME);
-        }
-
         enableInput();
-        Hint.LocalPosition = FeatureRoot.LocalPosition + FeaturePlace(opened.Length);
         Hint.Active = true;
     }
 
@@ -137,8 +113,6 @@ public sealed class LevelUpUI : PopupPage
             yield return Wait.RealSeconds(SHOW_TIME);
         }
     }
-
-    private static Vector3 FeaturePlace(int line) => new(0, -line * FeatureHeight, 0);
 
     private Vector3 PlaceOf(int line) => new(0, -line * INFO_HIGHT, 0);
 }

@@ -16,8 +16,6 @@ public sealed class MessageBoxUI : PopupPage
 
     private MenuHelper.MessageBoxDataWrapper? data;
 
-    public override bool IsUncalled => data?.IsUncalled == true;
-
     protected override void _init_()
     {
         setAnimationTransition(TRANSITION_SHOW, "message_box_in");

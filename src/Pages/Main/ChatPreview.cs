@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Platform;
@@ -13,9 +12,8 @@ namespace Hufu.Pages.Main;
 /// <summary>The newest lines of all channels, how many private ones are unread, and the switches of the country's voice room.</summary>
 public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
 {
-    private static readonly Vector2 sizeOfSilence = new(92, 92);
-    private static readonly Vector2 size = new(558, 136);
-    private static readonly Vector2 sizeWithVoices = new(636, 136);
+    private const int Width = 558;
+    private const int WidthWithVoices = 636;
 
     public Button Bg;
     public ChatPreviewRow MessageTemplate;
@@ -26,13 +24,10 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
     public Node Unread;
     public Label Count;
 
-    private Sprite plate;
-
     protected override int MostLines => 5;
 
     protected override void OnWake()
     {
-        plate = Bg.Node.Get<Sprite>()!;
         Door.Offer(Bg, PAGE_CHAT);
         Door.Offer(ScrollView, PAGE_CHAT);
         NationMicButton.Click.Set(TellLocked);
@@ -59,31 +54,12 @@ public sealed class ChatPreview : MessageList<ChatMessage, ChatPreviewRow>
         ShowSwitch(NationMicButton, NationMicMark, isMicOpen ? "OpenMic" : "CloseMic",
             isMicOpen ? "LOC_UI_CHATPREVIEWUI_ANCHOR" : "LOC_UI_CHATPREVIEWUI_CLOSE_WHEAT");
         NationSpeakerButton.Node.Active = NationMicButton.Node.Active = hasVoices;
-    }
-
-    /// <summary>As long as nobody has spoken, only its icon is there.</summary>
-    protected override void OnUpdate()
-    {
-        base.OnUpdate();
-        if (NationSpeakerButton.Node.Active)
-            plate.Size = sizeWithVoices;
-        else
-            plate.Size = IsSilent ? sizeOfSilence : size;
+        Bg.Node.Get<Sprite>()!.Width = hasVoices ? WidthWithVoices : Width;
     }
 
     protected override ChatPreviewRow Choose(ChatMessage message) => MessageTemplate;
 
-    /// <summary>Older messages stay as long as they are seen in full.</summary>
-    protected override void Fill(ChatPreviewRow line, ChatMessage message)
-    {
-        var room = ScrollView.Panel.ClipSize.Y;
-        line.Show(message, room);
-        foreach (var row in Lines.Reverse())
-        {
-            room -= row.Text.PrintedHeight;
-            row.Node.Active = room >= 0;
-        }
-    }
+    protected override void Fill(ChatPreviewRow line, ChatMessage message) => line.Show(message);
 
     private static void ShowSwitch(Button button, Sprite mark, string sprite, string key)
     {

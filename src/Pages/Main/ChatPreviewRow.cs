@@ -5,26 +5,26 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>One message in the chat's preview, behind the sign and the name of its channel.</summary>
+/// <summary>One message in the chat's preview, on one line, behind the sign and the name of its channel.</summary>
 public sealed class ChatPreviewRow : Component
 {
-    private const int MostLetters = 300;
-    private const int LeastLetters = 20;
+    private const int MostLetters = 60;
+    private const int LeastLetters = 5;
 
     public Sprite Tag;
     public Label Text;
 
+    private bool IsOnOneLine => Text.PrintedHeight < Text.FontSize * 2;
+
     /// <summary>Writes as much of a message as has room: its end may be missing, but never who said it.</summary>
-    public void Show(ChatMessage line, float room)
+    public void Show(ChatMessage line)
     {
         var (key, sprite, color) = LookOf(line.IsOfSystem ? ChatType.SystemChat : line.Channel);
         Tag.SpriteName = sprite;
-        for (var letters = MostLetters; letters >= LeastLetters; letters -= letters / 4)
-        {
-            Text.Text = $"[{color}]{Util._T(key)}[-]  {TextOf(line, letters)}";
-            if (Text.PrintedHeight <= room)
-                return;
-        }
+        var letters = MostLetters;
+        do
+            Text.Text = $"[{color}]{Util._T(key)}[-]  {TextOf(line, letters--)}";
+        while (!IsOnOneLine && letters >= LeastLetters);
     }
 
     private static string TextOf(ChatMessage line, int letters)

@@ -10,7 +10,10 @@ namespace Hufu.Pages.Main;
 /// <summary>The goal that the player works on. A tap leads to it, or takes its award once it is reached.</summary>
 public sealed class GoalCard : PagePart
 {
-    private const float FlightSeconds = 1;
+    private const float FlightSeconds = 2;
+
+    /// <summary>The lower right corner of the screen.</summary>
+    private static readonly Vector3 flightStart = new(960, -540, 0);
 
     public Label GoalDesc;
     public Label GoalTitle;
@@ -44,13 +47,13 @@ public sealed class GoalCard : PagePart
         GoalEffect.Active = Player.GoalProgress >= goal.Parameter;
     }
 
-    /// <summary>The guide hands the goal over: it flies from the middle of the screen to its place.</summary>
+    /// <summary>The guide hands the goal over: it flies to its place.</summary>
     private void FlyIn(EventArgs args)
     {
         home ??= Node.LocalPosition;
         Node.Active = true;
-        Node.LocalPosition = Vector3.Zero;
-        Tween.Move(Node, home.Value, FlightSeconds, local: true);
+        Node.LocalPosition = flightStart;
+        Tween.Move(Node, home.Value, FlightSeconds, local: true).Ease(Easing.InOutQuad);
         (args as Const.SubBuildingEnterArgs)?.enter = true;
     }
 

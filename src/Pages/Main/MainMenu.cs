@@ -21,7 +21,8 @@ public sealed class MainMenu : PagePart
     /// <summary>Bag, friends and shop.</summary>
     public MainButton[] RightButtons;
 
-    public MainButton AdviserButton;
+    /// <summary>All that folds away.</summary>
+    public Node Entries;
 
     public Button MenuButton;
 
@@ -72,7 +73,6 @@ public sealed class MainMenu : PagePart
         });
         Door.Lead(RightButtons[0], PAGE_BAGPANEL);
         Door.Lead(RightButtons[1], PAGE_FRIEND);
-        Door.Lead(AdviserButton, PAGE_MILITARYGUIDE);
         Door.To(RightButtons[2], PAGE_SHOP_PANEL_UI, static () => MenuHelper.ShowShopRechargePanel(ShopShowUIType.shop));
     }
 
@@ -85,7 +85,6 @@ public sealed class MainMenu : PagePart
         Register(bottom[3], Chapter.CHAPTER_EQUIPFORGE_MAIN_UI_GIRD, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI_GRID);
         Register(bottom[5], Guide.DATA_MAIN_TEAM_BUTTON);
         Register(bottom[6], Guide.DATA_MAIN_HERO_BUTTON, Chapter.CHAPTER_HEROSTARUP_MAIN_UI);
-        Register(AdviserButton, Chapter.CHAPTER_HERO_CHALLENGE_MAIN_UI);
         Register(MenuButton, Chapter.CHAPTER_CYCLEBATTLE_MAIN_UI, Chapter.CHAPTER_EQUIPFORGE_MAIN_UI, Chapter.CHAPTER_EQUIPSTRENGTHEN_MAIN_UI);
         RegisterFoldedMenu();
 
@@ -101,8 +100,7 @@ public sealed class MainMenu : PagePart
         on.Hear(Player.OnGetNewHeroOrActiveHero, Refresh);
         on.Hear(Player.OnRankChanged, Refresh);
         on.Hear(Player.PlayerAttributeData.OnAttributeChanged, _ => areWarAwardsStale = true);
-        foreach (var news in (string[])[Const.UIEvents.ON_UPDATE_MAINUI_TIPS, Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
-            on.Hear(news, _ => arePointsStale = true);
+        on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_TIPS, _ => arePointsStale = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_EMAIL_EFF, () => (isOpen ? NewMailRemindEffect : MenuButtonMailEffect).Active = true);
         on.Hear(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF, AskForSalary);
         on.Hear(Player.OnGuildChanged, AskForSalary);
@@ -141,7 +139,6 @@ public sealed class MainMenu : PagePart
         RightButtons[0].HasNews = tips.uiTipsBag.GetBagPropTips();
         RightButtons[1].HasNews = tips.uiTipsSocial.IsSocialTipActive();
         RightButtons[1].IsQuiet = !tips.uiTipsSocial.IsSomebodyTalking();
-        AdviserButton.HasNews = tips.uiTipsAdviser.IsRedPoint;
         bottom[0].HasNews = tips.uiTipsPvp.IsPvpTipActive();
         bottom[1].HasNews = tips.uiTipsBio.GetHeroIsShowRedPoint() || tips.uiTipsBio.IsShowTipsMiniWar;
         bottom[3].HasNews = tips.uiTipWeapon.GetWeaponMainUITips();
@@ -231,19 +228,19 @@ public sealed class MainMenu : PagePart
         var seconds = atOnce ? 0 : FadeSeconds;
         Tween.StopAll(MenuButtonChild);
         Tween.Rotate(MenuButtonChild, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, (open ? -45 : 135) * MathF.PI / 180), seconds, local: true);
-        Features.Node.Active = true;
+        Entries.Active = true;
         var from = open ? 0 : 1;
         var to = open ? 1 : 0;
-        foreach (var entry in Features.Node.Get<ButtonRow>()!.Entries.Where(static entry => entry.Active))
+        foreach (var entry in Features.BottomButtons.Concat(RightButtons).Where(static entry => entry.Node.Active))
         {
-            MenuHelper.AddTweenAlpha(entry, seconds, from, to);
+            MenuHelper.AddTweenAlpha(entry.Node, seconds, from, to);
             if (!atOnce)
                 yield return Wait.Frame;
         }
 
         if (!atOnce)
             yield return Wait.Seconds(FadeSeconds);
-        Features.Node.Active = open;
+        Entries.Active = open;
         Refresh();
         RegisterFoldedMenu();
         if (!open)

@@ -110,8 +110,7 @@ public sealed class MainTeamTemplete : Component
     private void UpdateInfo()
     {
         AgentFinish.Active = false;
-        var status = Util.GetTeamStatus(TeamIndex, () => AgentFinish.Active = true);
-        Status.Text = Util.GetTeamTarget(TeamIndex) is { Length: > 0 } target ? Util.Fill("LOC_UI_MAINTEAMTEMPLETE_TARGET", target) : status;
+        Status.Text = Util.GetTeamStatus(TeamIndex, () => AgentFinish.Active = true);
         Status.Node.Active = !AgentFinish.Active;
         StatusIcon.SpriteName = Util.GetTeamStatusSprite(TeamIndex);
         Position.Text = Util.GetTeamPosition(TeamIndex);

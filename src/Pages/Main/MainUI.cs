@@ -2,6 +2,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
+using Hufu.Game.RedPoints;
 using Hufu.Game.Startup.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
@@ -23,15 +24,15 @@ public sealed class MainUI : MenuPanel
     public GoalCard GoalButton;
     public MainMenu Menu;
     public PlaceButtons Places;
+    public MainButton AdviserButton;
     public Button CityBattleBtn;
     public Button MyBuffListBtn;
     public Button HelpButton;
     public Button VietnamWarningButton;
 
-    public override bool tryBack() => ButtonGroup.PutBack();
-
     protected override void _init_()
     {
+        Door.Lead(AdviserButton, PAGE_MILITARYGUIDE);
         Door.Lead(CityBattleBtn, PAGE_CITY_BATTLE_UI);
         Door.Lead(MyBuffListBtn, PAGE_MY_BUFF_LIST_UI);
         Door.Lead(HelpButton, PAGE_HELP_ASSISTANT);
@@ -48,6 +49,7 @@ public sealed class MainUI : MenuPanel
         this.ShowGuide(DATA_MAIN_WORLD_BUTTON, Places.NewWorldBtn);
         this.ShowGuide(DATA_MAIN_GO_HOME_BUTTON, Places.CampButton);
         this.ShowGuide(DATA_MAIN_CHAPTER_TASK_BUTTON, GoalButton);
+        this.ShowGuide(CHAPTER_HERO_CHALLENGE_MAIN_UI, AdviserButton);
         foreach (var work in (string[])[CHAPTER_ADVANTURE_MAIN_UI, CHAPTER_CAMPBASE_MAIN_UI,
             CHAPTER_CAMPMARKET_MAIN_UI, CHAPTER_CAMPPRIVISIONS_MAIN_UI])
         {
@@ -102,6 +104,9 @@ public sealed class MainUI : MenuPanel
             NetHelper.reqGetActiveAttr();
         NetHelper.reqCampState();
         NetHelper.reqSkillFragmnet();
+        foreach (var news in (string[])[Const.UIEvents.EVENT_ADVISER_SET_MILITARY, Const.UIEvents.EVENT_REFRESH_ADVISER_RED_POINT])
+            on.Hear(news, ShowAdviserNews);
+        ShowAdviserNews();
         on.Hear(Player.OnPlayerLevelChanged, OnLevelChanged);
         on.Hear(Const.UIEvents.EVENT_LOAD_WORLD_UI, OnLoadWorldUI);
         on.Hear(Const.UIEvents.EVENT_RESTORE_LAST_WORLD_UI, OnRestoreLastWorldUI);
@@ -124,6 +129,8 @@ public sealed class MainUI : MenuPanel
         on.Hear<Const.MainUIGoalGetButton>(Const.UIEvents.EVENT_MAIN_UI_GOAL_GET_HERO_BTN_MAIN, TellHeroButton);
         Menu.Features.FollowUnlocks(on);
     }
+
+    private void ShowAdviserNews() => AdviserButton.HasNews = UIUpdateTips.Instance.uiTipsAdviser.IsRedPoint;
 
     private void TellHeroButton(Const.MainUIGoalGetButton wanted)
     {

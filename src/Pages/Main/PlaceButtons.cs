@@ -15,9 +15,6 @@ public sealed class PlaceButtons : PagePart
 
     public Button NewCampBtn;
 
-    /// <summary>Nothing calls the player to where he is.</summary>
-    public Node CampNews;
-
     public Node NewCampBtnRedPaint;
     public Button NewWorldBtn;
 
@@ -44,7 +41,6 @@ public sealed class PlaceButtons : PagePart
     protected override void Refresh()
     {
         NewCampBtn.Disabled = place == MainUICityType.CITY_CAMP;
-        CampNews.Active = !NewCampBtn.Disabled;
         NewWorldBtn.Disabled = place == MainUICityType.CITY_WORLD;
         CampButton.Disabled = place == MainUICityType.CITY_CAMPCITY && Player.CurrentCityId == Player.CampCityId;
     }

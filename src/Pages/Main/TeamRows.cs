@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>The player's troops, one below the other. The next place says what it needs; those behind it wait unseen.</summary>
+/// <summary>The player's troops, one below the other. Locked places say what they need.</summary>
 public sealed class TeamRows : PagePart
 {
     public MainTeamTemplete[] Items;
@@ -20,13 +20,8 @@ public sealed class TeamRows : PagePart
 
     protected override void Refresh()
     {
-        var isNext = true;
         for (var team = 0; team < Items.Length; team++)
-        {
             Items[team].InitData(team);
-            Items[team].Node.Active = isNext;
-            isNext = !Items[team].UnLockTask.Active;
-        }
     }
 
     private void RefreshTeam(int team)

@@ -8,14 +8,14 @@ using NetMsg;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>
-/// Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them. While the entries of a group
-/// are out, or an award passes by, which may lie over it, they wait.
-/// </summary>
+/// <summary>Lets the messages of the system run by at the top, one after another. Its ground comes and goes with them.</summary>
 public sealed class TopTicker : PagePart
 {
-    private const float Start = 300;
-    private const float Width = 700;
+    private const float Start = 400;
+    private const float Width = 800;
+
+    /// <summary>So far a text runs, and then its own length.</summary>
+    private const float Way = 900;
     private const float Speed = 80;
 
     /// <summary>So much of a text in sight makes its ground as dark as it gets.</summary>
@@ -27,26 +27,22 @@ public sealed class TopTicker : PagePart
     public Panel TopTip;
     public Label TopTipLabel;
 
-    private bool isRunning;
     private float quiet;
     private int hourOfTalk = Timer.Now.Hour;
 
-    private static bool IsCovered => ButtonGroup.IsAnyOpen || MenuManager.Instance.isPageShowed(Const.Menu.PAGE_BAG_USE_ITEM);
-
     protected override void OnUpdate()
     {
-        if (!isRunning)
-            ShowNext();
-        else if (!IsCovered)
+        if (TopTip.Node.Active)
             Move();
-        TopTip.Node.Active = isRunning && !IsCovered;
+        else
+            ShowNext();
     }
 
     private void ShowNext()
     {
-        isRunning = false;
+        TopTip.Node.Active = false;
         var messages = Player.GetTopTipMsg();
-        while (messages.Count > 0 && !isRunning)
+        while (messages.Count > 0 && !TopTip.Node.Active)
         {
             var message = messages[0];
             messages.RemoveAt(0);
@@ -54,7 +50,7 @@ public sealed class TopTicker : PagePart
                 Run(message.Message);
         }
 
-        if (!isRunning && (quiet += Time.RealDelta) > MostQuiet)
+        if (!TopTip.Node.Active && (quiet += Time.RealDelta) > MostQuiet)
             Run(Util._T(PickTalk()));
     }
 
@@ -69,7 +65,7 @@ public sealed class TopTicker : PagePart
     private void Run(string message)
     {
         quiet = 0;
-        isRunning = true;
+        TopTip.Node.Active = true;
         TopTipLabel.Text = message;
         Place(Start);
     }
@@ -77,7 +73,7 @@ public sealed class TopTicker : PagePart
     private void Move()
     {
         var x = TopTipLabel.Node.LocalPosition.X - Speed * Time.RealDelta;
-        if (x < Start - TopTipLabel.PrintedWidth - Width)
+        if (x < Start - TopTipLabel.PrintedWidth - Way)
             ShowNext();
         else
             Place(x);

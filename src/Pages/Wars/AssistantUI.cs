@@ -102,7 +102,7 @@ public sealed class AssistantUI : PopupPage
         TitleLabel.Text = Util._T(TitleOf(war, seconds));
         CountDownBgSprite.SpriteName = war == null ? "WorldWarReady" : "WorldWaring";
         TitleLabel.OnLight = war == null;
-        WorldWarButtonLabel.Text = Util._T(WayOf(war));
+        WorldWarButtonLabel.Text = Util._T(war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR");
         CountDownNode.Active = seconds > 0;
         DesLabelObj.Active = seconds == 0;
         StateObj.Active = seconds > 0 && war!.StartLeftTime < 1;
@@ -140,14 +140,6 @@ public sealed class AssistantUI : PopupPage
         if (seconds == 0)
             return "LOC_UI_ASSISTANTUI_IN_VS";
         return war.StartLeftTime > 0 ? "LOC_UI_ASSISTANTUI_START_COUNT_DOWN" : "LOC_UI_ASSISTANTUI_END_COUNT_DOWN";
-    }
-
-    /// <summary>The guide leads from here into a drill, whatever war there is.</summary>
-    private static string WayOf(LocalWorldWarData? war)
-    {
-        if (TutorialSystem.Instance.IsLeading)
-            return "LOC_WAR_DRILL";
-        return war == null ? "LOC_UI_ASSISTANTUI_SHOW_HISTORY" : "LOC_UI_GOAL_NAME_ENTER_WORLD_WAR";
     }
 
     private void OnClickWorldWarButton()

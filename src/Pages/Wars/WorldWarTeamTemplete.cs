@@ -24,28 +24,17 @@ public sealed class WorldWarTeamTemplete : Component
 
     private int teamIndex = NoTeam;
     private int shownSeconds;
-    private bool isThere;
 
-    /// <summary>This team can come straight from where it is.</summary>
-    public int Absent { get; private set; } = NoTeam;
-
-    private MoveData? March => !isThere && Player.getTeamMoveData(teamIndex) is { IsArrive: false } march ? march : null;
+    private MoveData? March => Player.getTeamMoveData(teamIndex) is { IsArrive: false } march ? march : null;
 
     /// <param name="isOpen">Teams can be sent by now.</param>
-    /// <param name="absent">Can come straight from where it is; <see cref="NoTeam"/> where the player chooses among those at home.</param>
-    /// <param name="isThere">It doesn't have to march.</param>
-    public void Show(int position, bool isOpen, int absent, bool isThere)
+    public void Show(int position, bool isOpen)
     {
-        this.isThere = isThere;
-        Absent = absent;
         teamIndex = position;
         shownSeconds = -1;
         Team.Active = position != NoTeam;
         EmptyTip.Node.Active = position == NoTeam;
-        if (absent == NoTeam)
-            EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
-        else
-            EmptyTipLabel.Text = Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, absent));
+        EmptyTipLabel.Text = Util._T(isOpen ? "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_1" : "LOC_UI_WORLD_WAR_TEAM_DISPATCH_TIP_2");
         if (position == NoTeam)
             return;
         if (Player.TeamSetting[position] is not { Leader.BaseHeroData: { } leader } team)

@@ -64,7 +64,7 @@ public sealed class WorldWarUI : PopupPage
         Door.Lead(WatchBtn, Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
         Door.To(InstructionBtn, Lesson, OfferLesson);
         foreach (var slot in WorldWarTeams)
-            slot.EmptyTip.Click.Set(() => SendTeam(slot.Absent));
+            slot.EmptyTip.Click.Set(() => MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId));
     }
 
     protected override void _prepare_()
@@ -94,8 +94,7 @@ public sealed class WorldWarUI : PopupPage
         });
         on.Every(RefreshSeconds, () =>
         {
-            if (!TutorialSystem.Instance.IsUnderWay)
-                ShowClock();
+            ShowClock();
             FollowForeignWar();
         });
         on.AtEnd(() => CancelLater(ReqWorldWarStartInfo));
@@ -105,6 +104,7 @@ public sealed class WorldWarUI : PopupPage
     protected override void _showEnd()
     {
         this.ShowGuide(Guide.DATA_WORLD_WAR_ENTER_BUTTON, EnterBtn);
+        this.ShowGuide(Guide.DATA_WORLD_WAR_INSTRUCTION_BUTTON, InstructionBtn);
         this.ShowGuide(Guide.DATA_WORLD_WAR_EMTRY_BUTTON, WorldWarTeams.FirstOrDefault(static slot => slot.EmptyTip.Node.ActiveInTree)?.EmptyTip.Node);
     }
 
@@ -131,15 +131,14 @@ public sealed class WorldWarUI : PopupPage
         StartTime.Node.Active = StartTip.Node.Active = isWaiting;
         EnterBtn.Node.Active = EndTime.Node.Active = FightTip.Node.Active = war != null && !isWaiting;
         RankBtn.Node.Active = !isWaiting;
-
-        // The way into the drill is the large one.
-        InstructionBtn.Node.Active = war is not { IsDrill: true };
         EndTip.Active = war == null;
         OwnDeeds.Node.Active = data.HistoryData is { Kill: > 0 } or { Death: > 0 };
         OwnDeeds.Text = Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", data.HistoryData?.Kill ?? 0, data.HistoryData?.Death ?? 0);
         DrawTag.Active = war == null && history?.Scene.Resulttype == (uint)WorldWarResult.Draw;
         WatchBtn.Node.Active = false;
         Buttons.Reposition();
+        StartTime.Text = Util.ConvertToBigTime(war?.StartLeftTime ?? 0);
+        EndTime.Text = Util.ConvertToBigTime(war?.EndLeftTime ?? 0);
         ShowClock();
         ShowTeams();
         if (war == null && history == null)
@@ -149,8 +148,7 @@ public sealed class WorldWarUI : PopupPage
         var other = Side(!attacks);
         PlayerInfo.Show(own);
         EnemyInfo.Show(other);
-        var cities = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
-        CityInfo.Text = war is { IsDrill: true } ? Util.Fill("LOC_UI_WORLD_WAR_DRILL", cities) : cities;
+        CityInfo.Text = $"{WarNames.City(own.City)}-{WarNames.City(other.City)}";
 
         WarSide Side(bool isAttacker)
         {
@@ -160,11 +158,12 @@ public sealed class WorldWarUI : PopupPage
         }
     }
 
+    /// <summary>It rests while the guide has the player by the hand.</summary>
     private void ShowClock()
     {
-        if (War is not { } war)
+        if (TutorialSystem.Instance.IsUnderWay || War is not { } war)
             return;
-        EndTime.SetClock(war.IsDrill ? DrillFigures.Seconds : war.EndLeftTime);
+        EndTime.SetClock(war.EndLeftTime);
         if (war.StartLeftTime > 0)
             StartTime.SetClock(war.StartLeftTime);
         else
@@ -176,39 +175,17 @@ public sealed class WorldWarUI : PopupPage
         TeamInfo.Active = War != null;
         if (War is not { } war)
             return;
-        var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null && IsSent(team, war)).ToList();
-        var others = Util.GetTeamNotEmptyIndex(needEmpty: false).Except(teams).ToList();
-        var canSend = others.Exists(Util.CanTeamMove);
-        var absent = others.Where(team => !war.IsDrill && CanComeFromAfar(team) && (!canSend || IsBeforeCity(team, war.City2)))
-            .FirstOrDefault(WorldWarTeamTemplete.NoTeam);
-        if (war.DrillTeam == null && teams.Count < Util.GetTeamUnlockNum())
+        var teams = Enumerable.Range(0, PlayerData.TeamNumber).Where(team => Player.TeamSetting[team] != null
+            && Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march
+            && march.TargetWorldWarId == data.WorldWarId).ToList();
+        if (teams.Count < Util.GetTeamUnlockNum())
             teams.Add(WorldWarTeamTemplete.NoTeam);
         foreach (var (place, slot) in WorldWarTeams.Index())
         {
             slot.Node.Active = place < teams.Count;
             if (place < teams.Count)
-                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending, absent, isThere: war.IsDrill);
+                slot.Show(teams[place], isOpen: war.StartLeftTime <= SecondsOfSending);
         }
-    }
-
-    private static bool IsSent(int team, LocalWorldWarData war) => war.IsDrill
-        ? team == war.DrillTeam
-        : Player.getTeamMoveData(team) is { PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar } march && march.TargetWorldWarId == war.UID;
-
-    /// <summary>Without soldiers it has to go home first.</summary>
-    private static bool CanComeFromAfar(int team) => !Util.CanTeamMove(team) && Player.GetTeamInfoById(team) is { LegionId: <= 0 } info && info.GetCurrentSoldier() > 0;
-
-    /// <summary>It was sent to the city before the war was declared.</summary>
-    private static bool IsBeforeCity(int team, int city) =>
-        Player.getTeamMoveData(team)?.PathData.Path is { RunTarget: Shareproto.RunTargetType.RunToBorder } path && path.TargetID == (ulong)city;
-
-    /// <param name="absent">Comes straight from where it is.</param>
-    private void SendTeam(int absent)
-    {
-        if (absent == WorldWarTeamTemplete.NoTeam)
-            MenuHelper.ShowPlayerResourceChoosePage(PageName, data.WorldWarId);
-        else
-            Util.CheckTeamIsAgent(absent, () => WorldWarTeamManager.Instance?.GotoWorldWar(absent, data.WorldWarId));
     }
 
     private void OnWorldWarStarted(WorldWarStartToOnline notice)
@@ -279,7 +256,7 @@ public sealed class WorldWarUI : PopupPage
         else if (Player.TeamMoveData.Any(static march => march is { IsOut: true, IsArrive: true, PathData.Path.RunTarget: Shareproto.RunTargetType.RunToWorldWar }))
             SiegeEntry.Enter(id);
         else
-            MenuHelper.Confirm(Util.ArrivalAtWar("LOC_UI_WORLD_WAR_ENTER_EARLY", id) ?? Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
+            MenuHelper.Confirm(Util._T("LOC_UI_WORLD_WAR_COFIRM"), () => SiegeEntry.Enter(id));
     }
 
     /// <summary>The list may be up already, below this page.</summary>
@@ -299,7 +276,11 @@ public sealed class WorldWarUI : PopupPage
         MenuHelper.ShowMessageBoxConfirmPage(Util._T("LOC_UI_WORLDWARUI_OPEN_ASK"), isAgreed =>
         {
             if (!isAgreed)
+            {
+                Leave();
                 return;
+            }
+
             MenuHelper.ShowWaiting();
             MenuManager.Instance.showPage(Lesson, static _ => MenuHelper.HideWaiting());
         });

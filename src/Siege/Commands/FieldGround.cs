@@ -1,14 +1,13 @@
 namespace Hufu.SiegeField;
 
-/// <summary>The ground of a page that lies over the field: a drag looks around and a tap orders the selected force or shows what was tapped, as on the field itself.</summary>
+/// <summary>The ground of a page that lies over the field: a drag looks around or paints a route as on the field itself, and only a tap is for the page.</summary>
 public sealed class FieldGround : Component
 {
-    /// <summary>What a tap does beside the field, or on what is shown already.</summary>
-    public Action? Missed { get; set; }
+    public Action? Tapped { get; set; }
 
     protected override void OnWake() => Events.Of(Node).Click.Set(() =>
     {
-        if (!WorldWarSceneController.Instance!.CommandByTouch())
-            Missed?.Invoke();
+        if (!WorldWarSceneController.Instance!.IsTouchSpent)
+            Tapped?.Invoke();
     });
 }

@@ -8,16 +8,10 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private const int AnyBlock = -1;
     private const string NoWay = "LOC_ERROR_CODE_InvalidBlock";
 
-    /// <summary>A finger that comes down again comes so near to where it was, in units of the screen.</summary>
-    private const float SameSpot = 24;
-
     private bool takesSwipes = true;
 
-    /// <summary>The touch has moved the view or paints a route, so it is no tap any more.</summary>
-    private bool isSpent;
-
-    /// <summary>The sign that the player tapped last: where, from where he looked, and the block that it named.</summary>
-    private (Vector2 Spot, Vector3 Eye, WorldWarSceneBlock Block)? last;
+    /// <summary>The last touch has moved the view or painted a route, so it is no tap.</summary>
+    public bool IsSpent { get; private set; }
 
     public void Follow(Following on)
     {
@@ -38,19 +32,6 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         on.Hear(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE, () => takesSwipes = false);
     }
 
-    /// <summary>Takes the last touch, which a page over the field has caught, as one on the field itself. False where there is nothing to order and nothing new to look at.</summary>
-    public bool Command()
-    {
-        if (isSpent)
-            return true;
-        if (BlockAt(UiInput.LastTouch) is not { } block)
-            return false;
-        if (field.MySelectedForce == null && (block == field.SelectedBlock || (IsBarred(block) && OwnForceOn(block.BlockId) == null)))
-            return false;
-        Take(block);
-        return true;
-    }
-
     private static bool IsOnField(Gesture touch) => touch.StartWidget == null || touch.StartWidget.Get<FieldGround>() != null;
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
@@ -59,31 +40,13 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private static bool IsCovered(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>()?.PageName
         is not (null or Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION or Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
 
-    /// <summary>Enemies beside the selected force are there to be struck, not to be marched to.</summary>
-    private bool IsInReach(WorldWarSceneBlock block) =>
-        HasEnemies(block.BlockId) && field.MySelectedForce is { } force && Map.AreNeighbours(force.CurrentBlock, block);
-
-    private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, BlockAt);
+    private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
 
     /// <summary>A route is painted on the ground.</summary>
     private WorldWarSceneBlock? PickGround(Vector2 point) => Pick(point, field.CameraController.GroundUnder);
 
     private WorldWarSceneBlock? Pick(Vector2 point, Func<Vector2, WorldWarSceneBlock?> find) =>
         field is { IsLoadingDone: true, CameraController.MainCamera.Enabled: true } && find(point) is { } block && field.IsPickable(block) ? block : null;
-
-    /// <summary>What a tap means. The sign that named a goal makes way for its pin, and yet the same spot means the same goal while the player is asked for it.</summary>
-    private WorldWarSceneBlock? BlockAt(Vector2 point)
-    {
-        var eye = field.CameraController.MainCamera.Node.Position;
-        var isAgain = last is { } before
-            && before.Block == field.OfferedGoal
-            && Vector2.Distance(before.Spot, point) < SameSpot
-            && Vector3.Distance(before.Eye, eye) < Map.BlockRadius / 2;
-        if (isAgain)
-            return last?.Block;
-        last = FieldSign.BlockAt(point) is { } told && Map.GetBlockById(told) is { } named ? (point, eye, named) : null;
-        return last?.Block ?? field.CameraController.BlockUnder(point);
-    }
 
     private void GoNearer(Gesture pinch) => ChangeView(pinch, isFromAbove: true);
 
@@ -98,11 +61,11 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private void On_TouchStart(Gesture gesture)
     {
-        isSpent = false;
+        IsSpent = false;
         if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && PickGround(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
         {
-            isSpent = true;
+            IsSpent = true;
             field.BeginPainting();
         }
     }
@@ -120,7 +83,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
         }
         else
         {
-            isSpent = true;
+            IsSpent = true;
             if (IsOnField(gesture))
                 field.LookAround(gesture);
         }
@@ -158,7 +121,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             if (allowed.BlockId >= 0)
                 CheckTouchUpOperation(gesture.Position, allowed.BlockId);
         }
-        else if (!isSpent)
+        else if (!IsSpent)
         {
             CheckTouchUpOperation(gesture.Position, AnyBlock);
         }
@@ -180,26 +143,12 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
             field.CountDownMoveSelectedForce(needSelect: false);
         }
-        else if (block != null)
-        {
-            Take(block);
-        }
-    }
-
-    /// <summary>A force of the player's is selected. Any other place is where the selected force may go, or is looked at.</summary>
-    private void Take(WorldWarSceneBlock block)
-    {
-        if (OwnForceOn(block.BlockId) is { } own)
+        else if (block != null && OwnForceOn(block.BlockId) is { } own)
         {
             Guiding.Tell(Guide.WORLD_WAR, Guide.EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
             field.SelectMyForce(own.UID, init: false);
         }
-        else if (field.MySelectedForce?.Record is { CanMarch: true } && !IsInReach(block))
-        {
-            if (!field.OfferMarch(block))
-                Tip.Say(NoWay);
-        }
-        else if (!IsBarred(block))
+        else if (block != null && !IsBarred(block))
         {
             field.SelectBlock(block.BlockId);
         }

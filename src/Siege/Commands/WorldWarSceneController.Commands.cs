@@ -17,6 +17,9 @@ public sealed partial class WorldWarSceneController
     /// <summary>The drawn route waits for the player's word.</summary>
     private bool isPlanned;
 
+    /// <summary>So many blocks of the route only lead a force that has moved on to what the player has drawn.</summary>
+    private int approach;
+
     public WorldWarSceneForce? MySelectedForce { get; private set; }
 
     public WorldWarSceneBlock? SelectedBlock { get; private set; }
@@ -41,8 +44,8 @@ public sealed partial class WorldWarSceneController
 
     internal DrawnRoute Route { get; private set; }
 
-    /// <summary>The end of the route for which the player is asked.</summary>
-    internal WorldWarSceneBlock? OfferedGoal => isPlanned && Path is [.., var end] ? end : null;
+    /// <summary>The last touch was a drag over the field, whatever lay over it.</summary>
+    internal bool IsTouchSpent => touch.IsSpent;
 
     /// <summary>A finger that comes down on the selected force will paint its route.</summary>
     internal bool IsWaitingForDrawBlock { get; private set; }
@@ -192,9 +195,6 @@ public sealed partial class WorldWarSceneController
         Door.Open(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN, target);
     }
 
-    /// <summary>For pages that lie over the field: a touch that they have caught beside their buttons is meant for the field. False if it does nothing there.</summary>
-    public bool CommandByTouch() => touch.Command();
-
     public void StartMoveSelectedForce()
     {
         if (MySelectedForce is not { } force)
@@ -243,27 +243,13 @@ public sealed partial class WorldWarSceneController
     public void ClearPath()
     {
         isPlanned = false;
+        approach = 0;
         Route.CutTo(0);
     }
 
     /// <summary>Ground that doesn't bear the selected force takes no touch.</summary>
     public bool IsPickable(WorldWarSceneBlock block) =>
         MySelectedForce?.Record is not { } record || Util.CanWalkOn(record.AgentSoldierType, block.TerrainType, WorldWarSceneBuildingType.NONE);
-
-    /// <summary>Asks whether the selected force shall march to a block; naming it a second time is a yes. False when there is no way.</summary>
-    internal bool OfferMarch(WorldWarSceneBlock end)
-    {
-        if (end == OfferedGoal)
-        {
-            StartMoveSelectedForce();
-            return true;
-        }
-
-        if (!RouteTo(end))
-            return false;
-        CountDownMoveSelectedForce(needSelect: true);
-        return true;
-    }
 
     /// <summary>The player wants to see the selected force again.</summary>
     internal void GoAlong() => looksElsewhere = false;
@@ -279,15 +265,6 @@ public sealed partial class WorldWarSceneController
         IsPainting = true;
         ClearPath();
         Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
-    }
-
-    /// <summary>Draws the shortest route to a block, which stays until the selected force is sent along it. False when there is none.</summary>
-    internal bool PlanRouteTo(WorldWarSceneBlock end)
-    {
-        if (!RouteTo(end))
-            return false;
-        isPlanned = true;
-        return true;
     }
 
     /// <summary>Puts the shortest route to a block in the place of the drawn one. False, and no change, when there is none.</summary>
@@ -362,10 +339,21 @@ public sealed partial class WorldWarSceneController
         UpdatePath(record);
     }
 
-    /// <summary>A force that moves on while its route is painted gets there from its new block.</summary>
+    /// <summary>The selected force has moved on while its route is drawn or waits for a yes. From its new block it joins what the player has drawn.</summary>
     private void OnWorldWarAgentBlocksChanged(List<int> agents)
     {
-        if (IsPainting && Path is [.., var end] && MySelectedForce is { } force && agents.Contains(force.UID) && RouteTo(end))
-            BlockPanel.StartToMove.MoveTo(end);
+        if (!(IsPainting || isPlanned) || Path.Count == 0 || MySelectedForce?.Record is not { } record || !agents.Contains(record.UID))
+            return;
+        List<int> drawn = [.. Path.Skip(Math.Min(approach, Path.Count - 1)).Select(static block => block.BlockId)];
+        List<int> way = drawn.Contains(record.CurrentBlock)
+            ? [record.CurrentBlock]
+            : PathFinder.GeneratePath(Map, record.CurrentBlock, drawn[0], record.AgentSoldierType);
+        var joint = drawn.FindLastIndex(way.Contains);
+        if (joint < 0)
+            return;
+        Route.CutTo(0);
+        approach = way.IndexOf(drawn[joint]);
+        foreach (var block in way[..approach].Concat(drawn[joint..]))
+            Route.Add(Map.GetBlockById(block)!, start: Map.GetBlockById(record.CurrentBlock)!);
     }
 }

@@ -66,9 +66,6 @@ public sealed class WorldWarSceneForce : Component
 
     public bool IsAttacking => soldiers[0].IsAttacking;
 
-    /// <summary>Whom it strikes while it stands.</summary>
-    public WorldWarSceneBlock? Foe => Record is { IsBeaten: true } ? null : FindFoe();
-
     public string ForceName { get; private set; } = "";
 
     public string ForceCartName { get; private set; } = "";
@@ -263,7 +260,7 @@ public sealed class WorldWarSceneForce : Component
 
     private void Hold()
     {
-        var foe = Foe;
+        var foe = Record is { IsBeaten: true } ? null : FindFoe();
         var facing = foe == null ? Quaternion.Identity : Turns.Towards(CurrentBlock.WayTo(foe));
         foreach (var soldier in soldiers)
         {

@@ -1,57 +1,55 @@
 namespace Hufu.SiegeField;
 
-/// <summary>
-/// A step about the first building of a kind and side. A map without one has nothing to teach here. Once a force is selected, the whole way
-/// from it to the building is in sight.
-/// </summary>
+/// <summary>A step about the first building of a kind and side. A map without one has nothing to teach here.</summary>
 public abstract class BlockLesson : SiegeLesson
 {
-    private const float PartOfWay = 0.62f;
-
-    /// <summary>On the screen, as is each step of its way.</summary>
-    private static readonly Vector2 forceSize = new(100, 100);
+    /// <summary>On the screen.</summary>
+    private static readonly Vector2 blockSize = new(100, 100);
 
     public WorldWarSceneBuildingType BuildingType { get; set; }
 
     public WorldWarSceneForceType ForceType { get; set; }
 
-    protected override bool SpeaksAtOnce => false;
+    /// <summary>How fast the view glides there, in units of the field a second.</summary>
+    public float Speed { get; set; } = 200;
 
-    /// <summary>The building that it shows.</summary>
-    protected virtual WorldWarSceneBlock? Goal => Map.Blocks.FirstOrDefault(IsMeant);
+    protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
     {
-        if (Goal is not { } block)
+        if (Map.Blocks.FirstOrDefault(IsMeant) is not { } block)
             yield break;
-        if (Field.MySelectedForce is { Flag.Position: var start })
-        {
-            yield return FlyTo(Vector3.Lerp(start, block.Position, PartOfWay));
-            var force = Step(start);
-            Controller.DialogObject.StayClearOf(force, Field.Path.Aggregate(force, static (way, step) => way.Union(Step(step.Position))));
-        }
-        else
-        {
-            yield return FlyTo(block.Position);
-        }
-
+        yield return Wait.For(Gliding(block.Position));
+        Controller.DialogObject.StayClearOf(Around(block), Field.Path.Aggregate(Around(block), static (way, step) => way.Union(Around(step))));
         Ring(block, isToTap: false);
-        yield return Teach(block);
+        yield return Speak();
+        yield return Wait.For(After(block));
     }
 
-    /// <summary>The lines are read; or the player does what they ask for.</summary>
-    protected virtual Wait Teach(WorldWarSceneBlock block) => Speak();
+    /// <summary>What the player has to do once the lines are read.</summary>
+    protected virtual IEnumerator<Wait> After(WorldWarSceneBlock block)
+    {
+        yield break;
+    }
 
-    /// <summary>Until he has tapped a building of that kind while a force of his is selected. He may do so while the lines are spoken.</summary>
+    /// <summary>Until the player has tapped a building of that kind while a force of his is selected.</summary>
     protected Wait Tapped(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use) => Wait.For(Tapping(shown, use));
 
-    private static Rect Step(Vector3 place) => Rect.Around(PlaceOf(place).AsVector2(), forceSize);
+    private static Rect Around(WorldWarSceneBlock block) => Rect.Around(PlaceOf(block.Position).AsVector2(), blockSize);
 
     private bool IsMeant(WorldWarSceneBlock block) => block.BuildingType == BuildingType && block.BuildingTypeForce == ForceType;
 
+    private IEnumerator<Wait> Gliding(Vector3 goal)
+    {
+        yield return Wait.Until(static () => Field is { IsLoadingDone: true, CameraController.IsTweening: false });
+        var view = Field.CameraController;
+        var start = view.Focus;
+        var flight = Tween.Value(0, 1, Vector3.Distance(start, goal) / Speed, share => view.FocusOnPosition(Vector3.Lerp(start, goal, share)), Node).Ease(Easing.InOutCubic);
+        yield return Wait.Until(() => flight.IsDone);
+    }
+
     private IEnumerator<Wait> Tapping(WorldWarSceneBlock shown, Func<WorldWarSceneBlock, bool> use)
     {
-        Say();
         Ring(shown, isToTap: true);
         var isDone = false;
         Gestures.All.TouchUp += Take;
@@ -67,7 +65,7 @@ public abstract class BlockLesson : SiegeLesson
 
         void Take(Gesture touch)
         {
-            if (Field.MySelectedForce != null && BlockAt(touch) is { } block && IsMeant(block))
+            if (Field is { MySelectedForce: not null, CameraController: var camera } && camera.BlockUnder(touch.Position) is { } block && IsMeant(block))
                 isDone |= use(block);
         }
     }

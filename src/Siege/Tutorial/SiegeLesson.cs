@@ -56,13 +56,6 @@ public abstract class SiegeLesson : LessonStep
     /// <summary>Where something on the field is seen.</summary>
     protected static Vector3 PlaceOf(Vector3 thing) => Field.CameraController.MainCamera.ToInterface(thing) with { Z = 0 };
 
-    /// <summary>What a touch means on the field; null where it answers a question that lies over it, or leaves one by a tap beside it.</summary>
-    protected WorldWarSceneBlock? BlockAt(Gesture touch)
-    {
-        var isAnswer = touch.StartWidget?.GetInParents<MenuPanel>() is { } page && page.Depth > Controller.Depth;
-        return isAnswer ? null : Field.CameraController.BlockUnder(touch.Position);
-    }
-
     private static IEnumerator<Wait> Flying(Vector3 place)
     {
         yield return Wait.Until(static () => Field is { IsLoadingDone: true, CameraController.IsTweening: false });

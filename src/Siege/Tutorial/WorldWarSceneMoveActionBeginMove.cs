@@ -1,22 +1,17 @@
 namespace Hufu.SiegeField;
 
-/// <summary>A second tap on the building sends the force along the way that was drawn. As on any field, a tap on another draws the way there first.</summary>
+/// <summary>A second tap on the building sends the force along the way that was drawn.</summary>
 public sealed class WorldWarSceneMoveActionBeginMove : BlockLesson
 {
-    /// <summary>The player may have named another than the one that he was shown.</summary>
-    protected override WorldWarSceneBlock? Goal => Field.Path.LastOrDefault();
+    public WorldWarSceneMoveActionBeginMove() => Speed = 500;
 
-    protected override Wait Teach(WorldWarSceneBlock block) => Tapped(block, target =>
+    protected override IEnumerator<Wait> After(WorldWarSceneBlock block)
     {
-        if (target == Goal)
+        yield return Tapped(block, static _ =>
         {
-            Field.SendAlongRoute();
+            Field.FakeServer?.ReqMyAgentMove([.. Field.Path.Select(static step => step.BlockId)]);
             Field.FocusOnMySelected();
             return true;
-        }
-
-        if (Field.PlanRouteTo(target))
-            Ring(target, isToTap: true);
-        return false;
-    });
+        });
+    }
 }

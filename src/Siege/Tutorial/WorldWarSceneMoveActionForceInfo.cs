@@ -1,25 +1,32 @@
 using Hufu.Game.Tutorial;
+using static Hufu.Game.Core.Const.Menu;
+using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.SiegeField;
 
-/// <summary>Speaks about the player's side, whose figures blink meanwhile, and at least twice.</summary>
+/// <summary>Speaks about the player's side, and lets its figures blink twice. The last line stays meanwhile.</summary>
 public sealed class WorldWarSceneMoveActionForceInfo : SiegeLesson
 {
-    private const int Blinks = 2;
-    private const float OnSeconds = 1.5f;
-    private const float OffSeconds = 0.4f;
+    private const float OnSeconds = 3;
+    private const float OffSeconds = 0.5f;
 
     protected override IEnumerator<Wait> Guide()
     {
+        yield return Said();
         IsPatient = true;
-        Said();
-        var figures = TutorialSystem.Instance.GetData(Const.Menu.PAGE_WORLD_WAR_SCENE, Const.TutorialGuide.DATA_WORLD_WAR_FORCES_BUTTON);
-        for (var blinks = 0; blinks < Blinks || !IsSaid; blinks++)
-        {
-            Mark(figures);
-            yield return Wait.Seconds(OnSeconds);
-            Mark(null);
-            yield return Wait.Seconds(OffSeconds);
-        }
+        var figures = TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_SCENE, DATA_WORLD_WAR_FORCES_BUTTON);
+        Mark(figures);
+        yield return Wait.Seconds(OnSeconds);
+        Mark(null);
+        yield return Wait.Seconds(OffSeconds);
+        Mark(figures);
+        yield return Wait.Seconds(OnSeconds);
+        Mark(null);
+    }
+
+    protected override void DialogEnd()
+    {
+        base.DialogEnd();
+        Controller.DialogObject.ShowOrHide(true);
     }
 }

@@ -22,9 +22,8 @@ public abstract class ActivityJourney : ShopJourney
 
     protected static ActivityPanelUI Panel => PlayedGame.Find<ActivityPanelUI>(PAGE_ACTIVITY);
 
-    /// <summary>A point tells of it, also while its group is closed.</summary>
-    protected static bool Calls(MainButton entry) =>
-        entry.Tip.Active && entry.Node.GetInParents<MainGroup>()!.Opener.Node.Get<MainButton>()!.Tip.ActiveInTree;
+    /// <summary>A point tells of it.</summary>
+    protected static bool Calls(MainButton entry) => entry.Tip.ActiveInTree;
 
     protected static void AssertSees(string key, object? value = null) => Assert.True(PlayedGame.Sees(Util.Fill(key, value)), $"'{key}' is not said.");
 

@@ -69,7 +69,6 @@ public sealed class DailyTests : ActivityJourney
         Keep("events-online-waiting");
         game.Until(() => page.TakeButton.Node.Active);
         Assert.True(entry.OnLineAwardButton.Tip.Active && entry.OnLineAwardButton.Shine!.Active);
-        ButtonGroup.BringOut(entry.OnLineAwardButton.Node);
         game.Until(() => entry.OnLineAwardButton.Icon.Node.LocalRotation != Quaternion.Identity);
 
         // The other stages have passed when the first is taken, so the page stays until all are.

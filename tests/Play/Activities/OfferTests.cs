@@ -158,7 +158,6 @@ public sealed class OfferTests : ActivityJourney
         var entry = Menu[TopButton.BUTTON_RECHARGE];
         Assert.False(entry.Shakes);
         Buy(GoldFor6);
-        PlayedGame.BringOut(entry.Node);
         game.Until(() => entry.Icon.Node.LocalRotation != Quaternion.Identity);
         Keep("events-offer-button");
         Assert.True(OpenEvents().ButtonOf(ActivityId.FirstRecharge)!.Tip.Active);

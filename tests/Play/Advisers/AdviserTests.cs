@@ -24,7 +24,7 @@ public sealed class AdviserTests : WorldJourney
     [Fact]
     public void A_hero_takes_a_seat_strengthens_the_realm_and_does_the_city_halls_quests()
     {
-        var button = PlayedGame.Find<MainMenu>(PAGE_MAIN).AdviserButton;
+        var button = PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton;
         Assert.True(button.Node.Get<MainButton>()!.Tip.Active);
         var page = Open();
         Keep("advisers-empty");
@@ -137,7 +137,7 @@ public sealed class AdviserTests : WorldJourney
 
     private MilitaryGuidePanelUI Open()
     {
-        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).AdviserButton);
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);
         return game.Await<MilitaryGuidePanelUI>(Panel);
     }
 

@@ -80,7 +80,7 @@ public sealed class MasterTests : CourtJourney
     /// <summary>By the button of the main screen.</summary>
     private HeroGuideUI Find(int way)
     {
-        Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).AdviserButton);
+        Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton);
         var page = game.Await<MilitaryGuidePanelUI>(PAGE_MILITARYGUIDE);
         Tap(page.Tabs[1]);
         Keep("masters");

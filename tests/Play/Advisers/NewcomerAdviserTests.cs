@@ -16,7 +16,7 @@ public sealed class NewcomerAdviserTests
         game.Start(SampleNames.Guided);
         game.Enter();
         game.UntilMainScreen();
-        PlayedGame.Tap(PlayedGame.Find<MainMenu>(PAGE_MAIN).AdviserButton.Node);
+        PlayedGame.Tap(PlayedGame.Find<MainUI>(PAGE_MAIN).AdviserButton.Node);
         var page = game.Await<MilitaryGuidePanelUI>(PAGE_MILITARYGUIDE);
         PlayedGame.Tap(page.CouncilPage.Seats[0].SeatButton.Node);
         game.Settle();

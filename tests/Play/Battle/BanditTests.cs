@@ -55,27 +55,20 @@ public sealed class BanditTests : PlayedBattle
     }
 
     [Fact]
-    public void Their_words_stand_until_they_are_read_and_no_tap_that_was_meant_for_the_map_takes_them_away()
+    public void Their_words_stand_until_he_taps_them_away()
     {
         // Of their two talks the one that he answers.
         Arrange(static ruler => ruler.Get<QuestLog>().Own((ulong)Bandits.UID).Data.Dialog = 1);
         SetOutForBandits();
         game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_DIALOG));
         var talk = PlayedGame.Find<DialogUI>(PAGE_DIALOG);
-        game.Until(() => talk.DialogContent.Text.Length > 0);
+        game.Until(() => talk.Tip.Active);
         var words = talk.DialogContent.Text;
-        var began = Time.RealNow;
-        for (var tap = 0; tap < 5; tap++)
-        {
-            UiInput.UnseenSeconds = Startup.SecondsToSee;
-            PlayedGame.TapOn(300 - 100 * tap, 150);
-        }
-
+        PlayedGame.Step(600);
         Assert.Equal(words, talk.DialogContent.Text);
-        game.Until(() => talk.DialogContent.Text != words);
-        Assert.InRange(Time.RealNow - began, ReadingPace.SecondsFor(words), ReadingPace.SecondsFor(words) + 2);
-
-        PlayedGame.TapOn(0, 150);
+        PlayedGame.Tap(0, 150);
+        Assert.NotEqual(words, talk.DialogContent.Text);
+        SkipTalk();
         game.Until(static () => MenuManager.Instance.isPageShowed(InfoPage));
     }
 

@@ -61,8 +61,7 @@ public sealed class TrainingTests : CampJourney
         price = MinutesLeft(0);
         Tap(drill.BarSoldiClearCDBtn);
         Agree("LOC_UI_CAMP_CLEAR_CD_CONFIRM_BARRACKSOLDIER", price);
-        game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtnRedPaint.Active);
-        Assert.False(PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtnRedPaint.ActiveInTree, "The player is called to where he is.");
+        game.Until(static () => PlayedGame.Find<PlaceButtons>(PAGE_MAIN).NewCampBtnRedPaint.ActiveInTree);
         Keep("trained");
         MenuManager.Instance.showPage(PAGE_TEAM);
         game.See(Util.Fill("LOC_UI_TEAMS_RECRUITS_WAIT", soldiers));

@@ -1,6 +1,8 @@
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Quests;
+using Hufu.Pages.Adventures;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
 using Hufu.Tables;
@@ -60,6 +62,25 @@ public sealed class VisitorTests : CampJourney
         var waiting = int.Parse(buttons.LabelNum.Text);
         Tap(Visitor(NewAdvEventSubType.LAONONG_GIFTS));
         Assert.Equal(($"{waiting + 1}", true), (buttons.LabelNum.Text, buttons.AdvEvtRedPaint.Active));
+    }
+
+    [Fact]
+    public void A_question_that_was_put_away_is_asked_again_from_the_list_and_pays_at_once()
+    {
+        HearOut(NewAdvEventSubType.KNOWLEDGE_QA, PAGE_QUESTION_ANSWER_PANEL);
+        Back();
+        Tap(Page.Adventures.ToggleBtn);
+        var list = game.Await<AdvantureEventListUI>(PAGE_ADVANTURE_EVENT_LIST_UI);
+        var row = list.EventWrapContent.Items.Single(static item =>
+            item.trans.Active && item.trans.Get<AdvantureEventTemplete>()!.Adventure.BaseData.SubType == NewAdvEventSubType.KNOWLEDGE_QA);
+        list.EventWrapContent.MoveActualIndexPos(row.actualIndex);
+        game.Settle();
+        Tap(row.trans.Get<AdvantureEventTemplete>()!.GoToBtn);
+        var coins = Player.NormalMoney;
+        Tap(game.Await<QuestionAnswerUI>(PAGE_QUESTION_ANSWER_PANEL).Answers[0]);
+        Assert.False(PlayedGame.Sees(Util._T("LOC_UI_HINT_ADVENTURE")));
+        game.TakeAward();
+        Assert.True(Player.NormalMoney > coins);
     }
 
     [Fact]

@@ -221,25 +221,19 @@ public sealed class TownTests : CityJourney
     private static Rect RoomOf(Node thing) =>
         Bounds.Of(thing.Get<HitArea>()?.Area ?? thing.Get<Widget>()!.Area, thing, PlayedGame.Find<CityUI>(Town).Node);
 
-    /// <summary>Some news, which take turns, and a small award.</summary>
+    /// <summary>Some news, which take turns.</summary>
     /// <returns>What they cover.</returns>
     private List<Rect> ShowNews(string picture)
     {
-        var award = new NetMsg.Award();
-        foreach (var kind in (AwardItemType[])[AwardItemType.COIN, AwardItemType.WOOD, AwardItemType.STONE])
-            award.Items.Add(new NetMsg.AwardItem { Type = (uint)kind, Num = 50 });
-        MenuHelper.ShowAwardPage(award, callback: null);
         foreach (var _ in Enumerable.Range(0, 5))
             MenuHelper.ShowHintPage(HintType.HINT_RESOURCE, Util._T("LOC_ACTIVITY_NOTHING"));
-        game.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
         game.Await(PAGE_HINT);
         PlayedGame.Step(30);
         PlayedGame.Keep(picture);
-        var hints = PlayedGame.Find<Pages.Common.HintUI>(PAGE_HINT).Hints.Select(static hint => hint.Node).Where(static hint => hint.Active);
-        var covered = hints.Append(PlayedGame.Find<Pages.Items.BagUseItemAwardUI>(PAGE_BAG_USE_ITEM).PassingPlate.Node).Select(RoomOf).ToList();
-        Assert.Equal(2, covered.Count);
+        var hints = PlayedGame.Find<Pages.Common.HintUI>(PAGE_HINT).Hints.Select(static hint => hint.Node).Where(static hint => hint.Active).Select(RoomOf).ToList();
+        Assert.Single(hints);
         game.AwaitGone(PAGE_HINT);
-        return covered;
+        return hints;
     }
 
     /// <summary>Both ends of a sign can be tapped.</summary>

@@ -71,33 +71,48 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         }
     }
 
-    [Fact]
-    public void A_sentence_that_a_slow_machine_has_written_can_still_be_read()
+    /// <summary>A letter in a twentieth of a second, also on a slow machine. Then it stands until somebody taps.</summary>
+    [Theory]
+    [InlineData(1 / 30.0)]
+    [InlineData(0.3)]
+    public void A_sentence_is_written_at_one_pace_and_waits_for_a_tap(double frame)
     {
-        const double slow = 0.3;
-        MenuHelper.ShowDialogPage(OneSentence, Ended, contentProccessor: static _ => "Our harvest is gone, and nobody in the palace has noticed it yet.");
+        const string words = "Our harvest is gone, and nobody in the palace has noticed it yet.";
+        MenuHelper.ShowDialogPage(OneSentence, Ended, contentProccessor: static _ => words);
         var page = Begin();
-        while (page.DialogContent.VisibleLetters < page.DialogContent.LetterCount)
-            Lockstep.Step(slow);
-        Lockstep.Step(slow);
-        Lockstep.Step(slow);
+        var began = Time.RealNow;
+        while (!page.Tip.Active)
+            Lockstep.Step(frame);
+        Assert.InRange(Time.RealNow - began, page.DialogContent.LetterCount * 0.05 - 2 * frame, page.DialogContent.LetterCount * 0.05 + 2 * frame);
+        PlayedGame.Step(900);
         Assert.True(page.IsShowed && heard.Count == 0);
+        TapText();
+        Assert.Equal(["end"], heard);
+    }
+
+    [Fact]
+    public void Only_a_talk_that_plays_itself_goes_on_without_a_tap()
+    {
+        MenuHelper.ShowDialogPage(OneSentence, Ended, isAutoPlay: true);
+        var page = Begin();
+        game.Until(() => page.Tip.Active);
+        var stands = Time.RealNow;
         game.Until(() => heard.Count > 0);
+        Assert.InRange(Time.RealNow - stands, 0.95, 1.1);
     }
 
     /// <summary>News of a war comes whenever it likes, and stays until it is put away.</summary>
     [Fact]
     public void A_sentence_below_a_notice_waits_until_that_is_read()
     {
-        MenuHelper.ShowDialogPage(OneSentence, Ended);
+        MenuHelper.ShowDialogPage(OneSentence, Ended, isAutoPlay: true);
         var page = Begin();
         MenuHelper.ShowMessageBoxInTurn("Wei and Shu are at war!");
         game.Await(PAGE_MESSAGEBOX);
-        PlayedGame.Step(30);
-        Assert.True(page.IsShowed && heard.Count == 0);
+        var written = page.DialogContent.VisibleLetters;
+        PlayedGame.Step(300);
+        Assert.Equal((written, 0), (page.DialogContent.VisibleLetters, heard.Count));
         PlayedGame.Escape();
-        game.AwaitGone(PAGE_MESSAGEBOX);
-        Assert.True(page.IsShowed && heard.Count == 0);
         game.Until(() => heard.Count > 0);
     }
 
@@ -116,7 +131,6 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal(["end"], heard);
     }
 
-    /// <summary>The answers come with the last letter of the question, whether it is heard to its end or hurried.</summary>
     [Theory]
     [InlineData(0, "1 end")]
     [InlineData(1, "2 end")]
@@ -124,12 +138,11 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     {
         MenuHelper.ShowDialogPage(OneSentence, Ended, background: 0, buttonNames: ["Leave", "Help"], btnClickCallBack: Answered);
         var page = Begin();
-        Assert.False(page.CenterButton.Active);
-        if (button == 0)
-            TapText();
-        else
-            game.Until(() => page.DialogContent.VisibleLetters == page.DialogContent.LetterCount);
-        Assert.True(page.CenterButton.Active);
+        TapText();
+        PlayedGame.Step(60);
+        Assert.True(page.Tip.Active && !page.CenterButton.Active);
+        TapText();
+        Assert.True(page.CenterButton.Active && page.DialogContentBackground.Active);
         game.Settle();
         PlayedGame.Keep("dialog-choice");
         PlayedGame.Tap(page.ButtonList[button].Node);
@@ -145,10 +158,14 @@ public sealed class DialogTests(PlayedRuler game) : IClassFixture<PlayedRuler>
             foreach (var coins in (uint[])[5, 6])
                 MenuHelper.ShowAwardPage(new Award { Items = { new AwardItem { Type = (uint)AwardItemType.COIN, Num = coins } } }, null);
         });
-        var page = game.Await<BagUseItemAwardUI>(PAGE_BAG_USE_ITEM);
-        PlayedGame.Step(15);
-        Assert.Equal(("11", "0"), (page.AwardRoot.Node.GetInChildren<PropItemBox>()!.Number!.Text, string.Join(' ', heard)));
-        game.TakeAward();
+        foreach (var coins in (string[])["5", "6"])
+        {
+            var page = game.Await<BagUseItemAwardUI>(PAGE_BAG_USE_ITEM);
+            Assert.Equal((coins, "0"), (page.AwardRoot.Node.GetInChildren<PropItemBox>()!.Number!.Text, string.Join(' ', heard)));
+            game.Tap("TakeButton");
+        }
+
+        game.AwaitGone(PAGE_BAG_USE_ITEM);
         Assert.Equal(["0", "end"], heard);
     }
 

@@ -40,7 +40,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Assert.Equal($"2/{boxes}", amount.ItemPercentage.Text);
         PlayedGame.Tap(amount.OKBtn.Node);
 
-        var award = Glance("award-one");
+        var award = Open<BagUseItemAwardUI>(AwardPage, "award-one");
         Assert.Equal([Util.GetNumber((int)(Player.Provisions - grain))], Counts(award));
         Assert.Equal(0, Boxes(award).Single().Node.Position.X, 1f);
         game.TakeAward();
@@ -56,7 +56,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
             Items =
             {
                 Entry(AwardItemType.COIN, 100, extra: 2), Entry(AwardItemType.COIN, 500), Entry(AwardItemType.ITEM, 3, 5010),
-                Entry(AwardItemType.ITEM, 2, 5010), Entry(AwardItemType.WOOD, 0), Entry(AwardItemType.GOLD, 20, extra: 1),
+                Entry(AwardItemType.ITEM, 2, 5010, extra: 1), Entry(AwardItemType.WOOD, 0), Entry(AwardItemType.GOLD, 20, extra: 1),
                 Entry(AwardItemType.GENERALSOUL, 4, 2), Entry(AwardItemType.ITEM, 1, 104), Entry(AwardItemType.ITEM, 7, 64),
             },
         };
@@ -64,7 +64,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         for (var round = 1; round <= 2; round++)
         {
             MenuHelper.ShowAwardPage(award, () => calls++, crit: 2);
-            Assert.Equal(["500 (+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
+            Assert.Equal(["500(+100)", "5", "20", "4", "1", "7"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award")));
             PlayedGame.Tap(0, 480);
             game.AwaitGone(AwardPage);
             Assert.Equal(round, calls);
@@ -72,19 +72,23 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
     }
 
     [Fact]
-    public void Awards_that_come_together_are_taken_with_one_tap()
+    public void Awards_that_come_together_are_looked_at_one_after_the_other()
     {
         var taken = new List<uint>();
-        for (var gold = 1u; gold <= 3; gold++)
-            Win(gold);
-        var page = Open<BagUseItemAwardUI>(AwardPage, "award-together");
-        Assert.Equal(["6"], Counts(page));
-        PlayedGame.Step(90);
-        Win(4);
-        PlayedGame.Step(30);
-        Assert.Equal(["10"], Counts(page));
-        Assert.Empty(taken);
-        game.TakeAward();
+        for (var coins = 1u; coins <= 3; coins++)
+            Win(coins);
+        for (var coins = 1; coins <= 3; coins++)
+        {
+            Assert.Equal([$"{coins}"], Counts(Open<BagUseItemAwardUI>(AwardPage, "award-in-line")));
+            PlayedGame.Step(300);
+            Assert.Equal(coins - 1, taken.Count);
+            if (coins == 2)
+                Win(4);
+            game.Tap("TakeButton");
+        }
+
+        game.Await(AwardPage);
+        Close(AwardPage);
         Assert.Equal([1, 2, 3, 4], taken);
 
         // What nobody has seen before the link broke is in his store, and holds nothing up.
@@ -97,33 +101,7 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(AwardPage);
         Assert.Equal([1, 2, 3, 4, 7], taken);
 
-        void Win(uint gold) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.GOLD, gold) } }, () => taken.Add(gold));
-    }
-
-    /// <summary>The others come while the first is still read, and the player goes on under all of them.</summary>
-    [Fact]
-    public void Small_awards_pass_by_without_a_tap()
-    {
-        var calls = 0;
-        Win(AwardItemType.COIN, 200);
-        var page = Glance("award-small");
-        Win(AwardItemType.WOOD, 30);
-        Win(AwardItemType.COIN, 50);
-        Win(AwardItemType.FRIENDSHIP, 20);
-        Glance("award-small-second");
-        Assert.Equal(["250", "30", "20"], Counts(page));
-        Assert.Equal(4, calls);
-        Assert.NotSame(page.Node, HitTest.At(new Vector2(0, page.PassingPlate.Node.LocalPosition.Y))?.GetInParents<MenuPanel>()?.Node);
-        game.AwaitGone(AwardPage);
-
-        // What is dear wants to be looked at.
-        Win(AwardItemType.GOLD, 5);
-        PlayedGame.Step(300);
-        Assert.Equal((true, 4), (page.IsShowed, calls));
-        Close(AwardPage);
-        Assert.Equal(5, calls);
-
-        void Win(AwardItemType kind, uint number) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(kind, number, id: 1) } }, () => calls++);
+        void Win(uint coins) => MenuHelper.ShowAwardPage(new Award { Items = { Entry(AwardItemType.COIN, coins) } }, () => taken.Add(coins));
     }
 
     [Fact]
@@ -208,35 +186,6 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         Close(PAGE_RANDOM_AWARD_UI);
     }
 
-    /// <summary>On the map, at the head of a page, and when he leaves that page meanwhile.</summary>
-    [Fact]
-    public void A_small_award_leaves_the_purse_free_that_it_fills()
-    {
-        Win();
-        AssertPurseIsFree(PAGE_MINI_MAP, "award-map");
-        game.AwaitGone(AwardPage);
-        MenuManager.Instance.showPage(PAGE_HERO_LIST);
-        game.Await(PAGE_HERO_LIST);
-        game.Settle();
-        Win();
-        AssertPurseIsFree(PAGE_HERO_LIST, "award-head");
-        MenuManager.Instance.hidePage(PAGE_HERO_LIST);
-        game.AwaitGone(PAGE_HERO_LIST);
-        AssertPurseIsFree(PAGE_MINI_MAP, "award-left");
-        game.AwaitGone(AwardPage);
-
-        void Win() => MenuHelper.ShowAwardPage(
-            new Award { Items = { Entry(AwardItemType.COIN, 20), Entry(AwardItemType.WOOD, 20), Entry(AwardItemType.STONE, 20), Entry(AwardItemType.IRON, 20) } }, callback: null);
-
-        void AssertPurseIsFree(string owner, string picture)
-        {
-            var plate = Glance(picture).PassingPlate;
-            var purse = PlayedGame.Find<MenuPanel>(owner).Node.AllBelow<CurrencyUpdate>();
-            Assert.True(plate.IsRunning);
-            Assert.False(Bounds.OnScreen(plate.Area, plate.Node).Overlaps(Bounds.Below(Assert.Single(purse).Node, MenuManager.Instance.Node)));
-        }
-    }
-
     private static AwardItem Entry(AwardItemType type, uint number, uint id = 0, uint extra = 0) => new() { Type = (uint)type, Num = number, Id = id, Isext = extra };
 
     private static List<PropItemBox> Boxes(BagUseItemAwardUI page) => page.AwardRoot.Node.AllBelow<PropItemBox>();
@@ -252,15 +201,6 @@ public sealed class ItemPageTests(PlayedRuler game) : IClassFixture<PlayedRuler>
         PlayedGame.Step(45);
         PlayedGame.Keep(picture);
         return page;
-    }
-
-    /// <summary>A small award, which soon goes by itself.</summary>
-    private BagUseItemAwardUI Glance(string picture)
-    {
-        game.Until(static () => MenuManager.Instance.getPageState(AwardPage) == MenuPanel.Status.SHOW);
-        PlayedGame.Step(20);
-        PlayedGame.Keep(picture);
-        return PlayedGame.Find<BagUseItemAwardUI>(AwardPage);
     }
 
     private void Close(string page)

@@ -60,9 +60,10 @@ public sealed class GiftTests : CourtJourney
         var coins = Player.NormalMoney;
         Tap(page.SendButton);
         Tap(game.Await<Pages.Common.DialogUI>(PAGE_DIALOG).BioJumpOverBtn);
-        game.Until(static () => IsUp(Prize));
+        game.Await(Prize);
         var host = HeroHeroClassTable.Instance.findById(LiuBei)!;
         Assert.Equal(coins + 3 * Promised.Coins(host.BackGiftAwardID) + Promised.Coins(host.FriendshipAwards[0]), Player.NormalMoney);
+        PlayedGame.Escape();
         game.Until(static () => MenuManager.Instance.getPageState(Visit) == MenuPanel.Status.SHOW);
         var visit = PlayedGame.Find<CityMansionActionUI>(Visit);
         Assert.Equal("40/100", visit.Friendship.ExpNum.Text);

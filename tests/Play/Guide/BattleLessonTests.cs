@@ -49,20 +49,4 @@ public sealed class BattleLessonTests : PlayedBattle
                 hasCast = Fight.Statistics.GetSkillCastRecords().Any(static cast => cast.Skill.Owner.Legion.Camp == Hufu.Battle.LegionCamp.LEGION_CAMP_1);
         }
     }
-
-    [Fact]
-    public void In_the_second_battle_he_may_place_his_men_and_give_orders_first()
-    {
-        Meet(Rabble);
-        Player.TutorialIdOfBattle = 14;
-        MarchOut();
-        new FollowTheFinger(game).Until(static () => FormationPage.FinishButton.Node.GetInParents<TutorialControllerBase>() != null);
-        var first = Fight.Placement.GetLegionIndexOfPosition(0);
-        PlayedGame.Drag(OnScreen(0), OnScreen(7));
-        Assert.Equal((-1, first), (Fight.Placement.GetLegionIndexOfPosition(0), Fight.Placement.GetLegionIndexOfPosition(7)));
-        Tap(FormationPage.FinishButton);
-        game.Until(static () => RoutePage.IsShowed && !MenuManager.Instance.isPageShowed("TutorialBattleSoldierType"));
-        Tap(RoutePage.StartButton);
-        game.Until(static () => FightPage.IsShowed);
-    }
 }

@@ -37,12 +37,13 @@ public sealed class DuelRowTests : IDisposable
         Util.EnterCamp(null);
         game.Await(PAGE_CAMP);
         player.Until(static () => MenuManager.Instance.getPageState(PAGE_BAG_USE_ITEM) == MenuPanel.Status.SHOW);
-        game.Until(static () =>
+        for (var frame = 0; frame < 300; frame++)
         {
-            var isRead = MenuManager.Instance.isPageShowed(PAGE_BAG_USE_ITEM);
-            Assert.False(isRead && (UILoadingCloud.Instance!.IsMoving || !MenuManager.Instance.isPageShowed(PAGE_CAMP)));
-            return !isRead;
-        });
+            PlayedGame.Step();
+            Assert.False(UILoadingCloud.Instance!.IsMoving || !MenuManager.Instance.isPageShowed(PAGE_CAMP));
+        }
+
+        game.TakeAward();
         game.AwaitGone(PAGE_CAMP);
     }
 

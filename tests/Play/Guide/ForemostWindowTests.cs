@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Pages.Items;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
@@ -12,7 +11,6 @@ public sealed class ForemostWindowTests : IDisposable
 {
     private const int Troop = 23;
     private const int Adventure = 26;
-    private const int Aims = 28;
 
     private readonly PlayedGame game = new();
 
@@ -35,22 +33,6 @@ public sealed class ForemostWindowTests : IDisposable
         game.AwaitGone(PAGE_ASSISTANT);
         game.Until(() => Lesson.CircleHint.Target == pointed);
         player.UntilDone(Troop);
-    }
-
-    /// <summary>The guide lets him look around on the page of his country's aims, from which more leads on than the way out that is lit.</summary>
-    [Fact]
-    public void Whoever_finds_another_way_out_has_taken_the_lit_one()
-    {
-        var player = game.BeginAt(Aims);
-        player.Until(static () => Lesson is { CircleHint.Target: not null } && MenuManager.Instance.getPageState(PAGE_WORLD_OBJECTIVES_SELECT) == MenuPanel.Status.SHOW);
-        var way = Lesson!.CircleHint.Target!.Node;
-        PlayedGame.Tap(PlayedGame.Find<CurrencyUpdate>(PAGE_WORLD_OBJECTIVES_SELECT).GetWayProvisionsButton!);
-        var ways = game.Await<GetWayPanelUI>(PAGE_GET_WAY_MESSAGEBOX_UI);
-        game.Settle();
-        PlayedGame.Tap(ways.WayItemWrapContent.Items[0].trans.Get<WayItemUI>()!.GoOnButton.Node);
-        game.AwaitGone(PAGE_WORLD_OBJECTIVES_SELECT);
-        game.Until(static () => TutorialSystem.Instance.LastId >= Aims);
-        Assert.False(way.ActiveInTree);
     }
 
     /// <summary>The words of the innkeeper, the briefing's button and the page of the find agree.</summary>

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
@@ -83,6 +82,10 @@ public sealed class FreeSightTests : IDisposable
     {
         const int Camp = 19;
         game.BeginAt(Camp).Until(static () => Lesson is { QuadHint.Target: not null });
+
+        // The first tap is for the line that he is told.
+        PlayedGame.Step(24);
+        PlayedGame.Tap(0, 0);
         var home = $"CityName{PlayerData.Instance.CurrentCityId}";
         var name = WorldNamePanel.Instance!.Node.AllBelow<WorldCityNamePanelName>().Find(city => city.Node.Name == home)!;
         var place = Camera.Main!.ToInterface(name.Node.Position);
@@ -142,15 +145,14 @@ public sealed class FreeSightTests : IDisposable
         Assert.True(looked > 0);
     }
 
-    /// <summary>Both bandit quests of the guide can be taken first, also by somebody who leaves the game on the way.</summary>
+    /// <summary>Also when he leaves the game on the way.</summary>
     [Fact]
-    public void Any_quest_of_the_kind_does()
+    public void The_quest_that_he_takes_on_is_the_one_that_he_is_paid_for()
     {
         var player = game.BeginAt(7);
         player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.getPageState(Const.Menu.PAGE_CITY_CITY_HALL_QUEST) == MenuPanel.Status.SHOW);
         var hall = PlayedGame.Find<CityCityHallQuestUI>(Const.Menu.PAGE_CITY_CITY_HALL_QUEST);
-        var hunt = hall.QuestCards.Where(static card => PlayerData.Instance.GetQuestByUid(card.QuestUid)?.QuestType == NetMsg.QuestType.BattleCateran).ElementAt(1);
-        PlayedGame.Keep("either-quest");
+        var hunt = hall.QuestCards.First(static card => PlayerData.Instance.GetQuestByUid(card.QuestUid)?.QuestType == NetMsg.QuestType.BattleCateran);
         var chosen = hunt.QuestUid;
         PlayedGame.Tap(hunt.AcceptButton.Node);
         player.UntilDone(7);
@@ -158,82 +160,11 @@ public sealed class FreeSightTests : IDisposable
         player.Until(static () => TutorialSystem.Instance.IsLeading);
         Assert.Equal(chosen, Assert.Single(PlayerData.Instance.Quest, static quest => quest.IsInProgress).UID);
         player.UntilDone(8);
-        player.Until(static () => WorldManager.Player is { IsMoving: true } && Lesson is { DialogObject.Node.ActiveInTree: true });
-        PlayedGame.Step(10);
-        PlayedGame.Keep("ride-home");
-        var rider = Camera.Main!.ToInterface(WorldManager.Player!.Node.Position).AsVector2();
-        Assert.False(Bounds.Of(Lesson!.DialogObject.Node.Get<Widget>()!, Lesson.Node).Contains(rider));
         player.UntilDone(9);
         Assert.True(PlayerData.Instance.GetQuestByUid(chosen)!.IsDone);
         Assert.Single(PlayerData.Instance.Quest, static quest => quest.QuestType == NetMsg.QuestType.BattleCateran && !quest.IsDone);
     }
 
-    /// <summary>He is shown one hero for the second place, takes another, and the first as well.</summary>
-    [Fact]
-    public void Any_hero_may_march_beside_the_first()
-    {
-        const int Troop = 23;
-        const uint Friend = 5;
-        var player = game.BeginAt(Troop);
-        game.World.Arrange(GuidedPlayer.Account, static ruler => LocalServer.Heroes.Recruiting.Enlist(ruler, Friend));
-        player.Until(static () => Team.Length == 1 && Lesson is { QuadHint.Target: not null });
-        var pointed = Lesson!.QuadHint.Target!.Node;
-        string[] names = [Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON, Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON];
-        var other = names.Select(static name => TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, name)!).Single(card => card != pointed);
-        PlayedGame.Keep("troop-choice");
-        PlayedGame.Tap(other);
-        game.Until(static () => Team.Length == 2 && Lesson is { QuadHint.Target: not null });
-        game.Settle();
-        PlayedGame.Keep("troop-more");
-        PlayedGame.Tap(pointed);
-        game.Until(static () => Team.Length == 3);
-        player.UntilDone(Troop);
-        Assert.Equal(3, Team.Length);
-    }
-
-    /// <summary>The hand shows the one whom he knows best; he begins with another, and is led on as before.</summary>
-    [Fact]
-    public void Any_hero_may_be_the_first_of_the_troop()
-    {
-        const int Troop = 23;
-        const string SecondCard = Const.TutorialGuide.DATA_TROOP_SETTING_UI_HERO_SECOND_CARD_BUTTON;
-        var player = game.BeginAt(Troop);
-        player.Until(static () => Team.Length == 0 && Lesson is { QuadHint.Target: not null } && TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, SecondCard) != null);
-        PlayedGame.Tap(TutorialSystem.Instance.GetData(Const.Menu.PAGE_TROOP_SETTING_UI, SecondCard)!);
-        game.Until(static () => Team.Length == 1);
-        player.UntilDone(Troop);
-        Assert.Equal(2, Team.Length);
-    }
-
-    [Fact]
-    public void The_player_says_how_many_gifts_he_gives()
-    {
-        const int Visit = 10;
-        var player = game.BeginAt(Visit);
-        player.Until(static () => Lesson is { QuadHint.Target: not null } && MenuManager.Instance.isPageShowed(Const.Menu.PAGE_CITY_MANSION_GIFT));
-        var page = PlayedGame.Find<CityMansionGiftUI>(Const.Menu.PAGE_CITY_MANSION_GIFT);
-        PlayedGame.Tap(page.AddBtn.Node);
-        Assert.StartsWith("2", page.CurUseNumLabel.Text);
-        player.UntilDone(Visit + 1);
-        Assert.Empty(PlayerData.Instance.GetPropListOfType(Tables.ItemType.ITEM_GIFT));
-    }
-
-    /// <summary>He sees that something is full, and needn't wait for the lesson about it.</summary>
-    [Fact]
-    public void What_the_camp_has_yielded_can_be_taken_in_before_its_lesson()
-    {
-        const int Headquarters = 19;
-        const string Coins = Const.TutorialGuide.DATA_CAMP_MONEY_NODE_BUTTON;
-        var player = game.BeginAt(Headquarters);
-        player.Until(static () => Lesson is { QuadHint.Target: not null } && TutorialSystem.Instance.GetData(Const.Menu.PAGE_CAMP, Coins) is { ActiveInTree: true });
-        var coins = PlayerData.Instance.NormalMoney;
-        PlayedGame.Tap(TutorialSystem.Instance.GetData(Const.Menu.PAGE_CAMP, Coins)!);
-        game.Until(() => PlayerData.Instance.NormalMoney > coins);
-        player.UntilDone(Headquarters + 2);
-    }
-
     /// <summary>What he hears who wants something else first.</summary>
     private static string Scolding => Util._T("LOC_GUIDE_FIRST_THIS").Split('{')[0];
-
-    private static LocalHeroData[] Team => [.. PlayerData.Instance.GetTeamInfoById(0)?.Team.OfType<LocalHeroData>() ?? []];
 }

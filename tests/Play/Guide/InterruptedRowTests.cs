@@ -127,12 +127,8 @@ public sealed class InterruptedRowTests : IDisposable
         Assert.Equal(grain + award, PlayerData.Instance.Provisions);
 
         var harvest = "";
-        player.Until(() =>
-        {
-            harvest = Arriving()?.Number.Text ?? harvest;
-            return TutorialSystem.Instance.CurrentId == 22;
-        });
-        Assert.Equal(($"+{PlayerData.Instance.Provisions - grain - award}", null), (harvest, Arriving()));
+        player.Until(() => (harvest = Arriving()?.Number.Text ?? "").Length > 0);
+        Assert.Equal($"+{PlayerData.Instance.Provisions - grain - award}", harvest);
 
         CampGain? Arriving() => pages.isPageShowed(PAGE_CAMP)
             ? PlayedGame.Find<CampUI>(PAGE_CAMP).Node.AllBelow<CampGain>().Find(static gain => gain.Kind == NetMsg.CampType.FarmlandCamp && gain.Tweens[1].Node.ActiveInTree)

@@ -11,6 +11,8 @@ public sealed class MiniWarRowTests : IDisposable
 {
     private readonly PlayedGame game = new();
 
+    private static bool AreOrdersOpen => MenuManager.Instance.getPageState(PAGE_WORLD_WAR_BLOCK_OPERATION) == MenuPanel.Status.SHOW;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
@@ -41,45 +43,27 @@ public sealed class MiniWarRowTests : IDisposable
         player.UntilDone(39);
     }
 
-    /// <summary>The game, as long as he is taught; the war, when he commands alone.</summary>
     [Fact]
-    public void The_back_key_asks_in_the_field_what_to_leave()
+    public void The_back_key_does_nothing_in_the_lesson_and_asks_afterwards_whether_to_leave()
     {
         var player = game.BeginAt(39, track: 2);
-        foreach (var (isAlone, question) in new[] { (false, PAGE_QUIT), (true, PAGE_MESSAGEBOX_CONFIRM) })
+        player.Until(static () => GuidedPlayer.CommandsAlone == false && AreOrdersOpen);
+        PlayedGame.Escape();
+        game.Settle();
+        Assert.Equal((true, false), (AreOrdersOpen, MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX_CONFIRM)));
+
+        player.Until(static () => GuidedPlayer.CommandsAlone == true && !MenuManager.Instance.IsTaken(PAGE_DIALOG));
+        if (AreOrdersOpen)
         {
-            player.Until(() => GuidedPlayer.CommandsAlone == isAlone && !MenuManager.Instance.IsTaken(PAGE_DIALOG));
-
-            // Orders that are still open are closed first.
-            for (var presses = isAlone && MenuManager.Instance.isPageShowed(PAGE_WORLD_WAR_BLOCK_OPERATION) ? 2 : 1; presses > 0; presses--)
-            {
-                PlayedGame.Escape();
-                game.Settle();
-            }
-
-            game.Await(question);
-            PlayedGame.Keep($"back-in-field-{question}");
             PlayedGame.Escape();
-            game.AwaitGone(question);
+            game.Settle();
         }
 
-        game.EndMiniWar(isWon: true);
-        player.UntilDone(39);
-    }
-
-    [Fact]
-    public void Whoever_puts_his_orders_away_in_the_lesson_is_led_to_them_again()
-    {
-        var player = game.BeginAt(39, track: 2);
-        foreach (var page in new[] { PAGE_WORLD_WAR_BLOCK_OPERATION, PAGE_WORLD_WAR_SCENE_COUNT_DOWN })
-        {
-            player.Until(() => GuidedPlayer.CommandsAlone == false && MenuManager.Instance.getPageState(page) == MenuPanel.Status.SHOW);
-            PlayedGame.Escape();
-            game.AwaitGone(page);
-            Assert.False(MenuManager.Instance.isPageShowed(PAGE_QUIT));
-        }
-
-        player.Until(static () => GuidedPlayer.CommandsAlone == true);
+        PlayedGame.Escape();
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
+        PlayedGame.Keep("back-in-field");
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_MESSAGEBOX_CONFIRM);
         game.EndMiniWar(isWon: true);
         player.UntilDone(39);
     }

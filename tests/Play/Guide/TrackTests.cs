@@ -1,5 +1,7 @@
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;
 
@@ -29,6 +31,11 @@ public sealed class TrackTests : IDisposable
         }
     }
 
+    /// <summary>Where the guide dims other cards beside the one that it means.</summary>
+    private static MenuPanel? VeiledPage =>
+        MenuManager.Existing?.ShowPanels.OfType<TutorialControllerBase>().FirstOrDefault(static lesson => lesson.BlackPage.Node.ActiveInTree)?.BlackPage.Card
+            ?.Node.GetInParents<MenuPanel>();
+
     public void Dispose() => game.Dispose();
 
     /// <param name="track">The track that the servers give him.</param>
@@ -50,6 +57,7 @@ public sealed class TrackTests : IDisposable
         var row = 0;
         var taps = 0;
         var interrupted = new HashSet<int>();
+        var veiled = new SortedSet<string>();
         player.Before = _ =>
         {
             if (TutorialSystem.Instance.CurrentId is var current && current > row)
@@ -60,6 +68,8 @@ public sealed class TrackTests : IDisposable
             }
 
             taps++;
+            if (VeiledPage is { } page and not TutorialControllerBase)
+                veiled.Add(page.PageName);
             PlayedGame.Keep($"guide-{track}-{row:00}-{taps:00}");
             if (taps == Interruption && interrupted.Add(row))
                 Interrupt(trouble);
@@ -72,6 +82,9 @@ public sealed class TrackTests : IDisposable
             game.EndMiniWar(isWon: true);
             player.Until(static () => GuidedPlayer.CommandsAlone != true);
         }
+
+        if (track == 1 && first == 1)
+            Assert.Equal($"{PAGE_CITY_CITY_HALL_QUEST} {PAGE_TAVERN_FEAST_UI}", string.Join(' ', veiled));
 
         // Nobody who comes by himself comes twice.
         var least = track == 3 ? 1 : 3;

@@ -46,7 +46,7 @@ public sealed class MiniMapTests : IDisposable
         MenuManager.Instance.showPage(PAGE_MINI_MAP);
         game.Settle();
         var banquets = menu[TopButton.BUTTON_BANQUET];
-        Assert.True(menu.Groups.Node.ActiveInTree);
+        Assert.True(menu.Entries.ActiveInTree);
         Assert.Equal((true, false), (banquets.Node.Active, banquets.Lock.Active));
         Assert.True(banquets.UnlockEffect.Active);
         game.Until(() => banquets.FuncOpenTip.Active);
@@ -60,37 +60,18 @@ public sealed class MiniMapTests : IDisposable
     }
 
     [Fact]
-    public void A_newcomer_sees_what_concerns_him_and_the_rest_when_he_rises_or_is_led_there()
-    {
-        var wars = Enter(static ruler => ruler.Record.Level = 1).Menu[TopButton.BUTTON_ASSISTANT];
-        Assert.Equal((false, false), (GroupOf(wars).ActiveInTree, Battles().ActiveInTree));
-        ButtonGroup.BringOut(wars.Node);
-        PlayedGame.Step();
-        Assert.Equal((true, false), (wars.Node.ActiveInTree, Battles().ActiveInTree));
-
-        // What he was shown is there the next day, and no more than that.
-        wars = Enter().Menu[TopButton.BUTTON_ASSISTANT];
-        Assert.Equal((true, false), (GroupOf(wars).ActiveInTree, Battles().ActiveInTree));
-        var battles = Battles();
-        game.World.Arrange(SampleNames.Ruler, static ruler => ruler.Record.Level = 3);
-        game.Until(() => battles.ActiveInTree);
-    }
-
-    [Fact]
     public void The_menu_folds_away_and_leads_to_the_aims_of_the_country()
     {
         var menu = Enter(static ruler => ruler.SetAttribute(USER_ATTR.SVR_FOREVER_SCRIPT_TWO_SOURCE_KEY, 10_000)).Menu;
         var aims = menu[TopButton.BUTTON_WORLD_EVENTS];
-        var realm = aims.Node.GetInParents<MainGroup>()!.Opener.Node.Get<MainButton>()!;
-        Assert.True(aims.Tip.Active);
-        game.Until(() => realm.Tip.ActiveInTree);
+        game.Until(() => aims.Tip.ActiveInTree);
         game.World.Arrange(SampleNames.Ruler, static ruler => ruler.SetAttribute((uint)PlayChangePermissionAwardTable.Instance.row(0).AlreadyGetKey, 1));
-        game.Until(() => !aims.Tip.Active && !realm.Tip.Active);
+        game.Until(() => !aims.Tip.Active);
         PlayedGame.Tap(menu.MenuButton.Node);
-        game.Until(() => !realm.Node.ActiveInTree);
+        game.Until(() => !aims.Node.ActiveInTree);
         PlayedGame.Tap(menu.MenuButton.Node);
         PlayedGame.Step(30);
-        Assert.Equal(1, realm.Icon.VisibleAlpha);
+        Assert.Equal(1, aims.Icon.VisibleAlpha);
 
         PlayedGame.Tap(aims.Node);
         var page = game.Await<WorldObjectivesUI>(Objectives);
@@ -226,10 +207,6 @@ public sealed class MiniMapTests : IDisposable
         game.AwaitGone(PAGE_WORLD_UI_ACTIVITY);
         Assert.Equal(MenuPanel.Status.READY, MenuManager.Instance.getPageState(PAGE_SETTINGS));
     }
-
-    private static Node Battles() => GroupOf(PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[0]);
-
-    private static Node GroupOf(MainButton entry) => entry.Node.GetInParents<MainGroup>()!.Node;
 
     private static string AskedFor(ObjectiveData aim) => aim switch
     {

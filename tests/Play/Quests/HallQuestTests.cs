@@ -59,30 +59,30 @@ public sealed class HallQuestTests : QuestJourney
         game.Until(() => !drawer.PanelObject.Active);
     }
 
-    /// <summary>Wherever he is, one tap on the news leads to the tab on which the quest is paid.</summary>
+    /// <summary>The hall opens on its own quests, also when a bounty waits for its pay.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void News_of_a_finished_quest_leads_to_its_pay_and_goes_with_it(bool isBounty)
+    public void A_finished_quest_leads_from_the_drawer_to_the_hall_in_which_it_is_paid(bool isBounty)
     {
         ClearTable();
         var drawer = game.Await<QuestShortcutUI>(Drawer);
-        var news = drawer.FetchPayButton;
         Deal(QuestType.Collection, QuestState.AcceptQuest);
-        Assert.False(news.Node.Active);
+        Assert.False(drawer.HandleTip.Active);
         Tap(TapCity(Neighbour).GoToButton);
         game.Until(static () => Player.CurrentCityId == Neighbour && IsUp(Popup));
         game.Await(Popup);
         Back(Popup);
         var hunt = Deal(QuestType.BattleCateran, QuestState.FinishQuest, (_, quest) => quest.IsRewardQuest = isBounty);
-        Keep("quest-pay");
-        Assert.Equal((true, Util.Fill("LOC_QUEST_PAY_WAITS", hunt.Name)), (news.Node.Active, drawer.PayMessage.Text));
-        Tap(news);
+        Assert.True(drawer.HandleTip.Active);
+        Tap(OpenDrawer().Quests.OfType<QuestShortcutItemQuest>().Single(item => item.QuestId == hunt.UID).QuestButton);
         var page = Arrive<CityCityHallQuestUI>(HallQuests);
-        Keep("quest-pay-hall");
+        Assert.True(page.Offers.Node.Active);
+        if (isBounty)
+            Tap(page.PutOutTaskButton);
         IsPaid(hunt, () => Tap(isBounty ? page.PutOutTaskPanel.CurrentQuestCardUI.SubmitButton : Card(page, hunt).SubmitButton));
         LeaveHall();
-        Assert.False(news.Node.Active);
+        Assert.False(drawer.HandleTip.Active);
     }
 
     [Fact]
@@ -176,9 +176,8 @@ public sealed class HallQuestTests : QuestJourney
         game.Await(PAGE_CITY_CITY_HALL_TITLE_RANK);
     }
 
-    /// <summary>The hall is open again as soon as the thanks are spoken: what a quest has brought is read in passing.</summary>
     [Fact]
-    public void Finished_quests_are_paid_one_after_the_other_without_a_tap_on_their_awards()
+    public void Finished_quests_are_paid_one_after_the_other()
     {
         ClearTable();
         LocalQuestData[] quests =
@@ -187,18 +186,8 @@ public sealed class HallQuestTests : QuestJourney
             Deal(QuestType.BattleCateran, QuestState.FinishQuest),
         ];
         OpenQuests();
-        var before = Player.Contribution;
         foreach (var quest in quests)
-        {
-            Tap(Card(AwaitQuests(), quest).SubmitButton);
-            Listen();
-            game.Until(static () => IsUp(PAGE_BAG_USE_ITEM) && IsUp(HallQuests));
-            Keep("quests-paid");
-            game.AwaitGone(PAGE_BAG_USE_ITEM);
-        }
-
-        var promised = quests.SelectMany(static quest => quest.GetAwardId()!.Items).Where(static item => item.Type == (uint)AwardItemType.CONTRIBUTION);
-        Assert.Equal(before + promised.Sum(static item => item.Num), Player.Contribution);
+            IsPaid(quest, () => Tap(Card(AwaitQuests(), quest).SubmitButton));
     }
 
     [Fact]

@@ -75,6 +75,7 @@ public sealed class BagTests : ShopJourney
         Assert.Single(PlayedGame.Find<BagUseItemAwardUI>(AwardPage).AwardRoot.Node.Children, static box => box.Active);
         Arrange(static ruler => ruler.Record.Level++);
         Assert.False(IsUp(PAGE_LEVEL_UP));
+        TakeAward();
         var levelUp = game.Await<Pages.Common.LevelUpUI>(PAGE_LEVEL_UP);
         game.Until(() => levelUp.Hint.Active);
         PlayedGame.Tap(0, 0);

@@ -80,13 +80,16 @@ public sealed class RouteTests : FieldJourney
         PlayedGame.Find<TutorialControllerBase>("TutorialWorldWarSceneMove").Node.Destroy();
         game.Until(() => !Controller.CameraController.IsTweening);
         Assert.Equal((At(9, 0), Player.TeamSetting[0]!.GetTotalSoldier(), 20_000), (Own.CurrentBlock, Own.Health, War.Force2Soldiers));
+        Assert.All(War.BlockStates.Values, static block => Assert.Equal(0, block.TeamNumber));
         Keep("siege-tutorial");
         Paint(At(9, 1), At(9, 2), At(9, 3));
         Confirm();
         game.Until(() => Own.CurrentBlock == At(9, 2));
         var first = Engine.Time.Now;
+        var pause = Own.MoveCdTime;
         game.Until(() => Own.CurrentBlock == At(9, 3));
-        Assert.InRange(Engine.Time.Now - first, 2.99, 3.5);
+        Assert.InRange(pause, 3, 7);
+        Assert.Equal(pause + 1, Engine.Time.Now - first, tolerance: 0.1);
 
         // The marker goes along with the force.
         Back(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
@@ -99,7 +102,16 @@ public sealed class RouteTests : FieldJourney
         game.Until(() => Model.CurrentBlock.BlockId == stronghold);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, Controller.Buildings[stronghold].ForceType);
         Assert.True(Model.IsBuff);
-        Assert.InRange(War.LeftTime, 3400, 3590);
+        foreach (var (kind, falls) in new[] { (WorldWarSceneBuildingType.BARN, true), (WorldWarSceneBuildingType.BARRACK, true), (WorldWarSceneBuildingType.TOWER, false) })
+        {
+            var building = War.BuildingStates.Values.First(state => state.BuildingType == kind && state.Occupied == WorldWarSceneForceType.FORCE_2);
+            Controller.FakeServer.ReqMyAgentMove([building.BlockId]);
+            game.Until(() => Own.CurrentBlock == building.BlockId);
+            Assert.Equal(falls, building.Occupied == WorldWarSceneForceType.FORCE_1);
+        }
+
+        Assert.Equal((10_000, 20_000), (War.Force1Soldiers, War.Force2Soldiers));
+        Assert.InRange(War.LeftTime, 3300, 3590);
         Keep("siege-tutorial-stronghold");
 
         SiegeEntry.Leave();

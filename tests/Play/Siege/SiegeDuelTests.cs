@@ -56,7 +56,7 @@ public sealed class SiegeDuelTests : CommandJourney
         game.AwaitGone(Hint);
         Assert.Equal(3, Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Count(line => Duels.Battles.Any(duel => IsResult(line.Message, duel))));
         Keep("siege-duels-over");
-        Tap(list.FieldButton);
+        Tap(list.BackButton);
         game.AwaitGone(List);
         Tick(5);
         OnField(static field => Assert.InRange(field.Second, 5, 15));
@@ -75,9 +75,16 @@ public sealed class SiegeDuelTests : CommandJourney
     {
         StageWar(duels: true);
         EnterFromWarPage();
+        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
+        game.AwaitGone(Hint);
+        var list = PlayedGame.Find<WorldWarSceneVSUI>(List);
+        Keep("siege-duels-alone");
+        Tap(list.Rows[0].LiveButton);
         game.Await(Hint);
-        Tap(PlayedGame.Find<WorldWarSceneVSUI>(List).BackButton);
-        Confirm();
+        PlayedGame.Escape();
+        game.AwaitGone(Hint);
+        Assert.True(IsUp(List));
+        Tap(list.BackButton);
         AwaitWorld();
 
         // The first duel is soon over, and in his own they still wait for him.
@@ -102,38 +109,6 @@ public sealed class SiegeDuelTests : CommandJourney
         Assert.False(Duels.IsEnd);
         TickUntil(static () => Duels.IsEnd, mostSeconds: 45);
         Assert.All(Duels.Battles, static duel => Assert.NotNull(duel.Result));
-    }
-
-    [Fact]
-    public void Who_goes_on_to_the_field_gives_his_orders_there_and_is_called_to_his_own_duel()
-    {
-        StageWar(duels: true);
-        EnterFromWarPage();
-        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
-        game.AwaitGone(Hint);
-        game.AwaitGone(List);
-
-        // From the list he comes back the same way.
-        Tap(Screen.VSButton);
-        Tap(game.Await<WorldWarSceneVSHint>(Hint).CloseButton);
-        game.AwaitGone(Hint);
-        game.AwaitGone(List);
-        game.See(Util._T("LOC_UI_SIEGE_TIP_DUELS"));
-        Keep("siege-orders-during-duels");
-        Tap(Select().MoveBtn);
-        var start = Own.CurrentBlock;
-        TapBlock(start + 1);
-        Tick(5);
-        Assert.Equal((start, Util._T("LOC_UI_SIEGE_COUNSEL_DUELS")), (Own.CurrentBlock, AwaitOrders().Counsel.Text));
-
-        TickUntil(static () => IsUp(Hint));
-        var call = PlayedGame.Find<WorldWarSceneVSHint>(Hint);
-        Assert.Equal(("VSStart", Util._T("LOC_UI_SIEGE_DUEL_ALONE")), (call.EnterButtonSprite.SpriteName, call.CloseButton.Text));
-        Keep("siege-called-on-field");
-        Tap(call.CloseButton);
-        TickUntil(static () => Duels.IsEnd);
-        game.See(Util._T("LOC_UI_SIEGE_DUELS_OVER"));
-        TickUntil(() => Own.CurrentBlock == start + 1, mostSeconds: 20);
     }
 
     [Fact]

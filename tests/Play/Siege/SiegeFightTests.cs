@@ -31,6 +31,7 @@ public sealed class SiegeFightTests : CommandJourney
         PutEnemy(Foe, soldiers: 10, streak: 6);
         PutEnemy(Foe, soldiers: Own.HealthMax);
         Change(static own => own.Streak = 2);
+        game.Until(static () => Controller.Din.IsHeard);
         Tap(Select().AttackBtn);
         var page = game.Await<WorldWarSceneBlockInfoUI>(BlockInfo);
         PlayedGame.Step(20);
@@ -78,28 +79,6 @@ public sealed class SiegeFightTests : CommandJourney
         var bar = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverForce(Own.UID)!;
         Assert.Equal((true, Panel.SoldiersLabel.Text), (bar.Background.ActiveInTree, bar.HealthLabel.Text));
         Assert.Equal((false, true, 0), (IsUp(BlockInfo), Own.Health < Own.HealthMax, Tokens));
-    }
-
-    [Fact]
-    public void His_force_hears_when_others_drive_off_the_enemy_that_it_fights()
-    {
-        Deploy(Middle);
-        PutEnemy(Middle + 1, soldiers: Own.HealthMax);
-        Change(static own => own.NextBlow = 0);
-        Assert.True(Panel.BattleSfx.Active);
-        Tick(3);
-        var news = "";
-        OnField(field =>
-        {
-            var foe = field.On(Middle + 1).Single();
-            news = Util.Fill("LOC_UI_SIEGE_FOE_GONE", Util.GetNickName(field.Fighters[foe.Lord].Name), Panel.TeamIndex.Text);
-            field.Wound(foe, foe.Soldiers);
-            field.Defeat(foe);
-        });
-        Assert.False(PlayedGame.Sees(news));
-        Tick();
-        game.See(news);
-        Keep("siege-foe-gone");
     }
 
     [Fact]

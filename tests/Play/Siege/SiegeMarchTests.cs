@@ -77,113 +77,27 @@ public sealed class SiegeMarchTests : CommandJourney
         PlayedGame.Step(60);
         Assert.Equal(1, PlayedGame.Find<Pages.Common.ChatIndicatorPanel>(PAGE_CHAT_INDICATOR).TooFastIndicator.Alpha);
         Keep("siege-no-attack");
-        TapBlock(Camp);
-        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Send(Camp);
         TickUntil(static () => Own.CurrentBlock == Camp);
         Assert.Equal(WorldWarSceneForceType.FORCE_1, War.GetBuildingState(Camp)!.Occupied);
     }
 
-    /// <summary>As the guide's drill teaches it: no button is needed.</summary>
     [Fact]
-    public void A_tap_names_the_goal_a_second_one_sends_the_troop_and_no_tap_is_lost()
-    {
-        const int Near = Middle + 2, Far = Middle + 4;
-        Deploy(Middle, Middle + 20);
-        Select();
-        TapBlock(Far);
-        Keep("siege-tap-goal");
-        Assert.Equal((Far, true), (Controller.Path[^1].BlockId, IsUp(Question)));
-        TapBlock(Near);
-        Assert.Equal((Near, true), (Controller.Path[^1].BlockId, IsUp(Question)));
-        TapBlock(Near);
-        Tick();
-        Assert.Equal((Near, false), (Own.Path.Append(Own.CurrentBlock).Max(), IsUp(Question)));
-
-        // Under way he gets another order.
-        TapBlock(Far);
-        TapBlock(Far);
-        Tick();
-        Assert.Equal(Far, Own.Path[^1]);
-
-        var other = War.MyForces.Values.Single(static force => force != Own);
-        TapBlock(other.CurrentBlock);
-        Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
-        TapBlock(Middle + 22);
-        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
-        Tick();
-        Assert.Equal(Middle + 22, other.Path[^1]);
-
-        TapBlock(War.BuildingStates.Values.Where(static works => WorldWarSceneController.IsBuildingBarrier(works.BuildingType))
-            .MinBy(works => Vector3.Distance(Block(works.BlockId).Position, Block(other.CurrentBlock).Position))!.BlockId);
-        Assert.True(PlayedGame.Sees(Util._T("LOC_ERROR_CODE_InvalidBlock")));
-        Assert.Equal(other.UID, Controller.MySelectedForce!.UID);
-    }
-
-    /// <summary>Only a sign that has made way is meant again by a tap close by.</summary>
-    [Fact]
-    public void Two_taps_close_to_a_border_name_the_blocks_on_its_sides()
-    {
-        const float Step = 4;
-        Deploy(Middle);
-        Select();
-        var ground = WorldWarScenePath.Instance!;
-        var meadow = ground.Blocks.Where(block => ground.BlockConnection[block.BlockId].Append(block.BlockId).All(static place => place != Middle && !War.BuildingStates.ContainsKey(place)))
-            .MinBy(static block => Vector3.Distance(block.Position, Block(Middle).Position))!.BlockId;
-        var border = PlaceOf(meadow);
-        while (Under(border) == meadow)
-            border.X += Step;
-        foreach (var spot in new[] { border with { X = border.X - Step }, border })
-        {
-            var named = Under(spot);
-            PlayedGame.Tap(spot.X, spot.Y);
-            PlayedGame.Step(60);
-            Assert.True(IsUp(Question));
-            Assert.Equal(named, Controller.Path[^1].BlockId);
-        }
-
-        static int? Under(Vector2 spot) => Controller.CameraController.BlockUnder(spot)?.BlockId;
-    }
-
-    /// <summary>The sign makes way for the pin and the name of the troop, which lie elsewhere.</summary>
-    [Fact]
-    public void A_second_tap_on_the_spot_where_a_sign_named_the_goal_sends_the_troop_there()
-    {
-        Deploy(Middle - 6);
-        Select();
-        var goal = War.BuildingStates.Values.Where(static works => works.BuildingType == WorldWarSceneBuildingType.STRONGHOLD)
-            .MinBy(static works => Vector3.Distance(Block(works.BlockId).Position, Block(Middle).Position))!.BlockId;
-
-        // It stands so high on the screen that its sign and the name of the troop take places below it.
-        Controller.CameraController.FocusOnPosition(Block(goal - 6).Position);
-        PlayedGame.Step(60);
-        var sign = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverBuilding(goal)!;
-        var spot = sign.Background.World.Translation.AsVector2() + new Vector2(10, 5);
-        PlayedGame.Tap(spot.X, spot.Y);
-        game.Await(Question);
-        PlayedGame.Step(60);
-        Keep("siege-sign-tap");
-        Assert.Equal(goal, Controller.Path[^1].BlockId);
-        PlayedGame.Tap(spot.X, spot.Y);
-        PlayedGame.Step(20);
-        Assert.False(IsUp(Question));
-        Tick();
-        Assert.Equal(goal, Own.Path[^1]);
-    }
-
-    [Fact]
-    public void The_drawer_of_a_troop_makes_room_for_the_goal_that_is_tapped_beside_it()
+    public void The_drawer_of_a_troop_makes_room_for_the_goal_that_is_picked_beside_it()
     {
         Deploy(Middle);
         Select();
         var drawer = Panel.DetailInfo;
         game.Until(() => drawer.Alpha == 1);
         var below = drawer.Node.Position.AsVector2();
+        Tap(AwaitOrders().MoveBtn);
         PlayedGame.Tap(below.X, below.Y);
         game.Until(() => drawer.Alpha == 0);
         PlayedGame.Step(20);
         Keep("siege-goal-beside-panel");
         Assert.True(Screen.TargetSymbol.Active);
-        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).CancelBtn);
+        Tick();
+        Tap(AwaitOrders().StopBtn);
         game.Until(() => drawer.Alpha == 1);
     }
 
@@ -196,9 +110,11 @@ public sealed class SiegeMarchTests : CommandJourney
         LookAround();
         Assert.True(IsUp(Orders));
 
-        TapBlock(Middle + 4);
+        Controller.CameraController.FocusOnPosition(Block(Middle).Position);
+        PlayedGame.Step(10);
+        var question = Draw();
         LookAround();
-        Tap(PlayedGame.Find<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Tap(question.MoveBtn);
         TickUntil(static () => Controller.MySelectedForce!.IsMoving);
 
         // A tap on one of his men means him, not the block that he leaves.
@@ -275,7 +191,7 @@ public sealed class SiegeMarchTests : CommandJourney
             Select();
             Controller.CameraController.FocusOnPosition(Block(Middle + row).Position);
             Watch();
-            TapBlock(Middle + 2);
+            Draw(PlaceOf(Middle + 2));
             Watch();
             Back(Question);
         }
@@ -307,8 +223,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Select();
         Controller.CameraController.FocusOnPosition(Block(Middle).Position);
         PlayedGame.Step(10);
-        PlayedGame.Tap(x, y);
-        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        var question = Draw(new Vector2(x, y));
         PlayedGame.Step(10);
         Keep("siege-target-high");
         Assert.All([Screen.TargetTeamIndex.Node, question.MoveBtn.Node, question.CancelBtn.Node], static node =>
@@ -323,8 +238,7 @@ public sealed class SiegeMarchTests : CommandJourney
         Select();
         Controller.CameraController.FocusOnPosition(Block(Middle).Position);
         PlayedGame.Step(10);
-        PlayedGame.Tap(460, 220);
-        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        var question = Draw(new Vector2(460, 220));
         PlayedGame.Step(10);
         var before = question.InfoRoot.LocalPosition;
         WorldData.Instance.OnReceiveMultiKillInfo.Raise(new("Zhao Lin", "Wu Ke", KillerHero: 1, DeathHero: 2, KillNum: 1, DeathKillNum: 0, IsPlayerForce: true, IsKill: true));
@@ -338,26 +252,29 @@ public sealed class SiegeMarchTests : CommandJourney
         TickUntil(static () => Own.CurrentBlock != Middle, mostSeconds: 20);
     }
 
+    /// <summary>He may take longer to answer than the force for its next steps.</summary>
     [Fact]
-    public void While_a_marching_force_gets_another_order_the_map_and_the_question_stay_below_the_finger()
+    public void While_a_marching_force_gets_another_order_the_map_and_the_question_rest_and_it_takes_the_way_that_was_drawn()
     {
-        const int Near = Middle + 2;
         Deploy(Middle);
-        Select();
-        TapBlock(Middle + 8);
-        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Send(Middle + 8);
         TickUntil(static () => Controller.MySelectedForce!.IsMoving);
-        TapBlock(Near);
-        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        Controller.CameraController.FocusOnPosition(Controller.MySelectedForce!.TargetBlock.Position);
         PlayedGame.Step(10);
-        var (button, view, march) = (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus, Controller.MySelectedForce!.Flag.Position);
-        PlayedGame.Step(60 * 3);
-        Assert.NotEqual(march, Controller.MySelectedForce.Flag.Position);
+        var start = Controller.MySelectedForce.TargetBlock.BlockId;
+        var question = Draw(PlaceOf(start - 60));
+        var drawn = Controller.Path.Select(static block => block.BlockId).ToArray();
+        PlayedGame.Step(10);
+        var (button, view) = (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus);
+        TickUntil(() => !Present.Map.AreNeighbours(Block(start), Block(Own.CurrentBlock)) && Own.CurrentBlock != start);
+        PlayedGame.Step(60);
+        Keep("siege-route-renewed");
         Assert.Equal((button, view), (question.MoveBtn.Node.World.Translation, Controller.CameraController.Focus));
+        Assert.Equal(drawn, Controller.Path.Select(static block => block.BlockId).TakeLast(drawn.Length));
 
         // The order may reach the servers only after their next status.
         PlayedGame.Tap(button.X, button.Y);
-        TickUntil(static () => Own.Path is [.., Near], mostSeconds: 3);
+        TickUntil(() => Own.Path.TakeLast(drawn.Length).SequenceEqual(drawn), mostSeconds: 3);
     }
 
     [Fact]
@@ -365,8 +282,7 @@ public sealed class SiegeMarchTests : CommandJourney
     {
         Deploy(Middle, Middle + 20);
         Select();
-        TapBlock(Middle + 8);
-        game.Await(Question);
+        Draw();
         PlayedGame.Step(10);
         var other = War.MyForces.Values.Single(static force => force != Own);
         Select(other);
@@ -379,9 +295,7 @@ public sealed class SiegeMarchTests : CommandJourney
     {
         const int Goal = Middle + 4;
         Deploy(Middle);
-        Select();
-        TapBlock(Goal);
-        Tap(game.Await<WorldWarSceneCountDownUI>(Question).MoveBtn);
+        Send(Goal);
         Tick();
         Assert.Equal(Goal, Own.Path[^1]);
         LeaveSiege();
@@ -427,23 +341,31 @@ public sealed class SiegeMarchTests : CommandJourney
     }
 
     [Fact]
-    public void A_tap_on_another_place_shows_that_at_once()
+    public void A_tap_shows_the_block_that_it_hits_also_while_a_force_is_selected()
     {
         Deploy(Middle);
+        Select();
+
+        // The page of orders goes first.
+        TapBlock(Middle + 4);
+        game.AwaitGone(Orders);
+        Assert.Equal((null, null), (Controller.MySelectedForce, Controller.SelectedBlock));
+        Controller.SelectMyForce(Own.UID, init: true);
         TapBlock(Middle + 4);
         var orders = AwaitOrders();
-        Assert.Equal((Middle + 4, false), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.Node.Active));
-        TapBlock(Granary);
+        Assert.Equal((Middle + 4, null, false), (Controller.SelectedBlock!.BlockId, Controller.MySelectedForce, orders.BuildingInfo.Node.Active));
+        Back(Orders);
+
+        Controller.CameraController.FocusOnPosition(Block(Granary).Position);
+        PlayedGame.Step(60);
+        var sign = PlayedGame.Find<WorldWarSceneHealthBarUI>(PAGE_WORLD_WAR_SCENE_HEALTH_BAR).OverBuilding(Granary)!.Background.World.Translation;
+        PlayedGame.Tap(sign.X, sign.Y);
         AwaitOrders();
         Assert.Equal((Granary, Util.GetBuildingName(WorldWarSceneBuildingType.BARN)), (Controller.SelectedBlock!.BlockId, orders.BuildingInfo.InfoTitle.Text));
+        Back(Orders);
         TapBlock(Middle);
         AwaitOrders();
         Assert.Equal(Own.UID, Controller.MySelectedForce!.UID);
-        Back(Orders);
-        TapBlock(Granary);
-        AwaitOrders();
-        TapBlock(Granary);
-        game.AwaitGone(Orders);
     }
 
     /// <summary>The player's troops meet a line of enemies, so that there is hardly a free block between the signs.</summary>
@@ -617,9 +539,22 @@ public sealed class SiegeMarchTests : CommandJourney
 
     private WorldWarSceneCountDownUI Draw()
     {
-        PlayedGame.Drag(PlaceOf(Middle), PlaceOf(Middle + 3), frames: 12);
-        var question = game.Await<WorldWarSceneCountDownUI>(Question);
+        var question = Draw(PlaceOf(Middle + 3));
         Assert.Equal([Middle + 1, Middle + 2, Middle + 3], Controller.Path.Select(static block => block.BlockId));
         return question;
+    }
+
+    /// <summary>From the selected force to this point of the screen.</summary>
+    private WorldWarSceneCountDownUI Draw(Vector2 end)
+    {
+        PlayedGame.Drag(PlaceOf(Controller.MySelectedForce!.TargetBlock.BlockId), end, frames: 12);
+        return game.Await<WorldWarSceneCountDownUI>(Question);
+    }
+
+    /// <summary>Picks a target for his first force.</summary>
+    private void Send(int goal)
+    {
+        Tap(Select().MoveBtn);
+        TapBlock(goal);
     }
 }

@@ -1,6 +1,4 @@
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
@@ -72,43 +70,20 @@ public sealed class SiegeOutcomeTests : CommandJourney
     }
 
     [Fact]
-    public void Who_comes_back_learns_what_his_troops_have_done_meanwhile()
+    public void A_beaten_team_gathers_again_on_the_map_as_it_does_on_the_field()
     {
         Deploy(Middle);
-        OnField(static field => field.Fighters[field.Agents.Single(static agent => agent.Duty == Duty.Led).Lord].Kills = 20);
+        OnField(static field => field.Defeat(field.Agents.Single(static agent => agent.Duty == Duty.Led)));
         Tick();
+        Pass(TimeSpan.FromSeconds(Own.BirthTime / 2));
+        var regrouped = Panel.SoldiersProShow.Value;
+        Assert.InRange(regrouped, 0.4f, 0.6f);
         LeaveSiege();
-        OnField(static field =>
-        {
-            var lord = field.Fighters[field.Agents.Single(static agent => agent.Duty == Duty.Led).Lord];
-            lord.Kills += 30;
-            lord.Losses += 7;
-        });
-        EnterFromWarPage();
-        var deeds = Util.Fill("LOC_UI_SIEGE_AWAY", 30, 7);
-        game.See(deeds);
-        LeaveSiege();
-        TryDrill();
-        EnterFromWarPage();
-        var news = Util._T("LOC_UI_SIEGE_AWAY").Split('{')[0];
-        Assert.Equal(deeds, Assert.Single(Player.GetChannelMessages(NetMsg.ChatType.SystemChat), line => line.Message.StartsWith(news, StringComparison.Ordinal)).Message);
-        LeaveSiege();
-        OnField(static field => field.Victor = Side.Attacker);
-        Tick();
-        game.See(Util.Fill("LOC_WORLD_WAR_OWN_DEEDS", 50, 7));
-    }
+        var (there, all) = Look(static ruler => (new LocalServer.Teams.Troop(ruler, 0).Soldiers, new LocalServer.Teams.Troop(ruler, 0).MostSoldiers));
 
-    /// <summary>He knows afterwards what he knew before.</summary>
-    private void TryDrill()
-    {
-        MenuManager.Instance.showPage("TutorialWorldWar");
-        var lesson = game.Await<TutorialControllerBase>("TutorialWorldWar");
-        game.Until(() => lesson.QuadHint.Target != null);
-        game.Tap("EnterBtn");
-        AwaitField();
-        game.Await("TutorialWorldWarSceneMove");
-        PlayedGame.Escape();
-        AgreeToLeave();
+        // Some seconds go by on the way out.
+        Assert.Equal(regrouped, (float)there / all, tolerance: 0.05f);
+        Keep("siege-regrouping-on-map");
     }
 
     [Fact]
@@ -122,13 +97,6 @@ public sealed class SiegeOutcomeTests : CommandJourney
         TickUntil(static () => War.GetBuildingState(EnemyBase) is var works && works!.CurrentHealth < works.TotalHealth);
         Keep("siege-storm");
         TickUntil(static () => War.IsEnd, mostSeconds: 900);
-
-        // Its fall is seen before the result is told.
-        Assert.DoesNotContain(Util._T("LOC_UI_BATTLE_VICTORY"), game.ShownTexts);
-        game.Until(static () => Controller is { CameraController.IsTweening: false } && Controller.Buildings[EnemyBase].IsRuined);
-        Assert.Equal(0, PlaceOf(EnemyBase).Length(), tolerance: 60);
-        PlayedGame.Step(50);
-        Keep("siege-base-falls");
         var result = game.Await<WorldWarSceneResultUI>(Result);
         PlayedGame.Tap(0, 0);
         PlayedGame.Escape();
@@ -171,8 +139,13 @@ public sealed class SiegeOutcomeTests : CommandJourney
         Deploy(Middle);
         End(WarId + 1);
         Assert.False(IsUp(Result));
+
+        // What he was asked about the war is settled with it.
+        Tap(Screen.LeaveBtn);
+        game.Await(PAGE_MESSAGEBOX_CONFIRM);
         End(WarId);
         Assert.True(game.Await<WorldWarSceneResultUI>(Result).Tie.Active);
+        Assert.False(IsUp(PAGE_MESSAGEBOX_CONFIRM));
         Keep("siege-drawn");
 
         void End(ulong war)

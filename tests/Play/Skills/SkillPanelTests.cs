@@ -105,6 +105,42 @@ public sealed class SkillPanelTests(PlayedRuler game) : SkillJourney(game)
     }
 
     [Fact]
+    public void Taps_on_a_kind_that_is_used_up_spend_no_other()
+    {
+        const int bestNotes = 5503;
+        Shelve((bestNotes, 3), (Notes, 3));
+        var panel = OpenPlace(OpenHero(Recruit(GongsunZan)), 0);
+        Tap(panel.LevelUpBtn);
+        var choice = panel.LevelUpSkillUI;
+        Tap(Cells<TrainingBook>(choice.BookWrapContent)[1]);
+        Feed(panel, choice.OkBtn);
+        Game.Settle();
+        Give(AwardItemType.ITEM, 1, (uint)BookOf(Charge));
+        Assert.Equal(Player.GetPropByid(Notes)!.UID, Assert.Single(choice.GetSelectedProp()).Uid);
+        Feed(panel, choice.OkBtn);
+        Game.Settle();
+        Tap(choice.CloseBtn);
+
+        var box = panel.SkillBookWrapContent.Items.Select(static item => item.trans.GetInChildren<PropItemBox>()).Single(static box => box?.ItemID == Notes)!;
+        Feed(panel, box);
+        Game.Settle();
+        PlayedGame.Keep("skill-notes-used-up");
+        PlayedGame.Tap(box.Node);
+        Game.Settle();
+        Assert.Equal((3, 0, 1), (Held(bestNotes), Held(Notes), Held(BookOf(Charge))));
+
+        Shelve((bestNotes, 3), (Notes, 1));
+        Tap(panel.LevelUpBtn);
+        Tap(Cells<TrainingBook>(choice.BookWrapContent)[1]);
+        Feed(panel, choice.OkBtn);
+        Game.Settle();
+        PlayedGame.Tap(choice.OkBtn.Node);
+        Game.Settle();
+        PlayedGame.Keep("skill-choice-used-up");
+        Assert.Equal((3, 0), (Held(bestNotes), Held(Notes)));
+    }
+
+    [Fact]
     public void Sooner_or_later_a_book_counts_double_and_the_panel_proclaims_it()
     {
         Shelve((Notes, 400));

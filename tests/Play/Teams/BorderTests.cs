@@ -59,7 +59,7 @@ public sealed class BorderTests : WorldJourney
         var page = game.Await<PlayerResourceChooseUI>(Dispatch);
         Keep("teams-all-away");
         Assert.Equal((true, Util._T("LOC_UI_TEAMS_ALL_AWAY")), (page.ChooseHint.Node.Active, page.ChooseHint.Text));
-        Refused(page.ChooseButton.Node, "LOC_UI_TEAMS_ALL_AWAY");
+        Tap(page.ChooseButton);
         Assert.True(IsUp(Dispatch));
     }
 
@@ -91,6 +91,7 @@ public sealed class BorderTests : WorldJourney
     {
         Tap(OpenGuard().AttackButton);
         Send(0);
+        Back(PAGE_RESOURCE_MONSTERINFO);
         game.Until(static () => Guard.ReachTeam.Count > 0);
         var arrived = Time.RealNow;
         Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0]);

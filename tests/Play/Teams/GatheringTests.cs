@@ -106,34 +106,19 @@ public sealed class GatheringTests : WorldJourney
     }
 
     [Fact]
-    public void The_only_troop_that_can_go_is_chosen_already()
+    public void Nobody_is_chosen_at_first_and_a_second_tap_takes_a_choice_back()
     {
         var id = Player.Resources.Values.MaxBy(point => point.Info.ResourceNum)!.Info.Uid;
-        var card = OpenPoint<PlayerResourceUI>(WorldResourceManager.Instance!.GetPlayerResource(id)!, Own);
-        Tap(card.ExploitButton);
+        Arrange(static ruler => Array.ForEach([1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, 6)));
+        Tap(OpenPoint<PlayerResourceUI>(WorldResourceManager.Instance!.GetPlayerResource(id)!, Own).ExploitButton);
         var dispatch = game.Await<PlayerResourceChooseUI>(Dispatch);
+        var only = Rows<TeamInfoTeam>(dispatch.TeamWrapContent)[0];
         Assert.True(dispatch.ChooseButton.LooksDisabled);
-        var ready = Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(Util.CanTeamMove);
-        Send([.. ready[1..3]]);
-        Tap(card.ExploitButton);
-        game.Await(Dispatch);
-        dispatch.TeamWrapContent.MoveActualIndexPos(ready[^1]);
-        game.Settle();
-        foreach (var team in ready[3..])
-            Tap(Row(team));
+        Tap(only);
+        Assert.False(dispatch.ChooseButton.LooksDisabled);
+        Tap(only);
         Tap(dispatch.ChooseButton);
-        game.AwaitGone(Dispatch);
-
-        Tap(card.ExploitButton);
-        game.Await(Dispatch);
-        Keep("teams-only-one");
-        Tap(Row(ready[0]));
-        Assert.False(dispatch.ChooseButton.LooksDisabled, "A tap on the only choice has taken it back.");
-        Tap(dispatch.ChooseButton);
-        game.AwaitGone(Dispatch);
-        Assert.True(Player.getTeamMoveData(ready[0])!.IsMove);
-
-        TeamInfoTeam Row(int team) => Rows<TeamInfoTeam>(dispatch.TeamWrapContent).Single(row => row.TeamIndex == team);
+        Assert.Equal((true, true, true), (dispatch.ChooseButton.LooksDisabled, IsUp(Dispatch), Util.CanTeamMove(0)));
     }
 
     [Fact]

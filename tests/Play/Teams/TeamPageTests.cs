@@ -130,6 +130,8 @@ public sealed class TeamPageTests : TeamJourney
         var next = Player.GetPropByid(13)!.Number;
         PlayedGame.Hold(token.Node, frames: 120);
         game.Settle();
+        PlayedGame.Tap(token.Node);
+        game.Settle();
         Assert.Equal((before + 4 * worth, null, next), (Player.Soldiers[0], Player.GetPropByid(12), Player.GetPropByid(13)!.Number));
         PlayedGame.Escape();
         Assert.Equal((false, true), (reserve.AddSoldierPanel.Active, IsUp(Page)));

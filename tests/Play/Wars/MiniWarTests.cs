@@ -151,7 +151,7 @@ public sealed class MiniWarTests : CommandJourney
     private void Convene(int block)
     {
         Arrange(static ruler => ruler.Realm.Get<LocalServer.Sieges.Siege>(War.WorldWarId).IsHeld = true);
-        // A team that is selected would take the tap for an order to march.
+        // The page of a selected team would only close by the tap.
         if (IsUp(PAGE_WORLD_WAR_BLOCK_OPERATION))
             Back(PAGE_WORLD_WAR_BLOCK_OPERATION);
 

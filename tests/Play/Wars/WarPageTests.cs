@@ -165,36 +165,27 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
-    public void Who_has_nobody_at_home_sends_a_team_straight_from_where_it_is()
+    public void An_empty_place_opens_the_choice_of_teams_also_when_all_are_out()
     {
         const ulong hanzhong = 6;
         StageWar(teams: 0);
         Arrange(static ruler => Array.ForEach([0, 1, 2, 3, 4], team => ruler.Get<Marches>().Send(team, RunTargetType.RunToBorder, hanzhong)));
         PutNewsAway();
         Tap(Report.WorldWarButton);
-        var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Away(0));
-        Keep("war-team-away");
-        Tap(place.EmptyTip);
-        game.Until(() => place.ArrivePro.Node.ActiveInTree);
-        Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, WarId)));
-        game.See(Away(1));
+        Tap(game.Await<WorldWarUI>(Page).WorldWarTeams[0].EmptyTip);
+        game.Await(Dispatch);
+        Assert.Empty(Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, WarId)));
     }
 
     [Fact]
-    public void A_team_that_marches_against_the_city_of_a_war_can_take_part_in_it_at_once()
+    public void A_team_that_goes_on_from_a_border_into_a_war_leaves_nothing_there()
     {
-        var declared = game.World.DeclareWar(OwnCountry);
-        Dismiss();
-        Tap(TapCity((int)declared.City2).AttackButton);
-        Tap(game.Await<Pages.Common.MessageBoxConfirmUI>(PAGE_MESSAGEBOX_CONFIRM).YesButton);
-        Send(0);
-        Tap(Report.WorldWarButton);
-        var place = game.Await<WorldWarUI>(Page).WorldWarTeams[0];
-        game.See(Away(0));
-        Tap(place.EmptyTip);
-        game.Until(() => place.ArrivePro.Node.ActiveInTree);
-        Assert.Equal([0], Look(ruler => ruler.Get<Marches>().BoundFor(RunTargetType.RunToWorldWar, declared.Id)));
+        Arrange(static ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToBorder, 6));
+        LetArrive(0);
+        Assert.NotNull(WorldWarTeamManager.Instance!.Node.Find("Stay0"));
+        var id = game.World.DeclareWar(OwnCountry).Id;
+        Arrange(ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, id));
+        Assert.Null(WorldWarTeamManager.Instance.Node.Find("Stay0"));
     }
 
     [Fact]
@@ -220,23 +211,17 @@ public sealed class WarPageTests : SiegeJourney
     }
 
     [Fact]
-    public void Whoever_has_left_the_field_finds_the_way_back_to_his_troop_though_there_are_other_wars()
+    public void Of_several_wars_the_first_of_the_list_is_reported()
     {
         var first = game.World.DeclareWar(OwnCountry);
         game.Settle();
         Assert.Equal(Util.CityName((int)first.City2), Report.CityName.Text);
         StageWar();
-        EnterSiege();
-        LeaveSiege();
+        PutNewsAway();
         Assert.NotEqual(first.Id, WarId);
-        Assert.Equal((Util._T("LOC_UI_MAIN_SIEGE_JOINED"), Util.CityName(WorldData.Instance.GetWorldWar(WarId)!.City2)), (Report.Stage.Text, Report.CityName.Text));
-
-        // Also with the card of his troop up.
-        PlayedGame.Tap(PlayedGame.Find<TeamRows>(PAGE_MAIN).Items[0].Node);
-        game.Await(PAGE_TEAM_OPERATION);
-        Keep("war-way-back");
-        EnterFromWarPage();
-        Assert.Single(War.MyForces);
+        Assert.Equal(Util.CityName((int)first.City2), Report.CityName.Text);
+        Tap(Report.WorldWarButton);
+        Assert.Equal(Util.CityName((int)first.City2), game.Await<WorldWarUI>(Page).EnemyInfo.CityName.Text);
     }
 
     [Fact]
@@ -393,7 +378,4 @@ public sealed class WarPageTests : SiegeJourney
         Back(PAGE_CHAT_FRIEND_POPUP);
         Back(PAGE_WORLD_WAR_RANK);
     }
-
-    /// <summary>What is said of a troop that could come from where it is.</summary>
-    private static string Away(int troop) => Util.Fill("LOC_UI_WORLD_WAR_TEAM_AWAY", Util.GetTeamName(TroopPageType.TEAM, troop));
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.World;
+using Hufu.LocalServer.Gathering;
 using Hufu.LocalServer.World;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Main;
@@ -33,6 +34,15 @@ public sealed class HuntTests : WorldJourney
         Tap(Rows<ResourceListResource>(list.PointWrapContent)[0]);
         game.Await(PAGE_PLAYER_RESOURCE);
         Keep("world-point");
+        Back(PAGE_PLAYER_RESOURCE);
+
+        // The next one is exhausted while he looks through the list.
+        Tap(OpenSearch().ResourceListButton);
+        var next = Rows<ResourceListResource>(game.Await<ResourceListPanelUI>(PAGE_RESOURCE_LIST_UI).PointWrapContent)[0];
+        Arrange(ruler => ruler.Get<ResourcePoints>().Find(next.Uid)!.LeftTime = ruler.Realm.Now + 1);
+        Pass(TimeSpan.FromSeconds(2));
+        Tap(next);
+        game.See(Util._T("LOC_UI_FONT_SANS_RESOURCE_NO_FINT_TIP"));
     }
 
     [Fact]
@@ -41,6 +51,7 @@ public sealed class HuntTests : WorldJourney
         Tap(OpenSearch().MonsterListButton);
         var list = game.Await<ResourceMonster>(PAGE_RESOURCE_MONSTER);
         Keep("world-bands");
+        Tap(list.AwardMarks);
         Tap(Rows<ResourceMonsterItem>(list.MonsterWrapContent)[^1].AttackButton);
         game.See(Util._T("LOC_UI_RESOURCEMONSTERITEM_LEVEL_NOT_ENOUGH"));
         Back(PAGE_MESSAGEBOX);
@@ -52,7 +63,8 @@ public sealed class HuntTests : WorldJourney
 
         Tap(info.AttackButton);
         Send(0, 1);
-        game.AwaitGone(Info);
+        Assert.True(IsUp(Info));
+        Back(Info);
         PlayedGame.Step(200);
         Keep("world-hunt");
         Assert.Equal(warrants - 2, Player.GetPropByid((int)Outlaws.Warrant)!.Number);
@@ -68,6 +80,7 @@ public sealed class HuntTests : WorldJourney
         Tap(search.SearchButton);
         game.Await(Info);
         Assert.Equal("2", info.MonsterLevel.Text);
+        Assert.DoesNotContain(WorldNamePanel.Instance!.Node.AllBelow<MonsterLabel>(), static label => label.Node.Active && label.Bg.Active);
         Pass(TimeSpan.FromHours(3));
         Assert.False(IsUp(Info));
     }

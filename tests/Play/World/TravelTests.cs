@@ -171,6 +171,16 @@ public sealed class TravelTests : WorldJourney
         static Rect Room(Node node) => Rect.Around(node.Position.AsVector2(), node.Get<HitArea>()?.Size ?? new Vector2(node.Get<Widget>()!.Width, node.Get<Widget>()!.Height));
     }
 
+    [Fact]
+    public void The_card_of_a_foreign_city_that_falls_offers_its_defence()
+    {
+        const int Neighbour = 18;
+        var card = TapCity(Neighbour);
+        Assert.Equal((true, false), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
+        Arrange(static ruler => ruler.Realm.Land.City(Neighbour)!.Force = ruler.Record.Force);
+        Assert.Equal((false, true), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
+    }
+
     /// <summary>Goals and the guide open it without a look at the city before.</summary>
     [Fact]
     public void The_card_of_a_city_at_the_top_of_the_screen_leaves_the_goods_free()

@@ -39,57 +39,25 @@ public sealed class WarNewsTests
         var own = (uint)PlayerData.Instance.ForceId;
         var lords = Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}");
         var news = Util.Fill("LOC_WORLD_WAR_PREPARE", Util._T($"LOC_FORCE_NAME_{own}"), lords);
-        var war = game.World.DeclareWar(by: own);
+        game.World.DeclareWar(by: own);
         game.Settle();
-        var start = Timer.Now.AddSeconds(WorldData.Instance.GetWorldWar(war.Id)!.StartLeftTime).ToString("HH:mm", CultureInfo.InvariantCulture);
-        var plan = Util.Fill("LOC_WORLD_WAR_PREPARE_CITY", Util._T($"LOC_FORCE_NAME_{own}"), Util.CityName((int)war.City2), start);
         Assert.Equal(!isNewcomer, MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
-        if (!isNewcomer)
+        if (isNewcomer)
         {
-            PlayedGame.Keep("war-news");
-            Assert.True(PlayedGame.Sees(news) && PlayedGame.Sees(plan) && PlayedGame.Sees(Util._T("LOC_WORLD_WAR_JOIN")));
-            game.World.Arrange(SampleNames.Ruler, ruler => ruler.Get<Marches>().Send(0, RunTargetType.RunToWorldWar, war.Id));
-            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
-            game.Settle();
-
-            // While he reads something else the news wait.
-            MenuHelper.ShowMessageBoxPage(plan);
-            game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
-            game.Settle();
-            Assert.False(PlayedGame.Sees(Util._T("LOC_WORLD_WAR_FOLLOW")));
-            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
-            game.See(Util._T("LOC_WORLD_WAR_FOLLOW"));
-
-            // Whoever reads them in his camp finds the way when he is back.
-            var light = PlayedGame.Find<GoalHighlight>(PAGE_MAIN).QuadHint;
-            var map = PlayedGame.Find<WorldWarReportUI>(PAGE_WORLD_WAR_REPORT);
-            map.Node.Active = false;
-            MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_GOAL_REMOVE_GUIDE_EFFECT);
-            MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
-            game.Settle();
-            Assert.Null(light.Target);
-            map.Node.Active = true;
-            game.Until(() => light.Target != null);
+            Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message == news);
             return;
         }
 
-        var line = Assert.Single(PlayerData.Instance.MostRecentAllMessage(10), line => line.Message.Contains(news, StringComparison.Ordinal));
-        Assert.Contains(plan, line.Message, StringComparison.Ordinal);
-    }
+        PlayedGame.Keep("war-news");
+        game.See(news);
+        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
 
-    [Fact]
-    public void Whoever_taps_a_button_in_the_moment_in_which_they_come_up_is_led_there()
-    {
-        using var game = new PlayedRuler();
-        game.World.Arrange(static realm => realm.Land.Cities.ToList().ForEach(static city => city.Level = 1));
-        game.Settle();
-        var troops = PlayedGame.Find<MainMenu>(PAGE_MAIN).Features.BottomButtons[5].Node.Position;
-        game.World.DeclareWar(by: (uint)PlayerData.Instance.ForceId);
-        game.Until(static () => MenuManager.Instance.getPageState(PAGE_MESSAGEBOX) == MenuPanel.Status.SHOWING);
-        UiInput.UnseenSeconds = Startup.SecondsToSee;
-        PlayedGame.TapOn(troops.X, troops.Y);
-        game.Until(static () => MenuManager.Instance.isPageShowed(PAGE_TEAM));
-        Assert.True(MenuManager.Instance.isPageShowed(PAGE_MESSAGEBOX));
+        // They come over an open page, too.
+        MenuManager.Instance.showPage(PAGE_TEAM);
+        game.Await(PAGE_TEAM);
+        game.World.Pass(TimeSpan.FromSeconds(Wars.SecondsToPrepare));
+        game.See(Util.Fill("LOC_WORLD_WAR_START", Util._T($"LOC_FORCE_NAME_{own}"), lords));
+        Assert.True(MenuManager.Instance.isPageShowed(PAGE_TEAM));
     }
 
     [Fact]
@@ -111,7 +79,7 @@ public sealed class WarNewsTests
         game.TakeAward();
         game.See(FullDisk);
         MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
-        game.See(Util._T("LOC_WORLD_WAR_JOIN"));
+        game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
     }
 
     [Fact]

@@ -1,7 +1,8 @@
 namespace Hufu.ContentBuilder.Sounds;
 
 /// <summary>Lets through what lies around a pitch, as a mouth, a plate of steel or a hollow does. The pitch may move.</summary>
-public sealed class Resonator(int rate)
+/// <param name="isEven">Every pitch leaves it as loud as it came. Otherwise a lower one is louder, as what is heavy sounds.</param>
+public sealed class Resonator(int rate, bool isEven = false)
 {
     private float last;
     private float before;
@@ -10,8 +11,11 @@ public sealed class Resonator(int rate)
     public float Pass(float sample, float pitch, float width)
     {
         var keep = MathF.Exp(-MathF.PI * width / rate);
-        var turn = 2 * keep * MathF.Cos(MathF.Tau * MathF.Min(pitch, rate * 0.45f) / rate);
-        var passed = (1 - keep) * sample + turn * last - keep * keep * before;
+        var turn = MathF.Cos(MathF.Tau * MathF.Min(pitch, rate * 0.45f) / rate);
+        var force = 1 - keep;
+        if (isEven)
+            force *= MathF.Sqrt(force * force + 4 * keep * (1 - turn * turn));
+        var passed = force * sample + 2 * keep * turn * last - keep * keep * before;
         before = last;
         last = passed;
         return passed;

@@ -48,14 +48,14 @@ public sealed class Throat(int rate)
     public void Trumpet(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(trunk, trunk, Breath: 0.9f, Rough: 0.25f, part => pitch * Between(part, 0.7f, 0.96f, 1.03f, 1.02f, 0.99f, 0.87f, 0.78f))
         {
-            Shares = [0.9f, 1.7f, 2.2f, 2],
+            Shares = [0.9f, 1.3f, 1.4f, 1.2f],
             Force = static part => Between(part, 0.25f, 0.8f, 1, 1, 0.9f, 0.5f, 0.15f),
         });
 
     public void Growl(float[] to, float at, float pitch, float length, float volume) =>
         Cry(to, at, length, volume, new Manner(beast, beast, Breath: 1.2f, Rough: 0.8f, part => pitch * Between(part, 0.85f, 1.1f, 1.25f, 1.2f, 0.95f, 0.8f))
         {
-            Shares = [0.4f, 1.3f, 1.2f, 0.6f],
+            Shares = [0.4f, 1.3f, 1.3f, 0.9f],
             Force = part => Between(part, 0.3f, 0.9f, 1, 0.8f, 0.35f) * (0.75f + 0.25f * MathF.Sin(MathF.Tau * 27 * part * length)),
         });
 
@@ -91,7 +91,7 @@ public sealed class Throat(int rate)
     {
         var chance = new Hiss((int)(at * 1009) + (int)manner.Pitch(0.3f));
         var size = chance.Near(0.07f) * manner.Size;
-        var mouth = manner.From.Select(_ => new Resonator(rate)).ToArray();
+        var mouth = manner.From.Select(_ => new Resonator(rate, isEven: true)).ToArray();
         var (first, count) = Place(to, at, length);
         var phase = 0f;
         var wander = 0f;
@@ -128,7 +128,7 @@ public sealed class Throat(int rate)
     private static float Open(float phase) => phase switch
     {
         < 0.42f => 0.5f - 0.5f * MathF.Cos(MathF.PI * phase / 0.42f),
-        < 0.58f => MathF.Cos(MathF.PI * (phase - 0.42f) / 0.32f),
+        < 0.5f => MathF.Cos(MathF.PI * (phase - 0.42f) / 0.16f),
         _ => 0,
     };
 
@@ -150,7 +150,7 @@ public sealed class Throat(int rate)
         public Func<float, float> Air { get; init; } = static _ => 1;
 
         /// <summary>How much each resonance of the mouth adds, from the lowest up.</summary>
-        public float[] Shares { get; init; } = [1, 0.75f, 0.45f, 0.25f];
+        public float[] Shares { get; init; } = [1, 2.4f, 2, 2.2f];
 
         /// <summary>How many times as high as the voice something whistles in the throat.</summary>
         public float Whistle { get; init; }

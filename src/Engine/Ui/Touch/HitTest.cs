@@ -13,10 +13,7 @@ public static class HitTest
 
     /// <summary>What a touch would reach if no cover of that kind took it.</summary>
     public static Node? Below<TCover>(Vector2 position)
-        where TCover : Component => Below(position, static area => area.Node.Get<TCover>() != null);
-
-    /// <summary>What a touch would reach if none of these covers took it.</summary>
-    internal static Node? Below(Vector2 position, Func<HitArea, bool> isCover) => AreaAt(position, isCover)?.Node;
+        where TCover : Component => AreaAt(position, static area => area.Node.Get<TCover>() != null)?.Node;
 
     /// <summary>It has faded away, alone or with what it belongs to. An area without a look of its own only goes with what lies above it.</summary>
     public static bool IsInvisible(Node node) => Widget.AlphaOf(node) < Faintest;

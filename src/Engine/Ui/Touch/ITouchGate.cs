@@ -6,9 +6,6 @@ public interface ITouchGate
     /// <summary>The object can't be touched now; null stands for the world. A finger that is down there then does not click any more.</summary>
     bool IsClosedFor(Node? target);
 
-    /// <summary>The object comes up by itself, in the midst of what the player does.</summary>
-    bool IsUncalled(Node target) => false;
-
     /// <summary>The object has its effect wherever it is tapped, and has only just come up: the tap was meant for what it covers.</summary>
     bool IsUnseen(Node target) => false;
 }

@@ -13,7 +13,6 @@ public static class UiInput
 
     private static readonly List<Pointer> pointers = [];
     private static readonly Tapping tapping = new();
-    private static readonly EarlyTap early = new();
     private static Vector2? hoverPosition;
     private static bool hasMoved;
 
@@ -54,8 +53,6 @@ public static class UiInput
     /// <summary>Takes everything out of the queue. Runs at the beginning of each frame.</summary>
     internal static void Run()
     {
-        if (pointers.Count == 0 && early.Take(IsDeaf) is var (thing, place))
-            Tap(thing, place);
         while (InputQueue.TryTake(out var input))
             Guard.Run(Hand, input);
         if (hoverPosition is { } position && (hasMoved || Time.FrameCount % HoverFrames == 0))
@@ -65,9 +62,6 @@ public static class UiInput
     }
 
     private static bool Takes(Node? target) => Gate?.IsClosedFor(target) != true;
-
-    /// <summary>What lies there keeps touches away only for a moment.</summary>
-    private static bool IsDeaf(Node? target) => !Takes(target) || target?.Get<PassingCover>() is { TakesTaps: false };
 
     private static void Hand(InputEvent input)
     {
@@ -104,8 +98,6 @@ public static class UiInput
             return;
         }
 
-        if (touch.Phase != TouchPhase.Moved)
-            early.End(touch);
         var pointer = pointers.Find(pointer => pointer.Finger == touch.Finger);
         if (pointer == null)
             return;
@@ -124,23 +116,17 @@ public static class UiInput
 
         if (touch.Phase == TouchPhase.Ended)
             pointer.Move(touch.Position);
-        Lift(pointer, touch.Position, isCancelled: touch.Phase == TouchPhase.Cancelled || !Takes(pointer.Target.Alive()));
+        var isCancelled = touch.Phase == TouchPhase.Cancelled || !Takes(pointer.Target.Alive());
+        pointers.Remove(pointer);
+        pointer.End(touch.Position, isCancelled);
+        Gestures.Ended(touch.Finger, touch.Position, isCancelled);
     }
 
     private static void Began(TouchEvent touch)
     {
         var target = HitTest.At(touch.Position);
-        target = ButtonBelowNews(target, touch.Position) ?? target;
         if (!Screen.Shows(touch.Position) || pointers.Exists(pointer => pointer.Finger == touch.Finger))
             return;
-        early.Forget();
-        if (IsDeaf(target)
-            && HitTest.Below<PassingCover>(touch.Position) is { } seen
-            && tapping.Sees(seen, touch.Position))
-        {
-            early.Begin(seen, target?.Get<PassingCover>(), touch);
-        }
-
         if (!Takes(target))
         {
             tapping.HitNothing(touch.Position);
@@ -151,44 +137,15 @@ public static class UiInput
             return;
         tapping.Hit(target, touch.Position);
         Guard.Raise(Touched, touch.Position);
-        Lay(touch.Finger, target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target, touch.Position);
-    }
-
-    /// <summary>The button that the player still sees where news has just come up.</summary>
-    private static Node? ButtonBelowNews(Node? top, Vector2 position) =>
-        top?.Get<HitArea>() is { } area && IsUnseenNews(area) && HitTest.Below(position, IsUnseenNews) is { } seen && EarlyTap.IsForTaps(seen)
-            ? seen
-            : null;
-
-    private static bool IsUnseenNews(HitArea area) => Time.RealNow - area.ShownAt < UnseenSeconds && Gate?.IsUncalled(area.Node) == true;
-
-    /// <summary>A finger comes down on something that hears it.</summary>
-    private static Pointer Lay(int finger, Node? target, Vector2 position)
-    {
+        target = target?.Get<CardGround>()?.GiveWay(touch.Position) ?? target;
         LastTouched = target;
-        LastTouch = position;
-        if (target?.Get<PassingCover>() == null)
-            early.LastPressed = target;
+        LastTouch = touch.Position;
         if (InputField.Focused is { } field && field.Node != target)
             field.Blur();
-        var pointer = new Pointer(finger);
+        var pointer = new Pointer(touch.Finger);
         pointers.Add(pointer);
-        Gestures.Began(finger, position, target);
-        pointer.Begin(target, position);
-        return pointer;
-    }
-
-    private static void Lift(Pointer pointer, Vector2 position, bool isCancelled)
-    {
-        pointers.Remove(pointer);
-        pointer.End(position, isCancelled);
-        Gestures.Ended(pointer.Finger, position, isCancelled);
-    }
-
-    private static void Tap(Node target, Vector2 position)
-    {
-        tapping.Hit(target, position);
-        Lift(Lay(finger: 0, target, position), position, isCancelled: false);
+        Gestures.Began(touch.Finger, touch.Position, target);
+        pointer.Begin(target, touch.Position);
     }
 
     private static void Wheel(WheelEvent wheel)
@@ -210,10 +167,8 @@ public static class UiInput
         if (InputField.Focused is { } field && field.Press(key))
             return;
         Guard.Raise(Key, key);
-        if (key is not { IsDown: true, Key: "Escape" })
-            return;
-        early.Forget();
-        Guard.Raise(Back);
+        if (key is { IsDown: true, Key: "Escape" })
+            Guard.Raise(Back);
     }
 
     private static void Hover(Node? over)

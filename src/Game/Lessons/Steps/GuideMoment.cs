@@ -56,9 +56,6 @@ public sealed class GuideMoment : IWaitable
 
     public override string ToString() => world?.ToString() ?? $"{page}.{name}";
 
-    /// <summary>What it stands for has come about without the event.</summary>
-    internal void Pass() => Pass(EventArgs.Empty);
-
     internal void Forget()
     {
         TutorialSystem.Instance.OnEvent -= Take;
@@ -75,7 +72,7 @@ public sealed class GuideMoment : IWaitable
         present.ListenToEvent(world!.Value, Take);
     }
 
-    private void Take(object? argument) => Pass();
+    private void Take(object? argument) => Pass(EventArgs.Empty);
 
     private void Take(string type, string name, EventArgs args)
     {

@@ -26,6 +26,7 @@ public abstract class GuideStep : TutorialActionDialog
     private const double SecondsOfTap = 1;
 
     private const float HintFromTop = 50;
+    private const float MenuComesOut = 0.5f;
 
     /// <summary>Seconds in which a talk or an award is followed by the next.</summary>
     private const double NextCover = 0.5;
@@ -153,16 +154,16 @@ public abstract class GuideStep : TutorialActionDialog
         return read;
     }
 
+    /// <summary>Brings out a menu of the main screen, until its buttons stand.</summary>
+    /// <param name="pause">Seconds before that.</param>
+    protected static Wait OpenMenu(string menu, float pause = 0) => Wait.For(OpeningMenu(menu, pause));
+
     protected static void FoldMenus() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_HIDE_MENU_BUTTONS);
 
     protected static bool IsUp(string page) => MenuManager.Instance.isPageShowed(page);
 
     /// <summary>A page has registered the object, and it can be seen.</summary>
     protected static bool IsThere(string page, string key) => TutorialSystem.Instance.GetData(page, key) is { ActiveInTree: true };
-
-    /// <summary>Those of the objects that a page has registered that can be seen.</summary>
-    protected static List<Node> Shown(string page, params string[] keys) =>
-        [.. keys.Select(key => TutorialSystem.Instance.GetData(page, key)).OfType<Node>().Where(static node => node.ActiveInTree)];
 
     /// <summary>Out of the building in which the player is, if he is in one.</summary>
     protected static void LeaveBuilding()
@@ -295,7 +296,6 @@ public abstract class GuideStep : TutorialActionDialog
         var taps = 0;
         var lastTap = 0d;
         IReadOnlyList<Node> offered = [];
-        PopupPage? leavable = null;
         target = () => find().FirstOrDefault();
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
@@ -304,13 +304,6 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
-                // Who may look around and has found another way out of a page needn't take the one that is lit.
-                if (isFree && leavable is { IsShowed: false })
-                {
-                    used.Pass();
-                    break;
-                }
-
                 var choices = find();
                 var thing = choices.FirstOrDefault();
 
@@ -328,13 +321,10 @@ public abstract class GuideStep : TutorialActionDialog
                     continue;
                 }
 
-                ButtonGroup.BringOut(thing);
-
                 // Its page may move it while it is lit, and offer more beside it.
                 if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
                 {
                     Point(thing, light);
-                    leavable = LeftBy(thing);
                     LiftToo(choices.Skip(1));
                     offered = choices;
                     place = thing.Position;
@@ -361,9 +351,6 @@ public abstract class GuideStep : TutorialActionDialog
                 Stray();
         }
     }
-
-    /// <summary>The page out of which a button leads; null if it leads out of none.</summary>
-    private PopupPage? LeftBy(Node thing) => HomeOf(thing) is PopupPage page && page.IsLeftBy(thing) ? page : null;
 
     /// <summary>The foremost of the windows that lie over a thing's page.</summary>
     private PopupPage? WindowOver(Node thing) =>
@@ -401,6 +388,13 @@ public abstract class GuideStep : TutorialActionDialog
                 end = Time.RealNow + NextCover;
             yield return Wait.Frame;
         }
+    }
+
+    private static IEnumerator<Wait> OpeningMenu(string menu, float pause)
+    {
+        yield return Wait.Seconds(pause);
+        MenuHelper.OpenMenu(menu);
+        yield return Wait.Seconds(MenuComesOut);
     }
 
     private static IEnumerator<Wait> PressingInto(Wait press, GuideMoment arrival)

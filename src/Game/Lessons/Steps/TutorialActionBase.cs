@@ -121,9 +121,6 @@ public abstract class TutorialActionBase : Component
     /// <summary>The page to which a widget belongs, also while it is lifted.</summary>
     protected MenuPanel? HomeOf(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing).GetInParents<MenuPanel>();
 
-    /// <summary>It can still be seen where it belongs, also while it is lifted.</summary>
-    protected bool IsInPlace(Node thing) => (lifted.Find(widget => widget.Node == thing)?.Home ?? thing) is { ActiveInTree: true };
-
     /// <summary>Reports the running row as done, with what the player chose in it.</summary>
     protected void SetNewGuide(int extraData)
     {

@@ -45,6 +45,9 @@ public static class AdventureWays
                 case (NewAdvEventType.CONTINUOUS_BATTLE, _):
                     Lead(Const.UIEvents.EVENT_ADVANTURE_EVENT_BATTLE, (ulong)evtData.EventId, evtData.WareId);
                     break;
+                case (_, NewAdvEventSubType.KNOWLEDGE_QA):
+                    adventures.RecordAnswerQuestion(evtData);
+                    break;
                 case (NewAdvEventType.GOVERNANCE_BATTLE, _):
                     MenuManager.Instance.showPage(Const.Menu.PAGE_ADV_GOVERNANCE_UI, evtData);
                     break;

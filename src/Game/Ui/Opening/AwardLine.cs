@@ -4,8 +4,8 @@ using Hufu.Game.Core;
 namespace Hufu.Game.Ui;
 
 /// <summary>
-/// Opens the page of awards, but not during a duel, which hides it, nor over a hero who is just presented. What comes while it stands is taken in by it,
-/// so that the player looks once at all that he has won. Those that still wait end with their scene, as the page does.
+/// Shows awards one after the other, however many come at once, but not during a duel, which hides them, nor over a hero who is just presented.
+/// Those that still wait end with their scene, as the page does.
 /// </summary>
 public sealed class AwardLine : GoSingleton2<AwardLine>
 {
@@ -14,21 +14,11 @@ public sealed class AwardLine : GoSingleton2<AwardLine>
     /// <summary>Another award follows the one that is being looked at.</summary>
     public static bool GoesOn => Existing is { waiting.Count: > 0 };
 
-    /// <param name="shown">Hears when the award stands.</param>
+    /// <param name="shown">Hears when its turn has come and it stands.</param>
     public static void Show(AwardInfo award, ActionResult? shown = null)
     {
         Instance.waiting.Enqueue((award, shown));
         Instance.OnUpdate();
-    }
-
-    /// <summary>The next award, for the page that already stands; null when there is none, or none that was multiplied alike.</summary>
-    public static AwardInfo? Join(int crit)
-    {
-        if (Existing is not { } line || !line.waiting.TryPeek(out var next) || next.Award.Crit != crit)
-            return null;
-        line.waiting.Dequeue();
-        next.Shown?.Invoke(ActionResultType.SUCCESS);
-        return next.Award;
     }
 
     protected override void OnUpdate()

@@ -22,10 +22,8 @@ public static partial class MenuHelper
 
     /// <summary>A notice that nobody may miss.</summary>
     /// <param name="owner">When it is destroyed, a notice that still waits is dropped.</param>
-    /// <param name="isUncalled">As <see cref="MenuPanel.IsUncalled"/>.</param>
-    public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "", bool isUncalled = false) =>
-        Pages.showPageInTurn(
-            PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title, IsUncalled = isUncalled }, owner: owner ?? Pages);
+    public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
+        Pages.showPageInTurn(PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
     /// <summary>Celebrates a new level as soon as no notice is being read, so that neither hides the other.</summary>
     public static void ShowLevelUp()

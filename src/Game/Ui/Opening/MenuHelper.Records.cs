@@ -51,9 +51,6 @@ public static partial class MenuHelper
         public bool IsHeroChallenge;
         public bool IsAutoPlay;
 
-        /// <summary>It is read at leisure: it never goes on by itself while no guide leads.</summary>
-        public bool IsStory;
-
         /// <summary>Hears whose painting comes to stand there, and whether that is the player's.</summary>
         public Action<int, bool>? Appears;
 
@@ -90,9 +87,6 @@ public static partial class MenuHelper
         public Action? Callback;
         public string Title = "";
         public bool AllowSoundEffect = true;
-
-        /// <summary>As <see cref="MenuPanel.IsUncalled"/>.</summary>
-        public bool IsUncalled;
     }
 
     public sealed class MessageBoxConfirmDataWrapper

@@ -1,4 +1,5 @@
 using Hufu.Engine;
+using Hufu.Game.State;
 
 namespace Hufu.Game.Ui;
 
@@ -43,6 +44,19 @@ public static class Lists
     {
         var places = shown.Select(id).Index().ToDictionary(static entry => entry.Item, static entry => entry.Index);
         return [.. sorted.OrderBy(record => places.GetValueOrDefault(id(record), int.MaxValue))];
+    }
+
+    /// <summary>
+    /// Stacks of which a tap uses one keep their places until the list is opened again. One that is used up stays there with a count of 0,
+    /// so that the next tap doesn't fall on another kind.
+    /// </summary>
+    public static List<LocalPropData> KeepPlaces(this IReadOnlyCollection<LocalPropData> held, IEnumerable<LocalPropData> shown)
+    {
+        if (held.Count == 0)
+            return [];
+        var kinds = held.ToDictionary(static stack => stack.BasePropData.ID);
+        List<LocalPropData> kept = [.. shown.Select(before => kinds.Remove(before.BasePropData.ID, out var now) ? now : before)];
+        return [.. kept, .. held.Where(stack => kinds.ContainsKey(stack.BasePropData.ID))];
     }
 
     /// <summary>Has at least so many copies of a template below a grid, and shows just so many.</summary>

@@ -58,8 +58,10 @@ public sealed partial class WorldNamePanel
 
     public void UpdateResourceMonsterName(ResourceMonsterData? data, ulong monsterId)
     {
-        if (data?.ResourceSoldier is { } told && World.GetResourceMonster(monsterId) is { } monster)
-            NameOf(monster, ResourceMonsterTemplate).Show(data.Title, Util.GetResSprNameByType((int)told.Enemytype));
+        if (data?.ResourceSoldier is not { } told || World.GetResourceMonster(monsterId) is not { } monster)
+            return;
+        NameOf(monster, ResourceMonsterTemplate).Show(data.Title, Util.GetResSprNameByType((int)told.Enemytype));
+        UpdateResuMonstAwardIcon(monsterId, World.ShowsAwardMarks);
     }
 
     /// <summary>Shows or hides the sign of what a monster carries.</summary>

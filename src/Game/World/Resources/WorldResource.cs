@@ -17,20 +17,24 @@ public sealed class WorldResource : Component
 
     public float PathPercent { get; init; }
 
-    /// <summary>Asks who gathers at a point; the answer to the next such question ends the wait, and counts if it tells of this point.</summary>
+    /// <summary>Asks who gathers at a point. If it is gone, the player is told so.</summary>
     public static void AskForDetails(bool isOwn, ulong id, Action known)
     {
         var type = isOwn ? MessageId.ReqResourceDetailInfo : MessageId.ReqForceResourceDetailInfo;
         var notice = isOwn ? Player.OnResourceDetailChanged : WorldData.Instance.OnResourceDetailChanged;
-        MenuHelper.AwaitModel(type, notice, static _ => true, told =>
+        MenuHelper.AwaitModel(type, notice, told => told.Contains(id) || !IsOnMap(), _ =>
         {
-            if (told.Contains(id))
+            if (IsOnMap())
                 known();
+            else
+                MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_RESOURCE_NO_FINT_TIP"));
         });
         if (isOwn)
             NetHelper.reqResourceDetailInfo(id);
         else
             NetHelper.reqForceResourceDetailInfo(id);
+
+        bool IsOnMap() => isOwn ? Player.GetResourceByUid(id) != null : WorldData.Instance.GetResourceByUid(id) != null;
     }
 
     /// <param name="isFromList">The player chose the point from the list of all.</param>

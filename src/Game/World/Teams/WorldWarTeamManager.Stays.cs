@@ -24,15 +24,17 @@ public sealed partial class WorldWarTeamManager
     /// <summary>Shows a team at its target, or no longer. One that stays as it was keeps its place.</summary>
     public void UpdateStayTeam(int position)
     {
-        if (Player.getTeamMoveData(position) is not { PathData.Path: { RunTarget: not RunTargetType.RunToWorldWar } path } march)
+        if (battleTeams.ContainsKey(position)
+            || Player.getTeamMoveData(position) is not { IsOut: true, IsArrive: true, PathData.Path: { RunTarget: not RunTargetType.RunToWorldWar } path })
+        {
+            ClearStayTeam(position);
             return;
+        }
+
         var errand = new Errand(path.RunTarget, path.TargetID, IsAttack(path));
-        var isStaying = march is { IsOut: true, IsArrive: true } && !battleTeams.ContainsKey(position);
-        if (isStaying && stayTeams.GetValueOrDefault(position)?.Errand == errand)
+        if (stayTeams.GetValueOrDefault(position)?.Errand == errand)
             return;
         ClearStayTeam(position);
-        if (!isStaying)
-            return;
         var model = errand.IsAttack ? "Character/WorldWarTeam6" : "Character/WorldWarTeam7";
         stayTeams[position] = new Stay(errand, PlaceAtTarget(model, $"Stay{position}", path, facesTarget: errand.IsAttack));
     }

@@ -26,6 +26,10 @@ internal sealed class Field
     /// <summary>The seconds after which a beaten force returns; 0 for as many as its kind needs.</summary>
     public int Regrouping { get; init; }
 
+    /// <summary>Sieges that began before each side was measured by its own city have one level for both here; it is 0 in all others.</summary>
+    [field: StoredAs("CityLevel")]
+    private uint LevelOfBoth { get; init; }
+
     public int Second { get; private set; }
 
     /// <summary>How strong a force is in this siege. Towers hit and crumble in proportion, so that beginners fight the same fight.</summary>
@@ -54,6 +58,14 @@ internal sealed class Field
 
     public Army Army(Side side) => Armies[(int)side - 1];
 
+    /// <summary>What the barns and barracks of a side hold, by the city for which it fights.</summary>
+    public Tables.WorldWarBaseData Stores(Side side)
+    {
+        if (LevelOfBoth > 0)
+            return Rules.Stores(LevelOfBoth);
+        return Rules.Stores(side == Side.Nobody ? 1 : Army(side).CityLevel);
+    }
+
     /// <summary>The living forces on a block; they are all of one side.</summary>
     public IReadOnlyList<Agent> On(int block) => Crowds.TryGetValue(block, out var crowd) ? crowd : Array.Empty<Agent>();
 
@@ -74,11 +86,14 @@ internal sealed class Field
 
     public int SecondsTo(int second) => Math.Max(0, second - Second);
 
+    /// <summary>The share of a force that is there: a beaten one gathers again until it returns.</summary>
+    public double Gathered(Agent agent) => agent.IsAlive ? 1 : 1 - (double)SecondsTo(agent.Rebirth) / SecondsToRegroup(agent);
+
     /// <summary>Raises a building with the health and stock that the tables give it, in the place of what stood on the block.</summary>
     /// <param name="strength">Another health than that of the tables; 0 for none.</param>
     public Works Build(int block, Kind kind, Side side, int strength = 0)
     {
-        var stores = Rules.Stores(side == Side.Nobody ? 1 : Army(side).CityLevel);
+        var stores = Stores(side);
         var health = strength;
         if (SiegeMap.IsBarrier(kind))
             health = 0;
@@ -158,7 +173,7 @@ internal sealed class Field
         agent.Soldiers = agent.FullStrength;
         agent.Provisions = Rules.Of(agent).ProvisionsMax;
         agent.Morale = Agent.FullMorale;
-        agent.Rebirth = Second + (Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD);
+        agent.Rebirth = Second + SecondsToRegroup(agent);
         agent.Defeats++;
     }
 
@@ -208,6 +223,8 @@ internal sealed class Field
         if (WorksOn(next) is { IsPrize: true } prize && prize.Side != agent.Side)
             this.Take(agent, prize);
     }
+
+    private int SecondsToRegroup(Agent agent) => Regrouping > 0 ? Regrouping : Rules.Of(agent).RebirthCD;
 
     private int SpawnOf(Agent agent)
     {

@@ -17,7 +17,7 @@ internal static class Supplies
             if (store is not { Kind: Kind.BARN or Kind.BARRACK, Side: not Side.Nobody })
                 continue;
             var isBarn = store.Kind == Kind.BARN;
-            var rates = field.Rules.Stores(field.Army(store.Side).CityLevel);
+            var rates = field.Stores(store.Side);
             var rate = isBarn ? rates.RecoverProvisionsRate : Math.Max(1, rates.RecoverSoldierRate * field.Par / Field.UsualStrength);
             var before = store.Stock;
             foreach (var agent in field.Agents.Where(agent => agent.IsAlive && field.Serves(store, agent)))

@@ -345,10 +345,10 @@ public static partial class Const
         public const string EVENT_PVP_FORMATION_SETTING_SHOW_END = "on_pvp_formation_setting_show_end";
         public const string DATA_WORLD_WAR_EMTRY_BUTTON = "WorldWarEmtryButton";
         public const string DATA_WORLD_WAR_ENTER_BUTTON = "WorldWarEnterButton";
+        public const string DATA_WORLD_WAR_INSTRUCTION_BUTTON = "WorldWarInstructionButton";
         public const string DATA_WORLD_WAR_FORCES_BUTTON = "WorldWarForcesButton";
         public const string DATA_WORLD_WAR_SCENE_AGENT = "WorldWarSceneAgent";
         public const string DATA_WORLD_WAR_SCENE_RETURN_BUTTON = "WorldWarSceneReturnButton";
-        public const string DATA_WORLD_WAR_SCENE_VIEW_BUTTON = "WorldWarSceneViewButton";
         public const string EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON = "on_world_war_click_empty_button";
         public const string EVENT_WORLD_WAR_CLICK_ENTER_BUTTON = "on_world_war_click_enter_button";
         public const string EVENT_WORLD_WAR_CLICK_INSTRUCTION_BUTTON = "on_world_war_click_Instruction_button";

@@ -6,14 +6,10 @@ namespace Hufu.Game.Core;
 /// <content>How numbers are written for players, and the small lists of numbers that design cells carry.</content>
 public static partial class Util
 {
-    /// <summary>
-    /// The one way to write a large count: in units of ten thousand and of a hundred million, and in English, which counts by thousands, from
-    /// a million on in those.
-    /// </summary>
+    /// <summary>The one way to write a large count: in units of ten thousand and of a hundred million.</summary>
     public static string GetNumber(long number) => number switch
     {
         < 100_000 => number.ToString(CultureInfo.InvariantCulture),
-        >= 1_000_000 when BuildConfig.Instance.Lang == LocalizationManager.Language.ENGLISH => Fill("LOC_UI_COMMON_MILLION", Millions(number)),
         < 100_000_000 => Fill("LOC_UI_COMMON_WAN", number / 10_000),
         _ => Fill("LOC_UI_COMMON_YI", number / 100_000_000),
     };
@@ -67,14 +63,6 @@ public static partial class Util
 
     /// <summary>Whole numbers parted by commas.</summary>
     public static List<int> GetListIDData(string text) => Integers(text, ',');
-
-    /// <summary>Three digits say enough; the rest is cut off.</summary>
-    private static decimal Millions(long number) => number switch
-    {
-        < 10_000_000 => number / 10_000 / 100m,
-        < 100_000_000 => number / 100_000 / 10m,
-        _ => number / 1_000_000,
-    };
 
     private static List<int> Integers(string text, char sign) =>
         [.. text.Split(sign).Select(static part => int.Parse(part, CultureInfo.InvariantCulture))];

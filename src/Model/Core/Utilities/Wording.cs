@@ -46,11 +46,8 @@ public static class Wording
     /// <summary>A currency or a resource as sentences name it: "gold", where headings say "Gold".</summary>
     public static string Within(string name) => name.Trim().ToLowerInvariant();
 
-    /// <summary>Like "18:30".</summary>
-    public static string Hour(DateTime time) => time.ToString("HH:mm", CultureInfo.InvariantCulture);
-
     /// <summary>Like "2026-12-21 18:30".</summary>
-    public static string Moment(DateTime time) => $"{Date(time)} {Hour(time)}";
+    public static string Moment(DateTime time) => $"{Date(time)} {time.ToString("HH:mm", CultureInfo.InvariantCulture)}";
 
     /// <summary>Like "2026-12-21".</summary>
     public static string Date(DateTime day) => day.ToString(Util._T("LOC_UI_RECHARGEPANELUI_YEAR_AND_MONTH_AND_DAY"), CultureInfo.InvariantCulture);

@@ -233,8 +233,8 @@ public sealed partial class AdvantureDataNew
         var isBattle = evt.BaseData.SubType is NewAdvEventSubType.SINGLE_HANDED or NewAdvEventSubType.LAND_CHALLENGE or NewAdvEventSubType.ARMY_BATTLE;
         CurrentWareId = isBattle ? evt.WareId : -1;
         CurrentEventId = isBattle ? evt.EventId : -1;
-        // What was won on a battlefield is told when the player is back from it.
-        if (evt.BaseData.Type != NewAdvEventType.CONTINUOUS_BATTLE)
+        // What was won on a battlefield is told when the player is back from it. A scholar pays at once.
+        if (evt.BaseData is { Type: not NewAdvEventType.CONTINUOUS_BATTLE, SubType: not NewAdvEventSubType.KNOWLEDGE_QA })
             OnProgress.Raise();
     }
 

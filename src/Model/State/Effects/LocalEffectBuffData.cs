@@ -59,6 +59,16 @@ public sealed class LocalEffectBuffData(LocalHeroData hero)
         return sums[(int)propertyType].Raise(hero.GetFourProperties(star, starLevel, propertyType));
     }
 
+    /// <summary>Resistance in percent, outside of all teams. Bonuses add their percentages to it, as they do on the battlefield.</summary>
+    public float GetResistance(FourPropertiesType kind)
+    {
+        Refresh();
+        Span<Sum> sums = stackalloc Sum[properties.Length];
+        SumUp(FateTeamType.None, -1, sums);
+        var (percent, addition) = sums[(int)kind];
+        return hero.GetCurrentFourProperties(kind) + addition + percent * 100;
+    }
+
     /// <summary>The hero's power in a team. A hero that isn't an enemy has the player's bonuses from then on.</summary>
     public int GetCurrentPower(FateTeamType teamType, int teamIndex, bool isEnemy)
     {

@@ -8,9 +8,6 @@ namespace Hufu.Game.Sieges;
 /// <summary>The siege that the player is in, as the battle server has told it last.</summary>
 public sealed class LocalWorldWarSceneData
 {
-    /// <summary>The player's kills and losses in each siege when he left it.</summary>
-    private readonly Dictionary<ulong, (int Kills, int Losses)> deedsSeen = [];
-
     private Countdown left;
 
     /// <summary>0 while he is in none.</summary>
@@ -59,11 +56,6 @@ public sealed class LocalWorldWarSceneData
 
     public int MyDead { get; private set; }
 
-    /// <summary>His kills and losses when he left this siege the last time: what has come since he has not seen.</summary>
-    public int KillsSeen { get; private set; }
-
-    public int LossesSeen { get; private set; }
-
     public int Force1Provisions { get; private set; }
 
     public int Force2Provisions { get; private set; }
@@ -105,10 +97,6 @@ public sealed class LocalWorldWarSceneData
     /// <summary>Nothing of the last siege is left for the next.</summary>
     internal void Clear()
     {
-        deedsSeen[LastWarId] = (MyKill, MyDead);
-        var seen = deedsSeen.GetValueOrDefault(WorldWarId);
-        KillsSeen = seen.Kills;
-        LossesSeen = seen.Losses;
         LastWarId = WorldWarId;
         MyForces.Clear();
         BlockStates.Clear();

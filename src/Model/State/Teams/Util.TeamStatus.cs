@@ -90,10 +90,6 @@ public static partial class Util
     public static string GetTeamPosition(int index) =>
         TeamAt(index) is { LegionId: 0 } && Player.getTeamMoveData(index) is { } move ? PositionOf(move) : "";
 
-    /// <summary>The city that a team marches to fight for; empty when it has another target.</summary>
-    public static string GetTeamTarget(int index) =>
-        Player.getTeamMoveData(index) is { IsOut: true, IsMove: true, PathData.Path: { } path } && BesiegedCity(path) is { } city ? CityName(city) : "";
-
     public static string GetLegionPosition() => PlayerData.Instance is { } player ? PositionOf(player.LegionMoveData) : "";
 
     /// <summary>Where a march goes; empty when the target isn't known.</summary>

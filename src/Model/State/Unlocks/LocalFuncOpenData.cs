@@ -9,7 +9,6 @@ public sealed class LocalFuncOpenData(PlayerData player)
     private const int LockedUntilOpen = 2;
 
     private readonly Queue<FunctionType> waiting = [];
-    private readonly HashSet<FunctionType> told = [];
     private List<FunctionType> opened = [];
 
     /// <summary>Tells a feature that has opened since the game entry.</summary>
@@ -29,17 +28,8 @@ public sealed class LocalFuncOpenData(PlayerData player)
         opened = before.opened;
         foreach (var function in before.waiting)
             waiting.Enqueue(function);
-        told.UnionWith(before.told);
         CheckFuncState();
     }
-
-    /// <summary>Features whose opening is still to be celebrated, the next one first.</summary>
-    public IReadOnlyCollection<FunctionType> Waiting => waiting;
-
-    /// <summary>The player has read of it already: its celebration asks for no tap.</summary>
-    public bool IsTold(FunctionType function) => told.Contains(function);
-
-    public void MarkAsTold(FunctionType function) => told.Add(function);
 
     /// <summary>The feature whose opening is to be celebrated next.</summary>
     public FunctionType PeekWaitOpenFunc() => waiting.TryPeek(out var function) ? function : FunctionType.INVALID;

@@ -42,9 +42,6 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
         set => Logic.changeState(value);
     }
 
-    /// <summary>Where the guide teaches: the fight goes no slower than this, whatever pace the player has set.</summary>
-    internal LessonPace? Pace { get; private set; }
-
     public bool IsDecided => CurrentState == GameState.GAME_STATE_RESULT;
 
     public static void BackToWorld(bool result)
@@ -66,8 +63,6 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
             OpponentPositions = Plan.OpponentPositions,
         });
         Fight.OnException += GameInitializer.OnBattleException;
-        if (Plan.GuidePage != null)
-            Pace = new LessonPace(Fight, Stage.Director);
     }
 
     public void PlaceLegions() => Stage.Show(Fight);
@@ -132,7 +127,7 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
     {
         if (Logic == null || LevelLoader.IsLoadingLevel)
             return;
-        Time.Scale = IsDecided ? 1 : Math.Max(speed, Pace?.Speed ?? 1) * Stage.SlowMotion;
+        Time.Scale = IsDecided ? 1 : speed * Stage.SlowMotion;
         for (steps += Time.Delta / Fight.StepSeconds; steps >= 1 - Tolerance; steps--)
             Fight.Step();
         Stage.Blend = Math.Max(0, steps);

@@ -45,9 +45,6 @@ public abstract class BattleLesson : LessonStep
             battle.CurrentState = battle.Fight.IsGameStart ? GameState.GAME_STATE_GAME : GameState.GAME_STATE_FORMATION;
     }
 
-    /// <summary>The player has tried what he was to learn. What is left of the fight goes faster.</summary>
-    protected static void Hurry() => Battle.Pace?.IsOver = true;
-
     /// <summary>Ends the whole lesson.</summary>
     protected void Leave() => IsBroken = true;
 }

@@ -25,7 +25,6 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         yield return cast;
         SkillCollider.Active = false;
         GoOn();
-        Hurry();
         Leave();
     }
 }

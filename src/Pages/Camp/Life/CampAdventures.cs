@@ -102,12 +102,6 @@ public sealed class CampAdventures : PagePart
 
     private static void onAdvantureAckOfEndDialog(AdvantureDataNew.EventData evt)
     {
-        if (evt.BaseData.SubType == NewAdvEventSubType.KNOWLEDGE_QA)
-        {
-            AdvDataNew.RecordAnswerQuestion(evt);
-            return;
-        }
-
         AdvDataNew.AdvEventDealWith(evt, isDialogEnd: true);
         if (evt.BaseData.Type != NewAdvEventType.AWARD)
             AdvDataNew.applyEvent(evt.WareId, evt.EventId);

@@ -46,9 +46,6 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
     private static bool IsSeasonLesson =>
         PlatformUtils.IsKorea() && Player.GetSeasonID() == NewGuideSeason && !TutorialSystem.Instance.IsCompleteNewGuide();
 
-    /// <summary>All that waits for its pay lies on the tab of the bounties.</summary>
-    private static bool IsOnlyBountyDue => Player.GetQuestCanSubmit() is { Count: > 0 } due && due.TrueForAll(static quest => quest.IsRewardQuest);
-
     protected override void Greet()
     {
         var key = $"dialogue_city_hall_entry{Player.PlayerId}{Player.CurrentCityId}";
@@ -75,10 +72,7 @@ public sealed class CityCityHallUI() : BuildingPage(CityBuildingType.CITYHALL, A
         if (EntryClaim.IsTaken(PageName, Const.UIEvents.EVENT_BUILDING_CITY_HALL_ENTER_ARGS_SHOW_END))
             return;
         var isForQuests = Pages.AskAll(Const.UIEvents.EVENT_BUILDING_CITY_HALL_SHOW_END_ENTER_QUEST) && Player.CurrentCityId == Player.CampCityId;
-        if (isForQuests)
-            subPanels.Switch(Const.Menu.PAGE_CITY_CITY_HALL_QUEST, IsOnlyBountyDue);
-        else
-            subPanels.Switch(Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
+        subPanels.Switch(isForQuests ? Const.Menu.PAGE_CITY_CITY_HALL_QUEST : Const.Menu.PAGE_CITY_CITY_HALL_ENTRY);
     }
 
     private static string ContentProccessor(string content) => content

@@ -113,6 +113,8 @@ public sealed class HeroSkillUp : SubPanel
             var box = item.trans.GetInChildren<PropItemBox>(includeInactive: true)!;
             var book = bookSkillList[item.actualIndex];
             box.InitAward(AwardItemType.ITEM, book.Number, book.BasePropData.ID, isOpenGetWay: false);
+            box.Icon?.Gray = book.Number == 0;
+            box.Node.Get<Button>()!.Disabled = book.Number == 0;
             Events.Of(box).Click.Set(() =>
             {
                 isLearning = true;
@@ -221,7 +223,7 @@ public sealed class HeroSkillUp : SubPanel
         if (!NormalRoot.Active)
             return;
 
-        bookSkillList = SkillShelf.ToTrain(Progress.Skill);
+        bookSkillList = SkillShelf.ToTrain(Progress.Skill).KeepPlaces(fromStart ? [] : bookSkillList);
         NoBooks.Active = bookSkillList.Count == 0;
         SkillBookWrapContent.Show(bookSkillList.Count, fromStart);
         Buttons.Reposition();

@@ -89,11 +89,12 @@ public sealed class LevelUpSkillPanelUI : SubPanel
         Events.Of(ContainerCollider).Click.Set(OnClickCloseBtn);
         Events.Of(CloseBtn).Click.Set(OnClickCloseBtn);
         OkBtn.Click.Set(OnClickOkBtn);
+        BookWrapContent.onUpdateItem = item => Fill(item.trans.Get<TrainingBook>()!, Books[item.actualIndex]);
     }
 
     protected override void Follow(Following on)
     {
-        on.Hear(Player.OnItemsChanged, Refresh);
+        on.Hear(Player.OnItemsChanged, OnItemsChanged);
         on.AtEnd(() =>
         {
             selectedProps.Clear();
@@ -103,14 +104,26 @@ public sealed class LevelUpSkillPanelUI : SubPanel
 
     protected override void Refresh()
     {
+        FindBooks();
+        Pick(Books.FirstOrDefault());
+        BookWrapContent.Show(Books.Count);
+    }
+
+    /// <summary>The choice stays as long as its stack is there. After that the player chooses again, so that no other book is spent by a tap too many.</summary>
+    private void OnItemsChanged()
+    {
+        var stack = selectedProps.FirstOrDefault()?.Uid;
+        FindBooks();
+        Pick(Books.Find(book => book.UID == stack));
+        BookWrapContent.Show(Books.Count, fromStart: false);
+    }
+
+    private void FindBooks()
+    {
         if (Player.GetHeroByUid(heroUid)?.FindUnlockedSkill(progress.Skill.ID) is { } known)
             progress = SkillProgress.Of(known);
         Books = [.. SkillShelf.ToTrain(progress.Skill).OrderByDescending(static book => book.BasePropData is { Type: ItemType.ITEM_SKILL_BOOK_EXP } notes ? notes.Star : -1)];
-        EmptyLabel.Active = OkBtn.Disabled = Books.Count == 0;
-        SelectedTitle.Active = Books.Count > 0;
-        Pick(Books.FirstOrDefault());
-        BookWrapContent.onUpdateItem = item => Fill(item.trans.Get<TrainingBook>()!, Books[item.actualIndex]);
-        BookWrapContent.Show(Books.Count);
+        EmptyLabel.Active = Books.Count == 0;
     }
 
     private void Fill(TrainingBook row, LocalPropData book)
@@ -126,6 +139,8 @@ public sealed class LevelUpSkillPanelUI : SubPanel
     private void Pick(LocalPropData? book)
     {
         selectedProps.Clear();
+        OkBtn.Disabled = book == null;
+        SelectedTitle.Active = book != null;
         var skill = book == null ? null : SkillShelf.SkillOf(book.BasePropData);
         ItemDetaill.Node.Active = skill != null;
         if (skill != null)

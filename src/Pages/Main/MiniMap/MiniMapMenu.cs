@@ -16,8 +16,8 @@ public sealed partial class MiniMapMenu : PagePart
 {
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>What folds away: the groups in which the entries stand.</summary>
-    public ButtonRow Groups;
+    /// <summary>All that folds away.</summary>
+    public Node Entries;
 
     /// <summary>In the order of <see cref="TopButton"/>.</summary>
     public MainButton[] TopButtons;
@@ -256,25 +256,27 @@ public sealed partial class MiniMapMenu : PagePart
             steps.MoveNext();
     }
 
-    /// <summary>One group a frame. Folded ones are switched off, so that nobody touches them.</summary>
+    /// <summary>The second row at once, the upper one a button a frame. Folded ones are switched off, so that nobody touches them.</summary>
     private IEnumerator<Wait> MoveButtons(bool open, float seconds)
     {
-        Groups.Node.Active = true;
+        Entries.Active = true;
         RefreshButtonFuncState();
         Tween.StopAll(MenuArrow);
         Tween.Rotate(MenuArrow, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, open ? 0 : MathF.PI), seconds, local: true).InRealTime();
         var from = open ? 0 : 1;
         var to = open ? 1 : 0;
-        foreach (var group in open ? Groups.Entries : Groups.Entries.Reverse())
+        foreach (var button in SecondButtons)
+            MenuHelper.AddTweenAlpha(button.Node, seconds, from, to);
+        foreach (var button in open ? TopButtons : TopButtons.Reverse())
         {
-            MenuHelper.AddTweenAlpha(group, seconds, from, to);
+            MenuHelper.AddTweenAlpha(button.Node, seconds, from, to);
             if (seconds > 0)
                 yield return Wait.Frame;
         }
 
         if (seconds > 0)
             yield return Wait.Seconds(seconds);
-        Groups.Node.Active = open;
+        Entries.Active = open;
         if (open)
             TellTutorialOfMenu();
     }

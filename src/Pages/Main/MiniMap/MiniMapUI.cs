@@ -26,8 +26,6 @@ public sealed class MiniMapUI : MenuPanel
     public Button SettingButton;
     public MainButton FindMonster;
 
-    public override bool tryBack() => ButtonGroup.PutBack();
-
     protected override void _init_()
     {
         MapButton.Click.Set(OnClickMapButton);

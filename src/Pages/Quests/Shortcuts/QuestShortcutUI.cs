@@ -8,27 +8,21 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>
-/// A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out. While it is
-/// closed, a quest that waits for its pay has a button of its own.
-/// </summary>
+/// <summary>A drawer at the edge of the world with a shortcut for everything that the player has taken on. Its handle slides it in and out.</summary>
 public sealed class QuestShortcutUI : MenuPanel
 {
     private const float SlideSeconds = 0.5f;
 
-    private static readonly Vector3 ShowPosition = Vector3.Zero;
-    private static readonly Vector3 HidePosition = new(600, 0, 0);
+    private static readonly Vector3 ShowPosition = new(0, 100, 0);
+    private static readonly Vector3 HidePosition = new(600, 100, 0);
 
     public Node PanelObject;
     public Button ColliderObject;
     public Node ArrowTransform;
     public Node HandleTip;
     public QuestShortcutList List;
-    public Button FetchPayButton;
-    public Label PayMessage;
 
     private bool isAnimating;
-    private LocalQuestData? done;
 
     public bool IsShortcutShow { get; private set; }
 
@@ -58,11 +52,7 @@ public sealed class QuestShortcutUI : MenuPanel
         return wasOut;
     }
 
-    protected override void _init_()
-    {
-        ColliderObject.Click.Set(OnClickColliderObject);
-        FetchPayButton.Click.Set(QuestErrands.SubmitQuest);
-    }
+    protected override void _init_() => ColliderObject.Click.Set(OnClickColliderObject);
 
     protected override void _prepare_()
     {
@@ -77,8 +67,8 @@ public sealed class QuestShortcutUI : MenuPanel
 
     protected override void Follow(Following on)
     {
-        ShowDone();
-        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowDone);
+        ShowTip();
+        on.Hear([Player.OnQuestChanged, Player.OnQuestListAction], ShowTip);
         on.Hear(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS, args =>
         {
             if (args is Const.ChangeMainUIButtonStateEvent { GridName: MenuHelper.QuestDrawer })
@@ -86,15 +76,10 @@ public sealed class QuestShortcutUI : MenuPanel
         });
     }
 
-    /// <summary>The open drawer's arrow points at the shortcut in the middle. The guide leads to the pay by itself.</summary>
+    /// <summary>The arrow points at the shortcut in the middle of the open drawer.</summary>
     protected override void OnUpdate()
     {
-        FetchPayButton.Node.Active = done != null && !IsShortcutShow && !TutorialSystem.Instance.IsUnderWay;
-        HandleTip.Active = done != null && !FetchPayButton.Node.Active;
-        ArrowTransform.Active = IsShortcutShow;
-        if (!IsShortcutShow)
-            return;
-        var way = !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
+        var way = IsShortcutShow && !isAnimating && List.FocusQuest is { } focus ? focus.Node.Position - ArrowTransform.Position : -Vector3.UnitX;
         var turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.Y, -way.X));
         if (ArrowTransform.LocalRotation != turn)
             ArrowTransform.LocalRotation = turn;
@@ -107,12 +92,7 @@ public sealed class QuestShortcutUI : MenuPanel
         Guiding.Show(Const.Menu.PAGE_MAIN, Const.TutorialGuide.DATA_MAIN_COUNTRY_TASK_BUTTON, isAnimating ? null : quest?.Node ?? ColliderObject.Node);
     }
 
-    private void ShowDone()
-    {
-        done = Player.GetQuestCanSubmit().FirstOrDefault();
-        if (done != null)
-            PayMessage.Text = Util.Fill("LOC_QUEST_PAY_WAITS", done.Name);
-    }
+    private void ShowTip() => HandleTip.Active = Player.GetQuestCanSubmit().Count > 0;
 
     private void OnClickColliderObject()
     {

@@ -3,22 +3,15 @@ using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>
-/// Counts down to the next duel of a siege, and then lets the player ride into it or watch it. Who wants neither goes on to the field, where he
-/// can give his orders meanwhile.
-/// </summary>
+/// <summary>Counts down to the next duel of a siege, and then lets the player ride into it or watch it.</summary>
 public sealed class WorldWarSceneVSHint : PopupPage
 {
-    public Node Strip;
-
-    /// <summary>Where it stands below the list of the duels, and where it hides least of the field.</summary>
-    public Node UnderList;
-    public Node OverField;
+    public Node ColliderObject;
     public Button CloseButton;
     public Label InBattleLabel;
     public Label CountDonwLabel;
 
-    /// <summary>Nobody tells how long the field waits for a player, only that it does not wait for ever.</summary>
+    /// <summary>Nobody tells how long his opponent waits for a player, only that he does not wait for ever.</summary>
     public Label HurryLabel;
     public Button EnterButton;
     public Sprite EnterButtonSprite;
@@ -28,21 +21,11 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     private (uint Duel, int Seconds)? shown;
 
-    /// <summary>His hero's duel has begun.</summary>
-    public static bool IsPlayerCalled => WorldData.Instance.WorldWarSceneVS.CdTime == 0 && Current is { } duel && IsOwn(duel);
-
-    /// <summary>Beside the list of the duels it tells of each one. Over the field it only calls the player to his own.</summary>
-    private static bool HasNews =>
-        !WorldWarSceneVSUI.Duels.IsEnd && (Menus.IsTaken(Const.Menu.PAGE_WORLD_WAR_SCENE_VS) || IsPlayerCalled);
-
     private static NetMsg.VSBattleBeginAck? Current => WorldWarSceneVSUI.Duels.Battles.ElementAtOrDefault((int)WorldWarSceneVSUI.Duels.CurrentVs);
-
-    /// <summary>Whoever is called to his duel gives it away with a button only, not with the back key.</summary>
-    public override bool tryBack() => !IsPlayerCalled && base.tryBack();
 
     protected override void _init_()
     {
-        LeaveBy(CloseButton.Node);
+        LeaveBy(ColliderObject, CloseButton.Node);
         EnterButton.Click.Set(OnClickEnterButton);
     }
 
@@ -63,33 +46,25 @@ public sealed class WorldWarSceneVSHint : PopupPage
 
     protected override void OnUpdate()
     {
-        if (IsShowed && !HasNews)
-            base.Leave();
+        if (IsShowed && WorldWarSceneVSUI.Duels.IsEnd)
+            Leave();
         else if (IsShowed)
             UpdateUI();
-    }
-
-    protected override void Leave()
-    {
-        base.Leave();
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
     }
 
     private static bool IsOwn(NetMsg.VSBattleBeginAck duel) => duel.Players.Any(static side => side.UserId == Player.PlayerId);
 
     private void UpdateUI()
     {
-        Strip.LocalPosition = (WorldWarSceneVSUI.IsUp ? UnderList : OverField).LocalPosition;
         var present = (WorldWarSceneVSUI.Duels.CurrentVs, Seconds: WorldData.Instance.WorldWarSceneVS.CdTime);
         if (present == shown || Current is not { } duel)
             return;
         shown = present;
         InBattleLabel.Node.Active = EnterButton.Node.Active = present.Seconds == 0;
-        HurryLabel.Node.Active = IsPlayerCalled;
+        HurryLabel.Node.Active = present.Seconds == 0 && IsOwn(duel);
         CountDonwLabel.Node.Active = present.Seconds > 0;
         CountDonwLabel.Text = $"{Util._T("LOC_UI_FONT_10791")} {Util.ConvertToBigTime(present.Seconds)}";
         InBattleLabel.Text = Util._T(IsOwn(duel) ? "LOC_UI_SIEGE_DUEL_YOURS" : "LOC_UI_SIEGE_DUEL_RUNS");
-        CloseButton.Text = Util._T(IsPlayerCalled ? "LOC_UI_SIEGE_DUEL_ALONE" : "LOC_UI_SIEGE_TO_FIELD");
         (EnterButtonSprite.SpriteName, EnterButton.Text) = IsOwn(duel) ? ("VSStart", Util._T("LOC_VS_START")) : ("VSWatch", Util._T("LOC_UI_SIEGE_DUEL_WATCH"));
     }
 

@@ -9,7 +9,7 @@ public sealed class WorldWarSceneVSRow : Component
     public WorldWarSceneVSHero Force2Hero;
     public Button ReplayButton;
 
-    /// <summary>Marks the duel that is fought or comes next; the way to it is in the notice at the foot.</summary>
+    /// <summary>Brings up the notice of the duel that is fought or comes next.</summary>
     public Button LiveButton;
 
     public static bool HasFirstWon(VSBattleBeginAck duel) => duel.Result?.Player1Victory == 1;

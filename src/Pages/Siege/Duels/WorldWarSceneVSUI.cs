@@ -3,7 +3,7 @@ using NetMsg;
 
 namespace Hufu.Pages.Siege;
 
-/// <summary>The duels that open a siege. Until they are over the way back leads out of the war, and the notice at the foot leads on to the field.</summary>
+/// <summary>The duels that open a siege. Until they are over there is nothing else to do here, so the way back leads out of the war.</summary>
 public sealed class WorldWarSceneVSUI : PopupPage
 {
     public Label Force1Name;
@@ -13,18 +13,15 @@ public sealed class WorldWarSceneVSUI : PopupPage
     public WorldWarSceneVSRow[] Rows;
     public Button BackButton;
     public Node OverTip;
-    public Button FieldButton;
 
     /// <summary>How many results the chat has been told, and the last duel whose beginning it has.</summary>
     private (uint Results, ulong Beginning) announced;
-
-    internal static bool IsUp => Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_SCENE_VS);
 
     internal static WorldWarVSBattleStatusAck Duels => WorldData.Instance.WorldWarSceneVS.Ack;
 
     protected override void _init_()
     {
-        LeaveBy(BackButton.Node, FieldButton.Node);
+        LeaveBy(BackButton.Node);
         foreach (var (index, row) in Rows.Index())
         {
             row.LiveButton.Click.Set(ShowHint);
@@ -40,8 +37,6 @@ public sealed class WorldWarSceneVSUI : PopupPage
         on.Hear(Player.OnVsBattleBegin, OnVsbattleBeginAck);
     }
 
-    protected override void _showEnd() => ShowHint();
-
     protected override void _submit_() => Menus.hidePage(Const.Menu.PAGE_WORLD_BACKGROUND);
 
     protected override void Leave()
@@ -51,7 +46,7 @@ public sealed class WorldWarSceneVSUI : PopupPage
         if (Duels.IsEnd)
             base.Leave();
         else
-            MenuHelper.Confirm(Util._T("LOC_UI_SIEGE_DUELS_LEAVE"), SiegeExit.Ask);
+            SiegeExit.Ask();
     }
 
     private static void ShowHint()

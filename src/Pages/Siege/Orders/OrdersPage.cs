@@ -7,7 +7,7 @@ public abstract class OrdersPage : PopupPage
     private const string NoSoldiers = "LOC_UI_WORLDWARSCENEMYFORCEOPERATIONUI_ADD__POWER";
 
     private const float SecondsToOpen = 0.2f;
-    private const float FirstSize = 0.95f;
+    private const float FirstSize = 0.5f;
 
     private static readonly Color idle = Color.Parse("C1C1C1");
     private static readonly Color ready = Color.Parse("F8F0DC");
@@ -81,7 +81,7 @@ public abstract class OrdersPage : PopupPage
 
     protected override void Leave() => Close();
 
-    protected override void _init_() => ColliderObject.Missed = Leave;
+    protected override void _init_() => ColliderObject.Tapped = Leave;
 
     protected override void Follow(Following on) => on.Hear(WorldData.Instance.OnWorldWarSceneChanged, UpdateUI);
 

@@ -53,7 +53,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     protected override void _init_()
     {
         base._init_();
-        ConveeColliderObject.Missed = Leave;
+        ConveeColliderObject.Tapped = Leave;
         TeamBtn.Click.Set(OnClickListButton);
         ConveneBtn.Click.Set(OnClickConveeTeamBtn);
         SignBtn.Click.Set(OnClickConveeBtn);
@@ -104,7 +104,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
             Field.PrepareAgentMoveDrawLine();
         InitBtnInfo();
         BuildingInfo.InitBuildingInfo(mBlockId);
-        ShowTeams();
+        Deal(Teams, isHere: true);
         if (ConveePanel.Active)
             InitConveeTeamInfo();
     }
@@ -180,7 +180,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         if (Field.GetMyForceByUid(force.UID) is { IsAttacking: true })
             return Util._T("LOC_UI_SIEGE_COUNSEL_BREAK");
         if (force.ForceState == WorldWarSceneForceState.STATE_MOVE)
-            return Util._T(WorldWarSceneVSUI.Duels.IsEnd ? "LOC_UI_SIEGE_COUNSEL_MARCH" : "LOC_UI_SIEGE_COUNSEL_DUELS");
+            return Util._T("LOC_UI_SIEGE_COUNSEL_MARCH");
         if (War.GetBuildingState(mBlockId) is { IsPrize: true } prize && prize.Occupied == MySide)
             return Util.Fill("LOC_UI_SIEGE_COUNSEL_HELD", Util.GetBuildingName(prize.BuildingType));
         var isCityGuarded = War.BuildingStates.Values.Any(static building =>
@@ -207,13 +207,6 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         }
 
         return forces.Count;
-    }
-
-    /// <summary>A force that stands here alone needs no choice, and has its panel at the edge of the screen.</summary>
-    private void ShowTeams()
-    {
-        if (Deal(Teams, isHere: true) == 1 && SelectedForce != null)
-            Teams[0].Node.Active = false;
     }
 
     private void InitConveeTeamInfo()

@@ -1,6 +1,6 @@
 namespace Hufu.Pages.Siege;
 
-/// <summary>Asks whether the force shall march the route that was drawn; a tap on its end is a yes too, and one elsewhere another order. Without a route it asks where to.</summary>
+/// <summary>Asks whether the force shall march the route that was drawn; without a route it asks where to.</summary>
 public sealed class WorldWarSceneCountDownUI : PopupPage
 {
     /// <summary>However far from the middle the target lies, the buttons stand as if it were no farther. So they are whole.</summary>
@@ -24,7 +24,7 @@ public sealed class WorldWarSceneCountDownUI : PopupPage
     protected override void _init_()
     {
         LeaveBy(CancelBtn.Node, CancelTipBtn.Node);
-        Mask.Missed = Leave;
+        Mask.Tapped = Leave;
         MoveBtn.Click.Set(() =>
         {
             if (SelectedForce?.UID == Target.AgentId && Field.Path.Count > 0)

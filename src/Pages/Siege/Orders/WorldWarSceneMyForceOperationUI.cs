@@ -22,7 +22,7 @@ public sealed class WorldWarSceneMyForceOperationUI : OrdersPage
         AttackBtn.Click.Set(() => PickEnemy(Force));
         MoveButton.Click.Set(() =>
         {
-            // A tap beside this page would be asked about first.
+            // The ground below this page takes no tap.
             if (SelectedForce is { CanMarch: true })
                 Close();
             PickTarget();

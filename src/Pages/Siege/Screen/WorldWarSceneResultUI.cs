@@ -26,18 +26,12 @@ public sealed class WorldWarSceneResultUI : PopupPage
     public Node Award;
     public PrizeRow Prizes;
 
-    private string sound = "";
-
-    protected override void _init_()
-    {
-        LeaveBy(ColliderObject);
-        OpenAfter(LastLook.Take);
-    }
+    protected override void _init_() => LeaveBy(ColliderObject);
 
     protected override void _prepare_()
     {
         var end = (WorldWarEnd)InitialData!;
-        (var picture, var shown, sound) = (end.Result, MySide) switch
+        var (picture, shown, sound) = (end.Result, MySide) switch
         {
             (WorldWarResult.Draw, _) => ("BattleReady", Tie, Const.SoundEffect.WORLD_WAR_TIE),
             (WorldWarResult.Force1Win, Game.Sieges.WorldWarSceneForceType.FORCE_1) or (WorldWarResult.Force2Win, Game.Sieges.WorldWarSceneForceType.FORCE_2)
@@ -52,10 +46,6 @@ public sealed class WorldWarSceneResultUI : PopupPage
         HintNode.Active = false;
         Award.Active = false;
         Fate.Text = Game.Sieges.WarOutcome.Of(end);
-    }
-
-    protected override void _showEnd()
-    {
         Audio.Play(sound);
         CallLater(SecondsToLook, () => HintNode.Active = true);
     }

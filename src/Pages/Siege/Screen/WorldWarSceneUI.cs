@@ -40,23 +40,17 @@ public sealed class WorldWarSceneUI : MenuPanel
     public WorldWarSceneUIBattleReport Report;
     public WorldWarSceneUIAgent[] MyAgents;
 
-    /// <summary>Says what to do while duels hold the field, and until the player has first chosen a force. The page of its orders does it then.</summary>
+    /// <summary>Says what to do until the player has first chosen a force. The page of its orders does it then.</summary>
     public Node Tip;
 
     public Label TipLabel;
 
-    private readonly Foes foes = new();
     private WorldWarSceneBlock? mTargetSymbolBlock;
-
-    /// <summary>As the player saw it last: duels hold the field.</summary>
-    private bool isHeld;
 
     /// <summary>How many forces there were when the panels were dealt out.</summary>
     private int knownForces;
 
     public override float NewsHeight => -230;
-
-    private static bool AreDuelsOn => !WorldWarSceneVSUI.Duels.IsEnd;
 
     public WorldWarSceneUIAgent? GetAgent(int uid) => Array.Find(MyAgents, panel => panel.Node.Active && panel.Uid == uid);
 
@@ -84,7 +78,6 @@ public sealed class WorldWarSceneUI : MenuPanel
         PlayerInfo.Init(War.IsAttackForce);
         EnemyInfo.Init(!War.IsAttackForce);
         knownForces = 0;
-        isHeld = false;
         foreach (var panel in MyAgents)
             panel.Node.Active = false;
         UpdateUI();
@@ -94,8 +87,6 @@ public sealed class WorldWarSceneUI : MenuPanel
         {
             if (IsShowed && War.End is { } end)
                 OnWorldWarEnd(end);
-            else if (IsShowed)
-                TellOfAbsence();
         });
     }
 
@@ -106,8 +97,6 @@ public sealed class WorldWarSceneUI : MenuPanel
         on.AtEnd(static () => Menus.WaysBack.Remove(GoBack));
         on.Every(SecondsBetweenRefreshes, UpdateUI);
         on.Hear(WorldData.Instance.OnWorldWarEnded, OnWorldWarEnd);
-        on.Hear(WorldData.Instance.OnWorldWarSceneVSChanged, FollowDuels);
-        foes.Follow(on);
         on.Hear(Const.UIEvents.WORLD_WAR_SCENE_SHOW_TARGET, OnShowTarget);
         on.Handle(MessageId.ReqWorldWarCartLoad, static reply => Util.CheckError(reply));
         on.Handle(MessageId.ReqWorldWarCartUnload, static reply => Util.CheckError(reply));
@@ -117,7 +106,6 @@ public sealed class WorldWarSceneUI : MenuPanel
     {
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_AGENT, MyAgents[0]);
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_RETURN_BUTTON, LeaveBtn);
-        Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_SCENE_VIEW_BUTTON, SwitchBtn);
         Guiding.Show(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.DATA_WORLD_WAR_FORCES_BUTTON, PlayerInfo.Figures);
     }
 
@@ -141,18 +129,15 @@ public sealed class WorldWarSceneUI : MenuPanel
         if (end.WorldWarId != War.WorldWarId)
             return;
         Time.Scale = 1;
+
+        // Nothing can be decided here any more.
+        Menus.hidePage(Const.Menu.PAGE_MESSAGEBOX_CONFIRM);
+        Menus.hidePage(Const.Menu.PAGE_SELECT_CONFIRM_BOX);
         var miniPage = end.Result == NetMsg.WorldWarResult.Force1Win ? Const.Menu.PAGE_MINI_WORLD_WAR_WIN : Const.Menu.PAGE_MINI_WORLD_WAR_LOSE;
         if (IsMiniWar)
             Menus.showPage(miniPage, new MenuHelper.MiniWorldWarResultWrapper((int)end.StarFlag, War.CopyId));
         else
             Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_RESULT, end);
-    }
-
-    /// <summary>Who gives orders meanwhile is called to his own duel.</summary>
-    private static void FollowDuels()
-    {
-        if (!WorldWarSceneVSUI.IsUp && WorldWarSceneVSHint.IsPlayerCalled)
-            Menus.showPage(Const.Menu.PAGE_WORLD_WAR_SCENE_VS_HINT);
     }
 
     private static string WhyWatching() => Util.ArrivalAtWar("LOC_UI_SIEGE_TIP_AWAIT", War.WorldWarId) ?? Util._T("LOC_UI_SIEGE_TIP_WATCH");
@@ -194,36 +179,18 @@ public sealed class WorldWarSceneUI : MenuPanel
         WriteTip();
     }
 
-    /// <summary>His troops fight on without him.</summary>
-    private static void TellOfAbsence()
-    {
-        var kills = War.MyKill - War.KillsSeen;
-        var losses = War.MyDead - War.LossesSeen;
-        if (IsMiniWar || WorldData.Instance.FakeWorldWar || (kills <= 0 && losses <= 0))
-            return;
-        var news = Util.Fill("LOC_UI_SIEGE_AWAY", kills, losses);
-        Player.addLocalSystemMessage(NetMsg.ChatType.SystemChat, news);
-        MenuHelper.ShowChatTooFastIndicator(news);
-    }
-
     private void ShowTip()
     {
         var isWatching = War.MyForces.Count == 0;
         var isNew = Preferences.GetInt(CommandedKey) == 0;
         if (isNew && SelectedForce != null)
             Preferences.Set(CommandedKey, 1);
-        Tip.Active = (isWatching || isNew || AreDuelsOn) && War.End == null
+        Tip.Active = (isWatching || isNew) && War.End == null
             && !WorldData.Instance.FakeWorldWar && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION);
     }
 
     /// <summary>Forces that are on their way come nearer by the second, not in each frame.</summary>
-    private void WriteTip()
-    {
-        if (War.MyForces.Count == 0)
-            TipLabel.Text = WhyWatching();
-        else
-            TipLabel.Text = Util._T(AreDuelsOn ? "LOC_UI_SIEGE_TIP_DUELS" : "LOC_UI_SIEGE_TIP_CHOOSE");
-    }
+    private void WriteTip() => TipLabel.Text = War.MyForces.Count == 0 ? WhyWatching() : Util._T("LOC_UI_SIEGE_TIP_CHOOSE");
 
     private void UpdateUI()
     {
@@ -236,22 +203,11 @@ public sealed class WorldWarSceneUI : MenuPanel
         TimeLabel.SetClock(War.LeftTime);
         WriteTip();
 
-        if (!Player.IsInVS)
-            TellOfBeginning();
-
         var toDuel = WorldData.Instance.WorldWarSceneVS.CdTime;
         CountDownObject.Active = toDuel > 0;
         TimeLabel.Node.Active = toDuel <= 0;
         if (toDuel > 0)
             CountDownLabel.Text = $"{Util._T("LOC_UI_FONT_10777")} {Util.ConvertToBigTime(toDuel)}";
-    }
-
-    /// <summary>The duels hold the field no longer. The list of the duels, while it is up, says so itself.</summary>
-    private void TellOfBeginning()
-    {
-        if (isHeld && !AreDuelsOn && !WorldWarSceneVSUI.IsUp)
-            MenuHelper.ShowChatTooFastIndicator(Util._T("LOC_UI_SIEGE_DUELS_OVER"));
-        isHeld = AreDuelsOn;
     }
 
     private void OnShowTarget(EventArgs target)

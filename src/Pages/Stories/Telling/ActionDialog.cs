@@ -13,7 +13,6 @@ public sealed class ActionDialog(int dialogId, Action? callback = null, Action<i
         Id = dialogId,
         CallBack = done,
         BioBtnCallBack = callback,
-        IsStory = true,
         Appears = appears,
     });
 }

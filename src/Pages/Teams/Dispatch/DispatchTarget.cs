@@ -39,7 +39,6 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
             () => Gone(World.GetCity((int)id, ignoreTime: true, isReq: true), "LOC_UI_TEAM_CHOOSE_TIP_10"),
             team => Marches.GotoBorder(team, (int)id),
             () => WayToCity((int)id)),
-        Const.Menu.PAGE_WORLD_WAR when World.GetWorldWar(id) is { IsDrill: true } drill => new(static () => null, team => SendToDrill(team, drill)),
         Const.Menu.PAGE_WORLD_WAR => new(
             () => Gone(World.GetWorldWar(id), "LOC_UI_TEAM_CHOOSE_TIP_11"),
             team => SendToWar(team, id),
@@ -63,15 +62,6 @@ internal sealed record DispatchTarget(Func<string?> WhyNot, Action<int> Send, Fu
     private static void SendToWar(int team, ulong war)
     {
         Marches.GotoWorldWar(team, war);
-        ShowAtWar();
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_UPDATE, new Const.SubBuildingEnterArgs(enter: true));
     }
-
-    /// <summary>No server knows of it, and the team is there at once.</summary>
-    private static void SendToDrill(int team, LocalWorldWarData drill)
-    {
-        drill.DrillTeam = team;
-        ShowAtWar();
-    }
-
-    private static void ShowAtWar() => MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_UPDATE, new Const.SubBuildingEnterArgs(enter: true));
 }

@@ -9,10 +9,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Teams;
 
-/// <summary>
-/// The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice. Where only one can
-/// go, it is chosen already.
-/// </summary>
+/// <summary>The one way to send teams somewhere: the player chooses any of those at home, and they march in the order of that choice.</summary>
 public sealed class PlayerResourceChooseUI : PopupPage
 {
     private const double GuideDelay = 0.5;
@@ -110,13 +107,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
         if (Util.GetTeamUnlockNum() is < PlayerData.TeamNumber and var locked)
             rows.Add(locked);
         selected.RemoveAll(Util.IsTeamPositionEmpty);
-
-        // Whom the guide leads is to choose it himself.
-        if (selected.Count == 0 && !TutorialSystem.Instance.IsLeading && Util.GetTeamNotEmptyIndex(needEmpty: false).FindAll(IsReady) is [var only])
-            selected.Add(only);
         TeamWrapContent.Show(rows.Count, isResetPosition);
-        if (isResetPosition && selected is [var chosen])
-            TeamWrapContent.MoveActualIndexPos(rows.IndexOf(chosen));
         ChooseButton.LooksDisabled = selected.Count == 0;
         AgentButton.LooksDisabled = selected.Count == 0 || !Player.IsHaveAgent || !AgentErrand.HasCandidate;
         ChooseTip.Active = selected.Count > 0;
@@ -131,9 +122,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
     private bool AreAllAway() => Util.GetTeamNotEmptyIndex(needEmpty: false) is { Count: > 0 } teams && teams.TrueForAll(IsBusy);
 
     private bool IsBusy(int team) => !Util.CanTeamMove(team) || data.SelectIds.Contains(team);
-
-    /// <summary>A tap would choose it.</summary>
-    private bool IsReady(int team) => !IsBackFromJob(team) && !IsBusy(team) && !IsTooGreat(team);
 
     /// <summary>Its adviser still has to report what it has done.</summary>
     private static bool IsBackFromJob(int team)
@@ -227,10 +215,6 @@ public sealed class PlayerResourceChooseUI : PopupPage
             refusals.Insert(0, Util.Fill("LOC_UI_TEAM_CHOOSE_TIP_3", Util.Listed(sent.Select(static team => team + 1))));
             Hide();
         }
-        else if (selected.Count == 0)
-        {
-            refusals.Add(ChooseHint.Text);
-        }
 
         // One notice for all: a second would take the place of the first before it is read.
         if (refusals.Count > 0)
@@ -264,9 +248,7 @@ public sealed class PlayerResourceChooseUI : PopupPage
 
     private void OnClickAgentButton()
     {
-        if (selected.Count == 0)
-            MenuHelper.ShowChatTooFastIndicator(ChooseHint.Text);
-        else if (AgentErrand.CheckAdviser() && CheckState())
+        if (selected.Count > 0 && AgentErrand.CheckAdviser() && CheckState())
             errand?.Open([.. selected]);
     }
 

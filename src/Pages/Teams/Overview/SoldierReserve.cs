@@ -75,7 +75,8 @@ public class SoldierReserve : PagePart
 
     private void InitSoldierAddPanel(bool isResetPosition)
     {
-        var held = Enumerable.Range(FirstToken, LastToken - FirstToken + 1).Select(Player.GetPropByid).OfType<LocalPropData>().ToList();
+        var shown = tokens.Where(token => token.Node.Active && !isResetPosition).Select(static token => token.Item);
+        var held = Enumerable.Range(FirstToken, LastToken - FirstToken + 1).Select(Player.GetPropByid).OfType<LocalPropData>().ToList().KeepPlaces(shown);
         AddSoldierPanel.Active = true;
         NoTokens.Active = held.Count == 0;
         tokens.ShowCopies(held, TokenTemplate, Tokens, (token, item) =>

@@ -29,6 +29,8 @@ public sealed class SoldierToken : Component
         Name.Text = Util._T(item.BasePropData.Name);
         Value.Text = Util._T(worthKey) + Worth;
         ShowCount(item.Number);
+        Icon.Gray = item.Number == 0;
+        Node.Get<Button>()!.Disabled = item.Number == 0;
     }
 
     public void ShowCount(int count) => Num.Text = count > 1 ? $"{count}" : "";

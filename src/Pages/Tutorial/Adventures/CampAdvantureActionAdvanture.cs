@@ -19,22 +19,13 @@ public sealed class CampAdvantureActionAdvanture : GuideStep
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         if (!IsUp(PAGE_ADVANTURE_UI))
             yield return Press(PAGE_CAMP, DATA_CAMP_ADVANTURE_ADV_BUTTON, When(PAGE_ADVANTURE_UI, EVENT_ADV_PANEL_SHOW_END), Light.Ring);
-
-        // Whom he asks speaks for herself.
-        Hush();
         yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
         Free(true);
         yield return Wait.Until(() => accepted.IsPast || declined.IsPast);
         Free(false);
-        if (!MenuManager.Instance.IsTaken(PAGE_ADV_INPUIRING_UI))
-        {
-            yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON, Light.Ring);
-            yield break;
-        }
 
-        // The place of which he has heard is the next lesson.
-        var arrival = When(PAGE_PLAYER_RESOURCE, EVENT_PLAYER_RESOURCE_SHOW_END);
-        yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
-        yield return arrival;
+        // What he has heard of stays in his list, and not on the screen.
+        MenuManager.Instance.hidePage(PAGE_ADV_INPUIRING_UI);
+        MenuManager.Instance.hidePage(PAGE_ADVANTURE_UI);
     }
 }

@@ -9,6 +9,8 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>An adventure from the inquiry to its end.</summary>
 public sealed class TutorialExeAdvN1 : GuideStep
 {
+    private const float AfterNotice = 0.5f;
+
     protected override IEnumerator<Wait> Guide()
     {
         yield return Said();
@@ -25,6 +27,7 @@ public sealed class TutorialExeAdvN1 : GuideStep
         yield return Press(PAGE_ADV_GOVERNANCE_UI, DATA_ADV_GOV_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         IsPatient = true;
         yield return told;
+        yield return Wait.Seconds(AfterNotice);
         IsPatient = false;
         yield return Press(PAGE_ADVANTURE_UI, DATA_ADV_CLOSE_BUTTON, EVENT_ADV_CLICK_CLOSE_BUTTON);
     }

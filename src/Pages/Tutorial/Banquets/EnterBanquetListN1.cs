@@ -14,7 +14,7 @@ public class EnterBanquetListN1 : GuideStep
         if (IsUp(PAGE_BANQUET_LIST))
             yield break;
         var shown = When(PAGE_BANQUET_LIST, EVENT_CITY_BANQUET_SHOW_END);
-        MenuHelper.OpenMenu(MenuHelper.UpperMenu);
+        yield return OpenMenu(MenuHelper.UpperMenu);
         yield return Press(PAGE_MAIN, DATA_MINI_MAP_BANQUET_BTN, EVENT_MINIMAP_UI_CLICK_BANQUET_BTN);
         yield return shown;
         FoldMenus();

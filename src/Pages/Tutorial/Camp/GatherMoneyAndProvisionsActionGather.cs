@@ -11,9 +11,6 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
     /// <summary>By then a sign stands over each building that has yielded something.</summary>
     private const double SignsDue = 1;
 
-    /// <summary>In this time what was taken in has risen and arrived above, before the next lesson points elsewhere.</summary>
-    private const double GainsSeen = 2.2;
-
     protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
@@ -30,9 +27,7 @@ public sealed class GatherMoneyAndProvisionsActionGather : GuideStep
             yield return Report();
         }
 
-        if (!IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
-            yield break;
-        yield return Press(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, When(PAGE_CAMP, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON), Light.Ring);
-        yield return Wait.Seconds(GainsSeen);
+        if (IsThere(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON))
+            yield return Press(PAGE_CAMP, DATA_CAMP_PROVISIONS_NODE_BUTTON, EVENT_CAMP_CLICK_GATHER_PROVISIONS_BUTTON, Light.Ring);
     }
 }

@@ -6,13 +6,16 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>A building of the camp is raised by a level. The builders need some seconds, in which the guide goes on beside them.</summary>
+/// <summary>A building of the camp is raised by a level. The player waits for it on the spot: the first levels take seconds.</summary>
 /// <param name="kind">Which building.</param>
 /// <param name="button">Its name on the camp's page.</param>
 /// <param name="clicked">The event of a tap on it.</param>
 public abstract class LevelUpBuilding(CampType kind, string button, string clicked) : GuideStep
 {
     protected const string Page = PAGE_CAMP;
+
+    /// <summary>The building's buttons come out around it.</summary>
+    private const float ButtonsComeOut = 0.7f;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -22,10 +25,13 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
             yield break;
         }
 
-        // The player may take in what the camp has yielded whenever he sees it.
-        yield return PressAny(() => Shown(Page, button, DATA_CAMP_MONEY_NODE_BUTTON, DATA_CAMP_PROVISIONS_NODE_BUTTON), When(Page, clicked));
+        yield return Press(Page, button, clicked);
+        yield return Wait.Seconds(ButtonsComeOut);
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
+        var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
-        yield return Uncovered();
+        IsPatient = true;
+        yield return raised;
+        IsPatient = false;
     }
 }

@@ -72,7 +72,6 @@ public abstract class ChapterActionBase(
     protected static Node? Find((string Page, string Name) place)
     {
         var node = Tutorial.GetData(place.Page, place.Name);
-        ButtonGroup.BringOut(node);
         return node is { ActiveInTree: true } ? node : null;
     }
 

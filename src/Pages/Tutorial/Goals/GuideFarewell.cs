@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
@@ -12,13 +11,6 @@ namespace Hufu.Pages.Tutorial;
 /// </summary>
 public sealed class GuideFarewell : GuideStep
 {
-    public override void Init(TutorialControllerBase controller)
-    {
-        base.Init(controller);
-        if (!Util.CanTeamMove(0))
-            Dialog = ["LOC_GUIDE_FAREWELL_AWAY"];
-    }
-
     protected override IEnumerator<Wait> Guide()
     {
         GuideMoment[] begun = [When(PAGE_GOAL_PANEL_UI, EVENT_MAIN_TASK_INFO_CLICK_CHAPTER_INFO), When(PAGE_WORLD_WAR_REPORT, EVENT_WORLD_WAR_REPORT_CLICK_BUTTON)];
@@ -27,6 +19,7 @@ public sealed class GuideFarewell : GuideStep
         if (TutorialSystem.Instance.GetData(PAGE_WORLD_WAR_REPORT, DATA_WORLD_WAR_REPORT_BUTTON) is { ActiveInTree: true } war)
             LiftToo([war]);
         yield return Wait.Until(() => IsSaid || begun.Any(static moment => moment.IsPast));
+        Hush();
         LetGo();
     }
 }

@@ -9,12 +9,6 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>The player gives a present to the hero he visits.</summary>
 public sealed class TutorialActionGiftAction : WayStep
 {
-    /// <summary>How many he gives is up to him: the buttons beside the lit one say that.</summary>
-    private static IReadOnlyList<Node> SendAndNumber() =>
-        TutorialSystem.Instance.GetData(PAGE_CITY_MANSION_GIFT, DATA_CITY_MANSION_GIFT_SEND_BTN) is { Parent: { } desk } send
-            ? [send, .. desk.Children.Where(child => child != send && child.Get<Button>() != null)]
-            : [];
-
     protected override IEnumerator<Wait> Guide()
     {
         if (Player.GetPropListOfType(ItemType.ITEM_GIFT).Count == 0)
@@ -27,7 +21,7 @@ public sealed class TutorialActionGiftAction : WayStep
         yield return Press(PAGE_CITY_MANSION_ACTION, DATA_CITY_MANSION_ACTION_GIFT_BTN, EVENT_CITY_MANSION_ACTION_CLICK_GIFT_BTN);
         yield return gifts;
         var back = When(PAGE_CITY_MANSION_ACTION, EVENT_CITY_MANSION_ACTION_SHOW_END);
-        yield return PressAny(SendAndNumber, When(PAGE_CITY_MANSION_GIFT, EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN));
+        yield return Press(PAGE_CITY_MANSION_GIFT, DATA_CITY_MANSION_GIFT_SEND_BTN, EVENT_CITY_MANSION_GIFT_CLICK_SEND_BTN);
         yield return Report();
         yield return back;
     }

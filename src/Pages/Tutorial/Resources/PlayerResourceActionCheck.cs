@@ -7,20 +7,19 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The camera looks at the resource point that the player has found last, and its page opens.</summary>
+/// <summary>The camera looks at the player's first resource point, and its page opens.</summary>
 public sealed class PlayerResourceActionCheck : GuideStep
 {
     /// <summary>The player sees the place before the page lies over it.</summary>
     private const double Look = 0.5;
 
-    /// <summary>The one of which he has heard last.</summary>
-    internal static WorldResource? NewestPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.MaxBy(static point => point.ResourceId);
+    internal static WorldResource? FirstPoint => WorldResourceManager.Instance?.GetWorldResource(true).Values.FirstOrDefault();
 
     protected override IEnumerator<Wait> Guide()
     {
         if (IsThere(PAGE_PLAYER_RESOURCE, DATA_PLAYER_RESOURCE_UI_IS_SHOWED))
             yield break;
-        if (NewestPoint is not { } point)
+        if (FirstPoint is not { } point)
         {
             yield return Report();
             yield break;

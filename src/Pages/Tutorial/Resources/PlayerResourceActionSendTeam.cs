@@ -12,7 +12,7 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        if (PlayerResourceActionCheck.NewestPoint == null)
+        if (PlayerResourceActionCheck.FirstPoint == null)
             yield break;
         if (!Util.CanTeamMove(0))
         {
@@ -26,7 +26,22 @@ public sealed class PlayerResourceActionSendTeam : GuideStep
         yield return Press(PAGE_PLAYER_RESOURCE, DATA_PLAYER_RESOURCE_UI_TEAN_BUTTON, EVENT_PLAYER_RESOURCE_CLICK_TEAM_BUTTON);
         yield return listed;
         yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
-        yield return PressAndReport(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON);
+        yield return Wait.For(Sending());
         MenuManager.Instance.hidePage(PAGE_PLAYER_RESOURCE);
+    }
+
+    /// <summary>The page goes with the order. Its way out is lit before that, and so it stays until the player has tapped it.</summary>
+    private IEnumerator<Wait> Sending()
+    {
+        var reported = default(Wait);
+        var closed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CLOSE_BUTTON);
+        var sent = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON, _ => reported = Report());
+        When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON, _ =>
+            Point(TutorialSystem.Instance.GetData(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CLOSE_BUTTON)!, Light.Ring));
+        yield return Press(PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON, sent);
+        yield return reported;
+        IsPatient = true;
+        yield return closed;
+        LetGo();
     }
 }

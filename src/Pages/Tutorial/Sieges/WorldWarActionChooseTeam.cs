@@ -1,34 +1,27 @@
 using Hufu.Engine;
-using Hufu.Game.Sieges;
-using Hufu.Game.World;
+using Hufu.Game.Core;
+using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>
-/// The player is led in, with his team if he hasn't sent it yet. Nothing is reported, and since he has asked for it, he may look about on the page,
-/// go in at once, or leave.
-/// </summary>
+/// <summary>The player names his first team for the war and presses the button that leads into it. Nothing is sent.</summary>
 public sealed class WorldWarActionChooseTeam : WarPageStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        Free(true);
-        StartTask(EndWithPage());
-        var entered = TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON);
-        var sending = StartTask(SendingTeam());
-        yield return Wait.Until(() => entered.IsPast || sending.IsDone);
-        sending.Stop();
-        LetGo();
-        yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, entered);
-    }
+        // A team that is away can't be named, but the field of the lesson has it all the same.
+        if (Util.CanTeamMove(0) && !Util.IsTeamPositionEmpty(0) && IsThere(Page, DATA_WORLD_WAR_EMTRY_BUTTON))
+        {
+            var listed = When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_TEAM_ZERO);
+            yield return Press(Page, DATA_WORLD_WAR_EMTRY_BUTTON, When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_WORLD_WAR_CLICK_EMPTY_BUTTON));
+            yield return listed;
+            yield return PressFirstTeam(When(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_TEAM_BUTTON));
+            yield return Press(
+                PAGE_PLAYER_RESOURCE_CHOOSE, DATA_PLAYER_RESOURCE_CHOOSE_CHOOSE_BUTTON,
+                TakeOver(PAGE_PLAYER_RESOURCE_CHOOSE, EVENT_PLAYER_RESOURCE_CHOOSE_CLICK_CHOOSE_BUTTON));
+        }
 
-    /// <summary>Its war goes with it, however it went.</summary>
-    private IEnumerator<Wait> EndWithPage()
-    {
-        yield return Wait.Until(static () => !IsUp(Page));
-        if (WorldData.Instance.Drill != null)
-            SiegeEntry.ForgetSimulated();
-        IsBroken = true;
+        yield return Press(Page, DATA_WORLD_WAR_ENTER_BUTTON, TakeOver(Page, EVENT_WORLD_WAR_CLICK_ENTER_BUTTON));
     }
 }

@@ -4,11 +4,26 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the page of the war to its field, behind clouds. Who didn't want to see it was asked before the lesson.</summary>
+/// <summary>
+/// From the page of the war to its field, behind clouds. The guide asks whether the player has led a siege before, and goes with him whatever he
+/// answers.
+/// </summary>
 public sealed class WorldWarActionEnterScene : WarPageStep
 {
+    public Button YesButton;
+    public Button NoButton;
+    public Widget Choice;
+
     protected override IEnumerator<Wait> Guide()
     {
+        YesButton.Click.Set(Hush);
+        NoButton.Click.Set(Hush);
+        Choice.Node.Active = true;
+        Controller.BlackPage.Node.Active = true;
+        Controller.BlackPage.LeaveClear(Choice);
+        yield return Said();
+        Choice.Node.Active = false;
+        Controller.BlackPage.Node.Active = false;
         IsPatient = true;
         yield return Clouds(areClosed: true);
         yield return Wait.For(Closing());

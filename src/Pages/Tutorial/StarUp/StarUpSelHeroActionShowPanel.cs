@@ -25,7 +25,7 @@ public sealed class StarUpSelHeroActionShowPanel : GuideStep
         if (!IsUp(PAGE_HERO_LIST))
         {
             var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_UPDATE_HERO_POSITION);
-            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
+            yield return OpenMenu(MenuHelper.LowerMenu, pause: 0.2f);
             yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
             FoldMenus();
             yield return placed;

@@ -15,7 +15,7 @@ public sealed class StarUpSelHeroActionShowPanelN1 : GuideStep
     {
         var placed = When(PAGE_HERO_LIST, EVENT_HERO_LIST_USE_EXP_BOOK_HERO_POSITION);
         yield return Announce(Teaching);
-        MenuHelper.OpenMenu(MenuHelper.LowerMenu);
+        yield return OpenMenu(MenuHelper.LowerMenu, pause: 0.2f);
         yield return Press(PAGE_MAIN, DATA_MAIN_HERO_BUTTON, EVENT_MAIN_CLICK_HERO_BUTTON, Light.Ring);
         FoldMenus();
         yield return placed;

@@ -24,7 +24,7 @@ public class EnterBiographyN1 : GuideStep
         }
         else
         {
-            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
+            yield return OpenMenu(MenuHelper.LowerMenu, pause: 0.2f);
             yield return Press(PAGE_MAIN, DATA_MAIN_BIO_BUTTON, EVENT_MAIN_CLICK_BIO_BUTTON, Light.Ring);
             FoldMenus();
         }

@@ -1,32 +1,18 @@
 using Hufu.Engine;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
-using Hufu.Tables;
-using NetMsg;
 using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The player trains his first batch of soldiers in the barracks, has it hurried, and takes them in.</summary>
+/// <summary>The player trains his first batch of soldiers in the barracks, and has it hurried.</summary>
 public sealed class SetTeamActionBarrackSoldiers : GuideStep
 {
-    /// <summary>The list is brought up to date every second.</summary>
-    private const double SignDue = 1.5;
-
-    /// <summary>He has said yes or no. Whoever has only put the question away finds the hand at its button again.</summary>
-    private bool hasAnswered;
-
     private static BarrackSoldier? Slot => BarrackSlots.All.FirstOrDefault(static slot => slot.Id == 1);
 
     private static bool IsFinished => Slot is { } slot && BarrackSlots.IsFinished(slot);
-
-    /// <summary>Soldiers whom the reserve can't take stay in the yard.</summary>
-    private static bool HasRoom =>
-        Player.CampData.CampStates.TryGetValue(CampType.BarrackCamp, out var barracks)
-        && CampBarrackTable.Instance.findByLevel((int)barracks.Level) is { } level
-        && Player.Soldiers is [var reserve, ..] && reserve < level.SoliderMaxLimit;
 
     protected override IEnumerator<Wait> Guide()
     {
@@ -42,21 +28,7 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
             yield return Press(PAGE_CAMP_BARRACK_SOLDIERS, DATA_CAMP_BARRACK_SOLDIERS_TRAIN_BUTTON, EVENT_CAMP_BARRACK_SOLDIERS_CLICK_TRAIN_BTN);
         }
 
-        var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
-        while (!hasAnswered && !hurried.IsPast && !IsFinished)
-            yield return Wait.For(Hurry(hurried));
-        if (!hurried.IsPast && !IsFinished)
-        {
-            var left = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE);
-            yield return Wait.For(Reconsider(left));
-            if (left.IsPast)
-            {
-                yield return Report();
-                yield break;
-            }
-        }
-
-        yield return Wait.For(Collect());
+        yield return Wait.For(Hurry());
         yield return PressAndReport(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN, EVENT_CAMP_BARRACK_SOLDIERS_LIST_CLOSE, Light.Ring);
     }
 
@@ -68,55 +40,18 @@ public sealed class SetTeamActionBarrackSoldiers : GuideStep
         yield return listed;
     }
 
-    /// <summary>He may think better of it, and leaves when he likes.</summary>
-    private IEnumerator<Wait> Reconsider(GuideMoment left)
-    {
-        Free(true);
-        Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN)!, Light.Ring);
-        yield return Wait.Until(() => left.IsPast || IsFinished);
-        LetGo();
-        Free(false);
-    }
-
-    /// <summary>Nobody pays for soldiers and then leaves them in the yard.</summary>
-    private IEnumerator<Wait> Collect()
-    {
-        const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN;
-        var end = Time.RealNow + SignDue;
-        yield return Wait.Until(() => IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button) || Time.RealNow > end);
-        if (!IsFinished || !HasRoom || !IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button))
-            yield break;
-        Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
-        IsPatient = true;
-        yield return Wait.Until(static () => !IsFinished);
-        IsPatient = false;
-        LetGo();
-    }
-
-    /// <summary>The batch may be ready before the player has decided, and he may keep his gold.</summary>
-    private IEnumerator<Wait> Hurry(GuideMoment hurried)
+    /// <summary>The batch may be ready before the player has decided.</summary>
+    private IEnumerator<Wait> Hurry()
     {
         const string button = DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN;
+        var hurried = When(PAGE_CAMP_BARRACK_SOLDIERS_LIST, EVENT_CAMP_BARRACK_SOLDIERS_LIST_SPEEDUP);
         yield return Wait.Until(static () => IsFinished || IsThere(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button));
         if (IsFinished)
             yield break;
         Point(TutorialSystem.Instance.GetData(PAGE_CAMP_BARRACK_SOLDIERS_LIST, button)!);
         IsPatient = true;
-        yield return Wait.Until(() => hurried.IsPast || IsFinished || Controller.IsCovered);
-        LetGo();
-        Button.AnyClick += NoteAnswer;
-        try
-        {
-            yield return Uncovered();
-        }
-        finally
-        {
-            Button.AnyClick -= NoteAnswer;
-        }
-
-        yield return Wait.Until(static () => !IsUp(PAGE_WAITING));
+        yield return Wait.Until(() => hurried.IsPast || IsFinished);
         IsPatient = false;
+        LetGo();
     }
-
-    private void NoteAnswer(Button button) => hasAnswered = true;
 }

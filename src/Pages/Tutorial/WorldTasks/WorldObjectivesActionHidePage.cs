@@ -5,12 +5,11 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Back from the tasks to the main screen, as soon as the player has read what he likes.</summary>
+/// <summary>Back from the tasks to the main screen.</summary>
 public sealed class WorldObjectivesActionHidePage : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
     {
-        Free(true);
         yield return PressAndReport(
             PAGE_WORLD_OBJECTIVES_SELECT, DATA_WORLD_OBJECTIVES_SELECT_CLOSE, EVENT_WORLD_OBJECTIVES_SELECT_CLICK_CLOSE_BUTTON, Light.Ring);
     }

@@ -5,13 +5,16 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Frames the tasks until their page is left.</summary>
+/// <summary>Frames the tasks for a moment.</summary>
 public sealed class WorldObjectivesActionShowObjectives : GuideStep
 {
+    private const float Look = 2;
+
     protected override IEnumerator<Wait> Guide()
     {
-        if (TutorialSystem.Instance.GetData(PAGE_WORLD_EVENTS, DATA_WORLD_EVENTS_UI_WIDGET)?.Get<Widget>() is { } tasks)
-            Controller.QuadHint.Target = tasks;
-        yield return Said();
+        IsPatient = true;
+        Controller.QuadHint.Target = TutorialSystem.Instance.GetData(PAGE_WORLD_EVENTS, DATA_WORLD_EVENTS_UI_WIDGET)?.Get<Widget>();
+        yield return Wait.Seconds(Look);
+        Controller.QuadHint.Target = null;
     }
 }

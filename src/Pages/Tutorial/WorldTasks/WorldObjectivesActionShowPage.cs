@@ -16,6 +16,5 @@ public sealed class WorldObjectivesActionShowPage : GuideStep
         yield return Press(PAGE_MINI_MAP, DATA_MINI_MAP_WORLD_EVENT_BUTTON, EVENT_MINI_MAP_CLICK_WORLD_EVENTS_BUTTON, Light.Ring);
         FoldMenus();
         yield return shown;
-        Hush();
     }
 }

@@ -18,11 +18,7 @@ public sealed class MiniWarResultUI : PopupPage
     public PrizeRow? Prizes;
     public Node BackButton;
 
-    protected override void _init_()
-    {
-        LeaveBy(BackButton);
-        OpenAfter(LastLook.Take);
-    }
+    protected override void _init_() => LeaveBy(BackButton);
 
     protected override void _prepare_()
     {

@@ -141,6 +141,7 @@ public sealed class CityOperationUI : PopupPage
                 SetSfxEnable(hint.IsShow, AttackButton.Node);
         });
         on.Hear(WorldEventType.WORLD_EVENT_REACH_CITY, _ => UpdateUI());
+        on.Hear([WorldData.Instance.OnCityChanged, WorldData.Instance.OnAllCityForceChanged], UpdateUI);
     }
 
     protected override void _restore(ActionResult ended)

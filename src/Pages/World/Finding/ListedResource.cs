@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Game.Core;
 using Hufu.Game.State;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;
 
@@ -25,8 +24,6 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
     {
         if (Place() is [var x, var y, var z])
             Util.MoveToTargetPosition(new Vector3(x, y, z), () => WorldResource.ShowPage(IsOwn, Uid, isFromList: true));
-        else
-            MenuHelper.ShowMessageBoxPage(Util._T("LOC_UI_FONT_SANS_RESOURCE_NO_FINT_TIP"));
     });
 
     private static ListedResource Own(ulong uid, LocalPlayerResourceData point) => new(
@@ -37,7 +34,6 @@ internal sealed record ListedResource(ulong Uid, bool IsOwn, int Kind, int Star,
         uid, IsOwn: false, (int)point.Info.Type, point.TemplateData?.Star ?? 0, (long?)point.DetailInfo?.ResourceNum ?? point.TemplateData?.Amount ?? 0, (int)point.Info.Force,
         point.Place is { } place ? Util.GetCityPathDistance(place.Path, place.Percent) : 0);
 
-    /// <summary>Null once it is gone.</summary>
     private float[]? Place() => IsOwn
         ? Player.Resources.GetValueOrDefault(Uid)?.Place?.Position
         : WorldData.Instance.Resources.GetValueOrDefault(Uid)?.Place?.Position;

@@ -58,7 +58,11 @@ public sealed class ResourceMonster : PopupPage
     {
         LeaveBy(ColliderObject, CloseButton.Node);
         UIButtonName.LetChoose(SortButtons, Sort);
-        AwardMarks.Changed.Add(isOn => Monsters.ForEach(monster => WorldNamePanel.Instance?.UpdateResuMonstAwardIcon(monster.ResourceSoldier.Enemyid, isOn)));
+        AwardMarks.Changed.Add(isOn =>
+        {
+            WorldData.Instance.ShowsAwardMarks = isOn;
+            Monsters.ForEach(monster => WorldNamePanel.Instance?.UpdateResuMonstAwardIcon(monster.ResourceSoldier.Enemyid, isOn));
+        });
         ShowWorldResBtn.Click.Set(() =>
         {
             MenuManager.Instance.showPage(Const.Menu.PAGE_RESOURCE_LIST_UI, ResourceType.RESOURCE_ALL);
@@ -68,6 +72,7 @@ public sealed class ResourceMonster : PopupPage
 
     protected override void _prepare_()
     {
+        AwardMarks.Value = WorldData.Instance.ShowsAwardMarks;
         BattleLevel.Ask(this, () => LevelLabel.Text = BattleLevel.Text);
         Sort(ByLevel);
     }

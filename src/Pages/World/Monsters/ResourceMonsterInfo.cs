@@ -60,12 +60,6 @@ public sealed class ResourceMonsterInfo : PopupPage
     protected override void Follow(Following on)
     {
         on.Hear(Player.OnItemsChanged, ShowWarrants);
-        on.Hear<Const.PlayerDispatchTeamIndex>(Const.UIEvents.EVENT_PLAYER_DISPATCH_TEAM, sent =>
-        {
-            // The march shows on the map.
-            if (sent.TeamIndex.Count > 0)
-                Leave();
-        });
         on.Hear(Player.OnResourceMonsterChange, ids =>
         {
             if (!ids.Contains(monsterId))

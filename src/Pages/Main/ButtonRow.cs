@@ -1,7 +1,7 @@
 using System.Numerics;
 using Hufu.Engine;
 
-namespace Hufu.Game.Ui;
+namespace Hufu.Pages.Main;
 
 /// <summary>What stands below it, from right to left without gaps, but for the place of an entry that is about to open.</summary>
 public sealed class ButtonRow : Component
@@ -17,18 +17,14 @@ public sealed class ButtonRow : Component
     /// <summary>From one to the next.</summary>
     public float Pitch { get; set; } = 88;
 
-    /// <summary>How many places are taken.</summary>
-    public int Taken { get; private set; }
-
     /// <summary>In the order of the layout, also those that a lesson shows on its own page for a while.</summary>
     public IReadOnlyList<Node> Entries => field ??= [.. Node.Children];
 
-    /// <summary>Makes room for an entry that is about to open, where the player can see it.</summary>
+    /// <summary>Makes room for an entry that is about to open.</summary>
     /// <returns>The place on the screen.</returns>
     public Vector3 Keep(Node entry)
     {
         kept = entry;
-        ButtonGroup.BringOut(entry);
         Arrange();
         return entry.Position;
     }
@@ -54,11 +50,11 @@ public sealed class ButtonRow : Component
     {
         standing = Standing();
         place = Node.Position;
-        Taken = 0;
+        var taken = 0;
         foreach (var entry in Entries)
         {
             if (TakesPlace(entry))
-                entry.Position = Node.ToWorld(new Vector3(-Pitch * Taken++, 0, 0));
+                entry.Position = Node.ToWorld(new Vector3(-Pitch * taken++, 0, 0));
         }
     }
 

@@ -1,0 +1,48 @@
+using Hufu.Engine;
+using Hufu.Game.Core;
+using Hufu.Game.Tutorial;
+using Hufu.Pages.Tutorial;
+
+namespace Hufu.Play.Tests.Guide;
+
+/// <summary>What a newcomer hears in the first rows of the guide.</summary>
+public sealed class FirstRowsTests : IDisposable
+{
+    private readonly PlayedGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_of_the_first_heroes_speaks_for_two_seconds_before_any_can_be_looked_at()
+    {
+        game.BeginAt(3).Until(static () => Scenes.FindComponent<ChooseFirstHeroActionChoose>() is { ChooseNode.ActiveInTree: true });
+        var choice = Scenes.FindComponent<ChooseFirstHeroActionChoose>()!;
+        var began = Time.Now;
+        var lines = new HashSet<string>();
+        while (choice.ChooseDialog.Text != Util._T("LOC_DIALOG_0002_0009"))
+        {
+            lines.Add(choice.ChooseDialog.Text);
+            PlayedGame.Tap(choice.Heroes[0].Node);
+            PlayedGame.Step(10);
+        }
+
+        Assert.Equal(3, lines.Count);
+        Assert.Equal(6, Time.Now - began, 0.5);
+        Assert.False(choice.InfoNode.Active);
+        PlayedGame.Tap(choice.Heroes[1].Node);
+        game.Until(() => choice.InfoNode.Active);
+    }
+
+    [Theory]
+    [InlineData(1, 7, "LOC_GUIDE_SECOND_QUEST")]
+    [InlineData(2, 15, "LOC_GUIDE_THIRD_QUEST")]
+    public void The_guide_speaks_in_place_of_the_hunts_own_talk(uint track, uint row, string line)
+    {
+        var player = game.BeginAt(row, track);
+        var met = new List<string>();
+        player.Before = met.Add;
+        player.Until(() => TutorialSystem.Instance.CurrentId > row);
+        Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
+        Assert.DoesNotContain(met, static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
+    }
+}
