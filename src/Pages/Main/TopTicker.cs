@@ -29,6 +29,7 @@ public sealed class TopTicker : PagePart
 
     private float quiet;
     private int hourOfTalk = Timer.Now.Hour;
+    private string lastTalk = "";
 
     protected override void OnUpdate()
     {
@@ -59,7 +60,10 @@ public sealed class TopTicker : PagePart
     {
         var isNewHour = hourOfTalk != Timer.Now.Hour;
         hourOfTalk = Timer.Now.Hour;
-        return isNewHour ? TipsTopTitleAwardTable.Instance.random().Tip : TipsTopTable.Instance.random().Tip;
+        if (isNewHour)
+            return TipsTopTitleAwardTable.Instance.random().Tip;
+        var others = TipsTopTable.Instance.filter(row => row.Tip != lastTalk);
+        return lastTalk = others[Chance.Any.Next(others.Count)].Tip;
     }
 
     private void Run(string message)
