@@ -98,8 +98,15 @@ internal static class FightAnswers
         var award = report.Victory ? Treasury.Reckon(player, EnemyTeams.Row(player.Realm, (int)battle.TeamId).AwardID) : new Award();
         player.Get<Battles>().End(battle, report.Victory ? award : null);
         player.Report(new BattleEnded(battle, report, award));
-        if (report.Victory)
-            player.Give(award, heroes);
+        if (!report.Victory)
+            return;
+
+        // Several subjects may have added the same.
+        var sums = award.Items.GroupBy(static item => (item.Type, item.Id, item.Isext))
+            .Select(static same => new AwardItem(same.First()) { Num = (uint)same.Sum(static item => item.Num) }).ToArray();
+        award.Items.Clear();
+        award.Items.Add(sums);
+        player.Give(award, heroes);
     }
 
     /// <summary>A report that comes again gets the same answer and the same award, which is not paid twice.</summary>

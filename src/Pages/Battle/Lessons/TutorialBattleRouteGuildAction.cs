@@ -34,7 +34,6 @@ public class TutorialBattleRouteGuildAction : BattleLesson
         var begun = When(FightPage, EVENT_BATTLE_GAME_UI_SHOW_END);
         if (Legion(DATA_BATTLE_UI_ROUTE_MY_LEGION) is { } own && Legion(DATA_BATTLE_UI_ROUTE_ENEMY_LEGION) is { } enemy)
         {
-            Say();
             Free(true);
             IsPatient = true;
             RouteCollider.Active = true;
@@ -52,7 +51,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             Free(false);
         }
 
-        Hush();
+        Say();
         yield return Press(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
         yield return begun;
     }

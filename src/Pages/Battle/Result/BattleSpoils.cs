@@ -35,14 +35,14 @@ public sealed class BattleSpoils : Component
         if (award != null)
             Util.PrintAward(award);
         var exp = 0;
-        foreach (var same in award?.Items.Where(static item => item.Num != 0).GroupBy(static item => (item.Type, item.Id)) ?? [])
+        foreach (var item in award?.Items.Where(static item => item.Num != 0) ?? [])
         {
-            var type = (AwardItemType)same.Key.Type;
-            var num = same.Sum(static item => (int)item.Num);
+            var type = (AwardItemType)item.Type;
+            var num = (int)item.Num;
             if (type is AwardItemType.HERO or AwardItemType.ITEM)
             {
                 Add(things, OtherAwardItemTemplate, OtherAwardItemsRoot).Get<PropItemBox>()!.Init(
-                    type, num, (int)same.Key.Id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
+                    type, num, (int)item.Id, level: 1, crit: 1, isShowDefaultColor: false, nameC: null, isOpenGetWay: false, numCost: -1,
                     isClassId: false, isShowDetailBuyButton: true);
             }
             else if (type == AwardItemType.EXP)

@@ -10,6 +10,8 @@ namespace Hufu.Pages.Tutorial;
 /// <summary>Two more heroes join the line-up, and the battle begins. It reports the row when it ends.</summary>
 public sealed class CycleBattleSelHeroN1 : GuideStep
 {
+    private const float CardLands = 0.5f;
+
     protected override IEnumerator<Wait> Guide()
     {
         var laidOut = When(PAGE_TROOP_SETTING_UI, EVENT_TROOP_SETTING_SHOW_END_N1);
@@ -19,6 +21,7 @@ public sealed class CycleBattleSelHeroN1 : GuideStep
         yield return laidOut;
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_THIRD_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
         yield return Press(PAGE_TROOP_SETTING_UI, DATA_TROOP_SETTING_UI_HERO_FOURTH_CARD_BUTTON, EVENT_TROOP_SETTING_CLICK_HERO_BUTTON_N1);
+        yield return Wait.Seconds(CardLands);
         MenuManager.Instance.hidePage(PAGE_TROOP_SETTING_UI);
         yield return PressIntoBattle(PAGE_PVP_FORMATION_SETTING, DATA_PVP_FORMATION_SETTING_START_BUTTON, EVENT_PVP_FORMATION_SETTING_CLICK_START_BUTTON);
     }
