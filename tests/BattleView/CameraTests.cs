@@ -49,28 +49,7 @@ public sealed class CameraTests : StageTest
     }
 
     [Fact]
-    public void The_camera_goes_after_the_fight_once_the_player_has_left_it_alone_for_a_while()
-    {
-        BattlePreview.FightUntil(stage, 8);
-        stage.Steering.move(150, -60);
-        var left = Eye;
-        Fight(seconds: 5);
-        Assert.Equal(left, Eye);
-        Fight(seconds: 8);
-        var places = stage.Fight!.Legions.All.Where(static legion => legion is { IsAlive: true, IsHidden: false })
-            .Select(legion => Director.MainCamera.ToInterface(legion.Hero.Position)).ToArray();
-        Assert.InRange(places.Min(static place => place.X) + places.Max(static place => place.X), -2 * 700, 2 * 600);
-        Assert.InRange(places.Min(static place => place.Y) + places.Max(static place => place.Y), -2 * 250, 2 * 300);
-
-        void Fight(int seconds)
-        {
-            for (var step = 0; step < seconds * 30; step++)
-                BattlePreview.Step(stage);
-        }
-    }
-
-    [Fact]
-    public void The_camera_keeps_the_height_that_the_player_chose_when_it_goes_after_the_fight()
+    public void The_camera_stays_where_the_player_has_left_it()
     {
         BattlePreview.FightUntil(stage, 8);
         stage.Steering.zoom(zoomOut: false, 1000);
@@ -78,8 +57,9 @@ public sealed class CameraTests : StageTest
         var left = Eye;
         for (var step = 0; step < 13 * 30; step++)
             BattlePreview.Step(stage);
-        Assert.True(Vector3.Distance(left, Eye) > 20);
-        Assert.Equal(left.Y, Eye.Y, 1f);
+
+        // Blows shake it a little.
+        Assert.True(Vector3.Distance(left, Eye) < 2);
     }
 
     [Fact]

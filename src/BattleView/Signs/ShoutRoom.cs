@@ -13,7 +13,6 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
 
     // How bad a seat is, in square units of hidden signs.
     private const float HiddenShout = 8;
-    private const float OutOfSight = 8;
     private const float UnitFromBestSeat = 8;
     private const float UnitOfWay = 40;
 
@@ -82,18 +81,19 @@ internal sealed class ShoutRoom(List<BattleLegionInfo> signs)
         return found;
     }
 
-    /// <summary>From the sign's own place.</summary>
+    /// <summary>From the sign's own place, and never outside the free part of the screen.</summary>
     private static Vector2 PlaceOf(Vector2 seat, BattleLegionInfo sign)
     {
         var size = sign.Shout.Ground.Size;
         var edge = seat.Y > 0 ? sign.Extent.Top : sign.Extent.Y;
-        return new Vector2(seat.X * size.X, edge + seat.Y * (Gap + size.Y / 2));
+        var place = new Vector2(seat.X * size.X, edge + seat.Y * (Gap + size.Y / 2));
+        return Vector2.Clamp(sign.Place + place, FreePart.Least + size / 2, FreePart.Most - size / 2) - sign.Place;
     }
 
     private float LossAt(Vector2 place, BattleLegionInfo sign)
     {
         var area = Rect.Around(sign.Place + place, sign.Shout.Ground.Size);
-        var loss = (area.Width * area.Height - area.Shared(FreePart.Area)) * OutOfSight;
+        var loss = 0f;
         foreach (var other in signs)
         {
             if (other == sign || !other.Node.Active)
