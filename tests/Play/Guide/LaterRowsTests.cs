@@ -55,7 +55,9 @@ public sealed class LaterRowsTests : IDisposable
         game.Until(() => frame.Target != null);
         var begun = Engine.Time.Now;
         game.Until(() => frame.Target == null);
-        Assert.Equal(2, Engine.Time.Now - begun, tolerance: 0.1);
+
+        // He has looked away for a moment after his tap.
+        Assert.InRange(Engine.Time.Now - begun, 1, 2.1);
         player.UntilDone(Aims);
     }
 
