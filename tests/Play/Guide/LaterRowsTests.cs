@@ -12,6 +12,7 @@ public sealed class LaterRowsTests : IDisposable
 {
     private const int MostTaps = 150;
     private const int Barracks = 22;
+    private const int Aims = 28;
 
     private readonly PlayedGame game = new();
 
@@ -43,6 +44,21 @@ public sealed class LaterRowsTests : IDisposable
         };
         player.UntilDone(row);
         Assert.True(TutorialSystem.Instance.LastId >= row);
+    }
+
+    [Fact]
+    public void The_aims_of_the_country_are_framed_before_he_leaves_them()
+    {
+        var player = game.BeginAt(Aims);
+        player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_WORLD_EVENTS) == MenuPanel.Status.SHOW);
+        var frame = PlayedGame.Find<TutorialControllerBase>("TutorialWorldTasks").QuadHint;
+        game.Until(() => frame.Target != null);
+        var begun = Engine.Time.Now;
+        game.Until(() => frame.Target == null);
+
+        // He has looked away for a moment after his tap.
+        Assert.InRange(Engine.Time.Now - begun, 1, 2.1);
+        player.UntilDone(Aims);
     }
 
     [Fact]

@@ -69,8 +69,8 @@ public sealed class WarPageTests : SiegeJourney
         Skip(Math.Max(Front.SecondsToPrepare, Look(static ruler => ruler.Realm.Left(ruler.Get<Marches>()[0]!.Arrival))));
         game.Until(() => page.EnterBtn.Node.Active);
         Assert.Equal(("8", "6", true), (page.PlayerInfo.TeamNum.Text, page.EnemyInfo.TeamNum.Text, page.WorldWarTeams[0].Power.Node.Active));
-        Back(Page);
         Dismiss();
+        Back(Page);
         Assert.Equal((WorldWarShowTeam.WorldWarState.Start, Util._T("LOC_UI_MAIN_SIEGE_JOINED")), (army.State, Report.Stage.Text));
         Keep("war-storm");
 
@@ -197,8 +197,7 @@ public sealed class WarPageTests : SiegeJourney
         game.Until(() => army.Fight != null);
 
         // It was declared, and has begun.
-        Dismiss();
-        Dismiss();
+        PutNewsAway();
         Assert.Equal(0.5f, army.Fight!.PathPercentage);
         Util.MoveToTargetPosition(army.Fight.Position);
         Keep("war-mark");
