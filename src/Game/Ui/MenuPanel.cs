@@ -79,9 +79,6 @@ public class MenuPanel : Component
 
     public int MaxDepth { get; private set; }
 
-    /// <summary>It goes on by itself: the player may tap or not.</summary>
-    public virtual bool IsPassing => false;
-
     /// <summary>It only says something beside what the player does, and what lies below it can be touched.</summary>
     public bool IsAside => ScreenChange.IsAside(PageName);
 

@@ -26,9 +26,6 @@ public sealed class GetHeroUI : MenuPanel
 
     private bool isCardAtRest;
 
-    /// <summary>Nobody has to call him forward.</summary>
-    public override bool IsPassing => !isCardAtRest;
-
     public override bool tryBack()
     {
         OnClickClose();

@@ -73,6 +73,10 @@ internal sealed partial class Career
         game.Enter();
         new FollowTheFinger(game).ToTheEnd();
         game.UntilMainScreen();
+
+        // The guide's last word waits for a tap.
+        game.Await("TutorialFarewell");
+        PlayedGame.Tap(0, 0);
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
     }
 

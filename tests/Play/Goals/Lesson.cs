@@ -2,10 +2,11 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
+using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Goals;
 
-/// <summary>The lesson that leads to a goal: taps what it lights, until it is over.</summary>
+/// <summary>The lesson that leads to a goal: taps what it lights and through what is said, until it is over.</summary>
 internal static class Lesson
 {
     private const int MostFrames = 3000;
@@ -36,6 +37,10 @@ internal static class Lesson
                     continue;
                 PlayedGame.Keep($"{lesson}-{++taps}");
                 PlayedGame.Tap(light);
+            }
+            else if (MenuManager.Instance.isPageShowed(PAGE_DIALOG))
+            {
+                PlayedGame.Tap(0, 0);
             }
 
             PlayedGame.Step();

@@ -12,8 +12,8 @@ using static Hufu.Game.Core.Const.Menu;
 namespace Hufu.Play.Tests.Guide;
 
 /// <summary>
-/// A player who knows nothing: he taps what the guide points at, and the button that stands out where he is asked for a choice. Otherwise he
-/// waits, also for what passes by itself.
+/// A player who knows nothing: he taps what the guide points at, what covers it, and the button that stands out where he is asked for a choice.
+/// Otherwise he waits.
 /// </summary>
 public sealed class FollowTheFinger(PlayedGame game)
 {
@@ -35,10 +35,9 @@ public sealed class FollowTheFinger(PlayedGame game)
     private readonly List<string> steps = [];
 
     private double lastTap;
-    private string watched = "";
     private int repetitions;
 
-    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else. Also at what passes by itself.</summary>
+    /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
     public Action<string>? Before { get; set; }
 
     /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
@@ -88,13 +87,13 @@ public sealed class FollowTheFinger(PlayedGame game)
             return false;
         var lesson = Lesson;
         if (Covering(lesson) is { } page)
-            return page.IsPassing ? Watch(page) : Leave(page);
+            return Leave(page);
         if (lesson == null && MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static page => page.PageStatus == MenuPanel.Status.SHOWING))
             return false;
         if (lesson == null && BattleUIManager.Instance?.GetPage<BattleUIFormation>(BattleUIType.BATTLE_UI_FORMATION) is { IsShowed: true } formation)
             return Tap("A battle of his own", formation.FastStartButton.Node);
         if (lesson == null)
-            return Outcome is { } outcome && (outcome.IsPassing ? Watch(outcome) : Leave(outcome));
+            return Outcome is { } outcome && Leave(outcome);
         if (VSUIPanel.Instance is { ResultPage: { Node.ActiveInTree: true, ReturnButton.Node: var home } })
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
@@ -124,15 +123,6 @@ public sealed class FollowTheFinger(PlayedGame game)
 
         // A talk may leave him one answer.
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
-    }
-
-    /// <summary>He looks at it once, and waits for its end.</summary>
-    private bool Watch(MenuPanel page)
-    {
-        if (watched != page.PageName)
-            Before?.Invoke(page.PageName);
-        watched = page.PageName;
-        return false;
     }
 
     private Node? Lord(MenuPanel lesson) => lesson.Node.AllBelow<ChooseBornCityMapForce>().Find(lord => lord.ForceId == Force)?.Background.Node;
@@ -166,7 +156,6 @@ public sealed class FollowTheFinger(PlayedGame game)
     private void Note(string what)
     {
         Before?.Invoke(what);
-        watched = "";
         repetitions = steps.Contains(what) ? repetitions + 1 : 0;
         steps.Add(what);
         lastTap = Time.RealNow;

@@ -132,7 +132,7 @@ public sealed class BorderTests : WorldJourney
             Tap(OpenPatrol().XunchaSprite);
             game.Await(PAGE_BAG_USE_ITEM);
             Assert.Equal(100_000 - 200 * patrols, Player.Provisions);
-            game.AwaitGone(PAGE_BAG_USE_ITEM);
+            game.TakeAward();
         }
 
         game.Await(PAGE_BATTLE_INFO);
@@ -140,14 +140,9 @@ public sealed class BorderTests : WorldJourney
         game.Tap("StartButton");
         game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Battle0") != null);
         Keep("border-fight");
-        var isPaid = false;
-        game.Until(() =>
-        {
-            isPaid |= IsUp(PAGE_BAG_USE_ITEM);
-            return isPaid && WorldWarTeamManager.Instance!.Node.Find("Stay0") != null && Util.CanTeamRecover(0);
-        });
+        game.TakeAward();
+        game.Until(static () => WorldWarTeamManager.Instance!.Node.Find("Stay0") != null && Util.CanTeamRecover(0));
         Assert.NotEqual(0u, Look(static ruler => ruler.Get<Deeds>().Ever(GoalType.BORDER_ATTACK_SOLDIERS)));
-        game.AwaitGone(PAGE_BAG_USE_ITEM);
 
         Arrange(ruler => ruler.Realm.Land.City(Neighbour)!.Force = Enemy);
         StageEnemy(0, RunTargetType.RunToBorder, City, level: 5);

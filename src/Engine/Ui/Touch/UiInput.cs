@@ -65,7 +65,6 @@ public static class UiInput
 
     private static void Hand(InputEvent input)
     {
-        PlayerActivity.Note(input);
         switch (input)
         {
             case TouchEvent touch:

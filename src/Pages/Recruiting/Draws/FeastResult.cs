@@ -56,9 +56,6 @@ public sealed class FeastResult : MenuPanel
     private FeastResultCard[] batch = [];
     private Voice? sound;
 
-    /// <summary>The show goes on by itself, up to the choice at its end.</summary>
-    public override bool IsPassing => !Ending.Active;
-
     private bool IsSingle => result.Heroes.Count == 1;
 
     /// <summary>For scripts that have more to tell about a draw.</summary>

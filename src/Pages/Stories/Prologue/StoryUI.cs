@@ -62,9 +62,6 @@ public sealed class StoryUI : GoSingleton<StoryUI>
         }
     }
 
-    /// <summary>The story stands still until the player taps.</summary>
-    public bool IsAwaitingTap => NextGroupArrow.Active;
-
     protected override void _init()
     {
         var rest = NextArrow.LocalPosition;

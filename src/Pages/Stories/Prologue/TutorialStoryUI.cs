@@ -10,8 +10,6 @@ public sealed class TutorialStoryUI : PopupPage
     public StoryUI Story;
     public Button SkipButton;
 
-    public override bool IsPassing => !Story.IsAwaitingTap;
-
     public override bool tryBack()
     {
         OfferSkip();
