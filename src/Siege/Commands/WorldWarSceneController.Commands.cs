@@ -199,21 +199,15 @@ public sealed partial class WorldWarSceneController
     {
         if (MySelectedForce is not { } force)
             return;
-        BlockPanel.StartToMove.Hide();
-        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
-        if (force.Record is { } record && Path.Count > 0 && !Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
-            Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
-        SendAlongRoute();
-    }
-
-    /// <summary>Sends the selected force along the drawn route, and opens nothing.</summary>
-    internal void SendAlongRoute()
-    {
         isPlanned = false;
         looksElsewhere = false;
         confirmedAt = Time.Now + SecondsUntilConfirmed;
-        if (MySelectedForce is not { Record: { } record } force || Path.Count == 0)
+        BlockPanel.StartToMove.Hide();
+        Menus.hidePage(Const.Menu.PAGE_WORLD_WAR_SCENE_COUNT_DOWN);
+        if (force.Record is not { } record || Path.Count == 0)
             return;
+        if (!Menus.isPageShowed(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION))
+            Door.Open(Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION, record.CurrentBlock);
 
         // A force that was marching may have taken the first steps of the route meanwhile.
         List<int> route = [.. Path.Select(static block => block.BlockId)];

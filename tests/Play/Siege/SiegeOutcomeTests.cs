@@ -181,7 +181,8 @@ public sealed class SiegeOutcomeTests : CommandJourney
         var result = game.Await<WorldWarSceneResultUI>(Result);
         Assert.Equal((!attacks, attacks), (result.Win.Active, result.Lose.Active));
         Assert.True(Player.Exploit > exploits);
-        game.See(Util.Fill("LOC_SIEGE_AWARD_TOLD", War.MyRank, Player.Exploit - exploits));
+        var award = Util.Fill("LOC_SIEGE_AWARD_TOLD", War.MyRank, Player.Exploit - exploits);
+        game.Until(() => Player.GetChannelMessages(NetMsg.ChatType.SystemChat).Any(line => line.Message == award));
         Keep(attacks ? "siege-lost" : "siege-held");
     }
 }
