@@ -24,10 +24,7 @@ public sealed class ArenaGuideTests : IDisposable
         {
             Assert.True(PlayedGame.Sees(Util._T($"LOC_UI_TUTORIAL_PVP_GUIDE_{i}")));
             PlayedGame.Keep($"guide-arena-{i}");
-            if (i == 2)
-                PlayedGame.Escape();
-            else
-                PlayedGame.Tap(0, 0);
+            PlayedGame.Tap(0, 0);
             PlayedGame.Step(10);
         }
 
