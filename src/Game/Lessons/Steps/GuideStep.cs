@@ -117,10 +117,7 @@ public abstract class GuideStep : TutorialActionDialog
     protected Wait Press(string page, string key, GuideMoment used, Light light = Light.Frame) =>
         Press(() => TutorialSystem.Instance.GetData(page, key), used, light);
 
-    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(Only(find), used, light));
-
-    /// <summary>Each of these does as well: the first is pointed at, and the player may take another.</summary>
-    protected Wait PressAny(Func<IReadOnlyList<Node>> find, GuideMoment used) => Wait.For(Pressing(find, used, Light.Frame));
+    protected Wait Press(Func<Node?> find, GuideMoment used, Light light = Light.Frame) => Wait.For(Pressing(find, used, light));
 
     /// <summary>A button that leads on: it is lit until it was used, and the step waits until the player has arrived.</summary>
     protected Wait PressInto(string page, string key, string used, GuideMoment arrival, Light light = Light.Frame) =>
@@ -289,14 +286,12 @@ public abstract class GuideStep : TutorialActionDialog
         Done = true;
     }
 
-    private static Func<IReadOnlyList<Node>> Only(Func<Node?> find) => () => find() is { } thing ? [thing] : [];
-
-    private IEnumerator<Wait> Pressing(Func<IReadOnlyList<Node>> find, GuideMoment used, Light light)
+    private IEnumerator<Wait> Pressing(Func<Node?> find, GuideMoment used, Light light)
     {
         var taps = 0;
         var lastTap = 0d;
-        IReadOnlyList<Node> offered = [];
-        target = () => find().FirstOrDefault();
+        Node? lit = null;
+        target = find;
         used.Reacted += LetGo;
         Button.AnyClick += CountVainTap;
         try
@@ -304,8 +299,7 @@ public abstract class GuideStep : TutorialActionDialog
             var place = Vector3.Zero;
             while (!used.IsPast)
             {
-                var choices = find();
-                var thing = choices.FirstOrDefault();
+                var thing = find();
 
                 // What is lifted off a page that still grows would stay as small as it is.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
@@ -316,17 +310,16 @@ public abstract class GuideStep : TutorialActionDialog
 
                 if (thing is { ActiveInTree: true } && WindowOver(thing) is { } window)
                 {
-                    offered = [];
+                    lit = null;
                     yield return Wait.For(Leaving(window, used));
                     continue;
                 }
 
-                // Its page may move it while it is lit, and offer more beside it.
-                if (thing is { ActiveInTree: true } && (thing.Position != place || !choices.SequenceEqual(offered)))
+                // Its page may move it while it is lit.
+                if (thing is { ActiveInTree: true } && (thing != lit || thing.Position != place))
                 {
                     Point(thing, light);
-                    LiftToo(choices.Skip(1));
-                    offered = choices;
+                    lit = thing;
                     place = thing.Position;
                 }
 
@@ -341,10 +334,9 @@ public abstract class GuideStep : TutorialActionDialog
         target = null;
         DialogEnd();
 
-        // Only the first is lit: what else may be tapped beside it has effects of its own.
         void CountVainTap(Button button)
         {
-            if (!button.Node.IsBelow(offered.FirstOrDefault()) || Time.RealNow - lastTap < SecondsOfTap)
+            if (!button.Node.IsBelow(lit) || Time.RealNow - lastTap < SecondsOfTap)
                 return;
             lastTap = Time.RealNow;
             if (taps++ == MostVainTaps)
