@@ -162,11 +162,12 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to the quests, as he lacks the merit to rise in rank.
-        Arrange(static ruler => ruler.Record.Contribution = 0);
+        // Done, he is led on to his rank.
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
-        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_QUEST);
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
+        Arrive<MenuPanel>(HallEntry);
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_TITLE_RANK);
         Assert.True(quest.CanSubmit());
     }
 
