@@ -162,9 +162,11 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led to the ranks.
+        // Done, he is led on to his rank.
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
+        Arrive<MenuPanel>(HallEntry);
         Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_TITLE_RANK);
         Assert.True(quest.CanSubmit());
     }

@@ -32,18 +32,6 @@ public sealed class OnlineAwardUI : OfferPage
 
     protected override void _prepare_() => Show(InitialData as OnlineTimeWrapper ?? Fresh);
 
-    private void Show(OnlineTimeWrapper shown)
-    {
-        state = shown;
-        TakeButton.Disabled = false;
-        var stages = ActivityStage.Of(UITipOnLineAward.ACTIVITY_ID) ?? [];
-        foreach (var (label, stage) in Minutes.Zip(stages))
-            label.Text = Util.ConvertSecondToString(stage.Need);
-        Progress.Value = (float)state.CurStage / (Chests.Length - 1);
-        Award.Show(state.CurAwardId);
-        ShowWait();
-    }
-
     protected override void Follow(Following on)
     {
         // A new day begins with the first award, for which the button counts down anew.
@@ -70,6 +58,18 @@ public sealed class OnlineAwardUI : OfferPage
     {
         if ((int)state.RemainTime != shownWait || state.CanTakeAward != TakeButton.Node.Active)
             ShowWait();
+    }
+
+    private void Show(OnlineTimeWrapper shown)
+    {
+        state = shown;
+        TakeButton.Disabled = false;
+        var stages = ActivityStage.Of(UITipOnLineAward.ACTIVITY_ID) ?? [];
+        foreach (var (label, stage) in Minutes.Zip(stages))
+            label.Text = Util.ConvertSecondToString(stage.Need);
+        Progress.Value = (float)state.CurStage / (Chests.Length - 1);
+        Award.Show(state.CurAwardId);
+        ShowWait();
     }
 
     private void ShowWait()
