@@ -166,6 +166,8 @@ public sealed class WorkTests : QuestJourney
         Arrange(static ruler => ruler.Record.Contribution = 0);
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
+        Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
+        Listen();
         Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_TITLE_RANK);
         Assert.True(quest.CanSubmit());
     }
