@@ -43,6 +43,9 @@ public sealed class FirstRowsTests : IDisposable
         player.Before = met.Add;
         player.Until(() => TutorialSystem.Instance.CurrentId > row);
         Assert.Contains(met, what => what.EndsWith(Util._T(line), StringComparison.Ordinal));
-        Assert.DoesNotContain(met, static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
+
+        // The hall greets him before he takes the quest on; then nobody but the guide speaks.
+        var accepted = met.FindLastIndex(static what => what.EndsWith("the finger", StringComparison.Ordinal));
+        Assert.DoesNotContain(met[accepted..], static what => what.StartsWith(Const.Menu.PAGE_DIALOG, StringComparison.Ordinal));
     }
 }

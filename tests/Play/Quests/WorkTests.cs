@@ -162,11 +162,12 @@ public sealed class WorkTests : QuestJourney
         Tap(page.ExcuteButton);
         Agree(NameOfGold);
 
-        // Done, he is led on to his rank.
+        // Done, he is led to the ranks, also while he lacks the merit to rise.
+        Arrange(static ruler => ruler.Record.Contribution = 0);
         Tap(game.Await<QuestResultUI>(PAGE_QUEST_RESULT).GoOnButton);
         Listen();
         Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL);
-        Arrive<MenuPanel>(HallEntry);
+        Listen();
         Goals.Lesson.Follow(game, until: PAGE_CITY_CITY_HALL_TITLE_RANK);
         Assert.True(quest.CanSubmit());
     }
