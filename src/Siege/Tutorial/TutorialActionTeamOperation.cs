@@ -51,42 +51,50 @@ public sealed class TutorialActionTeamOperation : SiegeLesson
 
     private IEnumerator<Wait> Command()
     {
-        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
-        var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
-        var ordered = When(PAGE_WORLD_WAR_BLOCK_OPERATION, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
-        Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
-        yield return Wait.For(AskFor(MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2"));
-        yield return chosen;
-        EndAsking();
-        yield return Wait.For(March(ordered));
+        var moved = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
+        while (!moved.IsPast)
+            yield return Wait.For(March(moved));
         Free(true);
         Controller.HasLetGo = true;
     }
 
-    private IEnumerator<Wait> March(GuideMoment ordered)
+    /// <summary>From the troop over the order to the enemy. A talk that comes in between takes the order back.</summary>
+    private IEnumerator<Wait> March(GuideMoment moved)
     {
-        var moved = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_BLOCK_MOVE);
+        yield return Wait.Until(static () => War.NpcDialogs.Count == 0 && !Menus.isPageShowed(PAGE_DIALOG));
+        var chosen = When(WORLD_WAR, EVENT_CLICK_WORLD_WAR_MY_FORCE_BLOCK);
+        var ordered = When(PAGE_WORLD_WAR_BLOCK_OPERATION, EVENT_WORLD_WAR_BLOCK_OPERATION_UI_SHOW_END);
+        Menus.hidePage(PAGE_WORLD_WAR_BLOCK_OPERATION);
+        yield return Wait.For(AskFor(static () => MyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_2", () => chosen.IsPast));
         yield return ordered;
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_HIDE_SWIPE);
         Hint("LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_3");
         yield return Press(PAGE_WORLD_WAR_BLOCK_OPERATION, DATA_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, EVENT_CLICK_WORLD_WAR_BLOCK_OPERATION_UI_MOVE_BTN, Light.Ring);
         Controller.HintObject.ShowOrHide(false);
         Menus.sendEvent(Const.UIEvents.EVENT_WORLD_WAR_SCENE_OPEN_SWIPE);
-        yield return Wait.For(AskFor(EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4"));
-        yield return moved;
-        EndAsking();
+        yield return Wait.For(AskFor(static () => EnemyBlock, "LOC_UI_TUTORIAL_MINI_WORLD_WAR_HINT_4", () => moved.IsPast || !Field.IsWaitingForSelectBlock));
     }
 
-    private IEnumerator<Wait> AskFor(int id, string hint)
+    /// <summary>Rings the block until it was tapped. Who stands there may march on meanwhile, and the camera may move.</summary>
+    private IEnumerator<Wait> AskFor(Func<int> find, string hint, Func<bool> isOver)
     {
-        if (Map.GetBlockById(id) is { } block)
+        while (!isOver())
         {
-            yield return FlyTo(block.Position);
-            Ring(block, isToTap: true);
+            var id = find();
+            var block = Map.GetBlockById(id);
+            if (block != null)
+                yield return FlyTo(block.Position);
+            allowed = id;
+            Hint(hint);
+            while (!isOver() && find() == id)
+            {
+                if (block != null)
+                    Ring(block, isToTap: true);
+                yield return Wait.Frame;
+            }
         }
 
-        allowed = id;
-        Hint(hint);
+        EndAsking();
     }
 
     private void EndAsking()
