@@ -37,7 +37,9 @@ internal sealed class WarCouncil : RealmPart
         if (Realm.Interference.KeepsPeace)
             return;
         var wars = Realm.Get<Wars>();
-        foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID))
+
+        // The country with the fewest enemies in reach chooses first: others could leave it none.
+        foreach (var country in Forces.ToChoose(Realm).Select(force => (uint)force.ID).OrderBy(CountTargets))
         {
             if (wars.IsAtWar(country) || Realm.Left(restsUntil.GetValueOrDefault(country)) > 0 || AwaitsNewcomers(country))
                 continue;
@@ -76,6 +78,8 @@ internal sealed class WarCouncil : RealmPart
         rests[news.Attacker] = realm.Now + SecondsOfRest;
         rests[news.Defender] = realm.Now + SecondsOfRest;
     }
+
+    private int CountTargets(uint country) => Plans(country).Where(plan => plan != null && IsPossible(plan, country)).Select(plan => plan!.City2).Distinct().Count();
 
     private bool IsPossible(ReqAddWorldWarApplication plan, uint country) =>
         Realm.Land.City(plan.City1)?.Force == country && Realm.Get<Wars>().Obstacle(plan.City1, plan.City2, plan.Type) == ErrorCode.NoError;
