@@ -76,10 +76,9 @@ public sealed class WarNewsTests
         Assert.Equal(3, PlayedDuel.Stage.CurrentInputRound);
 
         game.LeaveDuel(game.AwaitResult().ReturnButton);
-        game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
-        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
-        game.TakeAward();
         game.See(FullDisk);
+        MenuManager.Instance.hidePage(PAGE_MESSAGEBOX);
+        game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
     }
 
     [Fact]
