@@ -375,6 +375,9 @@ public class PlayedGame : IDisposable
 
     public void Dispose()
     {
+        // A level that is still loading would come up in the next game.
+        for (var frame = 0; LevelLoader.IsLoadingLevel && frame < LongestWay * 30; frame++)
+            Step();
         Log.Written -= Note;
         Stop();
         MenuManager.Instance.release();
