@@ -4,6 +4,7 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
+using Hufu.Game.Ui;
 using Hufu.LocalServer.Account;
 using Hufu.Pages.Main;
 using Hufu.Play.Tests.Guide;
@@ -71,12 +72,12 @@ internal sealed partial class Career
     {
         var start = Time.RealNow;
         game.Enter();
-        new FollowTheFinger(game).ToTheEnd();
-        game.UntilMainScreen();
+        new FollowTheFinger(game).Until(static () => MenuManager.Instance.isPageShowed("TutorialFarewell"));
+        game.Settle();
 
         // The guide's last word waits for a tap.
-        game.Await("TutorialFarewell");
         PlayedGame.Tap(0, 0);
+        game.UntilMainScreen();
         return new Career(game, account, SlownessOfReaders * TimeSpan.FromSeconds(Time.RealNow - start), chronicle);
     }
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Ui;
+using Hufu.Game.World;
 using Hufu.LocalServer;
 using Hufu.LocalServer.Guild;
 using Hufu.LocalServer.Sieges;
@@ -296,6 +297,10 @@ public sealed class DeclarationTests : WorldJourney
         Tap(page.DeclareLight);
         game.Await(Question);
         game.Tap("YesButton");
+
+        // The whole country hears of it first.
+        game.See(Util.Fill("LOC_WORLD_WAR_PREPARE", ForceLook.Name(PlayerData.Instance.ForceId), Util._T($"LOC_FORCE_NAME_{StagedWars.Lords}")));
+        game.Tap("Ok");
         game.See(Util._T("LOC_UI_DECLAREWARUI_DECLARD_WAR_SICCESS"));
         game.Tap("Ok");
         game.AwaitGone(Notice);

@@ -20,7 +20,7 @@ public sealed class RechargeTests : ShopJourney
         Keep("recharge");
         Assert.Equal([3u, 4u, 5u, 6u, 7u, 8u], page.Offers.Cells.Select(static cell => cell.Id));
         Tap(pack);
-        game.See("You have 1M shells");
+        game.See("You have 1000k shells");
         Keep("payment");
         var box = game.Await<LocalPaymentUI>(PAGE_LOCAL_PAYMENT);
         var offer = OfferOf(pack.Id);
