@@ -107,9 +107,9 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("2026-12-21 – 2026-12-27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
         Collect(page.Items[0].AwardButton);
         Keep("events-talent");
-        Assert.True(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
+        Assert.True(page.Items[1].Tips.Active);
         Collect(page.Items[1].AwardButton);
-        Assert.False(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
+        Assert.False(page.Items[1].Tips.Active);
 
         PassWeek();
         Assert.Equal(("2026-12-28 – 2027-01-03", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));
