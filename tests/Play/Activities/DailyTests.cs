@@ -49,7 +49,8 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
         Keep("events-daily");
         Collect(Daily.Awards[0]);
-        Assert.Equal((gold, false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
+        var frame = PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE);
+        Assert.Equal((gold, false, false), (Gold, frame.Tips.Active, frame.Tabs.Active));
 
         PassDay();
         Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));
