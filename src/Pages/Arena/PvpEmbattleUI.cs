@@ -15,7 +15,7 @@ public sealed class PvpEmbattleUI : PopupPage
     private const int CONTAINER_WIDTH = 235;
     private const int CONTAINER_HEIGHT = 155;
 
-    /// <summary>A tab for each shape of the grid.</summary>
+    /// <summary>A tab for each shape of the grid; a single one isn't drawn.</summary>
     private static readonly (string Name, int Columns, int Rows)[] pageData = [("LOC_UI_HEROLIST_TAB_LEFT_1", 5, 3)];
 
     public Node CloseBtn;
@@ -32,6 +32,7 @@ public sealed class PvpEmbattleUI : PopupPage
         LeaveBy(CloseBtn, Bg);
         foreach (var (page, tab) in Tabs.Index())
         {
+            tab.Node.Active = pageData.Length > 1;
             tab.NameLabel!.Text = Util._T(pageData[page].Name);
             Events.Of(tab).Click.Set(() => ChangeTab(page));
         }

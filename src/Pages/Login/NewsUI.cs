@@ -15,6 +15,8 @@ public sealed class NewsUI : PopupPage
     /// <summary>So many taps on the heading let a tester enter as somebody else, where the operators allow it.</summary>
     private const int SecretTaps = 5;
 
+    private const float BesideTabs = 140;
+
     private static readonly JsonSerializerOptions format = new() { IncludeFields = true };
 
     public Button CloseBtn;
@@ -23,6 +25,7 @@ public sealed class NewsUI : PopupPage
     public Grid TabRoot;
     public ScrollView TabView;
     public ScrollView ContentView;
+    public Node Notice;
     public Label Content;
     public Label Title;
 
@@ -62,6 +65,9 @@ public sealed class NewsUI : PopupPage
                 tabs[i].InitName(Util._T(notices[i].Type));
         }
 
+        // A single notice needs no tab, and takes the middle.
+        TabView.Node.Active = notices.Length > 1;
+        Notice.LocalPosition = Notice.LocalPosition with { X = notices.Length > 1 ? BesideTabs : 0 };
         TabRoot.Reposition();
         TabView.ResetToStart();
         Choose(0);

@@ -49,7 +49,8 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("25", true, 1), (Daily.CurrentHuoYue.Text, Task(11).FinishUI.Active, Task(11).Data.ID));
         Keep("events-daily");
         Collect(Daily.Awards[0]);
-        Assert.Equal((gold, false), (Gold, PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE).Tips.Active));
+        var frame = PlayedGame.Find<HuoYueUI>(PAGE_HUO_YUE);
+        Assert.Equal((gold, false, false), (Gold, frame.Tips.Active, frame.Tabs.Active));
 
         PassDay();
         Assert.Equal(("0", "25", "0/3", false), (Daily.CurrentHuoYue.Text, Daily.TotalHuoYue.Text, Task(0).Times.Text, Daily.Awards[0].Taken.Active));
@@ -107,9 +108,9 @@ public sealed class DailyTests : ActivityJourney
         Assert.Equal(("2026-12-21 – 2026-12-27", "33%", "4/10"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[2].ProgressLabel.Text));
         Collect(page.Items[0].AwardButton);
         Keep("events-talent");
-        Assert.True(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
+        Assert.True(page.Items[1].Tips.Active);
         Collect(page.Items[1].AwardButton);
-        Assert.False(PlayedGame.Find<FuLiUI>(PAGE_FU_LI).Tips.Active);
+        Assert.False(page.Items[1].Tips.Active);
 
         PassWeek();
         Assert.Equal(("2026-12-28 – 2027-01-03", "0%", "0/20"), (page.TimeLabel.Text, page.CurrentWeekPercentage.Text, page.Items[0].ProgressLabel.Text));

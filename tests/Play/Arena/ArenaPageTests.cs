@@ -159,8 +159,7 @@ public sealed class ArenaPageTests : TeamJourney
         Move(grid.Heros[0].Node, grid.Containers[12].Position);
         Move(grid.Heros[2].Node, grid.Containers[4].Position + new Vector3(90, 0, 0));
         Move(grid.Heros[3].Node, new Vector3(0, 420, 0));
-        Tap(Assert.Single(grid.Tabs));
-        Assert.Equal((Util._T("LOC_UI_HEROLIST_TAB_LEFT_1"), grid.Containers[12].Position), (grid.Tabs[0].NameLabel!.Text, grid.Heros[0].Node.Position));
+        Assert.Equal((false, grid.Containers[12].Position), (Assert.Single(grid.Tabs).Node.Active, grid.Heros[0].Node.Position));
         Keep("arena-places");
         Back(Places);
         var saved = Defenders();

@@ -14,6 +14,7 @@ public sealed class HuoYueUI : FramePage
 
     public Image Background;
     public UIButtonName[] Buttons;
+    public Node Tabs;
 
     /// <summary>On the tab of the daily tasks.</summary>
     public Node Tips;
@@ -29,6 +30,7 @@ public sealed class HuoYueUI : FramePage
     {
         base._prepare_();
         Buttons[(int)HuoYueType.HUE_YUE_PASS_CHECK].Node.Active = BattlePass.HasAwards(BattlePass.Running);
+        Tabs.Active = Buttons.Count(static button => button.Node.Active) > 1;
         Background.Texture = ResourceManager.getPaintBackground(PaintBG.LOADING3);
     }
 

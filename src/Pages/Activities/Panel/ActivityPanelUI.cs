@@ -90,6 +90,7 @@ public sealed class ActivityPanelUI : MenuPanel
         tabs = Array.FindAll(ActivityEntry.Boards, IsListed);
         offers = Array.FindAll(ActivityEntry.Offers, IsListed);
         List(tabs, tabButtons, TabTemplate, TabGrid, Choose);
+        TabGrid.Node.Active = tabs.Length > 1;
         List(offers, offerButtons, OfferTemplate, OfferGrid, Open);
         Board.Node.Active = tabs.Length > 0;
         Nothing.Active = tabs.Length == 0;

@@ -27,7 +27,7 @@ public sealed class GuildResource : GuildTab
         var store = Guild.LegionGuildInfo.guildStoreList.Find(entry => entry.Type == (int)kind) ?? new GuildStoreInfo();
         stock.Number.Text = Util.GetNumber(store.Val);
         stock.Today.Text = $"+{store.TodayVal}";
-        stock.MaxNumber.Text = limit == null ? "" : Util.Fill("LOC_UI_GUILDRESOURCE_STOCK_LIMIT", Util.GetNumber(limit.Value));
+        stock.MaxNumber.Text = limit == null ? Util._T("LOC_UI_COMMON_MORE") : Util.Fill("LOC_UI_GUILDRESOURCE_STOCK_LIMIT", Util.GetNumber(limit.Value));
         stock.MaxTips.Active = store.Val >= limit;
         stock.Share.Node.Active = limit != null;
         stock.Share.Value = limit > 0 ? (float)store.Val / limit.Value : 0;

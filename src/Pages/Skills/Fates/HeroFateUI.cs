@@ -94,6 +94,7 @@ public sealed class HeroFateUI : PopupPage
     private void InitHeroTab()
     {
         teams = FateTeam.Of(Hero);
+        TeamInGrid.Node.Active = teams.Count > 1;
         Tabs.ShowCopies(teams, TeamTab, TeamInGrid, (tab, team) =>
         {
             tab.InitName(team.Name);
