@@ -155,15 +155,13 @@ public sealed class DeclarationTests : WorldJourney
         Arrange(ruler => ruler.Realm.Get<Wars>().Declare((uint)front.From, (uint)front.To, "Iron Tigers"));
         game.Until(() => Target(map, front.To).Mask.Active);
         game.Settle();
-        Assert.False(IsUp(Notice));
+        game.Await(Notice);
+        game.Tap("Ok");
+        game.AwaitGone(Notice);
         Keep("guildwar-meanwhile");
         Assert.Equal(
             (Util._T("LOC_UI_GUILDDECLAREWAR_CITY_HAS_READY_ATTCKED"), false, true, true),
             (map.CityState.Text, map.NextBtn.Node.Active, map.StartBtn.Node.Active, Target(map, front.To).Mask.Active));
-
-        // He hears of it when he is back.
-        game.CloseAll();
-        game.Await(Notice);
     }
 
     [Fact]

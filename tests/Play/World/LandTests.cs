@@ -67,7 +67,7 @@ public sealed class LandTests : WorldJourney
     public void The_name_of_a_city_at_the_upper_edge_comes_out_below_the_buttons()
     {
         var name = WorldNamePanel.Instance!.Node.Find($"CityName{Luoyang}")!;
-        View.FocusToPosition(WorldPathManager.PlaceOfCity(Luoyang)!.Value - new Vector3(70, 0, 215));
+        View.FocusToPosition(WorldPathManager.PlaceOfCity(Luoyang)!.Value - new Vector3(70, 0, 200));
         game.Settle();
         Keep("land-upper-edge");
         Assert.Equal(1, name.Get<Panel>()!.Alpha, 0.01f);
