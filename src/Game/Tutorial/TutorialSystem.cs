@@ -232,9 +232,9 @@ public sealed partial class TutorialSystem : Component
     }
 
     /// <summary>Whatever the last lesson has opened comes first.</summary>
-    private IEnumerator<Wait> SayFarewell()
+    private static IEnumerator<Wait> SayFarewell()
     {
-        yield return Wait.Until(() => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
+        yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
         MenuManager.Instance.showPage(FarewellPage);
     }
 
