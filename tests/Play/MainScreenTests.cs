@@ -67,14 +67,14 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         game.CloseAll();
     }
 
-    /// <summary>Drawers and pages alike. Only the ways to the other places lead on.</summary>
+    /// <summary>Only the ways to the other places lead on, and the drawer of quests closes by its handle.</summary>
     [Fact]
     public void Whatever_a_tap_opens_on_the_main_screen_the_back_key_closes()
     {
         game.Settle();
         var resting = ShownButtons();
         var opened = 0;
-        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null))
+        foreach (var button in resting.Where(static button => button.Node.GetInParents<PlaceButtons>() == null && button.Node.GetInParents<QuestShortcutUI>() == null))
         {
             PlayedGame.Tap(button.Node);
             game.Settle();
@@ -97,6 +97,21 @@ public sealed class MainScreenTests(PlayedRuler game) : IClassFixture<PlayedRule
         }
 
         Assert.True(opened > 10);
+    }
+
+    [Fact]
+    public void The_drawer_of_quests_leaves_the_back_key_to_the_question_whether_to_quit()
+    {
+        game.Settle();
+        var drawer = PlayedGame.Find<QuestShortcutUI>(PAGE_QUEST_SHORTCUT);
+        PlayedGame.Tap(drawer.ColliderObject.Node);
+        PlayedGame.Escape();
+        game.Await(PAGE_QUIT);
+        PlayedGame.Escape();
+        game.AwaitGone(PAGE_QUIT);
+        Assert.True(drawer.IsShortcutShow);
+        PlayedGame.Tap(drawer.ColliderObject.Node);
+        game.Until(() => !drawer.PanelObject.Active);
     }
 
     /// <summary>What stands there has a caption, or else the mouse finds out what it is called.</summary>

@@ -45,13 +45,6 @@ public sealed class QuestShortcutUI : MenuPanel
             Slide(isIn: false);
     }
 
-    public override bool tryBack()
-    {
-        var wasOut = IsShortcutShow;
-        HideQuestShortcut();
-        return wasOut;
-    }
-
     protected override void _init_() => ColliderObject.Click.Set(OnClickColliderObject);
 
     protected override void _prepare_()
