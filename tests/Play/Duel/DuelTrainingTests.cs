@@ -152,7 +152,9 @@ public sealed class DuelTrainingTests : DuelJourney
         Assert.Equal(3, Stage.CurrentInputRound);
         game.Until(static () => Stage.CurrentRound == 3);
         Assert.Equal((NONE, DEFENCE), (Stage.GetInput(isLeft: true, 1), Stage.GetInput(isLeft: true, 2)));
-        game.LeaveDuel(game.AwaitResult().ReturnButton);
+        var result = game.AwaitResult();
+        Assert.Equal(VSInputInfo.Done, result.RightBot_Rounds[1].SpriteName);
+        game.LeaveDuel(result.ReturnButton);
         TakeAward();
     }
 

@@ -7,6 +7,9 @@ namespace Hufu.Pages.Duel;
 /// <summary>The place of one clash in a row of actions: empty, planned or played.</summary>
 public sealed class VSInputInfo : Component
 {
+    /// <summary>The place of a clash that was played.</summary>
+    public const string Done = "InputBackgroundDone";
+
     public Sprite InputBackground;
     public Sprite InputSprite;
 
@@ -28,7 +31,7 @@ public sealed class VSInputInfo : Component
     public void Show(VSInputType input, bool isDone)
     {
         var sign = SignOf(input);
-        InputBackground.SpriteName = isDone ? "InputBackgroundDone" : "InputBackgroundReady";
+        InputBackground.SpriteName = isDone ? Done : "InputBackgroundReady";
         if (sign != "" && !InputSprite.Node.Active)
             UIAnimationController.Get(Node).play("ShowInput", null);
         InputSprite.SpriteName = sign;

@@ -72,7 +72,7 @@ public sealed class VSResult : Component
         for (var i = 0; i < RightBot_Rounds.Length; i++)
         {
             if (RightBot_Rounds[i].Node.Active = i < duel.CurrentRound)
-                RightBot_Rounds[i].SpriteName = VSInputInfo.SignOf(duel.GetInput(isLeft: true, i));
+                RightBot_Rounds[i].SpriteName = VSInputInfo.SignOf(duel.GetInput(isLeft: true, i)) is { Length: > 0 } sign ? sign : VSInputInfo.Done;
         }
     }
 
