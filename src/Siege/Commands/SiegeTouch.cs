@@ -36,10 +36,6 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
 
     private static bool IsBarred(WorldWarSceneBlock block) => WorldWarSceneController.IsBuildingBarrier(BuildingOn(block.BlockId));
 
-    /// <summary>A route is painted through the pages of orders, but through no other that lies over the force.</summary>
-    private static bool IsCovered(Gesture touch) => touch.StartWidget?.GetInParents<MenuPanel>()?.PageName
-        is not (null or Const.Menu.PAGE_WORLD_WAR_BLOCK_OPERATION or Const.Menu.PAGE_WORLD_WAR_MY_FORCE_OPERATION);
-
     private WorldWarSceneBlock? Pick(Vector2 point) => Pick(point, field.CameraController.BlockUnder);
 
     /// <summary>A route is painted on the ground.</summary>
@@ -62,7 +58,7 @@ internal sealed class SiegeTouch(WorldWarSceneController field)
     private void On_TouchStart(Gesture gesture)
     {
         IsSpent = false;
-        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && !IsCovered(gesture) && PickGround(gesture.Position) is { } block
+        if (field is { IsWaitingForDrawBlock: true, MySelectedForce: { } force } && IsOnField(gesture) && PickGround(gesture.Position) is { } block
             && (block == force.CurrentBlock || block == force.TargetBlock))
         {
             IsSpent = true;

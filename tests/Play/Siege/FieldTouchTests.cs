@@ -35,6 +35,28 @@ public sealed class FieldTouchTests : FieldJourney
         Assert.False(IsUp(PAGE_WORLD_WAR_SCENE_COUNT_DOWN));
     }
 
+    [Theory]
+    [InlineData(9, 7)]
+    [InlineData(9, 1)]
+    [InlineData(9, 17)]
+    [InlineData(2, 9)]
+    [InlineData(16, 9)]
+    public void The_orders_stand_around_the_force_and_whole_on_the_screen(int column, int row)
+    {
+        EnterAt(At(column, row));
+        var page = Select();
+        PlayedGame.Step(20);
+        Keep($"siege-orders-{column}-{row}");
+        var force = Controller.CameraController.MainCamera.ToInterface(Model.Flag.Position).AsVector2();
+        Assert.InRange(Vector2.Distance(force + new Vector2(0, 100), page.InfoRoot.LocalPosition.AsVector2()), 0, 1);
+        Assert.All((Widget[])[page.BtnRoot, page.Teams[0].Node.Get<Widget>()!, page.TeamAgentUI.Node.Get<Widget>()!], piece =>
+        {
+            var area = Rect.Around(piece.Node.World.Translation.AsVector2(), new Vector2(piece.Width, piece.Height));
+            Assert.True(Engine.Screen.Shows(new Vector2(area.X, area.Y)) && Engine.Screen.Shows(new Vector2(area.Right, area.Top)));
+            Assert.False(area.Contains(force));
+        });
+    }
+
     [Fact]
     public void The_wheel_goes_nearer_and_farther_and_neither_the_ground_under_the_mouse_nor_the_soldiers_leave_it()
     {

@@ -12,6 +12,14 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     private const float LeastConveneWidth = 560;
     private const double SecondsBetweenSigns = 5;
 
+    /// <summary>The page hangs so far above its block.</summary>
+    private const float Lift = 100;
+
+    /// <summary>Each piece of the page: how much room it takes, and where it stands from the block.</summary>
+    private static readonly (Vector2 Size, Vector2 Way) besideBlock = (new(380, 310), new(525, 0));
+    private static readonly (Vector2 Size, Vector2 Way) belowBlock = (new(660, 330), new(0, -195));
+    private static readonly (Vector2 Size, Vector2 Way) conveneRoom = (new(804, 300), new(0, -220));
+
     public Button TeamBtn;
     public Button ConveneBtn;
     public Button ConveneAllBtn;
@@ -28,6 +36,8 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
     public SiegeTeamCard[] Teams;
     public SiegeTeamCard[] ConveeTeams;
     public Node OperationRoot;
+    public Node Told;
+    public Node Orders;
     public Sprite BtnRoot;
     public Node ConveePanel;
     public Sprite CoveeTeamBg;
@@ -93,8 +103,16 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         Close();
     }
 
-    /// <summary>The page keeps its place, as over the block it would hide where the force may go.</summary>
-    protected override void SetInfoPosition() => OperationRoot.Active = !ConveePanel.Active && !IsRouting;
+    protected override void SetInfoPosition()
+    {
+        OperationRoot.Active = !ConveePanel.Active && !IsRouting;
+        if ((Field.MySelectedForce?.Flag.Position ?? Map.GetBlockById(mBlockId)?.Position) is not { } anchor)
+            return;
+        InfoRoot.StandOver(anchor, Lift);
+        Place(Told, besideBlock);
+        Place(Orders, belowBlock);
+        Place(ConveePanel, conveneRoom);
+    }
 
     /// <summary>The page goes along with the selected force, wherever a march or a defeat takes it.</summary>
     protected override void UpdateUI()
@@ -127,6 +145,25 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
 
     /// <param name="place">Counted from the thing that stands in the middle.</param>
     private static void LineUp(Node thing, float place, float step) => thing.LocalPosition = thing.LocalPosition with { X = place * step };
+
+    /// <summary>Keeps a piece between the panels of the siege's screen. Where that would push it onto the block, it goes to the other side.</summary>
+    private void Place(Node piece, (Vector2 Size, Vector2 Way) wanted)
+    {
+        var hook = InfoRoot.LocalPosition.AsVector2();
+        var block = hook - new Vector2(0, Lift);
+        var place = Inside(block + wanted.Way);
+        var across = Inside(block - wanted.Way);
+        if (Vector2.Distance(across, block) > Vector2.Distance(place, block) + 1)
+            place = across;
+        piece.LocalPosition = new Vector3(place - hook, 0);
+
+        Vector2 Inside(Vector2 point)
+        {
+            const float leftPanels = 320, lowerPanels = 150, upperPanels = 180;
+            var edge = (new Vector2(Screen.Width, Screen.Height) - wanted.Size) / 2;
+            return Vector2.Clamp(point, new Vector2(leftPanels, lowerPanels) - edge, edge - new Vector2(0, upperPanels));
+        }
+    }
 
     private void TurnTo(int block)
     {
@@ -190,7 +227,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
         return Util._T(isCityGuarded ? "LOC_UI_SIEGE_COUNSEL_DEFEND" : "LOC_UI_SIEGE_COUNSEL_LAST");
     }
 
-    /// <summary>Shows the forces that stand here, up to the edge of the screen, or those that don't, and says how many they are.</summary>
+    /// <summary>Shows the forces that stand here, or those that don't, and says how many they are.</summary>
     private int Deal(SiegeTeamCard[] cards, bool isHere)
     {
         var forces = OwnTroops.Where(force => force.CurrentBlock == mBlockId == isHere).Take(cards.Length).ToList();
@@ -201,7 +238,7 @@ public sealed class WorldWarSceneBlockOperationUI : OrdersPage
                 continue;
             var force = forces[place];
             card.SetTeamInfo(force, IsInBattle(force), isSpent: !isHere && force.Path.LastOrDefault() == mBlockId);
-            LineUp(card.Node, place - last * (isHere ? 1 : 0.5f), CardStep);
+            LineUp(card.Node, place - last / 2f, CardStep);
             if (isHere)
                 card.Mark(force == SelectedForce);
         }

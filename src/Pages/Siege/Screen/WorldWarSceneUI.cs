@@ -158,8 +158,8 @@ public sealed class WorldWarSceneUI : MenuPanel
 
     private static void OnClickReturnButton()
     {
-        var leavesTroops = !IsMiniWar && !WorldData.Instance.FakeWorldWar && War.MyForces.Count > 0;
-        MenuHelper.Confirm(Util._T(leavesTroops ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static () =>
+        var isRealWar = !IsMiniWar && !WorldData.Instance.FakeWorldWar;
+        MenuHelper.Confirm(Util._T(isRealWar ? "LOC_UI_WORLD_WAR_LEAVE_TIP_1" : "LOC_UI_WORLD_WAR_LEAVE_TIP_2"), static () =>
         {
             Guiding.Tell(Const.Menu.PAGE_WORLD_WAR_SCENE, Guide.EVENT_WORLD_WAR_SCENE_CLICK_RETURN_BUTTON, new Const.SubBuildingEnterArgs(enter: false));
             SiegeExit.Ask();
