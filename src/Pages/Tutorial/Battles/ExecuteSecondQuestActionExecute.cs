@@ -7,6 +7,9 @@ public sealed class ExecuteSecondQuestActionExecute : QuestBattleStep
 {
     protected override bool SpeaksAtOnce => false;
 
+    /// <summary>The line stands until he rides.</summary>
+    protected override bool GoesOnByTap => false;
+
     protected override IEnumerator<Wait> Guide()
     {
         if (Bandits == null || HasMetBandits)
