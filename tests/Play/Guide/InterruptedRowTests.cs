@@ -150,6 +150,20 @@ public sealed class InterruptedRowTests : IDisposable
         });
     }
 
+    [Fact]
+    public void Whoever_has_left_the_game_in_the_first_battle_is_led_back_into_it_from_where_he_stands()
+    {
+        var player = game.BeginAt(8);
+        player.Until(static () => MenuManager.Existing?.getPageState("TutorialBattle") == MenuPanel.Status.SHOW);
+        game.Start(GuidedPlayer.Account);
+        player.Until(static () => MenuManager.Existing?.getPageState(PAGE_BATTLE_INFO) == MenuPanel.Status.SHOW);
+        PlayedGame.Step(30);
+        PlayedGame.Keep("back-beside-bandits");
+        var engage = TutorialSystem.Instance.GetData(PAGE_BATTLE_INFO, Const.TutorialGuide.DATA_BATTLE_INFO_UI_START_BUTTON)!;
+        Assert.IsAssignableFrom<TutorialControllerBase>(engage.GetInParents<MenuPanel>());
+        player.UntilDone(8);
+    }
+
     /// <param name="track">The track of the row.</param>
     /// <param name="row">Where he begins.</param>
     /// <param name="capital">The city of his lord.</param>

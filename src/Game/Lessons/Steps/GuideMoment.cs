@@ -56,6 +56,9 @@ public sealed class GuideMoment : IWaitable
 
     public override string ToString() => world?.ToString() ?? $"{page}.{name}";
 
+    /// <summary>Nobody has to wait for it any more.</summary>
+    public void Skip() => Pass(EventArgs.Empty);
+
     internal void Forget()
     {
         TutorialSystem.Instance.OnEvent -= Take;

@@ -28,6 +28,9 @@ public class TutorialActionDialog : TutorialActionBase
     /// <summary>Each country has its own lines: the keys end with its number.</summary>
     public bool IsByForce { get; set; }
 
+    /// <summary>A tap brings the next line. Otherwise the first one stands until the step takes it away.</summary>
+    protected virtual bool GoesOnByTap => true;
+
     public override void Show()
     {
         isEnded = false;
@@ -37,11 +40,13 @@ public class TutorialActionDialog : TutorialActionBase
         index = 0;
         clickedAt = Time.RealNow;
         Controller.DialogObject.ShowOrHide(true);
+        Controller.DialogObject.Next.Active = GoesOnByTap;
         SetDialog();
 
         // It may speak again.
         Events.Of(Controller.ColliderObject).Click.Remove(OnClickTip);
-        Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);
+        if (GoesOnByTap)
+            Events.Of(Controller.ColliderObject).Click.Add(OnClickTip);
     }
 
     public override void Hide()

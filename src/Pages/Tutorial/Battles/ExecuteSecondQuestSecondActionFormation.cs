@@ -22,8 +22,7 @@ public sealed class ExecuteSecondQuestSecondActionFormation : QuestBattleStep
             yield break;
         }
 
-        // Behind the talk with the bandits their page comes by itself.
-        if (!HasMetBandits && !MenuManager.Instance.IsTaken(TalkPage))
+        if (!HasMetBandits)
             MenuHelper.ShowBattleUI((long)quest.QuestData!.Battle.BattleId);
         yield return Muster();
         if (HasSpareHero)

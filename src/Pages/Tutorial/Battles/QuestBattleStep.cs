@@ -21,8 +21,11 @@ public abstract class QuestBattleStep : GuideStep
     protected static LocalQuestData? Bandits =>
         Player.Quest.FirstOrDefault(static quest => quest is { QuestType: QuestType.BattleCateran, IsInProgress: true });
 
-    /// <summary>He stands before them, whichever page he has left.</summary>
-    protected static bool HasMetBandits => IsUp(InfoPage) || IsUp(TeamPage);
+    /// <summary>He stands before them, or hears them talk; their page comes behind that by itself.</summary>
+    protected static bool HasMetBandits =>
+        IsUp(InfoPage)
+        || IsUp(TeamPage)
+        || (Player.CurrentCityId < 1 && MenuManager.Instance.IsTaken(TalkPage));
 
     protected Wait RideToBandits() => Wait.For(RidingToBandits());
 
@@ -31,9 +34,12 @@ public abstract class QuestBattleStep : GuideStep
 
     private IEnumerator<Wait> RidingToBandits()
     {
-        var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER);
+        var left = When(PAGE_MAIN, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+
+        // A player who comes back into the game beside them meets them without a ride.
+        var met = When(WorldEventType.WORLD_EVENT_REACH_MONSTER, _ => left.Skip());
         MenuHelper.OpenMenu(MenuHelper.QuestDrawer);
-        yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, EVENT_QUEST_SHORT_CUT_QUEST_CLICK_EXCUTE_BUTTON);
+        yield return Press(PAGE_MAIN, DATA_MAIN_COUNTRY_TASK_BUTTON, left);
         Hush();
         IsPatient = true;
         yield return met;
