@@ -1,4 +1,5 @@
 using Hufu.LocalServer;
+using Hufu.LocalServer.Account;
 using Hufu.LocalServer.Quests;
 using Hufu.LocalServer.Shop;
 using Hufu.Tables;
@@ -18,6 +19,14 @@ public sealed class GoalTests : RulerTest
         Assert.Equal(
             [ErrorCode.NoError, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished, ErrorCode.TargetUnfinished, ErrorCode.AwardAlreadyGet, ErrorCode.TargetUnfinished],
             [Claim(2, reached.ID), Claim(2, reached.ID), Claim(2, open.ID), Claim(2, 0), Claim(1, 0), Claim(3, 0)]);
+    }
+
+    [Fact]
+    public void Goals_that_the_guide_pays_count_as_reached()
+    {
+        test.World.Arrange(SampleNames.Ruler, static ruler => ruler.Report(new GuideRowAhead("TutorialStarAward", IsResumed: false)));
+        var goals = Look(ruler => ruler.Get<GoalProgress>().Goals);
+        Assert.Equal(goals.Select(static goal => (uint)goal.Parameter), game.Ask<GoalAck>(MessageId.ReqGoal).Progress);
     }
 
     /// <summary>Goals that a hero's level or a house decides are read off the ruler; for all others he does what they count.</summary>

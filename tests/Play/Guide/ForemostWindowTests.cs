@@ -11,6 +11,7 @@ public sealed class ForemostWindowTests : IDisposable
 {
     private const int Troop = 23;
     private const int Adventure = 26;
+    private const int Banquet = 31;
 
     private readonly PlayedGame game = new();
 
@@ -47,5 +48,20 @@ public sealed class ForemostWindowTests : IDisposable
         var point = PlayerData.Instance.Resources[find.ResourceId];
         Assert.Contains(Util.CityName(Util.sGetNearestCityAroundPath(point.Place!.Path)), find.Description);
         player.UntilDone(Adventure + 1);
+    }
+
+    [Fact]
+    public void Nobody_is_called_to_a_banquet_at_which_he_sits()
+    {
+        var player = game.BeginAt(Banquet, track: 2);
+        var call = Util._T("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
+        player.Until(() => PlayedGame.Sees(call));
+        game.Settle();
+        PlayedGame.Keep("banquet-call");
+        player.Until(static () => MenuManager.Instance.isPageShowed(PAGE_BANQUET));
+        Assert.False(PlayedGame.Sees(call));
+        player.Until(static () => PlayedGame.Sees(Util._T("LOC_UI_TUTORIAL_BANQUET_GUIDE_2")));
+        game.Settle();
+        PlayedGame.Keep("banquet-toast-call");
     }
 }

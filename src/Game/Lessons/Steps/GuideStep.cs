@@ -188,22 +188,9 @@ public abstract class GuideStep : TutorialActionDialog
     /// <summary>Says over the page what to do; it goes with <see cref="TutorialHintEntry.ShowOrHide"/>, or with the step.</summary>
     protected void Hint(string key, float fromTop = HintFromTop)
     {
-        ShowHint(key);
-        Controller.HintObject.Place(fromTop);
-    }
-
-    /// <summary>Says it right above the buttons that it means.</summary>
-    protected void HintAt(Node buttons, string key)
-    {
-        ShowHint(key);
-        Controller.HintObject.StandOver(buttons);
-    }
-
-    /// <summary>Says it on the bar for hints, wherever that stands.</summary>
-    protected void ShowHint(string key)
-    {
         Controller.HintObject.SetHint(Util._T(key));
         Controller.HintObject.ShowOrHide(true);
+        Controller.HintObject.Place(fromTop);
     }
 
     /// <summary>Speaks the lines of a step that has not begun with them, while it goes on.</summary>

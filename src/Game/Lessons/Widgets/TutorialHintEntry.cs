@@ -33,15 +33,6 @@ public sealed class TutorialHintEntry : Component
         Node.LocalPosition = new Vector3(0, height, 0);
     }
 
-    /// <summary>Right above the buttons of which it speaks.</summary>
-    public void StandOver(Node buttons)
-    {
-        var size = FitBar();
-        var area = Bounds.Below(buttons, Node.Parent!);
-        var farthest = (Screen.Width - size.X) / 2 - Step;
-        Node.LocalPosition = new Vector3(Math.Clamp(area.Center.X, -farthest, farthest), area.Top + size.Y / 2 + Step, 0);
-    }
-
     private Vector2 FitBar()
     {
         var bar = HintLabel.Node.Parent!.Get<Widget>()!;

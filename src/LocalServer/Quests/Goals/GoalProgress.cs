@@ -97,6 +97,7 @@ internal sealed class GoalProgress : RulerPart, IPushed<GoalProgress>
             return;
         foreach (var goal in own.Goals.Where(goal => !own.IsClaimed(goal)).ToArray())
         {
+            own.counted[goal.ID] = (uint)goal.Parameter;
             own.claimed.Add(goal.ID);
             foreach (var good in Treasury.Reckon(player, goal.AwardID).Items)
                 player.GiveQuietly(good);

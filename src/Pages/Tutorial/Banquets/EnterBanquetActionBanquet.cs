@@ -23,14 +23,15 @@ public class EnterBanquetActionBanquet : GuideStep
             yield break;
         var ended = When(Page, EVENT_END_BANQUENT_BTN_EVENT);
         var isReady = When(Page, EVENT_SET_TOAST_BTN_EVENT);
-        ShowHint("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
+        Hint("LOC_UI_TUTORIAL_BANQUET_GUIDE_1");
         yield return Press(PAGE_BANQUET_LIST, EVENT_ENTER_BANQUENT_BTN_DATA, When(Page, EVENT_ENTER_BANQUENT_BTN_EVENT));
+        Controller.HintObject.ShowOrHide(false);
         if (ended.IsPast)
             yield break;
         IsPatient = true;
         yield return isReady;
         IsPatient = false;
-        ShowHint("LOC_UI_TUTORIAL_BANQUET_GUIDE_2");
+        Hint("LOC_UI_TUTORIAL_BANQUET_GUIDE_2");
         yield return Wait.For(Toast());
         Controller.HintObject.ShowOrHide(false);
         HasDrunk = true;
