@@ -5,13 +5,11 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Quests;
 
-/// <summary>The shortcuts in the drawer. Those beside its middle stand below each other; the farther away the others are, the farther back and the paler.</summary>
+/// <summary>The shortcuts in the drawer, along a curve: the farther one is from the middle, the farther it stands to the right and the paler its ground is.</summary>
 public sealed class QuestShortcutList : PagePart
 {
-    /// <summary>So far from the middle they stand in line. Beyond, they give way by a share of the distance, until they would be gone.</summary>
-    private const float InLine = 150;
-    private const float Bend = 0.4f;
-    private const float Reach = 1200;
+    /// <summary>Distance from the middle at which the ground of a shortcut is gone.</summary>
+    private const float Reach = 200;
 
     public ScrollView ScrollView;
     public Grid QuestRoot;
@@ -75,11 +73,11 @@ public sealed class QuestShortcutList : PagePart
                 FocusQuest = item;
             }
 
-            var place = new Vector3(Math.Clamp(distance - InLine, 0, Reach / 8) * Bend, 0, 0);
+            var place = new Vector3(distance, 0, 0);
             if (item.QuestButton.LocalPosition == place)
                 continue;
             item.QuestButton.LocalPosition = place;
-            item.QuestButton.Get<Widget>()!.Alpha = Math.Clamp(1 - distance / Reach, 0, 1);
+            item.QuestButton.Get<Button>()!.Frame!.Alpha = Math.Clamp(1 - distance / Reach, 0, 1);
         }
     }
 }
