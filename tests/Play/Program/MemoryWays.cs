@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Play.Tests.Career;
@@ -74,6 +75,8 @@ internal static class MemoryWays
 
     private static void OpenAndClose(string name, HashSet<string> ground)
     {
+        var wallClock = Stopwatch.StartNew();
+        var begun = Time.RealNow;
         var isOpen = false;
         Guard.Run(() => MenuManager.Instance.showPage(name, _ => isOpen = true));
         for (var frame = 0; frame < MostOpeningFrames && !isOpen; frame++)
@@ -84,5 +87,9 @@ internal static class MemoryWays
         foreach (var page in MenuManager.Instance.ShowPanels.Select(static page => page.PageName).Append(name).Where(page => !ground.Contains(page)).ToArray())
             MenuManager.Instance.hidePage(page);
         PlayedGame.Step(PageFrames);
+
+        // Memory goes back to the system by the time that really passes, and the frames were faster than that.
+        if (TimeSpan.FromSeconds(Time.RealNow - begun) - wallClock.Elapsed is { Ticks: > 0 } ahead)
+            Thread.Sleep(ahead);
     }
 }
