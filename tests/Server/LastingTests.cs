@@ -216,6 +216,14 @@ public sealed partial class LastingTests : FileTest
     }
 
     [Fact]
+    public void A_journal_of_zeros_as_a_power_cut_leaves_it_keeps_nobody_out()
+    {
+        SaveTreasure();
+        File.WriteAllBytes(RealmPath + "-wal", new byte[4152]);
+        Assert.Equal(Treasure, SavedCoins());
+    }
+
+    [Fact]
     public void A_realm_goes_on_after_a_clock_that_was_ahead_is_put_right()
     {
         SaveTreasure();

@@ -76,7 +76,7 @@ public sealed class CameraManager : GoSingleton<CameraManager>
 
     public void PlayGameToRoute()
     {
-        // A flight into the fight that is cut short leads there in the end.
+        // If the opening flight is cut short, the camera returns to where that flight would have ended.
         gameView = IsPlaying ? Steering.ViewOfAll() : Pose.Of(Node);
         Swing(new Pose(TopPositionForWorldCamera, routeDirection), () => OnGameToRouteFinished?.Invoke());
     }

@@ -13,11 +13,8 @@ public abstract class PopupPage : MenuPanel
     /// <summary>No page below it can be touched.</summary>
     public bool CoversAll => Node.AllBelow<HitArea>().Exists(static area => area.IsRunning && area.IsWholeScreen);
 
-    /// <summary>A tap on it leaves the page.</summary>
-    public bool IsLeftBy(Node thing) => ways.Contains(thing);
-
     /// <summary>The ground around a card hides nothing, so whoever taps there means it.</summary>
-    public override bool GoesByTapOn(Node thing) => IsLeftBy(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
+    public override bool GoesByTapOn(Node thing) => ways.Contains(thing) && thing.Get<Button>() == null && thing.Get<CardGround>() == null;
 
     public override bool tryBack()
     {

@@ -20,6 +20,9 @@ internal static class RealmJournal
     private const int SaltSize = 8;
     private const int PageSizeInHead = 8;
 
+    /// <summary>SQLite ignores a journal that names a smaller page, such as the zeros that a power cut may leave.</summary>
+    private const int SmallestPage = 512;
+
     // Where the first page of a file holds what identifies it.
     private const int ChangeCounter = 24;
     private const int Mark = 68;
@@ -57,6 +60,8 @@ internal static class RealmJournal
         if (journal.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) < head.Length)
             return false;
         var pageSize = ReadNumber(head, PageSizeInHead);
+        if (pageSize < SmallestPage)
+            return false;
         var frame = new byte[FrameHeadSize + IdentitySize];
         var changes = false;
         for (long place = HeadSize; place + FrameHeadSize + pageSize <= journal.Length; place += FrameHeadSize + pageSize)

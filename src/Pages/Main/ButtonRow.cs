@@ -3,7 +3,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Main;
 
-/// <summary>What stands below it, from right to left without gaps, but for the place of an entry that is about to open.</summary>
+/// <summary>Lines up its visible entries from right to left without gaps. It also keeps a place free for an entry that is about to open.</summary>
 public sealed class ButtonRow : Component
 {
     private int standing;

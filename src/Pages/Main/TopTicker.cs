@@ -14,7 +14,7 @@ public sealed class TopTicker : PagePart
     private const float Start = 400;
     private const float Width = 800;
 
-    /// <summary>So far a text runs, and then its own length.</summary>
+    /// <summary>A text moves this far plus its own length.</summary>
     private const float Way = 900;
     private const float Speed = 80;
 

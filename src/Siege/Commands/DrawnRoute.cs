@@ -8,6 +8,9 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
 
     public List<WorldWarSceneBlock> Blocks { get; } = [];
 
+    /// <summary>The number of blocks at the start that the player didn't draw. They lead a force that has moved on back to the drawn part.</summary>
+    public int Approach { get; set; }
+
     public bool Holds(WorldWarSceneBlock block) => Blocks.Contains(block);
 
     /// <param name="start">Where the route begins.</param>
@@ -39,6 +42,7 @@ internal sealed class DrawnRoute(Node parent, BlockPaint paint)
         spare.Push(arrows[place]);
         arrows.RemoveAt(place);
         Blocks.RemoveAt(place);
+        Approach = Math.Min(Approach, Blocks.Count);
         paint.Changed();
     }
 }

@@ -17,9 +17,6 @@ public sealed partial class WorldWarSceneController
     /// <summary>The drawn route waits for the player's word.</summary>
     private bool isPlanned;
 
-    /// <summary>So many blocks of the route only lead a force that has moved on to what the player has drawn.</summary>
-    private int approach;
-
     public WorldWarSceneForce? MySelectedForce { get; private set; }
 
     public WorldWarSceneBlock? SelectedBlock { get; private set; }
@@ -237,7 +234,6 @@ public sealed partial class WorldWarSceneController
     public void ClearPath()
     {
         isPlanned = false;
-        approach = 0;
         Route.CutTo(0);
     }
 
@@ -338,7 +334,7 @@ public sealed partial class WorldWarSceneController
     {
         if (!(IsPainting || isPlanned) || Path.Count == 0 || MySelectedForce?.Record is not { } record || !agents.Contains(record.UID))
             return;
-        List<int> drawn = [.. Path.Skip(Math.Min(approach, Path.Count - 1)).Select(static block => block.BlockId)];
+        List<int> drawn = [.. Path.Skip(Math.Min(Route.Approach, Path.Count - 1)).Select(static block => block.BlockId)];
         List<int> way = drawn.Contains(record.CurrentBlock)
             ? [record.CurrentBlock]
             : PathFinder.GeneratePath(Map, record.CurrentBlock, drawn[0], record.AgentSoldierType);
@@ -346,8 +342,9 @@ public sealed partial class WorldWarSceneController
         if (joint < 0)
             return;
         Route.CutTo(0);
-        approach = way.IndexOf(drawn[joint]);
+        var approach = way.IndexOf(drawn[joint]);
         foreach (var block in way[..approach].Concat(drawn[joint..]))
             Route.Add(Map.GetBlockById(block)!, start: Map.GetBlockById(record.CurrentBlock)!);
+        Route.Approach = approach;
     }
 }

@@ -34,7 +34,7 @@ public sealed class OnlineAwardUI : OfferPage
 
     protected override void Follow(Following on)
     {
-        // A new day begins with the first award, for which the button counts down anew.
+        // A new day starts again with the first award.
         on.Hear(Attributes.OnAttributeChanged, keys =>
         {
             if (ActivityHelper.IsNewDay(keys))

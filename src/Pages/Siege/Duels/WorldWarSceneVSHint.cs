@@ -11,7 +11,7 @@ public sealed class WorldWarSceneVSHint : PopupPage
     public Label InBattleLabel;
     public Label CountDonwLabel;
 
-    /// <summary>Nobody tells how long his opponent waits for a player, only that he does not wait for ever.</summary>
+    /// <summary>Tells the player that the opponent won't wait forever. The server doesn't say how long.</summary>
     public Label HurryLabel;
     public Button EnterButton;
     public Sprite EnterButtonSprite;

@@ -2,7 +2,7 @@ using Hufu.Engine;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Opens the page of the war anew, behind clouds: whatever war it has shown, it shows the guide's now.</summary>
+/// <summary>Opens the page of wars again, behind clouds, so that it shows the guide's war.</summary>
 public sealed class WorldWarActionShowWorldWarUI : WarPageStep
 {
     private const float Pause = 0.5f;
