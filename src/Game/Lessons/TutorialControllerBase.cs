@@ -52,8 +52,6 @@ public class TutorialControllerBase : MenuPanel
     public bool IsCovered => AwardLine.GoesOn || MenuManager.Instance.ShowPanels.Any(page =>
         page.Depth > Depth && page.PageName != Const.Menu.PAGE_WAITING && !page.IsAside);
 
-    private TutorialHintEffect Light => QuadHint.Target != null ? QuadHint : CircleHint;
-
     /// <summary>Nothing below the guide hears the back key.</summary>
     public override bool tryBack() => !HasLetGo;
 

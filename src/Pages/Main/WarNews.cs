@@ -46,8 +46,7 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        while (VSLoading.IsUnderWay)
-            yield return Wait.Frame;
+        yield return Wait.Until(static () => !VSLoading.IsUnderWay);
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);
     }
 }

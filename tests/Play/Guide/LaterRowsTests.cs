@@ -83,6 +83,7 @@ public sealed class LaterRowsTests : IDisposable
         game.World.Arrange(GuidedPlayer.Account, ruler => (ruler.Record.Gold, ruler.Record.Bindgold) = (gold, 0));
         game.Until(() => Gold == gold);
         player.Until(static () => MenuManager.Instance.getPageState(Const.Menu.PAGE_MESSAGEBOX_CONFIRM) == MenuPanel.Status.SHOW);
+        Assert.True(PlayedGame.Sees(Util._T("LOC_GUIDE_HASTE_ASK").Split('{')[0]));
         Refuse();
         player.UntilDone(Barracks);
         Assert.Equal((int)gold, Gold);

@@ -242,7 +242,6 @@ public static partial class Const
         public const string EVENT_ADV_GOV_CLICK_GOTO_BUTTON = "on_adv_gov_click_goto_button";
         public const string DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN = "data_camp_barrack_soldiers_list_lock_btn";
         public const string DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN = "data_camp_barrack_soldiers_list_bar_solider_btn";
-        public const string DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN = "data_camp_barrack_soldiers_list_collect_btn";
         public const string DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN = "data_camp_barrack_soldiers_list_speed_up_btn";
         public const string DATA_CAMP_BARRACK_SOLDIERS_LIST_CLOSE_BTN = "data_camp_barrack_soldiers_list_close_btn";
         public const string EVENT_CAMP_BARRACK_SOLDIERS_LIST_LOCK = "on_camp_barrack_soldiers_list_lock";

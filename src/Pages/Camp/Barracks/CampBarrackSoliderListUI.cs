@@ -47,7 +47,6 @@ public sealed class CampBarrackSoliderListUI : PopupPage
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_LOCK_BTN, Slots[0].LockButton);
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_BAR_SOLIDER_BTN, Slots[0].TrainButton);
         this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_SPEED_UP_BTN, Slots[0].SpeedUpButton);
-        this.ShowGuide(Guide.DATA_CAMP_BARRACK_SOLDIERS_LIST_COLLECT_BTN, Slots[0].CollectButton);
         this.TellGuide(Guide.EVENT_CAMP_BARRACK_SOLDIERS_LIST_SHOW_END);
     }
 

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The same; and if the player has risen by a level, they see it.</summary>
+/// <summary>Hands the second quest in. If the player has gained a level, the guide shows it.</summary>
 public class SubmitSecondQuestActionSubmitN1 : TutorialActionSubmitQuest
 {
     protected override IEnumerator<Wait> Guide()
