@@ -46,7 +46,9 @@ public sealed class WarNews : PagePart
 
     private IEnumerator<Wait> ShowAfterDuel(string news)
     {
-        yield return Wait.Until(static () => !VSLoading.IsUnderWay);
+        // Without a duel the box must open in this same frame, before the answer to the player who declared the war.
+        while (VSLoading.IsUnderWay)
+            yield return Wait.Frame;
         MenuHelper.ShowMessageBoxInTurn(news, owner: this);
     }
 }
