@@ -135,6 +135,29 @@ public class Label : Widget
         }
     }
 
+    /// <summary>Where the written text stands within the label's area.</summary>
+    public Rect PrintedArea
+    {
+        get
+        {
+            var area = Area;
+            var size = PrintedSize;
+            var x = Align switch
+            {
+                TextAlign.Left => area.X,
+                TextAlign.Right => area.Right - size.X,
+                _ => area.Center.X - size.X / 2,
+            };
+            var y = VerticalAlign switch
+            {
+                VerticalAlign.Top => area.Top - size.Y,
+                VerticalAlign.Bottom => area.Y,
+                _ => area.Center.Y - size.Y / 2,
+            };
+            return new Rect(x, y, size.X, size.Y);
+        }
+    }
+
     public float PrintedWidth => PrintedSize.X;
 
     /// <summary>A word is so long that it goes on in the next line.</summary>

@@ -7,9 +7,6 @@ namespace Hufu.Game.City;
 /// <summary>What is known about a city, as a sheet that any page can lay out: "city-record" is the part.</summary>
 public abstract class CityRecord : Component
 {
-    /// <summary>What is said about the city below its figures.</summary>
-    public abstract string Description { get; set; }
-
     /// <summary>Fills it from the design data; what only the server knows is dashes.</summary>
     public abstract void initCityInfo(WorldCityCityData row);
 

@@ -88,10 +88,10 @@ public sealed class GoalPanelUI : PopupPage
     private void Go(GoalGoalsData goal)
     {
         Model.LastSelectedGoalId = goal.ID;
-        if (goal.Type == GoalType.CYCLE_BATTLE)
-            this.TellGuide(Guide.EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
+        var isGuided = goal.Type == GoalType.CYCLE_BATTLE && this.GuideTakesOver(Guide.EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
         Leave();
-        GoalRoutes.Go(goal.Type);
+        if (!isGuided)
+            GoalRoutes.Go(goal.Type);
     }
 
     private void Claim(int goalId)

@@ -34,14 +34,18 @@ public sealed class WarNews : PagePart
             Tell("LOC_WORLD_WAR_END", war.Force1, war.Force2);
     }
 
-    /// <summary>A player whom the guide still leads only sees it run by.</summary>
+    /// <summary>The guide or one of its later lessons has the player by the hand.</summary>
+    private static bool IsLed => !TutorialSystem.Instance.IsCompleteNewGuide()
+        || MenuManager.Instance.ShowPanels.OfType<TutorialControllerBase>().Any(static lesson => !lesson.HasLetGo);
+
+    /// <summary>A player who is led only sees it run by.</summary>
     private void Tell(string key, uint attacker, uint defender)
     {
         var news = Util.Fill(key, ForceLook.Name((int)attacker), ForceLook.Name((int)defender));
-        if (TutorialSystem.Instance.IsCompleteNewGuide())
-            StartTask(ShowAfterDuel(news));
-        else
+        if (IsLed)
             Player.addLocalSystemMessage(ChatType.SystemChat, news);
+        else
+            StartTask(ShowAfterDuel(news));
     }
 
     private IEnumerator<Wait> ShowAfterDuel(string news)

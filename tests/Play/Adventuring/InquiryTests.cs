@@ -62,7 +62,7 @@ public sealed class InquiryTests : AdventureJourney
         Arrange(static ruler => ruler.Report(new LevelGained(1)));
         PlayedGame.Step(31);
         Back(Keeper);
-        Assert.Equal(("(6)", "(6)"), (Camp.AdvNumberLabel.Text, OpenKeeper().InquireNum.Text));
+        Assert.Equal(("(6/5)", "(6/5)"), (Camp.AdvNumberLabel.Text, OpenKeeper().InquireNum.Text));
     }
 
     [Fact]

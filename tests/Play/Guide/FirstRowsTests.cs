@@ -1,6 +1,7 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
+using Hufu.Game.World;
 using Hufu.Pages.Tutorial;
 
 namespace Hufu.Play.Tests.Guide;
@@ -11,6 +12,21 @@ public sealed class FirstRowsTests : IDisposable
     private readonly PlayedGame game = new();
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_newcomer_is_told_what_to_choose_and_then_welcomed_by_name()
+    {
+        var player = game.BeginAt(2);
+        var heard = new List<string>();
+        player.Before = heard.Add;
+        player.UntilDone(2);
+        var welcome = Util._T("LOC_GUIDE_BORN_END")
+            .Replace("$forcename$", ForceLook.Name(PlayerData.Instance.ForceId), StringComparison.Ordinal)
+            .Replace("$borncityname$", Util.CityName(PlayerData.Instance.CampCityId), StringComparison.Ordinal);
+        var choice = heard.IndexOf("his choice");
+        Assert.EndsWith(Util._T("LOC_GUIDE_BORN_2"), heard[choice - 1], StringComparison.Ordinal);
+        Assert.EndsWith(welcome, heard[^1], StringComparison.Ordinal);
+    }
 
     [Fact]
     public void Each_of_the_first_heroes_speaks_for_two_seconds_before_any_can_be_looked_at()

@@ -40,7 +40,7 @@ public sealed class FollowTheFinger(PlayedGame game)
     /// <summary>Looks at what he does, before he does it: for pictures and for those who want something else.</summary>
     public Action<string>? Before { get; set; }
 
-    /// <summary>The lord whom he chooses; 0 for the one that the guide points at.</summary>
+    /// <summary>The lord whom he chooses; 0 for the one who pays newcomers.</summary>
     public int Force { get; init; }
 
     private static TutorialControllerBase? Lesson =>
@@ -98,18 +98,19 @@ public sealed class FollowTheFinger(PlayedGame game)
             return Tap("The duel is over", home);
         if (lesson.FingerObject is { ActiveInTree: true } finger && finger.Get<FingerStroke>() is { Enabled: true } stroke)
             return Stroke($"{lesson.PageName}: a stroke", stroke);
-        if (lesson.FingerObject.ActiveInTree && Lord(lesson) is { } lord)
-            return Tap("his lord", lord);
         if (lesson.FingerObject.ActiveInTree)
             return Tap($"{lesson.PageName}: the finger", lesson.FingerObject);
         if (lesson.DialogObject.Node.ActiveInTree)
             return Tap($"{lesson.PageName}: {lesson.DialogObject.Dialog.Text}", Vector2.Zero);
 
+        if (Choice(lesson) is { } choice)
+            return Tap("his choice", choice);
+
         // Another ruler has the name that chance had given him.
         if (steps is [.., "PageMessageBox: Ok"] && Scenes.FindComponent<CreatePlayerActionName>() is { RandomButton: { ActiveInTree: true } redraw })
             return Tap("another name", redraw);
-        if (MainButton(lesson) is { } choice)
-            return Tap($"{lesson.PageName}: {choice.Name}", choice);
+        if (MainButton(lesson) is { } button)
+            return Tap($"{lesson.PageName}: {button.Name}", button);
 
         // The guide lets him see something to its end.
         return !lesson.ColliderObject.Active && Tap($"{lesson.PageName}: on", new Vector2(0, -500));
@@ -125,7 +126,15 @@ public sealed class FollowTheFinger(PlayedGame game)
         return (buttons.FindLast(static button => button.Frame?.SpriteName == "ButtonPrimary") ?? buttons.Find(static button => button.Node.Name == "ButtonList"))?.Node;
     }
 
-    private Node? Lord(MenuPanel lesson) => lesson.Node.AllBelow<ChooseBornCityMapForce>().Find(lord => lord.ForceId == Force)?.Background.Node;
+    /// <summary>A lord's land or a hero, where he may choose freely.</summary>
+    private Node? Choice(MenuPanel lesson)
+    {
+        if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })
+            return (Array.Find(lands, land => Force == 0 ? land.Award.Active : land.ForceId == Force) ?? lands[0]).Background.Node;
+        return Below<ChooseFirstHeroActionChoose>(lesson) is { ChooseNode.ActiveInTree: true, InfoNode.ActiveInTree: false, Heroes: var heroes } ? heroes[0].Node : null;
+    }
+
+    private static T? Below<T>(MenuPanel lesson) where T : Component => lesson.Node.AllBelow<T>().FirstOrDefault();
 
     /// <summary>Talks, awards and new heroes go on with a tap anywhere.</summary>
     private bool Leave(MenuPanel page) =>

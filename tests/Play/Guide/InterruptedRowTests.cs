@@ -80,7 +80,7 @@ public sealed class InterruptedRowTests : IDisposable
         PlayedGame.Step(30);
         var shown = info.CityId;
         var lords = info.Node.GetInParents<MenuPanel>()!.Node.AllBelow<ChooseBornCityMapForce>();
-        Assert.True(lords.Single(static lord => lord.Locate.Active).Award.Active, "The finger led past the lord who pays");
+        Assert.True(lords.Single(static lord => lord.Award.Active).Locate.Active);
         var other = lords.Where(static lord => !lord.Locate.Active).MinBy(static lord => lord.Node.Position.X)!;
         PlayedGame.Tap(other.Background.Node);
         PlayedGame.Step(30);

@@ -169,12 +169,12 @@ public abstract class GuideStep : TutorialActionDialog
         Util.CheckCityUIAndCloseUI(ref isInside);
     }
 
-    /// <summary>Lights something until it is let go. Beside a ring, which mostly shows the way out, the page stays as bright as it is.</summary>
+    /// <summary>Lights something until it is let go. Beside a ring, which mostly shows the way out, and while the player may tap anything, the page stays as bright as it is.</summary>
     protected void Point(Node thing, Light light = Light.Frame, bool finger = true)
     {
         RecoverObject();
         Controller.DialogObject.StayClearOfCard(thing);
-        HighlightObject(thing, finger, black: light == Light.Frame, quad: light == Light.Frame, circle: light == Light.Ring);
+        HighlightObject(thing, finger, black: light == Light.Frame && !isFree, quad: light == Light.Frame, circle: light == Light.Ring);
     }
 
     protected void LetGo()
@@ -291,6 +291,16 @@ public abstract class GuideStep : TutorialActionDialog
                 // What is lifted off a page that still grows would stay as small as it is.
                 if (thing != null && HomeOf(thing) is { PageStatus: MenuPanel.Status.SHOWING or MenuPanel.Status.HIDING })
                 {
+                    yield return Wait.Frame;
+                    continue;
+                }
+
+                // The player reads first what lies above the guide.
+                if (Controller.IsCovered && thing != null && HomeOf(thing) is { } home && home.Depth < Controller.Depth)
+                {
+                    if (lit != null)
+                        RecoverObject();
+                    lit = null;
                     yield return Wait.Frame;
                     continue;
                 }

@@ -149,25 +149,6 @@ internal sealed class ScreenGround
 
     private static float Shared(List<Rect> things, Rect place) => things.Sum(thing => thing.Shared(place));
 
-    private static Rect Printed(Label label)
-    {
-        var area = label.Area;
-        var size = label.PrintedSize;
-        var x = label.Align switch
-        {
-            TextAlign.Left => area.X,
-            TextAlign.Right => area.Right - size.X,
-            _ => area.Center.X - size.X / 2,
-        };
-        var y = label.VerticalAlign switch
-        {
-            VerticalAlign.Top => area.Top - size.Y,
-            VerticalAlign.Bottom => area.Y,
-            _ => area.Center.Y - size.Y / 2,
-        };
-        return new Rect(x, y, size.X, size.Y);
-    }
-
     private static bool IsPicture(Image image) => image.Width * image.Height < LargestPicture;
 
     private static bool IsIcon(Sprite sprite) => sprite.Width is >= SmallestIcon and <= LargestIcon && sprite.Picture is { Border.IsEmpty: true };
@@ -201,7 +182,7 @@ internal sealed class ScreenGround
     {
         if (Camera.Main?.Sees(panel.Node.Layer) != true)
             return;
-        var names = panel.Widgets.OfType<Label>().Where(IsSeen).Select(name => Here(Bounds.OnScreen(Printed(name), name.Node))).ToList();
+        var names = panel.Widgets.OfType<Label>().Where(IsSeen).Select(name => Here(Bounds.OnScreen(name.PrintedArea, name.Node))).ToList();
         texts.AddRange(names);
         ways.AddRange(names);
     }
@@ -228,7 +209,7 @@ internal sealed class ScreenGround
         faces.AddRange(Uncovered(paintings.Where(IsPerson).Select(image => Bounds.Of(Face(image), image.Node, space))));
         pictures.AddRange(Uncovered(paintings.Where(IsPicture).Concat<Widget>(icons[false]).Select(picture => Bounds.Of(picture, space))));
         texts.AddRange(Uncovered(icons[true].Concat(sprites.Where(IsBar)).Select(sign => Bounds.Of(sign, space))));
-        var written = seen.OfType<Label>().ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(Printed(label), label.Node, space));
+        var written = seen.OfType<Label>().ToLookup(static label => label.FontSize >= HeadingSize, label => Bounds.Of(label.PrintedArea, label.Node, space));
         texts.AddRange(Uncovered(written[false].Concat(written[true])));
         headings.AddRange(Uncovered(written[true]).Select(static place => Rect.Around(place.Center, place.Size + plate)));
         var touched = areas.Where(static area => area.IsRunning && !HitTest.IsInvisible(area.Node)).ToLookup(static area => area.IsWholeScreen);

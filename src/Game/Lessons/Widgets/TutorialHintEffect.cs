@@ -81,19 +81,24 @@ public sealed class TutorialHintEffect : Component
     private static Rect WithCaption(Widget widget)
     {
         var node = widget.Node;
-        var button = node.Get<Button>() ?? node.Parent?.Get<Button>();
+        var button = node.Get<Button>() ?? ButtonAround(widget);
         if (button?.Label is not { IsRunning: true } caption)
             return widget.Area;
-        var words = Bounds.Of(Rect.Around(caption.Area.Center, caption.PrintedSize), caption.Node, node);
+        var words = Bounds.Of(caption.PrintedArea, caption.Node, node);
         if (widget.Area.Contains(words.Center))
             return widget.Area;
         var around = widget.Area.Union(words);
         return button.Frame is { } plate ? around.Union(Bounds.Of(plate, node)) : around;
     }
 
+    /// <summary>The button whose ground the widget is. Another piece of a button is lit by itself.</summary>
+    private static Button? ButtonAround(Widget widget) =>
+        widget.Node.Parent is { } parent && parent.GetInChildren<Widget>() == widget ? parent.Get<Button>() : null;
+
     private void Surround(Widget widget)
     {
-        var framed = EffectType == TutorialHintEffectType.QUAD ? WithCaption(widget) : widget.Area;
+        var drawn = widget is Label text ? text.PrintedArea : widget.Area;
+        var framed = EffectType == TutorialHintEffectType.QUAD ? WithCaption(widget) : drawn;
         middle = framed.Center;
         Place(Node, widget, middle);
         var own = Node.GetOrAdd<Widget>();
@@ -106,7 +111,7 @@ public sealed class TutorialHintEffect : Component
         }
         else
         {
-            Node.LocalScale = new Vector3(CircleScale * Math.Max(widget.Width, widget.Height) / own.Width);
+            Node.LocalScale = new Vector3(CircleScale * Math.Max(framed.Width, framed.Height) / own.Width);
         }
     }
 }

@@ -25,20 +25,22 @@ public static partial class MenuHelper
     public static void ShowMessageBoxInTurn(string message, Action? callback = null, Component? owner = null, string title = "") =>
         Pages.showPageInTurn(PAGE_MESSAGEBOX, new MessageBoxDataWrapper { Message = message, Callback = callback, Title = title }, owner: owner ?? Pages);
 
-    /// <summary>Celebrates a new level as soon as no notice is being read, so that neither hides the other.</summary>
+    /// <summary>Celebrates a new level as soon as no notice or talk is being read, so that neither hides the other.</summary>
     public static void ShowLevelUp()
     {
-        if (Pages.IsTaken(PAGE_MESSAGEBOX))
+        if (IsReading())
             Pages.StartTask(ShowOnceRead());
         else
             Pages.showPage(PAGE_LEVEL_UP);
 
         static IEnumerator<Wait> ShowOnceRead()
         {
-            yield return Wait.Until(static () => !Pages.IsTaken(PAGE_MESSAGEBOX));
+            yield return Wait.Until(static () => !IsReading());
             if (Player.PlayerLevelUped)
                 Pages.showPage(PAGE_LEVEL_UP);
         }
+
+        static bool IsReading() => Pages.IsTaken(PAGE_MESSAGEBOX) || Pages.IsTaken(PAGE_DIALOG);
     }
 
     public static void ShowMessageBoxConfirmPage(string message, Action<bool>? callback, string? okStr = null, bool canCancel = true) =>

@@ -90,7 +90,7 @@ internal static class AdventureAnswers
         var own = player.Get<Adventures>();
         own.UseInquiry(giver);
         var rows = own.Untold(giver);
-        if (GuideRows.IsAt(player, GovernLesson) && rows.FindAll(static row => row.SubType == NewAdvEventSubType.GOVERNANCE_FIEFDOMS) is { Count: > 0 } tasks)
+        if (GuideRows.IsAt(player, GovernLesson) && rows.FindAll(static row => row.SubType == NewAdvEventSubType.DISPATCH_GOVER_CITIES) is { Count: > 0 } tasks)
             rows = tasks;
         Refusal.Unless(rows.Count > 0, ErrorCode.AdvantureEventNotDone);
 

@@ -68,8 +68,8 @@ public sealed partial class AdvantureDataNew
         Pushes.Take(MessageId.NewAdvEventDoneReq, OnAdvEventDoneAck);
     }
 
-    /// <summary>How many inquiries are left. Those that came with a level lie above what a place has by itself.</summary>
-    public static string CountOf(int left, int most) => left > most ? $"({left})" : $"({left}/{most})";
+    /// <summary>How many inquiries are left. A new level brings some that go beyond the usual number.</summary>
+    public static string CountOf(int left, int most) => $"({left}/{most})";
 
     public WareData? getWareDataBgType(int wid)
     {

@@ -25,6 +25,7 @@ public class TutorialBattleRouteGuildAction : BattleLesson
     {
         base.Hide();
         RouteCollider.Active = false;
+        ShowRoutes(true);
     }
 
     protected override IEnumerator<Wait> Guide()
@@ -51,10 +52,15 @@ public class TutorialBattleRouteGuildAction : BattleLesson
             Free(false);
         }
 
+        ShowRoutes(false);
         Say();
         yield return Press(RoutePage, DATA_BATTLE_UI_ROUTE_START_BTN, EVENT_BATTLE_UI_ROUTE_CLICK_START_BTN);
         yield return begun;
     }
+
+    /// <summary>The drawn arrows would run through what the guide says and shows.</summary>
+    private static void ShowRoutes(bool isShown) =>
+        BattleUIManager.Instance?.GetPage<BattleUIRoute>(BattleUIType.BATTLE_UI_ROUTE)?.Board.LineRoot.Active = isShown;
 
     private static Node? Legion(string key) => TutorialSystem.Instance.GetData(RoutePage, key).Alive();
 }

@@ -7,7 +7,7 @@ using Hufu.Tables;
 
 namespace Hufu.Pages.City;
 
-/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for. A smaller sheet leaves some of it out.</summary>
+/// <summary>The first tab of a city's records: its stores, how far it has come, and what it is known for.</summary>
 public sealed class CityInfoInfo : CityRecord
 {
     public Label CityLevelLabel;
@@ -16,34 +16,26 @@ public sealed class CityInfoInfo : CityRecord
     public Label MoneySpeedLabel;
     public Label ProvisionsLabel;
     public Label ProvisionsSpeedLabel;
-    public Label? RetiredHeroNumberLabel;
-    public Label? CaptivesHeroNumberLabel;
+    public Label RetiredHeroNumberLabel;
+    public Label CaptivesHeroNumberLabel;
     public Label DescriptionLabel;
     public CityInfoDevelopment Business;
     public CityInfoDevelopment Agriculture;
     public CityInfoDevelopment Culture;
     public CityInfoDevelopment Military;
-    public Grid? SpecialtyGrid;
-    public CityInfoSpecialty? Specialty;
+    public Grid SpecialtyGrid;
+    public CityInfoSpecialty Specialty;
 
     private readonly List<CityInfoSpecialty> specialties = [];
 
-    public override string Description
-    {
-        get => DescriptionLabel.Text;
-        set => DescriptionLabel.Text = value;
-    }
-
     public override void initCityInfo(WorldCityCityData row)
     {
-        Label?[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
+        Label[] told = [CityLevelLabel, MoneyLabel, MoneySpeedLabel, ProvisionsLabel, ProvisionsSpeedLabel, RetiredHeroNumberLabel, CaptivesHeroNumberLabel];
         foreach (var label in told)
-            label?.Text = CityInfoUI.Unknown;
+            label.Text = CityInfoUI.Unknown;
         Array.ForEach([Business, Agriculture, Culture, Military], static field => field.Clear());
         GuildLabel.Text = Util._T("LOC_UI_COMMON_NONE");
-        Description = Util._T(row.LocDesc);
-        if (SpecialtyGrid == null || Specialty == null)
-            return;
+        DescriptionLabel.Text = Util._T(row.LocDesc);
         specialties.ShowCopies(row.Specialties, Specialty, SpecialtyGrid, static (specialty, item) => specialty.Init(item));
     }
 
@@ -57,8 +49,8 @@ public sealed class CityInfoInfo : CityRecord
         ProvisionsSpeedLabel.Text = Util.GetNumber(city.ProvisionsDelta);
 
         // No hero retires or is taken captive.
-        RetiredHeroNumberLabel?.Text = "0";
-        CaptivesHeroNumberLabel?.Text = "0";
+        RetiredHeroNumberLabel.Text = "0";
+        CaptivesHeroNumberLabel.Text = "0";
         Business.Show(city.BusinessDevelopment);
         Agriculture.Show(city.AgricultureDevelopment);
         Culture.Show(city.BaseCityData?.CultureDevelopment ?? 0);

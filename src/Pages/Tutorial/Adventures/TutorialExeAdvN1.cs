@@ -18,11 +18,7 @@ public sealed class TutorialExeAdvN1 : GuideStep
         // There is only one answer in a lesson.
         When("", EVENT_DIALOG_UI_BUTTON_SHOW, static moment => ((Const.DialogUIButtonShowArgs)moment.Args).obj.Active = false);
         yield return PressAndReport(PAGE_ADVANTURE_UI, DATA_ADV_ADV_BUTTON, EVENT_ADV_CLICK_ADV_BUTTON);
-
-        // Work at home needs no briefing.
-        yield return Wait.Until(static () => IsThere(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON) || IsThere(PAGE_ADV_GOVERNANCE_UI, DATA_ADV_GOV_GOTO_BUTTON));
-        if (IsThere(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON))
-            yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
+        yield return Press(PAGE_ADV_INPUIRING_UI, DATA_ADV_INQ_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         var told = When(PAGE_MESSAGEBOX, EVENT_MESSAGE_BOX_HIDE);
         yield return Press(PAGE_ADV_GOVERNANCE_UI, DATA_ADV_GOV_GOTO_BUTTON, EVENT_ADV_INQ_CLICK_GOTO_BUTTON);
         IsPatient = true;

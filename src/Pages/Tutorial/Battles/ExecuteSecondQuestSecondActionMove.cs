@@ -3,7 +3,7 @@ using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>Out to the next bandits. If the guide has something to say there, it speaks instead of them.</summary>
+/// <summary>Out to the next bandits. There the guide speaks instead of them.</summary>
 public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
 {
     protected override bool SpeaksAtOnce => false;
@@ -13,8 +13,6 @@ public sealed class ExecuteSecondQuestSecondActionMove : QuestBattleStep
         if (Bandits == null || HasMetBandits)
             yield break;
         yield return RideToBandits();
-        if (Dialog.Length == 0)
-            yield break;
         yield return Wait.Until(static () => MenuManager.Instance.getPageState(TalkPage) == MenuPanel.Status.SHOW);
         MenuManager.Instance.hidePage(TalkPage);
         Say();

@@ -17,7 +17,6 @@ public abstract class BornCityMapStep : BornCityStep
     private const int SELECTED_DEPTH = 7;
     private const float PulseSeconds = 0.5f;
     private const float AwardSeconds = 2;
-    private const float InvitationSeconds = 1.6f;
 
     private static readonly Vector3 grown = new(1.05f);
 
@@ -92,15 +91,12 @@ public abstract class BornCityMapStep : BornCityStep
     /// <summary>A region was tapped.</summary>
     protected abstract void Select(ForceForceData force);
 
-    /// <summary>Lets the player tap the regions, and invites him to each of them.</summary>
+    /// <summary>Whether taps on the regions count.</summary>
     protected void LetChoose(bool isOn)
     {
         isChoosing = isOn;
         MapCollider.Active = isOn;
         IsPatient = isOn;
-        Controller.FingerObject.Active = false;
-        if (isOn && Chosen == null)
-            StartTask(Invite());
     }
 
     protected ChooseBornCityMapForce? RegionAt(Vector2 place) =>
@@ -140,17 +136,6 @@ public abstract class BornCityMapStep : BornCityStep
     {
         var open = States.Select(static region => ForceForceTable.Instance.findById(region.ForceId)).Where(static force => force is { CanChoose: true });
         MenuHelper.ShowMessageBoxPage(Util.Fill("LOC_TUTORIAL_CHOOSE_BORN_CITY_1", Util.Listed(open.Select(static force => Util._T(force!.Name)))));
-    }
-
-    /// <summary>Until a lord is chosen, the finger shows the favoured one. Where none is, it goes from lord to lord.</summary>
-    private IEnumerator<Wait> Invite()
-    {
-        for (var turn = 0; isChoosing && Chosen == null; turn++)
-        {
-            var favoured = Array.Find(States, region => region.ForceId == AwardForce);
-            Controller.PointAt((favoured ?? States[turn % States.Length]).Background);
-            yield return Wait.RealSeconds(InvitationSeconds);
-        }
     }
 
     private static Texture? TextureOf(string block) => ResourceManager.getTexture($"Tutorial/{(blocks.Contains(block) ? block : blocks[0])}");

@@ -29,7 +29,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
 
     private int wish;
 
-    /// <summary>The word of welcome, and who says it; empty when it is spoken on the way home.</summary>
+    /// <summary>The word of welcome, and the picture of the person who says it.</summary>
     public string EndDialog { get; set; } = "";
 
     public string EndPaint { get; set; } = "";
@@ -60,7 +60,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         }
 
         LookHome();
-        Dialog = EndDialog.Length > 0 ? [EndDialog] : [];
+        Dialog = [EndDialog];
         Paint = [EndPaint];
         yield return Speak();
         yield return Wait.For(AwaitLand());
@@ -83,7 +83,6 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
         NetHelper.reqCityInfo([.. homes]);
         CityGrid.Reposition();
         ShowCity(Cities[0]);
-        Controller.FingerObject.Active = false;
     }
 
     private void ShowMap()
@@ -130,7 +129,7 @@ public sealed class ChooseBornCityActionDialogAndMap : BornCityMapStep
     {
         if (WorldCityCityTable.Instance.findById(row.CityId) is not { } city)
             return;
-        CityInfo.Show(Chosen!.ForceId, city);
+        CityInfo.Show(city);
         Selected.Position = row.Node.Position;
     }
 }

@@ -69,6 +69,5 @@ public sealed class ChooseBornCityActionDialogAndMapN1 : BornCityMapStep
         }
 
         Controller.QuadHint.Target = CityConfirm.Node.GetInChildren<Widget>();
-        Controller.FingerObject.Active = false;
     }
 }

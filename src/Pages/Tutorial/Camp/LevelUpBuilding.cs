@@ -29,7 +29,12 @@ public abstract class LevelUpBuilding(CampType kind, string button, string click
         yield return Wait.Seconds(ButtonsComeOut);
         yield return Press(Page, DATA_CAMP_LEVEL_UP_BUTTON, When(PAGE_CAMP_LEVEL_UP, EVENT_CAMP_CLICK_LEVEL_UP_BUTTON), Light.Ring);
         var raised = When(Page, EVENT_CAMP_LEVEL_UP_SFX_CALLBACK);
+
+        // The rest of that page can be used meanwhile. A player who closes it begins the row again.
+        Free(true);
+        IsPatient = false;
         yield return PressAndReport(PAGE_CAMP_LEVEL_UP, DATA_CAMP_LEVEL_UP_UI_LEVEL_UP_BUTTON, EVENT_CAMP_LEVELUP_CLICK_LEVEL_UP_BUTTON);
+        Free(false);
         IsPatient = true;
         yield return raised;
         IsPatient = false;

@@ -6,7 +6,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>From the chapter to the gauntlet.</summary>
+/// <summary>From the chapter over the main screen to the gauntlet.</summary>
 public sealed class ChpaterGotoCycleBattleN1 : GuideStep
 {
     protected override IEnumerator<Wait> Guide()
@@ -16,16 +16,10 @@ public sealed class ChpaterGotoCycleBattleN1 : GuideStep
         var shown = When(PAGE_CYCLE_BATTLE, EVENT_CYCLE_BATTLE_SHOW_END);
         yield return Said();
         if (IsThere(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON))
-        {
-            yield return Press(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN);
-        }
-        else
-        {
-            MenuHelper.OpenMenu(MenuHelper.LowerMenu);
-            yield return Press(PAGE_MAIN, DATA_MAIN_CYCLE_BATTLE_BUTTON, EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
-            FoldMenus();
-        }
-
+            yield return Press(PAGE_GOAL_PANEL_UI, DATA_GOAL_PANEL_GOTO_CYCLE_BATTLE_BUTTON, TakeOver(PAGE_GOAL_PANEL_UI, EVENT_GOAL_PANEL_CLICK_GOTO_CYCLE_BTN));
+        yield return OpenMenu(MenuHelper.LowerMenu);
+        yield return Press(PAGE_MAIN, DATA_MAIN_CYCLE_BATTLE_BUTTON, EVENT_MAIN_CLICK_CYCLE_BATTLE_BUTTON);
         yield return shown;
+        FoldMenus();
     }
 }

@@ -111,12 +111,9 @@ public class ChooseFirstHeroActionChoose : WayStep
             ChooseDialog.Text = Util._T(Invitation);
             foreach (var card in Heroes)
                 Events.Of(card).Click.Set(() => looked = card);
-            if (looked == null)
-                Controller.PointAt(Heroes[0].Node);
             yield return Wait.Until(() => looked != null);
             foreach (var card in Heroes)
                 Events.Of(card).Click.Clear();
-            Controller.FingerObject.Active = false;
             HeroUISounds.Play(looked!.HeroData.BaseHeroData.Class, "APPEARANCE", is3D: false);
 
             var place = looked.Node.LocalPosition;
