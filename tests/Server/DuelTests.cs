@@ -94,18 +94,35 @@ public sealed class DuelTests : RulerTest
     }
 
     [Fact]
-    public void The_duel_that_tires_nobody_pays_only_once()
+    public void The_duel_that_tires_nobody_pays_once_and_never_a_player_who_has_left_it()
     {
-        Assert.Equal([true, false], [Pays(), Pays()]);
+        Begin(game);
+        game.Dispose();
+        Assert.True(SpinWait.SpinUntil(() => !Look(static player => player.IsPresent), TimeSpan.FromSeconds(10)));
+        Assert.False(IsPaid());
+        var (back, _) = test.Enter(SampleNames.Ruler);
+        using (back)
+        {
+            Begin(back);
+            Assert.True(IsPaid());
+            Begin(back);
+            Assert.False(IsPaid());
+        }
 
-        bool Pays()
+        void Begin(RawClient client)
         {
             var request = new ReqVSBattleBegin { Type = (uint)VSType.TRAINNING, Id = Duellists.GuidesOpponent, HeroId = start.Heroes.Heros[0].Udid };
-            var id = game.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
-            game.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
-            var coins = test.World.Look(SampleNames.Ruler, static player => player.Record.Coin);
-            Assert.Contains(MessageId.VSBattleEnd, Enumerable.Range(0, 10).SelectMany(_ => After(10)).ToList());
-            return test.World.Look(SampleNames.Ruler, static player => player.Record.Coin) > coins;
+            var id = client.Ask<VSBattleBeginAck>(MessageId.ReqVSBattleBegin, request).BattleId;
+            client.Send(MessageId.ReqVSBattleAttack, new ReqVSBattleAttack { BattleId = id });
+            client.Ask(MessageId.ReqGetPushSet);
+        }
+
+        bool IsPaid()
+        {
+            var coins = Look(static player => player.Record.Coin);
+            for (var turn = 0; turn < 10; turn++)
+                test.World.Pass(TimeSpan.FromSeconds(10));
+            return Look(static player => player.Record.Coin) > coins;
         }
     }
 

@@ -193,18 +193,6 @@ public sealed class PlayTests : HeroTest
     }
 
     [Fact]
-    public void OnlyTheTimeThatRunsToTheNextSalaryIsNoNewsOfTheGuild()
-    {
-        Enter();
-        var news = 0;
-        Player.LGData.OnUpdateMyLegionInfoChanged.Add(() => news++);
-        foreach (var (level, seconds) in ((uint, uint)[])[(1, 90), (1, 89), (2, 88), (2, 1)])
-            Player.LGData.UpdateMyLegionInfo(new SCQuerySelfGuildInfoAck { GuildInfo = new GuildInfo { Level = level, SalaryRemainSec = seconds }, Member = new GuildMemberInfo() });
-        Assert.Equal(2, news);
-        Assert.Equal(1, Player.LGData.LegionGuildInfo.SalaryRemainTime);
-    }
-
-    [Fact]
     public void ChaptersOfABiographyOpenOneAfterTheOther()
     {
         Enter(entry, Record(1));

@@ -235,6 +235,7 @@ public sealed partial class TutorialSystem : Component
     private static IEnumerator<Wait> SayFarewell()
     {
         yield return Wait.Until(static () => ScreenChange.IsMainScreenFree && !Newcomers.PresentUnseen());
+        MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_SHOW_MENU_BUTTONS);
         MenuManager.Instance.showPage(FarewellPage);
     }
 

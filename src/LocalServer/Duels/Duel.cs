@@ -71,7 +71,10 @@ internal sealed class Duel : RulerPart
         var duel = Own(player, request.BattleId);
         if (duel.course.Turns.Count > 0)
             player.Push(MessageId.ReqVSBattleBegin, duel.course.Clone());
-        duel.TellAward();
+        if (duel is { IsLesson: true, paid: null, course.Result: not null })
+            duel.Pay();
+        else
+            duel.TellAward();
         return new VSBattleReadyAck { BattleId = request.BattleId };
     }
 
@@ -109,6 +112,19 @@ internal sealed class Duel : RulerPart
         var kind = (VSType)request.Type;
         var victory = course.Result.Player1Victory;
         Player.Push(MessageId.VSBattleEnd, course.Result.Clone());
+
+        // A player who has left a lesson in the middle fights it again.
+        if (!IsLesson || Player.IsPresent)
+            Pay();
+        if (kind == VSType.PRACTICE)
+            Player.Did(GoalType.VS_PRACTICE);
+        Player.Report(new DuelEnded(request, victory == Bout.FirstWins));
+    }
+
+    private void Pay()
+    {
+        var kind = (VSType)request.Type;
+        var victory = course.Result.Player1Victory;
         var prizes = Realm.Tables.Get<VSVSTable>().filter(row => row.Type == kind && (row.heroclass == 0 || row.heroclass == request.Id)).LastOrDefault();
         if (IsLesson)
         {
@@ -125,9 +141,6 @@ internal sealed class Duel : RulerPart
             Player.Give(award, [request.HeroId]);
         else
             PayQuietly(award);
-        if (kind == VSType.PRACTICE)
-            Player.Did(GoalType.VS_PRACTICE);
-        Player.Report(new DuelEnded(request, victory == Bout.FirstWins));
     }
 
     private void PayQuietly(Award award)

@@ -60,8 +60,12 @@ public sealed class GoalCard : PagePart
     /// <summary>The goal steps back while the tutorial leads.</summary>
     private void TakeTutorialEvent(string type, string name, EventArgs args)
     {
-        if (name is TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName)
-            Refresh();
+        if (name is not (TutorialSystem.TutorialDoneEventName or TutorialSystem.MainTutorialSkipEventName))
+            return;
+        Refresh();
+
+        // With some rows the servers fulfil goals themselves.
+        Player.RefreshGoals();
     }
 
     private void Proceed()

@@ -40,7 +40,7 @@ public sealed class DuelRowTests : IDisposable
         for (var frame = 0; frame < 300; frame++)
         {
             PlayedGame.Step();
-            Assert.False(UILoadingCloud.Instance!.IsMoving || !MenuManager.Instance.isPageShowed(PAGE_CAMP));
+            Assert.False(UILoadingCloud.Instance!.AnimationController.Active || !MenuManager.Instance.isPageShowed(PAGE_CAMP));
         }
 
         game.TakeAward();

@@ -131,7 +131,8 @@ public sealed class FollowTheFinger(PlayedGame game)
     {
         if (Below<BornCityMapStep>(lesson) is { MapCollider.ActiveInTree: true, CityObject.ActiveInTree: false, States: var lands })
             return (Array.Find(lands, land => Force == 0 ? land.Award.Active : land.ForceId == Force) ?? lands[0]).Background.Node;
-        return Below<ChooseFirstHeroActionChoose>(lesson) is { ChooseNode.ActiveInTree: true, InfoNode.ActiveInTree: false, Heroes: var heroes } ? heroes[0].Node : null;
+        return Below<ChooseFirstHeroActionChoose>(lesson) is { ChooseNode.ActiveInTree: true, InfoNode.ActiveInTree: false } heroes
+            && heroes.ChooseDialog.Text == Util._T("LOC_DIALOG_0002_0009") ? heroes.Heroes[0].Node : null;
     }
 
     private static T? Below<T>(MenuPanel lesson) where T : Component => lesson.Node.AllBelow<T>().FirstOrDefault();

@@ -59,6 +59,26 @@ public sealed class OwnGuildTests : GuildJourney
     }
 
     [Fact]
+    public void An_open_first_tab_doesn_t_ask_again_because_an_answer_came_later()
+    {
+        Begin();
+        OpenDetails();
+        var questions = 0;
+        game.World.Interference.Impostor = request =>
+        {
+            questions += request == MessageId.CSQuerySelfGuildInfoReq ? 1 : 0;
+            return null;
+        };
+        for (var second = 0; second < 20; second++)
+        {
+            game.World.Pass(TimeSpan.FromSeconds(1));
+            PlayedGame.Step(6);
+        }
+
+        Assert.InRange(questions, 0, 2);
+    }
+
+    [Fact]
     public void The_yield_of_a_held_city_waits_until_he_takes_it()
     {
         Begin();

@@ -17,12 +17,6 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
 
     private bool isClosed;
 
-    /// <summary>They hide the whole screen.</summary>
-    private bool isCovering;
-
-    /// <summary>They are on their way, and what lies behind them can be seen.</summary>
-    public bool IsMoving => AnimationController.Active && !isCovering;
-
     /// <param name="isShow">What the main screen is told about the place that is entered.</param>
     public void Show(Action? callback, bool isShow)
     {
@@ -47,7 +41,6 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
         AnimationController.Active = true;
         Audio.Play(Const.SoundEffect.CLOUD_SHOW);
         yield return Wait.For(Play("CloudShow"));
-        isCovering = isClosed;
         yield return Wait.For(StartTask(MemoryStrategy.TryReleaseMemory()));
         MenuManager.Instance.sendEvent(Const.UIEvents.EVENT_MAIN_UI_TASK_SHOW, new Const.SubBuildingEnterArgs(isShow));
         callback?.Invoke();
@@ -56,7 +49,6 @@ public sealed class UILoadingCloud : GoSingleton<UILoadingCloud>
     private IEnumerator<Wait> Open(Action? callback)
     {
         isClosed = false;
-        isCovering = false;
         yield return Wait.For(Play("CloudHide"));
         Mask.Active = isClosed;
         AnimationController.Active = isClosed;

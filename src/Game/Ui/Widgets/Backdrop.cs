@@ -31,19 +31,15 @@ public sealed class Backdrop : Image
     }
 
     /// <summary>
-    /// Clouds on their way are left out: they would hang half open for as long as the page is there. So is what lies above the page, like the
-    /// guide, who would speak twice.
+    /// What lies above the page is left out: clouds and loading pictures that are about to go would stay on the ground for as long as the page is
+    /// there, and the guide would speak twice.
     /// </summary>
     private RenderTarget TakeGround()
     {
-        var depth = Node.GetInParents<MenuPanel>()?.Depth ?? int.MaxValue;
-        var aside = (MenuManager.Existing?.ShowPanels ?? []).Where(page => page.Depth > depth).Select(static page => page.Node.Get<Panel>()).ToList();
-        if (UILoadingCloud.Instance is { IsMoving: true } clouds)
-            aside.Add(clouds.Node.Get<Panel>());
-        var seen = aside.OfType<Panel>().Select(static panel => (Panel: panel, panel.Alpha)).ToList();
-        seen.ForEach(static one => one.Panel.Alpha = 0);
+        var veil = Panels.Veil;
+        Panels.Veil = [.. veil ?? [], (Node.GetInParents<Panel>()!.Depth + 1, int.MaxValue)];
         var ground = Snapshot.TakeAnew(Scale, Blur);
-        seen.ForEach(static one => one.Panel.Alpha = one.Alpha);
+        Panels.Veil = veil;
         return ground;
     }
 }

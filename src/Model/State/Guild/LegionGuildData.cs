@@ -11,9 +11,7 @@ namespace Hufu.Game.State;
 /// </summary>
 public sealed class LegionGuildData(PlayerData player)
 {
-    private SCQuerySelfGuildInfoAck? told;
-
-    /// <summary>Something is new in the player's guild or with his place in it. It is asked for far more often.</summary>
+    /// <summary>The server has told about the player's guild and his place in it.</summary>
     public Notice OnUpdateMyLegionInfoChanged { get; } = new();
 
     /// <summary>Tells the technology that changed.</summary>
@@ -46,12 +44,7 @@ public sealed class LegionGuildData(PlayerData player)
             if (reply.Member != null)
                 LegionGuildInfo.TakeSalary(guild, reply.Member.SalaryInfo);
             MGuildMemberInfo.Take(reply.Member);
-            var news = reply.Clone();
-            news.GuildInfo.SalaryRemainSec = 0; // It runs down by itself.
-            var isNews = !news.Equals(told);
-            told = news;
-            if (isNews)
-                OnUpdateMyLegionInfoChanged.Raise();
+            OnUpdateMyLegionInfoChanged.Raise();
         }
 
         action?.Invoke();

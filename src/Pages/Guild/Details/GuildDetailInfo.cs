@@ -209,7 +209,6 @@ public sealed class GuildDetailInfo : GuildTab
                 return;
             Donations.RedPoint.Active = UIUpdateTips.Instance.uiTipsGuild.IsCanDonate;
             ShowYields();
-            MenuManager.Instance.sendEvent(Const.UIEvents.ON_UPDATE_MAINUI_GUILD_EFF);
         });
     }
 

@@ -13,11 +13,14 @@ public sealed class CycleBattleBackN1 : GuideStep
     /// <summary>The page of the rounds comes back by itself after a battle.</summary>
     private const double PageDue = 1;
 
+    protected override bool SpeaksAtOnce => false;
+
     protected override IEnumerator<Wait> Guide()
     {
         yield return Wait.Seconds(PageDue);
         if (IsUp(PAGE_CYCLE_BATTLE_ROUND))
         {
+            Say();
             yield return PressAndReport(PAGE_CYCLE_BATTLE_ROUND, DATA_CYCLE_BATTLE_ROAD_BACK_BTN, EVENT_CYCLE_BATTLE_ROAD_CLICK_BACK_BTN);
             MenuManager.Instance.hidePage(PAGE_CYCLE_BATTLE);
             yield break;

@@ -4,7 +4,7 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 
-/// <summary>The first salary lies where the way to the offices will be.</summary>
+/// <summary>The first salary lies in place of the way to the offices.</summary>
 public sealed class ChangeTitleGetSalaryN1 : GuideStep
 {
     /// <summary>Tells the servers that this report asks for the salary.</summary>
@@ -19,13 +19,21 @@ public sealed class ChangeTitleGetSalaryN1 : GuideStep
         var covered = TutorialSystem.Instance.GetData(TitleWay.RankPage, offices)!;
         GetSalaryBtn.Node.Position = covered.Position;
         GetSalaryBtn.Node.Active = true;
-        yield return Said();
-        var isTaken = false;
-        GetSalaryBtn.Click.Set(() => isTaken = true);
-        Point(GetSalaryBtn.Node);
-        yield return Wait.Until(() => isTaken);
-        LetGo();
-        GetSalaryBtn.Node.Active = false;
-        yield return Report(Salary);
+        covered.Active = false;
+        try
+        {
+            yield return Said();
+            var isTaken = false;
+            GetSalaryBtn.Click.Set(() => isTaken = true);
+            Point(GetSalaryBtn.Node);
+            yield return Wait.Until(() => isTaken);
+            LetGo();
+            GetSalaryBtn.Node.Active = false;
+            yield return Report(Salary);
+        }
+        finally
+        {
+            covered.Alive()?.Active = true;
+        }
     }
 }
