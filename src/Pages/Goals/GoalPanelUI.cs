@@ -56,7 +56,7 @@ public sealed class GoalPanelUI : PopupPage
         if (Model.Chapter is not { Row: { } row } chapter)
             return;
         if (shownChapter != 0 && shownChapter != chapter.ChapterId)
-            MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_CHAPTER_OPEN);
+            MenuManager.Instance.StartTask(ShowNewChapter());
         shownChapter = chapter.ChapterId;
         Model.LastSelectedChapterId = chapter.ChapterId;
         Model.LastSelectedChapterType = chapter.Type;
@@ -72,6 +72,13 @@ public sealed class GoalPanelUI : PopupPage
         this.ShowGuide(Guide.DATA_GOAL_PANEL_GET_AWARD_BUTTON, AwardButton);
         goals = [.. chapter.Goals.Values.Where(static goal => goal.Row != null).OrderBy(static goal => goal.IsFinish).ThenByDescending(static goal => goal.IsDue)];
         GoalWrapContent.Show(goals.Count);
+    }
+
+    /// <summary>The player sees first what the finished chapter has brought.</summary>
+    private static IEnumerator<Wait> ShowNewChapter()
+    {
+        yield return Wait.Until(static () => !AwardLine.GoesOn && !MenuManager.Instance.IsTaken(Const.Menu.PAGE_BAG_USE_ITEM));
+        MenuManager.Instance.showPage(Const.Menu.PAGE_GOAL_CHAPTER_OPEN);
     }
 
     private void Fill(GoalRow row, LocalGoalItem goal)

@@ -43,7 +43,7 @@ public sealed class TownTests : CityJourney
         {
             var seen = Camera.Main!.ToInterface(building.Node.Position);
             var place = new Vector2(button.Position.X, button.Position.Y);
-            Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 40);
+            Assert.InRange(Vector2.Distance(new Vector2(seen.X, seen.Y), place), 0, 32);
             AssertFree(button);
         }
 

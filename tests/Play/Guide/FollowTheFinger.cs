@@ -1,5 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
+using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;

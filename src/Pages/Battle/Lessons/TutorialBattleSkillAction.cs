@@ -9,6 +9,8 @@ public sealed class TutorialBattleSkillAction : BattleLesson
     /// <summary>Lies over everything but the heroes' cards.</summary>
     public Node SkillCollider;
 
+    protected override bool SpeaksAtOnce => false;
+
     protected override IEnumerator<Wait> Guide()
     {
         // A hero who is hit can lose what was ready a moment ago.
@@ -20,6 +22,7 @@ public sealed class TutorialBattleSkillAction : BattleLesson
         SkillCollider.Active = true;
         var cast = When(FightPage, EVENT_BATTLE_GAME_UI_SKILL_RELEASE);
         Mark(ready!.Node);
+        Say();
         Controller.DialogObject.StayClearOf(AreaOf(ready.Node));
         Controller.PointAt(ready.State.Icon);
         yield return cast;
