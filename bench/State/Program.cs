@@ -1,4 +1,3 @@
-using Hufu.Game.State;
 using Hufu.Tables;
 using NetMsg;
 using Onlineproto;

@@ -27,5 +27,10 @@ public sealed class NoticeTests
             .Select(static library => (string)library.Attribute("Include")!).ToHashSet();
         Assert.NotEmpty(libraries);
         Assert.All(libraries, library => Assert.Contains(named, name => library == name || library.StartsWith(name + ".")));
+
+        // Their licences follow, with those of whatever they bring along.
+        var licences = LibraryLicences.Write(Root.Project);
+        Assert.All([.. libraries, "SQLitePCLRaw.core", "Apache License", "Neither the name of the copyright holder"], part => Assert.Contains(part, licences));
+        Assert.Contains("# ANGLE", LibraryLicences.WriteThirdParties(Root.Project));
     }
 }

@@ -9,7 +9,6 @@ namespace Hufu.Server.Tests;
 /// <summary>What a guild's war costs, who may begin it, and what it brings.</summary>
 public sealed class GuildWarTests : RulerTest
 {
-    private const uint Shu = 5;
     private const uint Luoyang = 1;
 
     [Fact]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;

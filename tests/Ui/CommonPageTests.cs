@@ -149,14 +149,14 @@ public sealed class CommonPageTests : IDisposable
         clouds.Hide(null);
         Run(0.1);
         clouds.Show(null, isShow: false);
-        Assert.True(clouds.IsMoving);
+        Assert.True(clouds.AnimationController.Active);
         Run(1);
-        Assert.Equal((true, false), (clouds.Mask.Active, clouds.IsMoving));
+        Assert.Equal((true, true), (clouds.Mask.Active, clouds.AnimationController.Active));
         clouds.Hide(null);
         Run(0.1);
-        Assert.True(clouds.IsMoving);
+        Assert.True(clouds.AnimationController.Active);
         Run(1);
-        Assert.Equal((false, false), (clouds.Mask.Active, clouds.IsMoving));
+        Assert.Equal((false, false), (clouds.Mask.Active, clouds.AnimationController.Active));
     }
 
     [Fact]

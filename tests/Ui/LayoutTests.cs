@@ -120,8 +120,8 @@ public sealed class LayoutTests : IDisposable
 
         public string Taps { get; private set; } = "";
 
-        private void Count() => Taps += "1";
+        public void Count() => Taps += "1";
 
-        private void Note(Node tapped) => Taps += $" {tapped.Name}";
+        public void Note(Node tapped) => Taps += $" {tapped.Name}";
     }
 }

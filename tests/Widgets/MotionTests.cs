@@ -118,7 +118,7 @@ public sealed class MotionTests : Screenplay
     {
         public int Halves { get; private set; }
 
-        private void half() => Halves++;
+        public void half() => Halves++;
     }
 
     [Theory]

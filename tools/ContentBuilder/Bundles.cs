@@ -79,7 +79,8 @@ public sealed class Bundles(Project project)
         string[] sources =
         [
             project.At("package-lock.json"), project.At("tools/ContentBuilder/Paint/Packages.cs"),
-            Notice.SourceOf(project), project.At("tools/ContentBuilder/Notice.cs"),
+            Notice.SourceOf(project), project.At("tools/ContentBuilder/Notice.cs"), project.At("tools/ContentBuilder/LibraryLicences.cs"),
+            project.At("Directory.Packages.props"), .. Directory.EnumerateFiles(project.At("content/licences")),
         ];
         return new Bundle("fonts", sources, package =>
         {

@@ -40,7 +40,7 @@ public static partial class Notice
             text.Append($"\n{licence.Key}");
         }
 
-        return text.ToString();
+        return text.Append(LibraryLicences.Write(project)).ToString();
     }
 
     /// <summary>A licence often begins with whom it is from; the terms follow below a line of dashes.</summary>
@@ -52,7 +52,7 @@ public static partial class Notice
     }
 
     /// <summary>Paragraphs become lines, which the game breaks to its own width.</summary>
-    private static string Unwrap(string text) => string.Concat(
+    internal static string Unwrap(string text) => string.Concat(
         text.Split("\n\n").Select(static paragraph => Spaces().Replace(paragraph, " ").Trim(' ', '-')).Where(static line => line.Length > 0).Select(static line => line + "\n"));
 
     [GeneratedRegex(@"\s+")]

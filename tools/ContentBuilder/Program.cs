@@ -33,7 +33,7 @@ try
     }
     Packages.Install(project.Root, Console.Out);
     made = new Builder(project.Root, target, faults, Console.Out).Run(new Bundles(project).All());
-    File.WriteAllText(Path.Combine(target, Notice.FileName), Notice.Write(project));
+    File.WriteAllText(Path.Combine(target, Notice.FileName), Notice.Write(project) + LibraryLicences.WriteThirdParties(project));
 }
 catch (FaultException fault)
 {

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;

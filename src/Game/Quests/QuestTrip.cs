@@ -1,4 +1,3 @@
-using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;

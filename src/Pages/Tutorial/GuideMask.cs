@@ -1,4 +1,3 @@
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;

@@ -2,7 +2,6 @@ using Cacheproto;
 using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Tables;

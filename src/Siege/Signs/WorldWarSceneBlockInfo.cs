@@ -23,9 +23,8 @@ public sealed class WorldWarSceneBlockInfo : FieldSign
     /// <summary>So many of them have room between any neighbours.</summary>
     private const int MostSpread = 2;
 
-    /// <summary>Its seats: with all that it has to tell, without the run of wins, and folded up.</summary>
+    /// <summary>Its seats: with all that it has to tell, without the run of wins (1), and folded up.</summary>
     private const int Open = 0;
-    private const int Plain = 1;
     private const int Folded = 2;
 
     private const double SecondsOfCall = 5;

@@ -6,7 +6,6 @@ using Hufu.Game.World;
 using Hufu.LocalServer.Quests;
 using Hufu.Pages.Battle;
 using Hufu.Pages.Common;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;

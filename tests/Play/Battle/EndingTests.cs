@@ -5,7 +5,6 @@ using Hufu.LocalServer.Battle;
 using Hufu.Pages.Battle;
 using Hufu.Play.Tests.Guide;
 using Hufu.Protocol;
-using NetMsg;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Battle;

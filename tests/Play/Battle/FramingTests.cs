@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.BattleView;
-using Hufu.Engine;
 using Hufu.LocalServer.Battle;
 using Hufu.Pages.Arena;
 using Hufu.Pages.Battle;

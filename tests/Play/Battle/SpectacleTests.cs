@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Battle;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Battle;
 using Hufu.LocalServer.Heroes;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Battle;
 using Hufu.BattleView;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Pages.Battle;
 

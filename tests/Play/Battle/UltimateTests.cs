@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Ui;
 using Hufu.Pages.Battle;
 

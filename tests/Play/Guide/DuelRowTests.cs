@@ -5,7 +5,6 @@ using Hufu.Game.Ui;
 using Hufu.Pages.Duel;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
-using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Play.Tests.Guide;
 

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
-using Hufu.Pages.Camp;
 using Hufu.Pages.Items;
 
 namespace Hufu.Play.Tests.Guide;

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Platform;
 using Hufu.Game.Startup;
 using Hufu.Game.Tutorial;

@@ -3,14 +3,11 @@ using Hufu.Game.Core;
 using Hufu.Game.Levels;
 using Hufu.Game.Net;
 using Hufu.Game.Sieges;
-using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
 using Hufu.Pages.Teams;
 using Hufu.Pages.Tutorial;
-using Hufu.Pages.Wars;
 using Hufu.SiegeField;
-using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.Guide;

@@ -2,7 +2,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.LocalServer.Quests;
-using Hufu.LocalServer.Samples;
 using Hufu.Pages.Goals;
 using Hufu.Pages.Main;
 using Hufu.Pages.Quests;

@@ -1,5 +1,3 @@
-using Hufu.Game.Battles;
-using Hufu.Game.Core;
 using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.LocalServer.Heroes;

@@ -1,19 +1,12 @@
-using System.Globalization;
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Startup;
 using Hufu.Game.Teams;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.LocalServer;
 using Hufu.LocalServer.Sieges;
-using Hufu.LocalServer.World;
-using Hufu.Pages.Main;
-using Hufu.Pages.Wars;
 using Hufu.Play.Tests.Duel;
 using Hufu.Play.Tests.Guide;
 using Hufu.Tables;
-using Shareproto;
 using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Play.Tests.World;

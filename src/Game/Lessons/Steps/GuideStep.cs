@@ -1,6 +1,5 @@
 using System.Numerics;
 using Hufu.Engine;
-using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Ui;

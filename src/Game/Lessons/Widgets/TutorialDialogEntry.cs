@@ -1,7 +1,6 @@
 using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Core;
-using Hufu.Game.Ui;
 
 namespace Hufu.Game.Tutorial;
 

@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.City;
-using Hufu.Game.Core;
 using Hufu.Tables;
 using NetMsg;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.Core;

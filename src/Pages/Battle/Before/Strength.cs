@@ -1,5 +1,4 @@
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 using Hufu.Game.Ui;
 using Hufu.Tables;
 

@@ -1,5 +1,4 @@
 using Hufu.Game.Battles;
-using Hufu.Game.Core;
 using Hufu.Game.Heroes;
 using Hufu.Game.Net;
 using Hufu.Game.State;

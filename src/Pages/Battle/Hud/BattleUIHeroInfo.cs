@@ -1,4 +1,3 @@
-using Hufu.Battle;
 using Hufu.Engine;
 
 namespace Hufu.Pages.Battle;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Hufu.Engine;
 using Hufu.Game.Battles;
 using Hufu.Game.State;
-using Hufu.Tables;
 
 namespace Hufu.Pages.Battle;
 

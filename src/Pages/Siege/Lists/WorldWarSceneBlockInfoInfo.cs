@@ -1,5 +1,3 @@
-using Hufu.Game.Core;
-using Hufu.Game.Heroes;
 using Told = NetMsg.WorldWarSceneBlockAgent;
 
 namespace Hufu.Pages.Siege;

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 
 namespace Hufu.Pages.Siege;

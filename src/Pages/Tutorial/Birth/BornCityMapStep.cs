@@ -7,7 +7,6 @@ using Hufu.Game.Ui;
 using Hufu.Protocol;
 using Hufu.Tables;
 using NetMsg;
-using Shareproto;
 
 namespace Hufu.Pages.Tutorial;
 

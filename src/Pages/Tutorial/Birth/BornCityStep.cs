@@ -1,13 +1,11 @@
 using System.Globalization;
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Platform;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.Protocol;
 using Hufu.Tables;
 
 namespace Hufu.Pages.Tutorial;

@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 

@@ -1,5 +1,3 @@
-using Hufu.Engine;
-using Hufu.Game.Tutorial;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 

@@ -1,4 +1,3 @@
-using Hufu.Game.Core;
 using Hufu.Game.Ui;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialChapter;

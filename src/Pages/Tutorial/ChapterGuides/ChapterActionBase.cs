@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
-using Hufu.Game.Ui;
 
 namespace Hufu.Pages.Tutorial;
 

@@ -1,4 +1,3 @@
-using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
 using Hufu.Game.Ui;

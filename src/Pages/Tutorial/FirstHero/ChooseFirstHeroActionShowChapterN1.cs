@@ -1,7 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Ui;
-using static Hufu.Game.Core.Const.Menu;
-using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 

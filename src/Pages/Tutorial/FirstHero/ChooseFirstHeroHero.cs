@@ -1,6 +1,5 @@
 using Hufu.Game.Core;
 using Hufu.Game.Heroes;
-using Hufu.Game.State;
 
 namespace Hufu.Pages.Tutorial;
 

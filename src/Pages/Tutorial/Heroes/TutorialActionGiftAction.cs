@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Tutorial;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;

@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.City;
 using Hufu.Game.Core;
 using Hufu.Game.Tutorial;
-using Hufu.Game.Ui;
 using Hufu.Game.World;
 using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;

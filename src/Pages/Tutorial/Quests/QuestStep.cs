@@ -1,5 +1,4 @@
 using Hufu.Engine;
-using Hufu.Game.Core;
 using Hufu.Game.Quests;
 using Hufu.Game.State;
 using Hufu.Game.Tutorial;

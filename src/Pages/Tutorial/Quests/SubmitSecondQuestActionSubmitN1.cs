@@ -1,6 +1,5 @@
 using Hufu.Engine;
 using Hufu.Game.Ui;
-using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Tutorial;
 

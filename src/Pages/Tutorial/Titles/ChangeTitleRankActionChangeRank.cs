@@ -2,7 +2,6 @@ using Hufu.Engine;
 using Hufu.Game.Core;
 using Hufu.Game.Net;
 using Hufu.Game.Tutorial;
-using Hufu.Protocol;
 using NetMsg;
 using static Hufu.Game.Core.Const.TutorialGuide;
 

@@ -1,7 +1,6 @@
 using Hufu.Engine;
 using Hufu.Game.Tutorial;
 using Hufu.Game.World;
-using static Hufu.Game.Core.Const.Menu;
 using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.World;
 using Hufu.Tables;
 using static Hufu.Game.Core.Const.Menu;
-using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Tutorial;
 

@@ -3,7 +3,6 @@ using Hufu.Game.Core;
 using Hufu.Game.Sieges;
 using Hufu.Game.Ui;
 using Hufu.Game.World;
-using Hufu.SiegeField;
 using Hufu.Tables;
 using NetMsg;
 
