@@ -16,9 +16,6 @@ internal sealed class OpusFile
     private const int HeadPackets = 2;
 
     private const int SumAt = 22;
-    private const uint Polynomial = 0x04c11db7;
-
-    private static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static value => SumOf((byte)value))];
 
     private readonly byte[] file;
     private readonly List<Packet> packets = [];
@@ -112,17 +109,9 @@ internal sealed class OpusFile
         for (var i = 0; i < page.Length; i++)
         {
             var value = i is >= SumAt and < SumAt + sizeof(uint) ? (byte)0 : page[i];
-            sum = sum << 8 ^ sums[sum >> 24 ^ value];
+            sum = OggChecksum.Add(sum, value);
         }
 
-        return sum;
-    }
-
-    private static uint SumOf(byte value)
-    {
-        var sum = (uint)value << 24;
-        for (var bit = 0; bit < 8; bit++)
-            sum = (sum & 0x80000000) != 0 ? sum << 1 ^ Polynomial : sum << 1;
         return sum;
     }
 

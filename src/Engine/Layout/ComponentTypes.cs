@@ -13,8 +13,10 @@ public static class ComponentTypes
     {
         foreach (var type in assembly.GetTypes())
         {
-            if (type is { IsAbstract: false, IsGenericTypeDefinition: false } && type.IsSubclassOf(typeof(Component)))
-                byName[type.Name] = type;
+            if (type is { IsAbstract: true } or { IsGenericTypeDefinition: true } || !type.IsSubclassOf(typeof(Component)))
+                continue;
+            if (!byName.TryAdd(type.Name, type) && byName[type.Name] != type)
+                throw new InvalidOperationException($"Layouts can't tell {type.FullName} from {byName[type.Name].FullName}.");
         }
     }
 
