@@ -6,7 +6,7 @@ public static class Frame
     /// <summary>Raised after the components and tasks have run. The process hub runs its queued calls and dispatches messages here.</summary>
     public static event Action? Hub;
 
-    /// <summary>Raised at the end of the frame, after drawing. Runs the calls that were posted during the frame.</summary>
+    /// <summary>Raised at the end of the frame, after drawing. Calls that were posted during the frame run here.</summary>
     public static event Action? End;
 
     /// <summary>Raised when the world and the interface must be drawn. Has no handlers when the game runs without graphics.</summary>

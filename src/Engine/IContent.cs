@@ -1,6 +1,8 @@
 namespace Hufu.Engine;
 
-/// <summary>Gives the engine access to the game's files by name. Every method is optional: by default nothing is found.</summary>
+/// <summary>
+/// Gives the engine access to the game's files by name. A game only needs to implement the methods for the kinds of files that it has.
+/// </summary>
 public interface IContent
 {
     /// <summary>The content in use. Setting it clears the cache of layout parts.</summary>

@@ -1,8 +1,7 @@
 namespace Hufu.Engine;
 
 /// <summary>
-/// The game's clocks, advanced once per frame. The world uses scaled time. The interface and all timers use real time, which continues while the
-/// world is paused.
+/// The game's clocks, advanced once per frame. The world uses scaled time. The interface uses real time, which continues while the world is paused.
 /// </summary>
 public static class Time
 {

@@ -23,7 +23,6 @@ public sealed class Atlas(string name)
 
     public string Name { get; } = name;
 
-    /// <summary>Whether the sprites are drawn in gray.</summary>
     public bool IsGray { get; private init; }
 
     /// <summary>The gray version of this atlas, or the colored version if this one is gray.</summary>

@@ -62,7 +62,6 @@ public sealed class Bundle : IDisposable
         return Known<T>(entry) ?? Keep<T>(entry, Make(format, entry, archive.ReadPacked(entry)));
     }
 
-    /// <summary>Loads an asset in the background.</summary>
     public Loading<T> LoadAsync<T>(string name)
         where T : class => LoadAsync<T>(name, isSheet: false);
 

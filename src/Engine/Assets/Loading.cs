@@ -4,7 +4,7 @@ namespace Hufu.Engine;
 public sealed class Loading<T> : IWaitable
     where T : class
 {
-    /// <summary>Null when loading is done, because it would keep the source file in memory.</summary>
+    /// <summary>The running load. Set to null when it is done, because it would keep the source file in memory.</summary>
     private Task<Func<T?>>? work;
 
     /// <summary>Calls <paramref name="read"/> on another thread. The function it returns then creates the result on the main thread.</summary>

@@ -30,8 +30,8 @@ public static class Audio
     public static bool IsMuted { get; set; }
 
     /// <summary>
-    /// Makes the device buffer much more sound ahead. Set while a scene is loading, when the program often stalls and a delayed button sound doesn't
-    /// matter.
+    /// Whether much more sound than usual is buffered ahead. Set while a scene is loading, when the program often stalls and a delayed button sound
+    /// doesn't matter.
     /// </summary>
     public static bool IsFarAhead { get; set; }
 

@@ -11,7 +11,9 @@ internal sealed unsafe class AudioDevice
     /// <summary>Frames that are normally buffered ahead. With more of them, button sounds would be noticeably late.</summary>
     private const int UsualFramesAhead = Mixer.Rate / 20;
 
-    /// <summary>Upper limit for slow machines: each time the device runs out of sound, more frames are buffered ahead.</summary>
+    /// <summary>
+    /// Upper limit for the frames that are buffered ahead. On slow machines their number grows up to this each time the device runs out of sound.
+    /// </summary>
     private const int MostFramesAhead = Mixer.Rate / 8;
 
     private const int FramesMoreAfterSilence = Mixer.Rate / 40;

@@ -5,7 +5,7 @@ namespace Hufu.Engine;
 /// </summary>
 public sealed class LiveSound : IDisposable
 {
-    /// <summary>Samples that are buffered before they are played, because the parts arrive at irregular intervals.</summary>
+    /// <summary>Number of samples that are buffered before playback, because the parts arrive at irregular intervals.</summary>
     private const int Reserve = Microphone.Rate / 8;
 
     private readonly short[] ring = new short[Microphone.Rate];

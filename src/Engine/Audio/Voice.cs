@@ -100,7 +100,7 @@ public sealed class Voice
     }
 
     /// <summary>
-    /// Merges another start of the same sound into this voice. It gets a little louder and plays at the position where it is heard best.
+    /// Called when the same sound starts again: both play as one voice, which gets a little louder and moves to the position where it is heard best.
     /// </summary>
     internal void Join(Node? carrier, Vector3? at, float volume)
     {

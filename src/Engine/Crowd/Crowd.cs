@@ -25,7 +25,7 @@ public sealed class Crowd
     public IReadOnlyList<CrowdAgent> Agents => agents;
 
     /// <summary>
-    /// For each full multiple of this number of agents, every agent keeps its velocity for one more step. This keeps huge crowds affordable.
+    /// Saves time in huge crowds: with this many agents, each keeps its velocity for one extra step; with twice as many, for two steps, and so on.
     /// </summary>
     public int LargeCrowd { get; init; } = int.MaxValue;
 
@@ -68,7 +68,6 @@ public sealed class Crowd
     /// <summary>Returns the walls near a position on the ground.</summary>
     public ReadOnlySpan<Wall> WallsNear(Vector3 position) => walls.Near(new Vector2(position.X, position.Z));
 
-    /// <summary>Moves all agents.</summary>
     public void Step(float seconds)
     {
         Sort();

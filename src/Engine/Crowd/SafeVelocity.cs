@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Finds the safe velocity that is closest to a desired one. Each neighbor or wall forbids the velocities on one side of a line. Uses only addition,
-/// multiplication, division and square roots, so that every machine gets exactly the same result.
+/// Finds the safe velocity that is closest to a desired one. Each neighbor or wall rules out all velocities on one side of a line. Uses only
+/// addition, multiplication, division and square roots, so that every machine gets exactly the same result.
 /// </summary>
 internal sealed class SafeVelocity
 {
@@ -19,7 +19,7 @@ internal sealed class SafeVelocity
     private int count;
     private int firm;
 
-    /// <summary>A limit for velocities. Those to the left of the line are allowed.</summary>
+    /// <summary>A limit for the velocity. Only velocities to the left of the line are allowed.</summary>
     private readonly record struct Line(Vector2 Point, Vector2 Direction);
 
     public void Begin() => count = firm = 0;

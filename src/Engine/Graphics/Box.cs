@@ -7,8 +7,8 @@ namespace Hufu.Engine;
 public readonly record struct Box(Vector3 Low, Vector3 High)
 {
     /// <summary>
-    /// Returns the bounding box of some points. Crowds need this in every frame, so it uses SIMD: three vectors at a time, because every third one
-    /// starts with the same axis.
+    /// Returns the bounding box of some points. Crowds need this in every frame, so it uses SIMD. It handles three SIMD vectors at a time, because
+    /// together they contain a whole number of points.
     /// </summary>
     public static Box Around(ReadOnlySpan<Vector3> points)
     {

@@ -55,7 +55,6 @@ public sealed class Material(string shader)
         set => Set("_MainTex", value);
     }
 
-    /// <summary>The names of all shaders.</summary>
     public static IEnumerable<string> Shaders => ShaderLibrary.Names;
 
     public static bool HasShader(string name) => ShaderLibrary.Has(name);

@@ -45,7 +45,7 @@ public sealed class Mesh
 
     public int Version { get; private set; } = 1;
 
-    /// <summary>Whether parts of the mesh have ink lines. The alpha of a vertex color is the number of the part.</summary>
+    /// <summary>Whether parts of the mesh have ink lines (dark outlines). The alpha of a vertex color is then the number of the part.</summary>
     public bool HasInk
     {
         get

@@ -4,8 +4,9 @@ using System.Runtime.CompilerServices;
 namespace Hufu.Engine;
 
 /// <summary>
-/// Creates nodes from the lines of a layout, sets their values and binds their names to the fields of the component classes. Positions are calculated
-/// only once. Names belong to a scope. A new scope starts at a line with a class of the game, at a part with a class and at a template.
+/// Creates nodes from the lines of a layout, sets their values and assigns them by name to the fields of the component classes. Positions are
+/// calculated only once. A class only sees the names in its own scope: a new scope starts at each line with a class of the game, at each part with a
+/// class and at each template.
 /// </summary>
 public static class LayoutBuilder
 {
@@ -71,8 +72,8 @@ public static class LayoutBuilder
     }
 
     /// <summary>
-    /// Creates a scope for a sample node, so that no class is bound to it. It is nested deeply enough to keep names that are written for outer
-    /// scopes.
+    /// Creates a separate scope for a sample node, so that its name doesn't get mixed up with those of real nodes. It is nested deeply enough that
+    /// names marked with '^' don't get out either.
     /// </summary>
     private static LayoutScope OwnScope(LayoutScope around, int outward)
     {
@@ -140,8 +141,8 @@ public static class LayoutBuilder
     private readonly record struct Surroundings(Node? Parent, Scene Scene, Vector2 Room, LayoutScope Scope, Guests? Guests);
 
     /// <summary>
-    /// The lines that are written below the use of a part. Their nodes are added to the part's slot, but their names belong to the file in which they
-    /// are written.
+    /// The lines that are written below a line that uses a part. Their nodes are added to the part's slot, but their names belong to the file in
+    /// which they are written.
     /// </summary>
     private sealed class Guests(List<LayoutLine> lines, Surroundings home)
     {

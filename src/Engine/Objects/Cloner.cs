@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Hufu.Engine;
 
-/// <summary>Copies subtrees with their settings. References between copied nodes point to the copies. Event handlers are not copied.</summary>
+/// <summary>
+/// Copies nodes with everything below them. References between the copied nodes point to the copies. Event handlers are not copied.
+/// </summary>
 internal static class Cloner
 {
     private static readonly Dictionary<Type, FieldInfo[]> settingsByType = [];

@@ -64,8 +64,8 @@ public static unsafe class Machine
     public static int UsedMemory => (int)(Environment.WorkingSet / Megabyte);
 
     /// <summary>
-    /// Makes the C library of Linux return large memory blocks to the system as soon as they are freed. With software rendering these are pictures,
-    /// which it would otherwise start to keep. Up to 8 MB of freed small blocks are still kept: returning and requesting them in every frame would
+    /// Makes the C library of Linux return large memory blocks to the system as soon as they are freed. Otherwise it would keep them, which with
+    /// software rendering includes many pictures. Up to 8 MB of freed small blocks are still kept: returning and requesting them in every frame would
     /// make a busy battle six times as slow on the main thread. All worker threads share the kept memory instead of each having its own.
     /// </summary>
     internal static void ReturnLargeMemory()
@@ -84,7 +84,7 @@ public static unsafe class Machine
         }
     }
 
-    /// <summary>Returns all freed memory that the C library of Linux still keeps to the system. This takes a moment.</summary>
+    /// <summary>Makes the C library of Linux give all freed memory back to the system. This takes a moment.</summary>
     public static void ReturnFreeMemory()
     {
         if (FindInLinux("malloc_trim") is var trim and not 0)

@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>Tells when a task that has yielded this value continues.</summary>
+/// <summary>Yielded by a task to say when it continues.</summary>
 public readonly struct Wait
 {
     private Wait(Kind when, double seconds = 0, object? target = null)

@@ -42,7 +42,7 @@ internal readonly struct Ink(Color top, Color bottom, float alpha, bool followsM
         return isLight ? Darkened(color) : color;
     }
 
-    /// <summary>Whether a color means something good. Includes pure green, which would be too bright.</summary>
+    /// <summary>Whether a color means something good. Also true for pure green, which is too bright and is replaced.</summary>
     private static bool IsGood(Color color) =>
         color.WithAlpha(1) == goodOnDark || (color.G > Glaring && color.R < 0.65f * color.G && color.B < 0.65f * color.G);
 

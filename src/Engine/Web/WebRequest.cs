@@ -41,7 +41,6 @@ public sealed class WebRequest : IWaitable
 
     public string Address { get; }
 
-    /// <summary>The headers to send.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
     /// <summary>Seconds after which the request fails. This includes receiving the whole reply.</summary>

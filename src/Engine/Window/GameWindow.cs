@@ -25,7 +25,6 @@ public static class GameWindow
         }
     }
 
-    /// <summary>The window's icon.</summary>
     public static Texture Icon
     {
         set => Surface?.SetIcon(value);

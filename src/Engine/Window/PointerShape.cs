@@ -1,6 +1,5 @@
 namespace Hufu.Engine;
 
-/// <summary>The shapes of the mouse pointer.</summary>
 public enum PointerShape
 {
     Arrow,

@@ -12,12 +12,12 @@ internal sealed class Backlog(GL gl)
     private nint last;
 
     /// <summary>
-    /// A second fence of the last batch, which is never waited for. It keeps the driver's fence object in memory, which waiting for the first one
-    /// releases.
+    /// A second fence for the last batch. The driver frees a fence's memory after it was waited for, so this one is never waited for and keeps that
+    /// memory valid.
     /// </summary>
     private nint lastHold;
 
-    /// <summary>The second fence of the batch before the last one.</summary>
+    /// <summary>The same kind of fence for the batch before the last one.</summary>
     private nint passedHold;
 
     /// <summary>Ends a batch. The next batch can be collected while this one is drawn, but the one after that has to wait.</summary>

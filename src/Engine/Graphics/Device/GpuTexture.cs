@@ -55,8 +55,8 @@ internal sealed unsafe class GpuTexture
         {
             { IsCoverage: true } => (InternalFormat.R8, PixelFormat.Red),
 
-            // Without a fixed size, the format keeps the given channel order. This one is the order that windows use: with software rendering,
-            // copying between pictures of the same order is many times faster.
+            // This format doesn't fix the size of its channels, so the driver keeps the channel order given here. It is the order that windows use:
+            // with software rendering, copying between pictures with the same order is many times faster.
             RenderTarget => (InternalFormat.Rgba, PixelFormat.Bgra),
             _ => (InternalFormat.Rgba8, PixelFormat.Rgba),
         };
@@ -77,7 +77,10 @@ internal sealed unsafe class GpuTexture
     /// <summary>Whether the texture can be freed and unpacked again later. Sprite sheets are always needed, so they stay.</summary>
     public bool CanComeBack { get; private set; }
 
-    /// <summary>Whether the texture was uploaded ahead of time. It then stays until the next level, so that no frame has to wait for it.</summary>
+    /// <summary>
+    /// Whether the texture was uploaded ahead of time, so that no frame has to wait for it. It then stays until <see cref="Pictures.ForgetUnseen"/>
+    /// is called.
+    /// </summary>
     public bool IsPrepared { get; set; }
 
     public bool IsFree { get; private set; }

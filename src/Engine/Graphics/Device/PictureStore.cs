@@ -9,7 +9,7 @@ internal sealed class PictureStore
     /// <summary>Enough for the paintings of the last few pages, so that switching between them doesn't unpack anything.</summary>
     private const long MostBytes = 32 << 20;
 
-    /// <summary>Textures that were drawn within this time count as visible. This includes blinking ones.</summary>
+    /// <summary>Seconds for which a texture counts as visible after it was drawn, so that blinking ones aren't freed.</summary>
     private const double SecondsInView = 1;
 
     private readonly List<WeakReference<GpuTexture>> pictures = [];

@@ -21,7 +21,6 @@ internal struct SceneValues
     public Vector4 Sky;
     public Vector4 Ground;
 
-    /// <summary>Color of the mist.</summary>
     public Vector4 Mist;
 
     /// <summary>Distance at which the mist starts (x), and the reciprocals of its depth (y) and its height (z).</summary>

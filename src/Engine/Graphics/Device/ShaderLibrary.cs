@@ -37,7 +37,7 @@ internal sealed partial class ShaderLibrary(GraphicsDevice device)
 
     public static int QueueOf(string name) => looks.GetValueOrDefault(name)?.Queue ?? 3000;
 
-    /// <summary>Whether objects with this shader stay the same as long as nobody changes them.</summary>
+    /// <summary>Whether objects with this shader look the same in every frame unless they are changed.</summary>
     public static bool IsStill(string name) => looks.GetValueOrDefault(name) is { IsStill: true };
 
     public ShaderProgram Get(Material material)

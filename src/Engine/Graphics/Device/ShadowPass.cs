@@ -6,7 +6,7 @@ namespace Hufu.Engine;
 /// <summary>Draws the shadow map: the depth of the visible part of the world as seen from the sun.</summary>
 internal sealed class ShadowPass(GraphicsDevice device)
 {
-    /// <summary>Objects that are higher above the land than this may not cast shadows.</summary>
+    /// <summary>Distance by which the shadow map extends beyond the visible objects towards the sun. Objects farther away cast no shadows.</summary>
     private const float Headroom = 60;
 
     /// <summary>

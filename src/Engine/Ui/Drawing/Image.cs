@@ -14,7 +14,6 @@ public class Image : Widget
     /// <summary>The part of the texture that is shown, from 0 to 1, measured from the lower left corner. Beyond 1 the texture repeats.</summary>
     public Rect Uv { get; set => Redraw(ref field, value); } = new(0, 0, 1, 1);
 
-    /// <summary>Whether the image is drawn in gray.</summary>
     public bool Gray
     {
         get;

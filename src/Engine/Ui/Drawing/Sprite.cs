@@ -63,7 +63,6 @@ public class Sprite : Widget
         }
     }
 
-    /// <summary>Whether a sprite with this name exists.</summary>
     public bool Has(string name) => (Atlas?.Find(name) ?? Atlas.Shared.Find(name)) != null;
 
     protected internal override void OnCloned(Component original)

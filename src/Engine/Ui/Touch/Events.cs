@@ -42,7 +42,6 @@ public sealed class Events : Component
         return node.GetOrAdd<Events>();
     }
 
-    /// <summary>Returns the events of the component's node.</summary>
     public static Events Of(Component component) => Of(component.Node);
 
     internal void RaiseClick()

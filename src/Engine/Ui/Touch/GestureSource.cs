@@ -1,6 +1,6 @@
 namespace Hufu.Engine;
 
-/// <summary>The gesture events for one kind of listener.</summary>
+/// <summary>A set of events for gestures. <see cref="Gestures"/> provides one for all gestures and one for those in the world.</summary>
 public sealed class GestureSource
 {
     public event Action<Gesture>? TouchStart;

@@ -188,7 +188,6 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
     /// <summary>Stops creating particles. Existing ones continue until the end of their lifetime.</summary>
     public void Stop() => IsPlaying = false;
 
-    /// <summary>Removes all particles.</summary>
     public void Clear() => count = 0;
 
     /// <summary>Resets the system and pauses it at its first frame.</summary>
@@ -201,7 +200,6 @@ public sealed class ParticleSystem() : Renderer(Material.Glow)
         Pause();
     }
 
-    /// <summary>Advances the system by some seconds.</summary>
     public void Advance(float seconds)
     {
         seconds *= Pace;
