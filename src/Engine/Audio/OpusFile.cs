@@ -3,7 +3,7 @@ using Concentus.Structs;
 
 namespace Hufu.Engine;
 
-/// <summary>An Ogg Opus file in memory, with the places of its packets.</summary>
+/// <summary>An Ogg Opus file in memory with the positions of its packets.</summary>
 internal sealed class OpusFile
 {
     public const int Rate = 48000;
@@ -12,7 +12,7 @@ internal sealed class OpusFile
     private const int PageHead = 27;
     private const int FullPart = 255;
 
-    /// <summary>The packets before the sound tell about it.</summary>
+    /// <summary>The first packets contain metadata instead of sound.</summary>
     private const int HeadPackets = 2;
 
     private const int SumAt = 22;
@@ -63,17 +63,19 @@ internal sealed class OpusFile
 
     public int Frames { get; }
 
-    /// <summary>Frames before the sound, from which the unpacking finds into it.</summary>
+    /// <summary>Number of frames at the start that only prepare the decoder and aren't played.</summary>
     public int Skipped { get; }
 
     public static bool Is(ReadOnlySpan<byte> file) => file.StartsWith("OggS"u8) && file.Length > PageHead + 9 && file[(PageHead + 1)..].StartsWith("OpusHead"u8);
 
     public ReadOnlySpan<byte> PacketAt(int index) => file.AsSpan(packets[index].At, packets[index].Size);
 
-    /// <summary>The frame with which a packet begins, the skipped ones counted; the one behind the last packet has the end.</summary>
+    /// <summary>
+    /// Returns the first frame of a packet, counting the skipped frames. The index after the last packet gives the end of the sound.
+    /// </summary>
     public int FirstFrameOf(int index) => packets[index].FirstFrame;
 
-    /// <summary>The packet that a frame lies in.</summary>
+    /// <summary>Returns the index of the packet that contains a frame.</summary>
     public int Find(int frame)
     {
         var (low, high) = (0, packets.Count - 2);
@@ -89,7 +91,7 @@ internal sealed class OpusFile
         return low;
     }
 
-    /// <summary>Damaged packets would be heard as silence or noise, so the sum of each page is checked.</summary>
+    /// <summary>Returns the page that starts at a byte. Verifies its checksum, because a damaged page would be heard as silence or noise.</summary>
     private ReadOnlySpan<byte> PageAt(int first, string name)
     {
         var page = file.AsSpan(first);
@@ -102,7 +104,7 @@ internal sealed class OpusFile
         return page[..size];
     }
 
-    /// <summary>The sum of a page, in which its own place counts as empty.</summary>
+    /// <summary>Calculates the checksum of a page. The bytes that store the checksum itself count as 0.</summary>
     private static uint Sum(ReadOnlySpan<byte> page)
     {
         var sum = 0u;

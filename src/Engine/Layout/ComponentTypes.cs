@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Hufu.Engine;
 
-/// <summary>The component classes that layout files can name.</summary>
+/// <summary>The component classes that can be used in layout files.</summary>
 public static class ComponentTypes
 {
     private static readonly Dictionary<string, Type> byName = [];
