@@ -108,7 +108,9 @@ public sealed class StageBoard : SubPanel
         string Say(long number) => isOfRanks && TitleRankTable.Instance.findByLevel((int)number) is { } rank ? Util._T(rank.RankName) : Util.GetNumber(number);
     }
 
-    /// <summary>Taken stages come back as attributes, but for those of scores.</summary>
+    /// <summary>
+    /// Claims the award of a stage. Claimed stages of score activities must then be requested again; all others arrive as attributes.
+    /// </summary>
     private void Take(ActivityEntry activity, Stage stage) =>
         this.Ask(MessageId.CSGetActivityAwardReq, new CSGetActivityAwardReq { Id = (uint)activity.Id, Index = (uint)stage.Place }, () =>
         {

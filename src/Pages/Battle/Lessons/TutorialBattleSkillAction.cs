@@ -3,17 +3,17 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 
 namespace Hufu.Pages.Battle;
 
-/// <summary>The fight stands still until the player has cast a skill by himself. That ends the lesson.</summary>
+/// <summary>Pauses the fight until the player has cast a skill, which ends the lesson.</summary>
 public sealed class TutorialBattleSkillAction : BattleLesson
 {
-    /// <summary>Lies over everything but the heroes' cards.</summary>
+    /// <summary>Blocks input outside the heroes' cards.</summary>
     public Node SkillCollider;
 
     protected override bool SpeaksAtOnce => false;
 
     protected override IEnumerator<Wait> Guide()
     {
-        // A hero who is hit can lose what was ready a moment ago.
+        // Wait again for a ready skill: a hero who was hit in the meantime may no longer be able to cast it.
         IsPatient = true;
         MiniSkillPoint? ready = null;
         yield return Wait.Until(() => (ready = FirstCard?.Node.GetInParents<BattleUISkillPanel2>()?.FindReady()) != null);
