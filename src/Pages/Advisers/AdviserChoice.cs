@@ -7,7 +7,8 @@ using NetMsg;
 namespace Hufu.Pages.Advisers;
 
 /// <summary>
-/// Lets the player appoint a hero to a seat. Heroes who don't serve the player yet are listed too, so that the player knows whom to recruit.
+/// Lets the player appoint a hero to a seat. Heroes who don't serve the player yet are listed too, so that the player can see who is worth
+/// recruiting.
 /// </summary>
 public sealed class AdviserChoice : SubPanel
 {
