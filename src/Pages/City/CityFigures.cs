@@ -14,7 +14,7 @@ internal static class CityFigures
 
         public string GuildText => city.Guild != 0 ? city.GuildName : Util._T("LOC_UI_COMMON_NONE");
 
-        /// <summary>The text for war or peace. A war counts from its declaration, and also for the attacker's city.</summary>
+        /// <summary>Says whether the city is at war: as attacker or defender, and from the declaration of war on.</summary>
         public string StateText => Util._T(
             WorldData.Instance.IsAtWar(city.BaseCityData?.ID ?? 0)
                 ? "LOC_UI_CITY_STATE_WAR"

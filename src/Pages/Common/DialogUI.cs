@@ -10,8 +10,9 @@ using static Hufu.Game.Core.Const.TutorialGuide;
 namespace Hufu.Pages.Common;
 
 /// <summary>
-/// Plays a conversation sentence by sentence. A conversation with a background picture ends with an answer: at once, after a choice, or after an
-/// award.
+/// Plays a conversation sentence by sentence. If it has a background picture, its result is reported to the caller: the player's choice or, if there
+/// is nothing to choose, the first answer. The result can also be a request for an award. In that case the page stays open until the award has been
+/// shown.
 /// </summary>
 public sealed class DialogUI : MenuPanel
 {

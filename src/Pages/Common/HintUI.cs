@@ -7,10 +7,12 @@ using static Hufu.Game.Core.Const.Menu;
 
 namespace Hufu.Pages.Common;
 
-/// <summary>A list of short news that need no answer. They disappear together some time after the last one.</summary>
-/// <remarks> The position depends on the open pages. In the world, the list avoids the buttons, and it moves to the other side while the chat is
-/// open. In a town and on top of full-screen pages and windows there is little room: the news are shown one at a time, and the last one stays. Above
-/// a window they are shown on the left, since a tall window has its title at the top center. </remarks>
+/// <summary>
+/// A list of short news that need no answer. They disappear together some time after the last one. The position depends on the open pages. In the
+/// world, the list avoids the buttons, and it moves to the other side while the chat is open. In towns and above full-screen pages and dialogs there
+/// is little room: the news are shown one at a time, and the last one stays. Above a dialog they are shown on the left, since a tall dialog has its
+/// title at the top center.
+/// </summary>
 public sealed class HintUI : MenuPanel
 {
     private const string News = Const.UIEvents.EVENT_HINT_UI_SHOW_HINT;

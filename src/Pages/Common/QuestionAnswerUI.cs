@@ -7,8 +7,8 @@ namespace Hufu.Pages.Common;
 
 /// <summary>
 /// Asks the player a riddle on behalf of a hero or another person. Shows the right answer for a moment, then sends an event with the number of the
-/// player's answer, counted from 1. Another event is sent if the page closes without an answer, so that the sender of the riddle doesn't wait and
-/// take the answer to the next riddle for its own.
+/// player's answer, counted from 1. If the page closes without an answer, it sends another event, so that the page that asked the riddle stops
+/// waiting.
 /// </summary>
 public sealed class QuestionAnswerUI : PopupPage
 {
@@ -59,7 +59,7 @@ public sealed class QuestionAnswerUI : PopupPage
             MenuManager.Existing?.sendEvent(Const.UIEvents.EVENT_QUESTION_ANSWER_CLOSE);
     }
 
-    /// <summary>Closes the page, unless the player has already chosen an answer and seen the right one.</summary>
+    /// <summary>Closes the page, unless the player has already answered. In that case it closes by itself after a moment.</summary>
     protected override void Leave()
     {
         if (!isAnswered)

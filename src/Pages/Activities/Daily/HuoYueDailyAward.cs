@@ -32,7 +32,7 @@ public sealed class HuoYueDailyAward : Component
         Thing.InitAward(thing.Type, thing.Number, thing.Id, level: 1);
         Thing.Icon!.Gray = Thing.Frame!.Gray = Thing.Background!.Gray = isTaken;
 
-        // A click on the item shows its details, unless the award can be claimed: then it claims it.
+        // A click on the item claims the award if that is possible. Otherwise it shows the item's details.
         if (Shine.Active)
             Events.Of(Thing).Click.Set(() => Events.Of(this).Click.Raise(Node));
     }

@@ -171,7 +171,7 @@ public sealed class AdvGovernanceUI : PopupPage
         Pages.showPage(PAGE_CITY_CONSTRUCT_HERO_LIST, new Const.AdvConstructList(isAdv: true, [.. adventure.BaseData.Target]));
     }
 
-    /// <summary>Takes over the selection from the model after the last slot: the hero list writes all slots in order.</summary>
+    /// <summary>Reads the selection from the model. The hero list writes all slots in order, so this waits for the last one.</summary>
     private void OnHeroChanged(int place, LocalHeroData? hero)
     {
         if (isChangeLock || place != Heroes.Length - 1)

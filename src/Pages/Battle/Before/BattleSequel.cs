@@ -30,9 +30,7 @@ internal static class BattleSequel
             Player.AdvDataNew.isFirstReachHero = false;
     }
 
-    /// <summary>
-    /// Continues after a skipped battle. Shows the award at the right moment of the sequel and keeps the main screen from showing it.
-    /// </summary>
+    /// <summary>Continues after a skipped battle. Shows the award here at the right moment, so the main screen must not show it too.</summary>
     public static void AfterSkip(EnterBattleData battle, Const.GiveAwardArgs offer)
     {
         offer.isOpen = false;

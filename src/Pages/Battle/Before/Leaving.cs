@@ -11,9 +11,9 @@ internal static class Leaving
     private const int NoCity = -1;
 
     /// <summary>
-    /// Returns the target that the player's figure is on the road for. A figure that has reached a monster no longer has a target, but still counts
-    /// as being there for the monster. During the tutorial the result is always none: the figure stays where it is, and the guide leads the player
-    /// back to the enemy.
+    /// Returns the target that the player's figure has travelled to; none if it is in a city. The model no longer contains a monster as the target
+    /// once the figure has reached it, so this case is handled here. During the tutorial the result is always none: the figure stays where it is, and
+    /// the guide leads the player back to the enemy.
     /// </summary>
     public static TargetType Errand(EnterBattleData battle)
     {

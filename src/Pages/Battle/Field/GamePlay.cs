@@ -18,7 +18,9 @@ public sealed class GamePlay : GoSingleton<GamePlay>, IBattleLevel
 {
     private const string WorldLevel = "World2";
 
-    /// <summary>Share of a step that may be missing when the step is made, so that the picture moves evenly.</summary>
+    /// <summary>
+    /// The fight advances by a step up to this fraction of a step early. This keeps the motion even when frame times vary slightly.
+    /// </summary>
     private const float Tolerance = 0.1f;
 
     /// <summary>Volume of all other sounds while a hero speaks.</summary>

@@ -34,7 +34,7 @@ public static class RoutePlanner
     private static bool IsOpen(WalkMap map, Vector3 from, Vector3 to) =>
         Enumerable.Range(1, Samples).All(step => map.IsWalkable(Vector3.Lerp(from, to, (float)step / Samples)));
 
-    /// <summary>Appends a path without corners that are too close to the previous one.</summary>
+    /// <summary>Appends a path, but skips corners that are too close to the previous point.</summary>
     private static void Append(List<Vector3> route, List<Vector3> path)
     {
         foreach (var corner in path.Skip(1))

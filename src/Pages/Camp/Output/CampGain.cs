@@ -7,7 +7,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>The effects and sounds played when a store is collected: resources pop up, and then the amount appears at the currency bar.</summary>
 public sealed class CampGain : Component
 {
-    /// <summary>Seconds between the second number and the end of the effect.</summary>
+    /// <summary>The second number appears this many seconds before the effect ends.</summary>
     private const float ArrivalLead = 1;
 
     public CampType Kind;

@@ -7,7 +7,7 @@ namespace Hufu.Pages.Camp;
 /// <summary>A close view of the resource area: the farmland, the lumber yard, the quarry and the mine. It also covers the main screen.</summary>
 public sealed class CampResourcePanel : Component
 {
-    /// <summary>Above the layer of the main screen and below the layers of all dialogs.</summary>
+    /// <summary>The panel's depth: above the main screen, below all dialogs.</summary>
     internal const int PANEL_DEPTH = 180;
 
     public Node CloseButton;

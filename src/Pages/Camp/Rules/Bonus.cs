@@ -27,7 +27,8 @@ internal readonly record struct Bonus(float Percent, int Flat)
 
     public float Raise(float plain) => plain * (1 + Percent) + Flat;
 
-    /// <summary>Returns how much of a number that includes the bonus is due to the bonus.</summary>
+    /// <summary>Returns the part of a value that comes from the bonus.</summary>
+    /// <param name="raised">The value including the bonus.</param>
     public int ShareOf(int raised) => (int)(Percent * (raised - Flat) / (Percent + 1) + Flat);
 
     /// <summary>Returns the percentage if there is one, otherwise the flat amount.</summary>

@@ -5,7 +5,7 @@ using Hufu.Tables;
 namespace Hufu.Pages.Camp;
 
 /// <summary>One of the five resources that buildings and soldiers cost.</summary>
-/// <param name="Id">Identifies the resource for boxes in the bag and in the list of ways to get it.</param>
+/// <param name="Id">One of the numbers in <see cref="Const.ConsumeResourceTypeId"/>.</param>
 /// <param name="NameKey">Its name in a list of costs.</param>
 /// <param name="WordKey">Its name within a sentence.</param>
 internal sealed record Good(int Id, CurrencyType Currency, AwardItemType Award, string Icon, string NameKey, string WordKey)

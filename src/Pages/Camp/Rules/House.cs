@@ -53,7 +53,7 @@ internal readonly record struct House(CampType Kind)
     /// <summary>Null at the highest level.</summary>
     public ICampLevelData? Next => RowAt(Level + 1);
 
-    /// <summary>The player level needed to upgrade headquarters of this building's level.</summary>
+    /// <summary>The player level needed to upgrade the headquarters. Only meaningful if this building is the headquarters.</summary>
     public int RequiredPlayerLevel => CampBaseTable.Instance.findByLevel(Level)?.RequireLevel ?? 0;
 
     public bool IsHeldByBase => Kind != CampType.BaseCamp && Level >= Base.Level;

@@ -8,12 +8,12 @@ namespace Hufu.Pages.Camp;
 /// <param name="Effect">Id of the effect that increases its output; 0 for none.</param>
 internal sealed record Store(CampType Kind, Good Good, string NameKey, int Effect = 0)
 {
-    /// <summary>Speed of a boost that has no effect, in percent.</summary>
+    /// <summary>Production speed without a boost, in percent.</summary>
     public const int PlainSpeed = 100;
 
     private const int Hour = 3600;
 
-    /// <summary>The store can be collected once it holds more than this fraction of an hour's output: 1/30, or two minutes.</summary>
+    /// <summary>The store can be collected once it holds more than 1/30 of an hour's output, which is the output of two minutes.</summary>
     private const int LeastShareOfHour = 30;
 
     /// <summary>The stores in the order in which they are collected.</summary>

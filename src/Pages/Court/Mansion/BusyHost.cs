@@ -10,7 +10,7 @@ namespace Hufu.Pages.Court;
 /// <summary>Shows how long a hero is still busy, and offers to end that for a price, which rises with each use on the same day.</summary>
 public sealed class BusyHost : Component
 {
-    /// <summary>The server's number for the rest that a teacher needs after a lesson.</summary>
+    /// <summary>The server's code for the rest that a teacher needs after a lesson.</summary>
     private const int TeachersRest = 2;
 
     public Label HeroState;

@@ -24,7 +24,10 @@ public sealed class CityMansionHero : Component
     public Node NoCanVisit;
     public Grid ConditionRoot;
 
-    /// <summary>Met if the hero serves the player, in which case the other two don't matter. Those are the player's rank and the city.</summary>
+    /// <summary>
+    /// The conditions for a visit: the hero serves the player, the player has a certain rank, and the player's force holds a certain city. If the
+    /// first one is met, the others don't matter.
+    /// </summary>
     public VisitCondition Condition1;
     public VisitCondition Condition2;
     public VisitCondition Condition3;

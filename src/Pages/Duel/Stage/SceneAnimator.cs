@@ -36,7 +36,7 @@ public sealed class SceneAnimator : Component
         Place(act.Path, Vector3.Transform(Vector3.UnitZ, LeftHeroRoot.LocalRotation));
         while (act == Act && nextCall < act.Calls?.Count && act.Calls.GetKeyAtIndex(nextCall) <= Seconds)
         {
-            // Advance before the call below, which doesn't evaluate its argument once nobody is listening any more.
+            // Advance the index in its own statement: the call below doesn't evaluate its argument if there are no listeners.
             var call = act.Calls.GetValueAtIndex(nextCall++);
             Called?.Invoke(call);
         }

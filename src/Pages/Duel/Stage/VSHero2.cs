@@ -127,7 +127,7 @@ public sealed class VSHero2 : Component
             Tumble(from.Place, from.Turn, MathF.Min(1, (float)(Time.Now - from.Time) / FallSeconds));
     }
 
-    /// <summary>Plays the hero's action. Attacks take turns between several moves, and the two heroes start with different ones.</summary>
+    /// <summary>Plays the hero's action. Attacks alternate between several moves, and the two heroes start with different ones.</summary>
     private void Strike()
     {
         var blow = (mAttackIdx++ + (isOpponent ? 2 : 0)) % KindsOfBlow;

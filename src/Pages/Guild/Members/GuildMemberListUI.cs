@@ -30,7 +30,7 @@ public sealed class GuildMemberListUI : GuildTab
     private SortType order;
     private uint chosen;
 
-    /// <summary>Keeps the list's scroll position when it is updated after a dismissal.</summary>
+    /// <summary>Whether the next update keeps the list's scroll position. Set when a member is dismissed.</summary>
     private bool staysInPlace;
 
     public enum SortType

@@ -23,7 +23,7 @@ public sealed class HeroSkillUp : SubPanel
     private const float ForgottenSeconds = 0.1f;
     private const int GoldToForget = 1;
 
-    /// <summary>Seconds before the end of the effect for a learned skill at which the panel closes.</summary>
+    /// <summary>The panel closes this many seconds before the effect for a learned skill ends.</summary>
     private const float LearntLead = 2;
 
     /// <summary>Areas that close the panel when clicked. They leave the skill slots free, so that the player can select another one.</summary>

@@ -73,7 +73,7 @@ public sealed class DisplayUV : Component
         }
     }
 
-    /// <summary>Draws the edges at their texture coordinates, on the square that stands for the texture.</summary>
+    /// <summary>Draws the edges at their texture coordinates, on a square that represents the texture.</summary>
     private void Show(Mesh mesh)
     {
         lines ??= new Node("Lines", Node).Add<WireLines>();
